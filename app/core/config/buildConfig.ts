@@ -1,0 +1,27 @@
+import development from './developmentKeys.json';
+
+export type Environment = 'test' | 'staging' | 'production';
+
+// The bundler puts the values in place of these expressions, so each must stand here in full.
+export const ENV = (process.env.EXPO_PUBLIC_ENV ?? development.ENV) as Environment;
+export const WALLET_MANAGER_URL =
+  process.env.EXPO_PUBLIC_WALLET_MANAGER_URL ?? development.WALLET_MANAGER_URL;
+export const PROXY_API_KEY = process.env.EXPO_PUBLIC_PROXY_API_KEY ?? development.PROXY_API_KEY;
+export const EXCHANGE_RATE_URL =
+  process.env.EXPO_PUBLIC_EXCHANGE_RATE_URL ?? development.EXCHANGE_RATE_URL;
+export const DEVICE_MANAGER_URL =
+  process.env.EXPO_PUBLIC_DEVICE_MANAGER_URL ?? development.DEVICE_MANAGER_URL;
+export const MPC_API_URL = process.env.EXPO_PUBLIC_MPC_API_URL ?? development.MPC_API_URL;
+export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? development.SENTRY_DSN;
+export const FEATURE_FLAG_KEY_SUFFIX =
+  process.env.EXPO_PUBLIC_FEATURE_FLAG_KEY_SUFFIX ?? development.FEATURE_FLAG_KEY_SUFFIX;
+export const CURRENCY_FLAGS_URL =
+  process.env.EXPO_PUBLIC_CURRENCY_FLAGS_URL ?? development.CURRENCY_FLAGS_URL;
+export const CIRCLE_FLAGS_URL =
+  process.env.EXPO_PUBLIC_CIRCLE_FLAGS_URL ?? development.CIRCLE_FLAGS_URL;
+export const KESTREL_SERVICES_URL =
+  process.env.EXPO_PUBLIC_KESTREL_SERVICES_URL ?? development.KESTREL_SERVICES_URL;
+export const LARKSPUR_SERVICES_URL =
+  process.env.EXPO_PUBLIC_LARKSPUR_SERVICES_URL ?? development.LARKSPUR_SERVICES_URL;
+
+export const DEVICE_MANAGER_PUBLIC_URL = `${DEVICE_MANAGER_URL}/device-manager/v1/public/devices/wallet`;

@@ -1,0 +1,1 @@
+export function requireBuildKeys(environment: Record<string, string | undefined>): void;

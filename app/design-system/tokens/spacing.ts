@@ -1,0 +1,27 @@
+const namedSteps = {
+  none: 0,
+  XXS: 2,
+  XS: 4,
+  S: 8,
+  M: 12,
+  L: 16,
+  XL: 20,
+  '2xl': 24,
+  '3xl': 32,
+  '4xl': 48,
+  '5xl': 80,
+} as const;
+
+type Digit = '0' | '2' | '4' | '6' | '8';
+type Tens = '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9';
+type EvenStep = Digit | `${Tens}${Digit}` | '100';
+
+/** The even numbers from 0 up to a limit, each worth its own number of points. */
+export function evenSteps(limit: number): Record<EvenStep, number> {
+  const steps = Array.from({ length: limit / 2 + 1 }, (_, index) => index * 2);
+  return Object.fromEntries(steps.map(step => [String(step), step])) as Record<EvenStep, number>;
+}
+
+export const spacing = { ...namedSteps, ...evenSteps(100) };
+
+export type SpacingKey = keyof typeof spacing;

@@ -1,0 +1,14 @@
+const NODE_MODULES_IN_SOURCE =
+  '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|@shopify|@gorhom|@noble|@scure|redux-persist)[^/]*/|(@react-native|@expo|@react-navigation|@shopify|@gorhom|@noble|@scure)/)';
+
+module.exports = {
+  preset: 'jest-expo',
+  testMatch: ['<rootDir>/{app,kits,sandbox}/**/*.test.{ts,tsx}'],
+  modulePathIgnorePatterns: ['<rootDir>/build/'],
+  moduleNameMapper: {
+    // The phones' modules don't exist in Node.js; the browser's version falls back to memory.
+    '^app/platform/([^/]+)$': '<rootDir>/app/platform/$1/index.ts',
+    '^(app|kits)/(.*)$': '<rootDir>/$1/$2',
+  },
+  transformIgnorePatterns: [NODE_MODULES_IN_SOURCE],
+};
