@@ -1,0 +1,41 @@
+import { Image, type ImageProps, type ImageSource } from 'expo-image';
+import { useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+
+export type ImageBlurProps = Omit<ImageProps, 'source' | 'style'> & {
+  source: ImageSource | number | string;
+  /** Drawn instead when `source` can't be loaded. */
+  defaultSrc?: ImageSource | number | string;
+  /** A square of this side, or a size; without it the picture fills its place. */
+  size?: number | { width: number; height: number };
+  blur?: number;
+  opacity?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A blurred picture to put behind content. */
+export function ImageBlur({
+  source,
+  defaultSrc,
+  size,
+  blur = 4,
+  opacity = 1,
+  containerStyle,
+  ...props
+}: ImageBlurProps) {
+  const [failedSource, setFailedSource] = useState<ImageBlurProps['source']>();
+  const shown = failedSource === source ? defaultSrc : source;
+  const fixed = typeof size === 'number' ? { width: size, height: size } : size;
+  return (
+    <View style={[{ flex: 1, opacity, overflow: 'hidden' }, containerStyle, fixed]}>
+      <Image
+        source={shown}
+        contentFit="cover"
+        blurRadius={blur}
+        style={{ position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 }}
+        onError={() => setFailedSource(source)}
+        {...props}
+      />
+    </View>
+  );
+}

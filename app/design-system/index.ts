@@ -1,0 +1,13 @@
+export { ImageBlur } from './base/ImageBlur';
+export { ReanimatedText } from './base/ReanimatedText';
+export { ReanimatedView } from './base/ReanimatedView';
+export { ScrollView } from './base/ScrollView';
+export { StyledPressable } from './base/StyledPressable';
+export { Text } from './base/Text';
+export { useLayoutRectangle } from './base/useLayoutRectangle';
+export { View } from './base/View';
+export { opacify } from './theme/opacify';
+export { SorrelProvider } from './theme/SorrelProvider';
+export { ThemeCollection } from './theme/SorrelTheme';
+export { useTheme } from './theme/ThemeContext';
+export { useSorrel } from './theme/useSorrel';

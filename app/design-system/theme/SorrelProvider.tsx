@@ -1,0 +1,33 @@
+import { ThemeProvider } from '@shopify/restyle';
+import { type ReactNode, useCallback, useMemo, useState } from 'react';
+import { StatusBar, StyleSheet } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { ThemeCollection, type ThemeMode } from './SorrelTheme';
+import { ThemeContext } from './ThemeContext';
+
+export type SorrelProviderProps = {
+  /** "adaptive" gives light icons in the mode "moon" and dark ones in the others. */
+  statusBar?: 'adaptive';
+  children: ReactNode;
+};
+
+export function SorrelProvider({ statusBar, children }: SorrelProviderProps) {
+  const [themeMode, setThemeMode] = useState<ThemeMode>('moon');
+  const onSwitchTheme = useCallback((mode?: ThemeMode) => {
+    setThemeMode(current => mode ?? (current === 'moon' ? 'sun' : 'moon'));
+  }, []);
+  const context = useMemo(() => ({ themeMode, onSwitchTheme }), [themeMode, onSwitchTheme]);
+  const content = themeMode === 'moon' ? 'light-content' : 'dark-content';
+  return (
+    <GestureHandlerRootView style={styles.root}>
+      <ThemeContext value={context}>
+        <ThemeProvider theme={ThemeCollection[themeMode]}>
+          <StatusBar barStyle={statusBar === 'adaptive' ? content : 'default'} />
+          {children}
+        </ThemeProvider>
+      </ThemeContext>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({ root: { flex: 1 } });
