@@ -1,0 +1,120 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { screen } from 'app/platform/screen';
+import type { Size } from 'app/platform/screen/types';
+import { appLocked, appUnlocked, walletReset } from 'app/wallets/state/walletEvents';
+import { type CommonConfig, DEFAULT_COMMON_CONFIG } from './commonConfig';
+import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './decodedConfig';
+import { type QuickAccessDApp, quickAccessDApps } from './quickAccessDApps';
+
+export type ExpiredSessionType = 'token' | 'password';
+
+export interface BackToDAppModal {
+  isVisible: boolean;
+  actionType?: string;
+}
+
+export interface ChainsNotEnabledModal {
+  isVisible: boolean;
+  chainNames: string[];
+  metadata?: { name?: string; host?: string; icon?: string };
+}
+
+const sizes = screen.getSizes();
+
+const initialState = {
+  isUnlocked: false,
+  isReady: false,
+  /** A text shows the overlay with that text. */
+  appLoading: false as boolean | string,
+  quickAccessDApps: quickAccessDApps.getInitialState(),
+  highlightedDApps: [] as QuickAccessDApp[],
+  expiredSessionType: undefined as ExpiredSessionType | undefined,
+  backToDAppModal: { isVisible: false } as BackToDAppModal,
+  chainsNotEnabledModal: { isVisible: false, chainNames: [] } as ChainsNotEnabledModal,
+  common: DEFAULT_COMMON_CONFIG,
+  internalModeEnabled: false,
+  isInternetReachable: undefined as boolean | undefined,
+  restrictedDApps: [] as string[],
+  decodedConfig: DEFAULT_DECODED_CONFIG,
+  windowDimensions: sizes.window,
+  screenDimensions: sizes.screen,
+  /** The stored list of accounts could not be read: the wallets are still there, behind the PIN. */
+  isWalletListLost: false,
+};
+
+export type AppState = typeof initialState;
+
+const appSlice = createSlice({
+  name: 'app',
+  initialState,
+  reducers: {
+    setIsUnlocked(state, { payload }: PayloadAction<boolean>) {
+      state.isUnlocked = payload;
+    },
+    setIsReady(state, { payload }: PayloadAction<boolean>) {
+      state.isReady = payload;
+    },
+    setAppLoading(state, { payload }: PayloadAction<boolean | string>) {
+      state.appLoading = payload;
+    },
+    setQuickAccessDApps(state, { payload }: PayloadAction<QuickAccessDApp[]>) {
+      quickAccessDApps.setAll(state.quickAccessDApps, payload);
+    },
+    setExpiredSessionType(state, { payload }: PayloadAction<ExpiredSessionType | undefined>) {
+      state.expiredSessionType = payload;
+    },
+    setBackToDAppModal(state, { payload }: PayloadAction<BackToDAppModal>) {
+      state.backToDAppModal = payload;
+    },
+    setChainsNotEnabledModal(state, { payload }: PayloadAction<ChainsNotEnabledModal>) {
+      state.chainsNotEnabledModal = payload;
+    },
+    setCommon(state, { payload }: PayloadAction<CommonConfig>) {
+      state.common = payload;
+    },
+    setIsInternetReachable(state, { payload }: PayloadAction<boolean | undefined>) {
+      state.isInternetReachable = payload;
+    },
+    setRestrictedDApps(state, { payload }: PayloadAction<string[]>) {
+      state.restrictedDApps = payload;
+    },
+    setDecodedConfig(state, { payload }: PayloadAction<DecodedConfig>) {
+      state.decodedConfig = payload;
+    },
+    updateWindowDimensions(state, { payload }: PayloadAction<Partial<Size>>) {
+      Object.assign(state.windowDimensions, payload);
+    },
+    updateScreenDimensions(state, { payload }: PayloadAction<Partial<Size>>) {
+      Object.assign(state.screenDimensions, payload);
+    },
+  },
+  extraReducers: builder =>
+    builder
+      .addCase(appUnlocked, state => {
+        state.isUnlocked = true;
+      })
+      .addCase(appLocked, state => {
+        state.isUnlocked = false;
+      })
+      .addCase(walletReset, state => {
+        state.isUnlocked = false;
+        state.isWalletListLost = false;
+      }),
+});
+
+export const {
+  setIsUnlocked,
+  setIsReady,
+  setAppLoading,
+  setQuickAccessDApps,
+  setExpiredSessionType,
+  setBackToDAppModal,
+  setChainsNotEnabledModal,
+  setCommon,
+  setIsInternetReachable,
+  setRestrictedDApps,
+  setDecodedConfig,
+  updateWindowDimensions,
+  updateScreenDimensions,
+} = appSlice.actions;
+export const appReducer = appSlice.reducer;

@@ -1,0 +1,8 @@
+import { createAsyncThunk } from '@reduxjs/toolkit';
+import type { AppDispatch, RootState } from './store';
+
+/** An asynchronous operation that knows the types of the store. */
+export const typedCreateAsyncThunk = createAsyncThunk.withTypes<{
+  state: RootState;
+  dispatch: AppDispatch;
+}>();
