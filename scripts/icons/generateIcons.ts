@@ -29,14 +29,19 @@ async function writeIcon(name: string) {
   const fileName = name.replace(/(?<!^)(?=[A-Z])/g, '-').toLowerCase();
   const regular = await readPath(`assets/regular/${fileName}.svg`);
   const fill = await readPath(`assets/fill/${fileName}-fill.svg`);
-  const source = `${HEADER}import { createTwoWeightIcon } from './createIcon';
+  const source = `${HEADER}import type { IconProps } from './IconProps';
+import { TwoWeightIcon } from './TwoWeightIcon';
 
-export const ${name} = createTwoWeightIcon('${name}', {
+export function ${name}(props: IconProps) {
+  return <TwoWeightIcon {...props} drawings={drawings} />;
+}
+
+const drawings = {
   regular: '${regular}',
   fill: '${fill}',
-});
+};
 `;
-  await writeFile(new URL(`${name}.ts`, ICONS), source);
+  await writeFile(new URL(`${name}.tsx`, ICONS), source);
 }
 
 /** The one path that an outlined glyph consists of. */

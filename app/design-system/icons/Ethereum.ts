@@ -1,6 +1,0 @@
-import { createIcon } from './createIcon';
-
-export const Ethereum = createIcon('Ethereum', {
-  solid:
-    'M128 12L202 130L128 98L54 130ZM128 114L200 145L128 186L56 145ZM56 165L128 206L200 165L128 246Z',
-});

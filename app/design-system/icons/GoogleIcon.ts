@@ -1,5 +1,0 @@
-import { createIcon } from './createIcon';
-
-export const GoogleIcon = createIcon('GoogleIcon', {
-  solid: 'M198.7 57.3A100 100 0 1 0 226.4 110H128V144H189.9A64 64 0 1 1 173.3 82.7Z',
-});

@@ -1,0 +1,11 @@
+import { DrawnIcon } from './DrawnIcon';
+import type { IconProps } from './IconProps';
+
+export function Twitter(props: IconProps) {
+  return (
+    <DrawnIcon
+      {...props}
+      solid="M238 64C230 68 222 70 213 72C222 66 229 58 232 48C223 53 214 57 204 59C195 50 183 44 170 44C144 44 123 65 123 91C123 95 123 98 124 102C86 100 52 82 29 54C17 76 24 102 44 117C36 117 29 115 22 111C22 135 39 154 61 159C54 161 47 161 40 160C46 179 64 192 84 193C65 207 42 215 17 212C38 226 64 234 90 234C171 234 217 166 217 104L216 97C225 87 232 76 238 64Z"
+    />
+  );
+}
