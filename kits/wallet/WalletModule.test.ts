@@ -1,0 +1,194 @@
+import { AlreadyExistsError, InvalidSecretError, LockedError, WrongPinError } from './errors';
+import { toKeyPair } from './keys/privateKey';
+import { createDevice } from './testing/createDevice';
+import { NodeEncryptor } from './testing/NodeEncryptor';
+import { WalletType } from './WalletType';
+import type { BaseWallet } from './wallets/BaseWallet';
+import { SeedWallet } from './wallets/SeedWallet';
+
+const PIN = '123456';
+const PHRASE = 'test test test test test test test test test test test junk';
+const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const SECOND = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
+const SECOND_KEY = '0x59c6995e998f97a5a0044966f0945389dc9e86dae88c7a8412f4603b6b78690d';
+const OTHER_KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const WATCHED = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
+
+async function unlockedDevice() {
+  const device = createDevice();
+  const app = device.start();
+  await app.wallets.unlock(PIN);
+  return { device, ...app };
+}
+
+const addressesOf = async (wallet: BaseWallet) =>
+  (await wallet.getAccounts()).map(({ address }) => address);
+
+test('wallets of every kind survive a restart and open with the PIN alone', async () => {
+  const { device, wallets } = await unlockedDevice();
+  const seed = await wallets.addSeedWallet(`  TEST ${PHRASE.slice(5).replace(/ /g, '\n ')} `);
+  await seed.createNewAccount();
+  await wallets.addPrivateKeyWallet(OTHER_KEY);
+  await wallets.addAddressWallet(WATCHED);
+
+  const restarted = device.start().wallets;
+  expect(restarted.isLocked).toBe(true);
+  NodeEncryptor.keyDerivations = 0;
+  await restarted.unlock(PIN);
+  expect(NodeEncryptor.keyDerivations).toBe(1);
+
+  expect(restarted.getWallets().map(wallet => wallet.getState().type)).toEqual([
+    WalletType.SEED_PHRASE,
+    WalletType.PRIVATE_KEY,
+    WalletType.ADDRESS,
+  ]);
+  expect(restarted.getWalletById(`${FIRST}-seed_phrase`)).toBeInstanceOf(SeedWallet);
+  await expect(restarted.getWallets()[0]?.getSeed()).resolves.toBe(PHRASE);
+  await expect(restarted.getAccountByAddress(SECOND)).resolves.toMatchObject({
+    hdPath: "m/44'/60'/0'/0/1",
+    privateKey: SECOND_KEY,
+  });
+  await expect(restarted.getAccountByAddress(WATCHED.toLowerCase())).resolves.toBeUndefined();
+
+  restarted.lock();
+  expect(restarted.getWallets()).toEqual([]);
+  await expect(restarted.addSeedWallet(PHRASE)).rejects.toThrow(LockedError);
+});
+
+test('the stored entries hold no phrase and no key in the clear', async () => {
+  const { device, wallets } = await unlockedDevice();
+  await wallets.addSeedWallet(PHRASE);
+  await wallets.addPrivateKeyWallet(OTHER_KEY);
+  const stored = JSON.stringify(Object.values(device.entries).map(entry => [...entry]));
+  for (const secret of [PIN, 'junk', OTHER_KEY]) expect(stored).not.toContain(secret);
+});
+
+test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
+  const { device, passwords, wallets } = await unlockedDevice();
+  await wallets.addSeedWallet(PHRASE);
+  const before = JSON.stringify([...device.entries.passwords]);
+
+  const restarted = device.start().wallets;
+  const failures = await Promise.all(
+    ['123457', '', '000000', undefined as unknown as string].map(pin =>
+      restarted.unlock(pin).catch(error => error),
+    ),
+  );
+  for (const failure of failures) expect(failure).toEqual(new WrongPinError());
+  expect(restarted.isLocked).toBe(true);
+  await expect(restarted.isValidPasscode('123457')).resolves.toBe(false);
+  await expect(passwords.changePasscode('123457', '999999')).rejects.toThrow(WrongPinError);
+  expect(JSON.stringify([...device.entries.passwords])).toBe(before);
+});
+
+test('a new PIN opens the same wallets, also those that are unlocked meanwhile', async () => {
+  const { device, passwords, wallets } = await unlockedDevice();
+  const seed = await wallets.addSeedWallet(PHRASE);
+  await passwords.changePasscode(PIN, '654321');
+  await expect(seed.getSeed()).resolves.toBe(PHRASE);
+  const restarted = device.start().wallets;
+  await expect(restarted.unlock(PIN)).rejects.toThrow(WrongPinError);
+  await restarted.unlock('654321');
+  await expect(restarted.getWallets()[0]?.getSeed()).resolves.toBe(PHRASE);
+});
+
+test('a lock that comes during an unlock wins', async () => {
+  const { device } = await unlockedDevice();
+  const { wallets } = device.start();
+  const unlocking = wallets.unlock(PIN);
+  wallets.lock();
+  await expect(unlocking).rejects.toThrow(LockedError);
+  expect(wallets.isLocked).toBe(true);
+});
+
+test.each([
+  ['a phrase that is there', 'addSeedWallet', PHRASE, 'SEED_EXISTED'],
+  ['a key of the phrase', 'addPrivateKeyWallet', SECOND_KEY, 'ACCOUNT_EXISTED_IN_OTHER_WALLET'],
+  ['a key that is there', 'addPrivateKeyWallet', `0x${OTHER_KEY}`, 'ACCOUNT_EXISTED'],
+  ['a watched address that is there', 'addAddressWallet', WATCHED, 'ACCOUNT_EXISTED'],
+  ['an own address to watch', 'addAddressWallet', FIRST, 'ACCOUNT_EXISTED_IN_OTHER_WALLET'],
+] as const)('refuses %s', async (_what, add, secret, code) => {
+  const { wallets } = await unlockedDevice();
+  await (await wallets.addSeedWallet(PHRASE)).createNewAccount();
+  await wallets.addPrivateKeyWallet(OTHER_KEY);
+  await wallets.addAddressWallet(WATCHED);
+  const refusal = await wallets[add](secret).catch((error: unknown) => error);
+  expect(refusal).toBeInstanceOf(AlreadyExistsError);
+  expect(refusal).toMatchObject({ code });
+});
+
+test.each([
+  ['a phrase with a wrong checksum', 'addSeedWallet', PHRASE.replace('junk', 'test')],
+  ['a phrase with an unknown word', 'addSeedWallet', PHRASE.replace('junk', 'jnuk')],
+  ['a key outside the curve', 'addPrivateKeyWallet', 'f'.repeat(64)],
+  ['a key of zeros', 'addPrivateKeyWallet', '0'.repeat(64)],
+  ['a key that is too short', 'addPrivateKeyWallet', OTHER_KEY.slice(1)],
+  ['an address with a wrong checksum', 'addAddressWallet', WATCHED.replace('F7', 'f7')],
+] as const)('refuses %s without repeating it', async (_what, add, secret) => {
+  const { wallets } = await unlockedDevice();
+  const refusal = await wallets[add](secret).catch((error: Error) => error);
+  expect(refusal).toBeInstanceOf(InvalidSecretError);
+  expect(String(refusal)).not.toContain(secret.slice(0, 10));
+  expect(wallets.getWallets()).toEqual([]);
+});
+
+test('chosen accounts replace the first one and can sign by their index alone', async () => {
+  const { wallets } = await unlockedDevice();
+  const seed = await wallets.addSeedWallet(PHRASE);
+  await seed.updateState({ accounts: [{ index: 1, address: SECOND }] }, { persist: true });
+  await expect(addressesOf(seed)).resolves.toEqual([SECOND]);
+  await expect(wallets.getAccountByAddress(SECOND)).resolves.toMatchObject({
+    privateKey: SECOND_KEY,
+  });
+  await expect(
+    seed.updateState({ accounts: [{ index: 2, address: SECOND }] }, { persist: true }),
+  ).rejects.toThrow(InvalidSecretError);
+});
+
+test('removing the last account removes its wallet', async () => {
+  const { device, wallets } = await unlockedDevice();
+  await wallets.addPrivateKeyWallet(OTHER_KEY);
+  await wallets.addPrivateKeyWallet(SECOND_KEY);
+  const { address } = await toKeyPair(OTHER_KEY);
+  await wallets.removeAccountOrWallet(WalletType.PRIVATE_KEY, address);
+  await expect(wallets.getAccounts()).resolves.toMatchObject([{ address: SECOND }]);
+  await wallets.removeAccountOrWallet(WalletType.PRIVATE_KEY, SECOND);
+  expect(wallets.getWallets()).toEqual([]);
+  expect(device.entries.wallets.size).toBe(0);
+});
+
+test('a device that stops before any write leaves every stored wallet readable', async () => {
+  let writes = 0;
+  for (let isWhole = false; !isWhole; writes += 1) {
+    const device = createDevice();
+    const { wallets, passwords } = device.start();
+    device.stopAfter(writes);
+    isWhole = await (async () => {
+      await wallets.unlock(PIN);
+      const seed = await wallets.addSeedWallet(PHRASE);
+      await Promise.all([seed.createNewAccount(), seed.createNewAccount()]);
+      await wallets.addPrivateKeyWallet(OTHER_KEY);
+      await passwords.changePasscode(PIN, '654321');
+      await wallets.removeAccountOrWallet(WalletType.SEED_PHRASE, SECOND);
+      return true;
+    })().catch(() => false);
+    device.stopAfter(Number.POSITIVE_INFINITY);
+
+    const restarted = device.start().wallets;
+    await restarted.unlock('654321').catch(() => restarted.unlock(PIN));
+    for (const { address } of await restarted.getAccounts()) {
+      const account = await restarted.getAccountByAddress(address);
+      await expect(toKeyPair(account?.privateKey ?? '')).resolves.toMatchObject({ address });
+    }
+    expect(restarted.getWallets()).toHaveLength([0, 0, 1, 1, 1][writes] ?? 2);
+  }
+  expect(writes).toBe(8);
+});
+
+test('wallets without the secret that enciphers them are never given a new one', async () => {
+  const { device, wallets } = await unlockedDevice();
+  await wallets.addSeedWallet(PHRASE);
+  device.entries.passwords.clear();
+  await expect(device.start().wallets.unlock(PIN)).rejects.toThrow('secret of the stored wallets');
+  expect(device.entries.passwords.size).toBe(0);
+});

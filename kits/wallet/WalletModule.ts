@@ -1,0 +1,237 @@
+import { createQueue } from './createQueue';
+import type { EncryptorBase } from './EncryptorBase';
+import { AlreadyExistsError, LockedError, SecretMissingError, WalletErrorCode } from './errors';
+import { toAddress } from './keys/address';
+import { deriveAccounts } from './keys/deriveAccounts';
+import { requirePhrase } from './keys/phrase';
+import { toKeyPair } from './keys/privateKey';
+import type { PasswordModule } from './PasswordModule';
+import type { SecretStore, WalletCrypto } from './ports';
+import { Vault } from './Vault';
+import { WalletType } from './WalletType';
+import { AddressWallet } from './wallets/AddressWallet';
+import type { BaseWallet } from './wallets/BaseWallet';
+import { PkWallet } from './wallets/PkWallet';
+import { SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
+import type { KitAccount, StoredWallet } from './wallets/WalletState';
+
+/** All wallets of the device. They can be read and changed while it is unlocked. */
+export abstract class WalletModule {
+  protected readonly store: SecretStore;
+  protected readonly crypto: WalletCrypto;
+  readonly #passwords: PasswordModule;
+  readonly #vault: Vault;
+  #wallets: BaseWallet[] = [];
+  /** Additions look for a twin before they write: they run one after another. */
+  readonly #inTurn = createQueue();
+  /** Counts the locks, so that an unlock that was under way doesn't undo one. */
+  #locks = 0;
+
+  constructor(
+    store: SecretStore,
+    crypto: WalletCrypto,
+    encryptor: EncryptorBase,
+    passwords: PasswordModule,
+  ) {
+    this.store = store;
+    this.crypto = crypto;
+    this.#passwords = passwords;
+    this.#vault = new Vault(encryptor);
+  }
+
+  /** The wallet object for a stored id and kind; throws for a kind that it doesn't know. */
+  abstract createWallet(id: string, type: WalletType): BaseWallet;
+
+  get isLocked(): boolean {
+    return !this.#vault.isOpen;
+  }
+
+  /** Opens the wallets; with no wallet and no PIN yet, the PIN given is the new one. */
+  unlock(pin: string): Promise<void> {
+    const locks = this.#locks;
+    return this.#inTurn(async () => {
+      const secret = (await this.#passwords.hasPassword())
+        ? await this.#passwords.getPassword(pin)
+        : await this.#createFirstPassword(pin);
+      const stored = (await this.store.getValues()).map(text => JSON.parse(text) as StoredWallet);
+      if (locks !== this.#locks) throw new LockedError();
+      this.#vault.open(secret);
+      this.#wallets = stored.map(wallet => this.#load(wallet));
+    });
+  }
+
+  lock(): void {
+    this.#locks += 1;
+    this.#vault.close();
+    this.#wallets = [];
+  }
+
+  /** Tells whether a PIN is right, and opens nothing. */
+  isValidPasscode(pin: string): Promise<boolean> {
+    return this.#passwords.getPassword(pin).then(
+      () => true,
+      () => false,
+    );
+  }
+
+  /** Removes every wallet, then the PIN: never a wallet without the secret that opens it. */
+  clear(): Promise<void> {
+    return this.#inTurn(async () => {
+      await this.store.clearAll();
+      await this.#passwords.clear();
+      this.lock();
+    });
+  }
+
+  addSeedWallet(text: string): Promise<SeedWallet> {
+    return this.#inTurn(async () => {
+      const phrase = await requirePhrase(text);
+      const [first] = await deriveAccounts(this.crypto, phrase, [0]);
+      if (!first) throw new Error('A phrase has a first account');
+      const id = toSeedWalletId(first.address);
+      if (this.getWalletById(id)) throw new AlreadyExistsError(WalletErrorCode.SEED_EXISTED);
+      this.#refuseTwin(first.address);
+      const wallet = this.#make(id, WalletType.SEED_PHRASE, SeedWallet);
+      await wallet.create(phrase, first);
+      this.#wallets.push(wallet);
+      return wallet;
+    });
+  }
+
+  /** Adds a key to the one wallet of private keys. */
+  addPrivateKeyWallet(text: string): Promise<PkWallet> {
+    return this.#inTurn(async () => {
+      const pair = await toKeyPair(text);
+      this.#refuseTwin(pair.address, WalletType.PRIVATE_KEY);
+      return this.#addTo(WalletType.PRIVATE_KEY, PkWallet, wallet => wallet.addKey(pair));
+    });
+  }
+
+  /** Adds an address to the one wallet of watched addresses. */
+  addAddressWallet(text: string): Promise<AddressWallet> {
+    return this.#inTurn(async () => {
+      const address = await toAddress(text);
+      this.#refuseTwin(address, WalletType.ADDRESS);
+      return this.#addTo(WalletType.ADDRESS, AddressWallet, wallet => wallet.addAddress(address));
+    });
+  }
+
+  /** Takes a wallet over that was made elsewhere. */
+  addWallet(wallet: BaseWallet): Promise<void> {
+    return this.#inTurn(async () => {
+      this.#requireUnlocked();
+      wallet.attach(this.#vault);
+      await wallet.persistState();
+      this.#wallets.push(wallet);
+    });
+  }
+
+  /** The wallet's object still tells its accounts afterwards. */
+  removeWallet(wallet: BaseWallet): Promise<void> {
+    return this.#inTurn(() => this.#remove(wallet));
+  }
+
+  /** Removes an account, and its wallet with the last one. */
+  removeAccountOrWallet(type: WalletType, address: string): Promise<void> {
+    return this.#inTurn(async () => {
+      const wallet = this.getWalletByType(type).find(candidate => holds(candidate, address));
+      if (!wallet) return;
+      if (wallet.getState().accounts.length > 1) await wallet.removeAccount(address);
+      else await this.#remove(wallet);
+    });
+  }
+
+  getWallets(): BaseWallet[] {
+    return [...this.#wallets];
+  }
+
+  getWalletById(id: string): BaseWallet | undefined {
+    return this.#wallets.find(wallet => wallet.getState().walletId === id);
+  }
+
+  getWalletByType(type: WalletType): BaseWallet[] {
+    return this.#wallets.filter(wallet => wallet.getState().type === type);
+  }
+
+  async getWalletByAddress(address: string): Promise<BaseWallet[]> {
+    return this.#wallets.filter(wallet => holds(wallet, address));
+  }
+
+  async getAccounts(): Promise<KitAccount[]> {
+    return this.#wallets.flatMap(wallet => wallet.getState().accounts);
+  }
+
+  /** The account with its key, or nothing when it is unknown or only watched. */
+  async getAccountByAddress(
+    address: string,
+  ): Promise<(KitAccount & { privateKey: string }) | undefined> {
+    for (const wallet of this.#wallets) {
+      const account = wallet.getState().accounts.find(candidate => candidate.address === address);
+      const privateKey = account && (await wallet.getPrivateKey(address));
+      if (account && privateKey) return { ...account, privateKey };
+    }
+    return undefined;
+  }
+
+  async #createFirstPassword(pin: string): Promise<string> {
+    // A new secret would make the stored wallets unreadable for good.
+    if ((await this.store.getKeys()).length > 0) throw new SecretMissingError();
+    return this.#passwords.createPassword(pin);
+  }
+
+  #load(stored: StoredWallet): BaseWallet {
+    const wallet = this.createWallet(stored.walletId, stored.type);
+    wallet.attach(this.#vault, stored);
+    return wallet;
+  }
+
+  #make<Wallet extends BaseWallet>(
+    id: string,
+    type: WalletType,
+    kind: abstract new (...parts: never[]) => Wallet,
+  ): Wallet {
+    this.#requireUnlocked();
+    const wallet = this.createWallet(id, type);
+    if (!(wallet instanceof kind)) throw new Error(`Unsupported wallet ${type}`);
+    wallet.attach(this.#vault);
+    return wallet;
+  }
+
+  async #addTo<Wallet extends BaseWallet>(
+    type: WalletType,
+    kind: abstract new (...parts: never[]) => Wallet,
+    add: (wallet: Wallet) => Promise<void>,
+  ): Promise<Wallet> {
+    const existing = this.getWalletByType(type).find(wallet => wallet instanceof kind);
+    const wallet = (existing as Wallet | undefined) ?? this.#make(type, type, kind);
+    await add(wallet);
+    if (!existing) this.#wallets.push(wallet);
+    return wallet;
+  }
+
+  async #remove(wallet: BaseWallet): Promise<void> {
+    this.#requireUnlocked();
+    const { walletId } = wallet.getState();
+    await this.store.clear(walletId);
+    this.#wallets = this.#wallets.filter(candidate => candidate.getState().walletId !== walletId);
+  }
+
+  #refuseTwin(address: string, type?: WalletType): void {
+    this.#requireUnlocked();
+    const twin = this.#wallets.find(wallet => holds(wallet, address));
+    if (!twin) return;
+    const isSameKind = twin.getState().type === type;
+    throw new AlreadyExistsError(
+      isSameKind
+        ? WalletErrorCode.ACCOUNT_EXISTED
+        : WalletErrorCode.ACCOUNT_EXISTED_IN_OTHER_WALLET,
+    );
+  }
+
+  #requireUnlocked(): void {
+    if (this.isLocked) throw new LockedError();
+  }
+}
+
+const holds = (wallet: BaseWallet, address: string): boolean =>
+  wallet.getState().accounts.some(account => account.address === address);

@@ -1,0 +1,25 @@
+/** Everything but the signers, which load the EVM library: those are in `kits/wallet/signing`. */
+export { createQueue } from './createQueue';
+export { EncryptorBase, type Sealed } from './EncryptorBase';
+export {
+  AlreadyExistsError,
+  InvalidSecretError,
+  LockedError,
+  SecretMissingError,
+  WalletErrorCode,
+  WrongPinError,
+} from './errors';
+export { toAddress } from './keys/address';
+export { deriveAccounts } from './keys/deriveAccounts';
+export { createPhrase, normalizePhrase, requirePhrase } from './keys/phrase';
+export { toKeyPair } from './keys/privateKey';
+export { PasswordModule } from './PasswordModule';
+export type { RandomBytes, SecretStore, WalletCrypto } from './ports';
+export { SignerManager } from './signing/SignerManager';
+export { WalletModule } from './WalletModule';
+export { WalletType } from './WalletType';
+export { AddressWallet } from './wallets/AddressWallet';
+export { BaseWallet } from './wallets/BaseWallet';
+export { PkWallet } from './wallets/PkWallet';
+export { SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
+export type { KitAccount, WalletState } from './wallets/WalletState';

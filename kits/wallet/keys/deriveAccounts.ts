@@ -1,0 +1,33 @@
+import type { WalletCrypto } from '../ports';
+import type { KeyPair } from './privateKey';
+
+/** Where the accounts of a phrase lie: the index follows. */
+export const ACCOUNTS_PATH = "m/44'/60'/0'/0";
+
+const SEED_ROUNDS = 2048;
+const SEED_BYTES = 64;
+
+export type DerivedAccount = KeyPair & { index: number; hdPath: string };
+
+/**
+ * The accounts of a phrase at the given indexes. The slow part, from the phrase to its seed, runs
+ * once for all of them and on the platform.
+ */
+export async function deriveAccounts(
+  crypto: WalletCrypto,
+  phrase: string,
+  indexes: readonly number[],
+): Promise<DerivedAccount[]> {
+  const seed = await crypto.pbkdf2(phrase, 'mnemonic', SEED_ROUNDS, SEED_BYTES, 'sha512');
+  const { HDNodeWallet } = await import('ethers');
+  const parent = HDNodeWallet.fromSeed(seed).derivePath(ACCOUNTS_PATH);
+  return indexes.map(index => {
+    const { address, privateKey } = parent.deriveChild(index);
+    return {
+      index,
+      address: address.toLowerCase(),
+      privateKey,
+      hdPath: `${ACCOUNTS_PATH}/${index}`,
+    };
+  });
+}

@@ -1,0 +1,26 @@
+import { InvalidSecretError } from '../errors';
+import type { RandomBytes } from '../ports';
+
+/** The words in lower case, parted by single blanks. */
+export function normalizePhrase(text: string): string {
+  return text.normalize('NFKD').trim().toLowerCase().split(/\s+/).join(' ');
+}
+
+/** Refuses a phrase with an unknown word, a wrong number of words or a wrong checksum. */
+export async function requirePhrase(text: string): Promise<string> {
+  const phrase = normalizePhrase(text);
+  const { Mnemonic } = await import('ethers');
+  if (!Mnemonic.isValidMnemonic(phrase)) {
+    throw new InvalidSecretError('This is not a valid recovery phrase');
+  }
+  return phrase;
+}
+
+/** A new phrase: 128 bits of entropy give 12 words. */
+export async function createPhrase(
+  randomBytes: RandomBytes,
+  strengthBits: number,
+): Promise<string> {
+  const { Mnemonic } = await import('ethers');
+  return Mnemonic.entropyToPhrase(randomBytes(strengthBits / 8));
+}

@@ -1,0 +1,2 @@
+export { DefaultSigner } from './DefaultSigner';
+export { hashTypedData, type TypedData } from './typedData';
