@@ -1,0 +1,22 @@
+import type { Logger } from './Logger';
+
+declare global {
+  /** The app's logger. */
+  var Log: typeof Logger;
+  /** The small browser over the app; does nothing until the in-app browser is there. */
+  var LittleBrowser: { open: (url: string, options?: object) => void; close: () => void };
+  /** The least amount that is shown in full. */
+  var MinimumAmount: number;
+  /** From here on amounts are abbreviated. */
+  var MaximumAmount: number;
+  /** US dollars below which a balance is a tiny amount. */
+  var MinimumExchangeAmount: number;
+  /** Resolves on the next animation frame, and after the given milliseconds more. */
+  var WaitForNextFrame: (extraMs?: number) => Promise<void>;
+  /** Shown wherever a value is missing or can't be formatted. */
+  var FallbackString: string;
+  /** The token address that stands for a chain's native coin. */
+  var NativeTokenAddress: string;
+  var Noop: () => void;
+  var Null: () => null;
+}

@@ -1,0 +1,18 @@
+import { nextFrame } from 'app/design-system/time/nextFrame';
+import { Logger } from './Logger';
+
+/** Puts the services in place that any code reads without importing them. */
+export function installGlobals(): void {
+  globalThis.Log = Logger;
+  globalThis.LittleBrowser = { open: () => undefined, close: () => undefined };
+  globalThis.MinimumAmount = 0.0001;
+  globalThis.MaximumAmount = 1_000_000_000;
+  globalThis.MinimumExchangeAmount = 1;
+  globalThis.WaitForNextFrame = nextFrame;
+  globalThis.FallbackString = '--';
+  globalThis.NativeTokenAddress = '0x0000000000000000000000000000000000000000';
+  globalThis.Noop = () => undefined;
+  globalThis.Null = () => null;
+  // Some libraries expect a browser's global object.
+  globalThis.window ??= globalThis as typeof globalThis & Window;
+}

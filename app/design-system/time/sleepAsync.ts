@@ -1,0 +1,2 @@
+export const sleepAsync = (ms: number): Promise<void> =>
+  new Promise(resolve => setTimeout(resolve, ms));
