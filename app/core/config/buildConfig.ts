@@ -23,5 +23,10 @@ export const KESTREL_SERVICES_URL =
   process.env.EXPO_PUBLIC_KESTREL_SERVICES_URL ?? development.KESTREL_SERVICES_URL;
 export const LARKSPUR_SERVICES_URL =
   process.env.EXPO_PUBLIC_LARKSPUR_SERVICES_URL ?? development.LARKSPUR_SERVICES_URL;
+/** Serves every other chain under its id. Empty: each chain's own public services. */
+export const CHAIN_SERVICES_URL =
+  process.env.EXPO_PUBLIC_CHAIN_SERVICES_URL ?? development.CHAIN_SERVICES_URL;
+export const CHAIN_LOGOS_URL =
+  process.env.EXPO_PUBLIC_CHAIN_LOGOS_URL ?? development.CHAIN_LOGOS_URL;
 
 export const DEVICE_MANAGER_PUBLIC_URL = `${DEVICE_MANAGER_URL}/device-manager/v1/public/devices/wallet`;

@@ -1,10 +1,10 @@
 import type { ThunkDispatch, UnknownAction } from '@reduxjs/toolkit';
-import type { appReducer } from 'app/core/app/appSlice';
-import type { settingsReducer } from 'app/core/settings/settingsSlice';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { createAppStore } from './createAppStore';
+import type { createRootReducer } from './rootReducer';
 
-export interface RootState {
-  app: ReturnType<typeof appReducer>;
-  settings: ReturnType<typeof settingsReducer>;
-}
-
+export type RootState = ReturnType<ReturnType<typeof createRootReducer>>;
 export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
+
+/** Imported by the root component only: everyone else uses `access.ts` and `hooks.ts`. */
+export const { store, persistor } = createAppStore(keyValueStore);

@@ -1,0 +1,5 @@
+import { ChainId } from 'kits/chains/ChainId';
+
+const TESTNETS: number[] = [ChainId.LARKSPUR, ChainId.GOERLI, ChainId.MUMBAI, ChainId.BSC_TESTNET];
+
+export const isTestnet = (chainId: number): boolean => TESTNETS.includes(chainId);

@@ -1,0 +1,26 @@
+import { ENV } from 'app/core/config/buildConfig';
+import { ChainId } from 'kits/chains/ChainId';
+import type { ChainConfig } from '../ChainConfig';
+
+export const isKestrel = (config: ChainConfig): boolean => config.chainId === ChainId.KESTREL;
+
+/** Staging builds offer every network, others only those that the server enables. */
+export function isOffered(config: ChainConfig, environment = ENV): boolean {
+  return environment === 'staging' || config.defaultEnabled === true;
+}
+
+/** The networks of the server's list. Even Kestrel is missing until the server has enabled it. */
+export function listOfferedChains(configs: ChainConfig[], environment = ENV): ChainConfig[] {
+  return configs.filter(config => !config.isCustom && isOffered(config, environment));
+}
+
+/** What a person may choose from: Kestrel always, and custom networks while they are switched on. */
+export function listSelectableChains(
+  configs: ChainConfig[],
+  isCustomRpcEnabled: boolean,
+  environment = ENV,
+): ChainConfig[] {
+  return configs.filter(config =>
+    config.isCustom ? isCustomRpcEnabled : isKestrel(config) || isOffered(config, environment),
+  );
+}

@@ -1,0 +1,73 @@
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { ChainConfig } from '../ChainConfig';
+import { DEFAULT_CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { getChainConfigId } from '../rules/chainConfigId';
+
+const chains = createEntityAdapter<ChainConfig, string>({ selectId: getChainConfigId });
+
+const kestrelId = getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG);
+
+const initialState = {
+  chainConfigs: chains.getInitialState(undefined, DEFAULT_CHAIN_CONFIGS),
+  currentConfigId: kestrelId,
+  activeChainConfigIds: [kestrelId],
+};
+
+export type ChainConfigsState = typeof initialState;
+
+const chainConfigsSlice = createSlice({
+  name: 'chainConfigs',
+  initialState,
+  reducers: {
+    addChainConfig(state, { payload }: PayloadAction<ChainConfig>) {
+      chains.addOne(state.chainConfigs, payload);
+    },
+    addChainConfigs(state, { payload }: PayloadAction<ChainConfig[]>) {
+      chains.addMany(state.chainConfigs, payload);
+    },
+    editChainConfig(
+      state,
+      { payload }: PayloadAction<{ id: string; changes: Partial<ChainConfig> }>,
+    ) {
+      chains.updateOne(state.chainConfigs, payload);
+    },
+    upsertChainConfigs(state, { payload }: PayloadAction<ChainConfig[]>) {
+      chains.upsertMany(state.chainConfigs, payload);
+    },
+    setChainConfigs(state, { payload }: PayloadAction<ChainConfig[]>) {
+      chains.setAll(state.chainConfigs, payload);
+    },
+    removeChainConfig(state, { payload }: PayloadAction<string>) {
+      chains.removeOne(state.chainConfigs, payload);
+    },
+    removeChainConfigs(state, { payload }: PayloadAction<string[]>) {
+      chains.removeMany(state.chainConfigs, payload);
+    },
+    setActiveChainConfigIds(state, { payload }: PayloadAction<string[]>) {
+      state.activeChainConfigIds = payload;
+    },
+    setCurrentConfigId(state, { payload }: PayloadAction<string>) {
+      state.currentConfigId = payload;
+    },
+  },
+});
+
+/** They read the collection itself, `state.chainConfigs.chainConfigs`. */
+export const {
+  selectAll: selectAllChainConfigs,
+  selectById: selectChainConfigById,
+  selectIds: selectAllChainConfigIds,
+} = chains.getSelectors();
+
+export const {
+  addChainConfig,
+  addChainConfigs,
+  editChainConfig,
+  upsertChainConfigs,
+  setChainConfigs,
+  removeChainConfig,
+  removeChainConfigs,
+  setActiveChainConfigIds,
+  setCurrentConfigId,
+} = chainConfigsSlice.actions;
+export const chainConfigsReducer = chainConfigsSlice.reducer;

@@ -1,0 +1,59 @@
+import { store } from 'app/core/store/access';
+import { isSameChainId } from 'kits/chains/ChainId';
+import type { ChainConfig } from '../ChainConfig';
+import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { getChainConfigId } from '../rules/chainConfigId';
+import { listOfferedChains, listSelectableChains } from '../rules/selectableChains';
+import { selectAllChainConfigs, selectChainConfigById } from './chainConfigsSlice';
+import {
+  selectCurrentChainConfig,
+  selectIsCustomRpcEnabled,
+  selectWorkingChains,
+} from './selectChains';
+
+// For code outside screens: each reads the store when it is called.
+
+const readCollection = () => store.getState().chainConfigs.chainConfigs;
+
+export const isCustomRPCEnabled = (): boolean => selectIsCustomRpcEnabled(store.getState());
+
+export const getChainConfigById = (id: string): ChainConfig | undefined =>
+  selectChainConfigById(readCollection(), id);
+
+export const getCurrentChainConfigId = (): string => store.getState().chainConfigs.currentConfigId;
+
+export const getCurrentChainConfig = (): ChainConfig | undefined =>
+  selectCurrentChainConfig(store.getState());
+
+/** Without custom networks, even Kestrel is missing until the server has enabled it. */
+export function getAllChainConfigs({ includeCustom = false } = {}): ChainConfig[] {
+  const configs = selectAllChainConfigs(readCollection());
+  return includeCustom ? listSelectableChains(configs, true) : listOfferedChains(configs);
+}
+
+export const getActiveChainConfigs = (): ChainConfig[] => selectWorkingChains(store.getState());
+
+export const getActiveChainConfigIds = (): string[] =>
+  getActiveChainConfigs().map(getChainConfigId);
+
+/** While custom networks are on, the current network stands for its chain id. */
+export function getChainConfigFromChainId(chainId: number | string): ChainConfig | undefined {
+  const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
+  if (current && isSameChainId(current.chainId, chainId)) return current;
+  return getAllChainConfigs().find(config => isSameChainId(config.chainId, chainId));
+}
+
+export function getDefaultChainConfig(chainId: number): ChainConfig | undefined {
+  const stored = selectAllChainConfigs(readCollection()).find(
+    config => config.chainId === chainId && !config.isCustom,
+  );
+  return stored ?? CHAIN_CONFIGS.get(chainId);
+}
+
+/** The active list after a reset. */
+export const getDefaultActiveChainConfigIds = (): string[] => [
+  getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG),
+];
+
+/** Whether the server may be asked about the network: it knows all but the user's own. */
+export const isProxyChainConfigId = (id: string): boolean => !getChainConfigById(id)?.isCustom;

@@ -1,0 +1,56 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from 'app/core/store/store';
+import type { ChainConfig } from '../ChainConfig';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { sortChainConfigs } from '../rules/chainOrder';
+import { listSelectableChains } from '../rules/selectableChains';
+import { selectAllChainConfigs, selectChainConfigById } from './chainConfigsSlice';
+
+const selectChains = (state: RootState) => state.chainConfigs.chainConfigs;
+const selectActiveIds = (state: RootState) => state.chainConfigs.activeChainConfigIds;
+
+export const selectIsCustomRpcEnabled = (state: RootState) => state.devSettings.customRPCEnabled;
+export const selectIsSingleChain = (state: RootState) => state.settings.singleChainModeEnabled;
+
+export const selectCurrentChainConfig = (state: RootState): ChainConfig | undefined =>
+  selectChainConfigById(selectChains(state), state.chainConfigs.currentConfigId);
+
+/** The active records in the order set, custom ones included. An id without a record is skipped. */
+export const selectActiveChainConfigs = createSelector(
+  [selectChains, selectActiveIds],
+  (chains, ids): ChainConfig[] =>
+    ids.flatMap(id => {
+      const config = selectChainConfigById(chains, id);
+      return config ? [{ ...config }] : [];
+    }),
+);
+
+/** What screens offer to choose from. */
+export const selectSelectableChains = createSelector(
+  [selectChains, selectIsCustomRpcEnabled],
+  (chains, isCustomRpcEnabled) =>
+    listSelectableChains(selectAllChainConfigs(chains), isCustomRpcEnabled),
+);
+
+export const selectSortedSelectableChains = createSelector([selectSelectableChains], configs =>
+  sortChainConfigs([...configs]),
+);
+
+/** What the wallet works on now: the active networks, or the current one in single-chain mode. */
+export const selectWorkingChains = createSelector(
+  [
+    selectActiveChainConfigs,
+    selectIsCustomRpcEnabled,
+    selectIsSingleChain,
+    selectCurrentChainConfig,
+  ],
+  (active, isCustomRpcEnabled, isSingleChain, current): ChainConfig[] =>
+    isSingleChain
+      ? [current ?? DEFAULT_KESTREL_CHAIN_CONFIG]
+      : active.filter(config => isCustomRpcEnabled || !config.isCustom),
+);
+
+/** In single-chain mode there is one, so sorting changes nothing then. */
+export const selectSortedWorkingChains = createSelector([selectWorkingChains], configs =>
+  sortChainConfigs([...configs]),
+);

@@ -1,0 +1,53 @@
+import { useAppSelector } from 'app/core/store/hooks';
+import { useMemo } from 'react';
+import type { ChainConfig } from '../ChainConfig';
+import { getChainConfigId } from '../rules/chainConfigId';
+import { selectChainConfigById } from '../state/chainConfigsSlice';
+import {
+  selectCurrentChainConfig,
+  selectIsCustomRpcEnabled,
+  selectSelectableChains,
+  selectSortedSelectableChains,
+  selectSortedWorkingChains,
+  selectWorkingChains,
+} from '../state/selectChains';
+
+export const useCurrentChainConfigId = (): string =>
+  useAppSelector(state => state.chainConfigs.currentConfigId);
+
+export const useCurrentChainConfig = (): ChainConfig | undefined =>
+  useAppSelector(selectCurrentChainConfig);
+
+export const useChainConfigById = (id: string): ChainConfig | undefined =>
+  useAppSelector(state => selectChainConfigById(state.chainConfigs.chainConfigs, id));
+
+export const useAllChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
+  useAppSelector(sorted ? selectSortedSelectableChains : selectSelectableChains);
+
+export const useActiveChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
+  useAppSelector(sorted ? selectSortedWorkingChains : selectWorkingChains);
+
+export function useActiveChainConfigIds(): string[] {
+  const configs = useActiveChainConfigs();
+  return useMemo(() => configs.map(getChainConfigId), [configs]);
+}
+
+export function useActiveChainIds(): number[] {
+  const configs = useActiveChainConfigs();
+  return useMemo(() => [...new Set(configs.map(({ chainId }) => chainId))], [configs]);
+}
+
+/** While custom networks are on, the current network stands for its chain id. */
+export function useChainConfigByChainId(
+  chainId: number,
+  nonCustomOnly = false,
+): ChainConfig | undefined {
+  return useAppSelector(state => {
+    const current = selectCurrentChainConfig(state);
+    const isCurrent = current?.chainId === chainId && selectIsCustomRpcEnabled(state);
+    if (isCurrent && !nonCustomOnly) return current;
+    return selectSelectableChains(state).find(
+      config => config.chainId === chainId && !(nonCustomOnly && config.isCustom),
+    );
+  });
+}

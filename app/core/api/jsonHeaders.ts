@@ -1,0 +1,4 @@
+export function setJsonHeaders(headers: Headers): void {
+  headers.set('Accept', 'application/json');
+  headers.set('Content-Type', 'application/json');
+}

@@ -1,0 +1,30 @@
+import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
+import { MPC_API_URL } from 'app/core/config/buildConfig';
+import type { RootState } from 'app/core/store/store';
+import { getZivederToken } from 'app/wallets/zivederAccess';
+import { setJsonHeaders } from './jsonHeaders';
+
+export const mpcApi = createApi({
+  reducerPath: 'mpcApi',
+  baseQuery: fetchBaseQuery({
+    baseUrl: MPC_API_URL,
+    prepareHeaders: (headers, { getState }) => {
+      const { currentAccount } = (getState() as RootState).auth;
+      const token = currentAccount ? getZivederToken(currentAccount.walletId) : undefined;
+      if (token) headers.set('Authorization', `Bearer ${token}`);
+      setJsonHeaders(headers);
+    },
+  }),
+  endpoints: build => ({
+    /** The URL is allowed only when the status is "OK". */
+    validateRPCUrl: build.query<{ status?: string }, string>({
+      query: rpcUrl => ({
+        url: '/v1/public/rpc/validate',
+        method: 'POST',
+        body: { params: { rpcUrl } },
+      }),
+    }),
+  }),
+});
+
+export const { useLazyValidateRPCUrlQuery } = mpcApi;

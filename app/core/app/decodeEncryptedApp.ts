@@ -1,0 +1,21 @@
+import { FEATURE_FLAG_KEY_SUFFIX } from 'app/core/config/buildConfig';
+import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './decodedConfig';
+
+/**
+ * Deciphers the server's feature flags. Without the build's key, and with data that can't be read,
+ * the default flags apply.
+ */
+export async function decodeEncryptedApp(
+  data: string | undefined,
+  clientIdentifier: string,
+  keySuffix = FEATURE_FLAG_KEY_SUFFIX,
+): Promise<DecodedConfig> {
+  try {
+    if (!data || !keySuffix) throw new Error('There is nothing to decipher, or no key');
+    const { decipherFlags } = await import('./decipherFlags');
+    return decipherFlags(data, `${clientIdentifier.replace(/[/.]/g, '-')}${keySuffix}`);
+  } catch (error) {
+    Log.error('decodeEncryptedApp error', error);
+    return DEFAULT_DECODED_CONFIG;
+  }
+}

@@ -1,0 +1,67 @@
+import type { KeyValueStore } from 'app/platform/keyValueStore/types';
+
+const COPY_MARK = ':unreadable:';
+const ACCOUNT_ADDRESS = /0x[\da-f]{40}/i;
+
+/**
+ * The key-value store as the persisted entries use it. What can't be read or understood is never
+ * written over: an entry is left alone for this run, or copied aside first.
+ */
+export class EntryStorage {
+  private readonly store: KeyValueStore;
+  private readonly leftAlone = new Set<string>();
+
+  constructor(store: KeyValueStore) {
+    this.store = store;
+  }
+
+  async getItem(key: string): Promise<string | null> {
+    try {
+      return (await this.store.get(key)) ?? null;
+    } catch (cause) {
+      this.leaveAlone(key);
+      throw cause;
+    }
+  }
+
+  async setItem(key: string, text: string): Promise<void> {
+    if (!this.leftAlone.has(key)) await this.store.set(key, text);
+  }
+
+  removeItem(key: string): Promise<void> {
+    return this.store.remove(key);
+  }
+
+  leaveAlone(key: string): void {
+    this.leftAlone.add(key);
+  }
+
+  isLeftAlone(key: string): boolean {
+    return this.leftAlone.has(key);
+  }
+
+  async putAside(key: string, text: string): Promise<void> {
+    try {
+      await this.store.set(`${key}${COPY_MARK}${Date.now()}`, text);
+    } catch (cause) {
+      this.leaveAlone(key);
+      throw cause;
+    }
+  }
+
+  /** Whether a copy put aside, in this run or an earlier one, names an account. */
+  async hasCopyWithAccounts(): Promise<boolean> {
+    const texts = await Promise.all((await this.listCopies()).map(key => this.store.get(key)));
+    return texts.some(text => text !== undefined && ACCOUNT_ADDRESS.test(text));
+  }
+
+  /** After a wallet reset nothing of the former wallets may come back. */
+  async forgetFormerWallets(): Promise<void> {
+    this.leftAlone.clear();
+    await Promise.all((await this.listCopies()).map(key => this.store.remove(key)));
+  }
+
+  private async listCopies(): Promise<string[]> {
+    return (await this.store.keys()).filter(key => key.includes(COPY_MARK));
+  }
+}

@@ -1,0 +1,75 @@
+import type { EntryStorage } from './entryStorage';
+import { fitStored, isRecord } from './fitStored';
+
+export const NO_VERSION = -1;
+
+export interface EntryForm {
+  key: string;
+  version?: number;
+  /** Tells which stored values the app can work with. */
+  initialState: object;
+  /** How deep the stored fields lie: in the slice, or in the slices of the root entry. */
+  levels: 1 | 2;
+}
+
+export interface StoredEntry {
+  version: number;
+  state: Record<string, unknown>;
+}
+
+const EMPTY: StoredEntry = { version: NO_VERSION, state: {} };
+
+/** An entry is a JSON object whose members are JSON texts. A broken one costs that member only. */
+function parseMembers(text: string) {
+  const state: Record<string, unknown> = {};
+  let isDamaged = false;
+  let members: unknown;
+  try {
+    members = JSON.parse(text);
+  } catch {
+    return { state, isDamaged: true };
+  }
+  if (!isRecord(members)) return { state, isDamaged: true };
+  for (const [name, member] of Object.entries(members)) {
+    try {
+      state[name] = JSON.parse(String(member));
+    } catch {
+      isDamaged = true;
+    }
+  }
+  return { state, isDamaged };
+}
+
+function getVersion(marker: unknown): number {
+  return isRecord(marker) && typeof marker.version === 'number' ? marker.version : NO_VERSION;
+}
+
+/**
+ * Reads what can be read of an entry and never fails. The text of a damaged entry is put aside
+ * before anyone writes in its place; an entry of a later version of the app stays as it is.
+ */
+export async function readStoredEntry(
+  storage: EntryStorage,
+  { key, version = NO_VERSION, initialState, levels }: EntryForm,
+): Promise<StoredEntry> {
+  const item = `persist:${key}`;
+  try {
+    const text = await storage.getItem(item);
+    if (!text) return EMPTY;
+    const members = parseMembers(text);
+    const { _persist, ...state } = members.state;
+    const storedVersion = getVersion(_persist);
+    if (storedVersion > version) {
+      storage.leaveAlone(item);
+      return EMPTY;
+    }
+    const { fitting, isDamaged } = fitStored({ ...initialState }, state, levels);
+    if (members.isDamaged || isDamaged) {
+      await storage.putAside(item, text).catch(error => Log.error('Copying an entry', error));
+    }
+    return { version: storedVersion, state: fitting };
+  } catch (error) {
+    Log.error(`Reading ${item}`, error);
+    return EMPTY;
+  }
+}

@@ -1,0 +1,133 @@
+import { combineReducers, type Reducer } from '@reduxjs/toolkit';
+import { knsApi } from 'app/chains/kns/knsApi';
+import { chainConfigsReducer } from 'app/chains/state/chainConfigsSlice';
+import { configurationsReducer } from 'app/chains/state/configurationsSlice';
+import { devSettingsReducer } from 'app/chains/state/devSettingsSlice';
+import { internalSettingsReducer } from 'app/chains/state/internalSettingsSlice';
+import { deviceManagerApi } from 'app/core/api/deviceManagerApi';
+import { mpcApi } from 'app/core/api/mpcApi';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { appReducer } from 'app/core/app/appSlice';
+import { usdQuotesReducer } from 'app/core/rates/usdQuotesSlice';
+import { settingsReducer } from 'app/core/settings/settingsSlice';
+import toastReducer from 'app/core/toast/toastSlice';
+import { localActivitiesReducer } from 'app/features/main/activity/state/localActivitiesSlice';
+import { browserReducer } from 'app/features/main/browser/state/browserSlice';
+import { discoveryReducer } from 'app/features/main/browser/state/discoverySlice';
+import { actionQueueReducer } from 'app/features/main/dapps/state/actionQueueSlice';
+import { calendarReducer } from 'app/features/main/dapps/state/calendarSlice';
+import { dailyCheckInReducer } from 'app/features/main/dapps/state/dailyCheckInSlice';
+import { externalAuthConfigReducer } from 'app/features/main/dapps/state/externalAuthConfigSlice';
+import { walletConnectReducer } from 'app/features/main/dapps/state/walletConnectSlice';
+import { coinbaseDataReducer } from 'app/features/main/deposit/state/coinbaseDataSlice';
+import { receiveReducer } from 'app/features/main/deposit/state/receiveSlice';
+import { notificationsReducer } from 'app/features/main/notifications/state/notificationsSlice';
+import { portfolioReducer } from 'app/features/main/portfolio/state/portfolioSlice';
+import { gasEstimationReducer } from 'app/features/main/send/state/gasEstimationSlice';
+import { transferReducer } from 'app/features/main/send/state/transferSlice';
+import { dexReducer } from 'app/features/main/swap/state/dexSlice';
+import { introductionReducer } from 'app/features/onboarding/state/introductionSlice';
+import { authReducer } from 'app/wallets/state/authSlice';
+import { walletReducer } from 'app/wallets/state/walletSlice';
+import type { Transform } from 'redux-persist';
+import autoMergeLevel2 from 'redux-persist/lib/stateReconciler/autoMergeLevel2';
+import type { EntryStorage } from './persistence/entryStorage';
+import { keepEntry } from './persistence/keepEntry';
+import { restoreRoot } from './persistence/restoreRoot';
+import { ROOT_VERSION } from './persistence/rootMigrations';
+import { playbookReducer } from './playbookSlice';
+import { userReducer } from './userSlice';
+
+const keptInRoot = {
+  auth: authReducer,
+  settings: settingsReducer,
+  wallet: walletReducer,
+  notifications: notificationsReducer,
+  devSettings: devSettingsReducer,
+  chainConfigs: chainConfigsReducer,
+  calendar: calendarReducer,
+  introduction: introductionReducer,
+  localActivities: localActivitiesReducer,
+};
+
+const neverStored: Transform<object, object> = {
+  in: (slice, name) => (name === 'auth' ? { ...slice, ssoResponseUrl: undefined } : slice),
+  out: slice => slice,
+};
+
+export function createRootReducer(storage: EntryStorage) {
+  const initialState = combineReducers(keptInRoot)(undefined, { type: 'initial state' });
+  let restoring: ReturnType<typeof restoreRoot> | undefined;
+  const restore = () => {
+    restoring ??= restoreRoot(storage, initialState);
+    return restoring;
+  };
+  const keep = <S extends object>(
+    key: string,
+    reducer: Reducer<S>,
+    fields: (keyof S & string)[],
+    version?: number,
+  ) => keepEntry(storage, reducer, { key, fields, version });
+
+  const reducer = combineReducers({
+    auth: authReducer,
+    app: appReducer,
+    settings: settingsReducer,
+    toast: toastReducer,
+    actionQueue: actionQueueReducer,
+    notifications: notificationsReducer,
+    devSettings: devSettingsReducer,
+    usdQuotes: usdQuotesReducer,
+    chainConfigs: chainConfigsReducer,
+    gasEstimation: gasEstimationReducer,
+    coinbaseData: coinbaseDataReducer,
+    playbook: playbookReducer,
+    calendar: calendarReducer,
+    receive: receiveReducer,
+    configurations: configurationsReducer,
+    externalAuthConfig: externalAuthConfigReducer,
+    introduction: introductionReducer,
+    localActivities: localActivitiesReducer,
+    transfer: keep('transfer', transferReducer, ['recentRecipient']),
+    wallet: keepEntry(storage, walletReducer, {
+      key: 'wallet',
+      restore: async () => (await restore()).wallet,
+    }),
+    walletConnect: keep('walletConnect', walletConnectReducer, ['localVersion']),
+    internalSettings: keep('internalSettings', internalSettingsReducer, [
+      'kestrelOnlyNoticeMode',
+      'ruinExchangeRates',
+    ]),
+    user: keep('user', userReducer, []),
+    dailyCheckIn: keep('dailyCheckIn', dailyCheckInReducer, []),
+    browser: keep('browser', browserReducer, ['bookmarks', 'histories', 'metadata', 'tabList']),
+    discovery: keep('discovery', discoveryReducer, ['productDetails']),
+    portfolio: keep(
+      'portfolio',
+      portfolioReducer,
+      [
+        'tokenColors',
+        'ignoreTokens',
+        'customTokens',
+        'ignoreCollections',
+        'customCollections',
+        'complexMigrated',
+      ],
+      1,
+    ),
+    dex: keep('dex', dexReducer, ['userConfigs'], 1),
+    [knsApi.reducerPath]: knsApi.reducer,
+    [walletManagerApi.reducerPath]: walletManagerApi.reducer,
+    [deviceManagerApi.reducerPath]: deviceManagerApi.reducer,
+    [mpcApi.reducerPath]: mpcApi.reducer,
+  });
+
+  return keepEntry(storage, reducer as Reducer<ReturnType<typeof reducer>>, {
+    key: 'root',
+    version: ROOT_VERSION,
+    fields: Object.keys(keptInRoot) as (keyof typeof keptInRoot)[],
+    restore: async () => (await restore()).root,
+    stateReconciler: autoMergeLevel2,
+    transforms: [neverStored],
+  });
+}

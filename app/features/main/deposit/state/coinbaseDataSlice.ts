@@ -1,0 +1,26 @@
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+export interface CoinbaseSignature {
+  userId: string;
+  address: string;
+}
+
+const signatures = createEntityAdapter({
+  selectId: ({ userId, address }: CoinbaseSignature) => `${userId}_${address}`,
+});
+
+const coinbaseDataSlice = createSlice({
+  name: 'coinbaseData',
+  initialState: { signatures: signatures.getInitialState() },
+  reducers: {
+    addCoinbaseSignature(state, { payload }: PayloadAction<CoinbaseSignature>) {
+      signatures.setOne(state.signatures, payload);
+    },
+    clearCoinbaseSignatures(state) {
+      signatures.removeAll(state.signatures);
+    },
+  },
+});
+
+export const { addCoinbaseSignature, clearCoinbaseSignatures } = coinbaseDataSlice.actions;
+export const coinbaseDataReducer = coinbaseDataSlice.reducer;

@@ -1,0 +1,36 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+/** The payment request that the user is putting together. */
+interface ReceiveState {
+  chainId?: number;
+  transmission?: object;
+  amount?: string;
+  /** Milliseconds since the epoch. */
+  expiry?: number;
+}
+
+const initialState: ReceiveState = {};
+
+const receiveSlice = createSlice({
+  name: 'receive',
+  initialState,
+  reducers: {
+    setChainId(state, { payload }: PayloadAction<number>) {
+      state.chainId = payload;
+    },
+    setReceiveTransmission(state, { payload }: PayloadAction<object>) {
+      state.transmission = payload;
+    },
+    setAmount(state, { payload }: PayloadAction<string>) {
+      state.amount = payload;
+    },
+    setExpiry(state, { payload }: PayloadAction<number>) {
+      state.expiry = payload;
+    },
+    reset: () => initialState,
+  },
+});
+
+export const { setChainId, setReceiveTransmission, setAmount, setExpiry, reset } =
+  receiveSlice.actions;
+export const receiveReducer = receiveSlice.reducer;

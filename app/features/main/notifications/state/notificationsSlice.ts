@@ -1,0 +1,25 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+const notificationsSlice = createSlice({
+  name: 'notifications',
+  initialState: {
+    subscribedTopics: [] as string[],
+    /** The server knows this device. */
+    registered: false,
+  },
+  reducers: {
+    addSubscribedTopic(state, { payload }: PayloadAction<string>) {
+      if (!state.subscribedTopics.includes(payload)) state.subscribedTopics.push(payload);
+    },
+    removeSubscribedTopic(state, { payload }: PayloadAction<string>) {
+      state.subscribedTopics = state.subscribedTopics.filter(topic => topic !== payload);
+    },
+    setRegistered(state, { payload }: PayloadAction<boolean>) {
+      state.registered = payload;
+    },
+  },
+});
+
+export const { addSubscribedTopic, removeSubscribedTopic, setRegistered } =
+  notificationsSlice.actions;
+export const notificationsReducer = notificationsSlice.reducer;

@@ -1,0 +1,59 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { WalletAccount } from '../walletRecords';
+import { walletReset } from './walletEvents';
+
+export interface AuthState {
+  /** The PIN rests behind biometrics. */
+  isBiometricEnabled: boolean;
+  /** The app asks to be unlocked. */
+  appLockEnabled: boolean;
+  currentAccount: WalletAccount | null;
+  /** The return link of a social sign-in. It grants access, so it is never stored. */
+  ssoResponseUrl?: string;
+  /** The key share of a created Ziveder wallet has no backup yet. */
+  backupShareFailed: boolean;
+}
+
+const initialState: AuthState = {
+  isBiometricEnabled: false,
+  appLockEnabled: true,
+  currentAccount: null,
+  backupShareFailed: false,
+};
+
+const authSlice = createSlice({
+  name: 'auth',
+  initialState,
+  reducers: {
+    setBiometricEnabled(state, { payload }: PayloadAction<boolean>) {
+      state.isBiometricEnabled = payload;
+    },
+    setAppLockEnabled(state, { payload }: PayloadAction<boolean>) {
+      state.appLockEnabled = payload;
+    },
+    setCurrentAccount(state, { payload }: PayloadAction<WalletAccount | null>) {
+      state.currentAccount = payload;
+    },
+    setSSOResponseUrl(state, { payload }: PayloadAction<string | undefined>) {
+      state.ssoResponseUrl = payload;
+    },
+    setBackupShareFailed(state, { payload }: PayloadAction<boolean>) {
+      state.backupShareFailed = payload;
+    },
+  },
+  extraReducers: builder =>
+    builder.addCase(walletReset, state => {
+      state.currentAccount = null;
+      state.isBiometricEnabled = false;
+      state.backupShareFailed = false;
+    }),
+});
+
+export const {
+  setBiometricEnabled,
+  setAppLockEnabled,
+  setCurrentAccount,
+  setSSOResponseUrl,
+  setBackupShareFailed,
+} = authSlice.actions;
+export const authReducer = authSlice.reducer;
