@@ -9,11 +9,11 @@ export interface AlertContent {
   message?: string;
   /** A single "OK" when left out. */
   buttons?: AlertButton[];
-  /** Whether Escape, the back button or a press beside the alert closes it. False when left out. */
+  /** Whether the back button or a press beside the alert closes it. False when left out. */
   cancelable?: boolean;
   /** Called when the alert was closed without one of its buttons. */
   onDismiss?: () => void;
 }
 
-/** Shows a system alert. Alerts that are raised while one is open follow it. */
+/** Shows a system alert, above any that is already open. */
 export type ShowAlert = (content: AlertContent) => void;

@@ -1,0 +1,23 @@
+type TextStorage = Pick<Storage, 'getItem' | 'setItem' | 'removeItem'> & { keys(): string[] };
+
+const isPage = typeof document !== 'undefined';
+
+function keepInMemory(): TextStorage {
+  const entries = new Map<string, string>();
+  return {
+    getItem: key => entries.get(key) ?? null,
+    setItem: (key, value) => void entries.set(key, value),
+    removeItem: key => void entries.delete(key),
+    keys: () => [...entries.keys()],
+  };
+}
+
+const pageStorage: TextStorage = {
+  getItem: key => localStorage.getItem(key),
+  setItem: (key, value) => localStorage.setItem(key, value),
+  removeItem: key => localStorage.removeItem(key),
+  keys: () => Object.keys(localStorage),
+};
+
+/** What the browser's versions remember. Each puts a prefix of its own before its keys. */
+export const storage = isPage ? pageStorage : keepInMemory();

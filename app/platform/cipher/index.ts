@@ -1,0 +1,3 @@
+import { createCipher } from './createCipher';
+
+export const cipher = createCipher(() => globalThis.crypto.subtle);

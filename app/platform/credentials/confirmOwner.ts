@@ -1,0 +1,51 @@
+import { openDialog } from '../browser/openDialog';
+import { getSimulatedSensor, setSimulatedSensor } from './simulatedSensor';
+import type { BiometryType, CredentialPrompt } from './types';
+
+type Answer = 'accept' | 'refuse' | 'lockOut' | 'changeSensor';
+
+const confirmTexts: Record<BiometryType, string> = {
+  Fingerprint: 'Use fingerprint',
+  TouchID: 'Use Touch ID',
+  Face: 'Use face',
+  FaceID: 'Use Face ID',
+};
+
+function ask(prompt: CredentialPrompt, biometryType: BiometryType | null): Promise<Answer> {
+  return openDialog<Answer>({
+    title: prompt.title,
+    message: prompt.subtitle,
+    buttons: [
+      { text: prompt.cancel, look: 'secondary', answer: 'refuse' },
+      {
+        text: biometryType ? confirmTexts[biometryType] : 'Use passcode',
+        look: 'primary',
+        answer: 'accept',
+      },
+      {
+        text: biometryType ? 'Simulate a device without a sensor' : 'Simulate a fingerprint sensor',
+        look: 'quiet',
+        answer: 'changeSensor',
+      },
+    ],
+    escapeAnswer: 'refuse',
+  });
+}
+
+async function getAnswer(prompt: CredentialPrompt): Promise<Answer> {
+  const { answer, biometryType } = getSimulatedSensor();
+  if (answer !== 'ask') return answer;
+  return typeof document === 'undefined' ? 'accept' : ask(prompt, biometryType);
+}
+
+/** Stands in for the system's prompt. Rejects with the messages that phones give. */
+export async function confirmOwner(prompt: CredentialPrompt): Promise<void> {
+  const answer = await getAnswer(prompt);
+  if (answer === 'refuse') throw new Error('User canceled the operation.');
+  if (answer === 'lockOut') throw new Error('Too many attempts. Try again later.');
+  if (answer === 'changeSensor') {
+    const hasSensor = getSimulatedSensor().biometryType !== null;
+    setSimulatedSensor({ biometryType: hasSensor ? null : 'Fingerprint' });
+    await confirmOwner(prompt);
+  }
+}

@@ -1,0 +1,27 @@
+import config from '../../../app.json';
+import { storage } from '../browser/storage';
+import { random } from '../random';
+import type { Device } from './types';
+
+const ID_KEY = 'device:id';
+const agent = typeof document === 'undefined' ? '' : navigator.userAgent;
+const systems = ['Android', 'iPhone', 'Windows', 'Mac OS X', 'Linux'];
+
+function makeId() {
+  const id = Array.from(random.getBytes(16), byte => byte.toString(16).padStart(2, '0')).join('');
+  storage.setItem(ID_KEY, id);
+  return id;
+}
+
+export const device: Device = {
+  isAndroid: false,
+  isIOS: false,
+  osName: systems.find(system => agent.includes(system)) ?? 'Browser',
+  osVersion: '',
+  appVersion: config.expo.version,
+  buildNumber: '1',
+  model: 'Browser',
+  name: 'Browser',
+  hasNotch: false,
+  getUniqueId: () => storage.getItem(ID_KEY) ?? makeId(),
+};

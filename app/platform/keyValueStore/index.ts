@@ -1,0 +1,21 @@
+import { storage } from '../browser/storage';
+import type { KeyValueStore } from './types';
+
+const PREFIX = 'item:';
+
+// Each is async so that what the browser throws (blocked or full storage) becomes a rejection.
+export const keyValueStore: KeyValueStore = {
+  async get(key) {
+    return storage.getItem(PREFIX + key) ?? undefined;
+  },
+  async set(key, value) {
+    storage.setItem(PREFIX + key, value);
+  },
+  async remove(key) {
+    storage.removeItem(PREFIX + key);
+  },
+  async keys() {
+    const own = storage.keys().filter(key => key.startsWith(PREFIX));
+    return own.map(key => key.slice(PREFIX.length));
+  },
+};

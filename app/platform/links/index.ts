@@ -1,0 +1,44 @@
+import { alert } from '../alert';
+import type { Links } from './types';
+
+const OWN_SCHEME = 'ravuvedazavar:';
+const PAGE_SCHEMES = ['http:', 'https:'];
+const PROGRAM_SCHEMES = ['mailto:', 'tel:'];
+
+const listeners = new Set<(url: string) => void>();
+
+function tell(url: string) {
+  for (const listener of [...listeners]) listener(url);
+}
+
+// The page's console or a browser test plays the system that hands the app a link:
+// dispatchEvent(new CustomEvent('applink', { detail: 'ravuvedazavar://settings' }))
+if (typeof document !== 'undefined') {
+  window.addEventListener('applink', event => tell(String((event as CustomEvent).detail)));
+}
+
+const getScheme = (url: string) => /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0].toLowerCase() ?? '';
+
+export const links: Links = {
+  // The page's own address is no link that someone followed into the wallet.
+  getInitialUrl: async () => undefined,
+  subscribe(listener) {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  },
+  canOpen: async url => [OWN_SCHEME, ...PAGE_SCHEMES, ...PROGRAM_SCHEMES].includes(getScheme(url)),
+  async open(url) {
+    const scheme = getScheme(url);
+    if (scheme === OWN_SCHEME) setTimeout(tell, 0, url);
+    else if (PAGE_SCHEMES.includes(scheme)) window.open(url, '_blank', 'noopener,noreferrer');
+    else if (PROGRAM_SCHEMES.includes(scheme)) window.location.assign(url);
+    // The link itself may carry a secret: only its kind is named.
+    else throw new Error(`Nothing here opens "${scheme}" links`);
+  },
+  async openSettings() {
+    alert({
+      title: 'Settings',
+      message: "A browser keeps this site's permissions beside the page's address.",
+    });
+  },
+};

@@ -1,0 +1,7 @@
+import type { Random } from './types';
+
+export const random: Random = {
+  getBytes: length => crypto.getRandomValues(new Uint8Array(length)),
+  // Every browser has it already.
+  installGlobally: () => undefined,
+};
