@@ -1,0 +1,37 @@
+import { type KeychainOptions, KeychainUtils } from './KeychainUtils';
+
+const STORE_KEY = 'wallet-biometric-password';
+
+/** The PIN as plain digits, for as long as a lock setting needs it kept. */
+class PinStore {
+  readonly #options: KeychainOptions;
+
+  constructor(options: KeychainOptions) {
+    this.#options = options;
+  }
+
+  get(): Promise<string | undefined> {
+    return KeychainUtils.load(STORE_KEY, this.#options);
+  }
+
+  set(pin: string): Promise<void> {
+    return KeychainUtils.save(STORE_KEY, pin, this.#options);
+  }
+
+  clear(): Promise<void> {
+    return KeychainUtils.reset(STORE_KEY, this.#options);
+  }
+}
+
+/** Behind biometrics or the device's passcode: reading it raises the system's prompt. */
+export const biometricPasswordStore = new PinStore({
+  service: 'wallet-biometric',
+  prompt: {
+    title: 'Authentication required',
+    subtitle: 'Please authenticate in order to use Kestrel Wallet',
+    cancel: 'Cancel',
+  },
+});
+
+/** Without authentication, while the app lock is off. */
+export const noAuthenStore = new PinStore({ service: 'wallet-no-authen' });
