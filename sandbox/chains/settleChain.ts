@@ -1,0 +1,86 @@
+import { parseUnits } from 'ethers';
+import code from '../contracts/code.json' with { type: 'json' };
+import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
+import { type Collection, type Erc20, MULTICALL3 } from './worldMap.ts';
+
+const SETTLER = '0x5e771e0000000000000000000000000000000000';
+
+const erc20Abi = [
+  'function setUp(string name, string symbol, uint8 decimals)',
+  'function mint(address to, uint256 value)',
+];
+const erc721Abi = [
+  'function setUp(string name, string symbol, string baseUri)',
+  'function mint(address to, uint256 tokenId)',
+];
+const erc1155Abi = [
+  'function setUp(string name, string symbol, string uri)',
+  'function mint(address to, uint256 id, uint256 value)',
+];
+
+/** Puts the planned contracts and balances on an empty chain, in one block. */
+export async function settleChain(chain: Chain, sandboxUrl: string): Promise<void> {
+  const { erc20s, collections } = chain.plan;
+  const codeOf = { erc721: code.SandboxErc721, erc1155: code.SandboxErc1155 };
+  await Promise.all([
+    chain.call('anvil_setCode', MULTICALL3, code.Multicall3),
+    ...erc20s.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
+    ...collections.map(it => chain.call('anvil_setCode', it.address, codeOf[it.standard])),
+    chain.call('anvil_setBalance', SETTLER, '0xde0b6b3a7640000'),
+    chain.call('anvil_impersonateAccount', SETTLER),
+  ]);
+
+  const calls = [
+    ...erc20s.flatMap(fillErc20),
+    ...collections.flatMap(it =>
+      fillCollection(it, `${sandboxUrl}/collectibles/${chain.plan.id}/${it.address}/`),
+    ),
+  ];
+  // Answers once the transaction is mined; the usual method would answer before.
+  const receipt = (await chain.call('eth_sendTransactionSync', {
+    from: SETTLER,
+    to: MULTICALL3,
+    data: encodeCalls(calls),
+    gas: '0x1c9c380',
+  })) as { status: string };
+  if (receipt.status !== '0x1') throw new Error(`Chain ${chain.plan.id} refused its contracts`);
+  await chain.call('anvil_stopImpersonatingAccount', SETTLER);
+  await chain.call('anvil_setBalance', SETTLER, '0x0');
+}
+
+function fillErc20(token: Erc20): ContractCall[] {
+  const { address: target, name, symbol, decimals, balances } = token;
+  return [
+    { target, abi: erc20Abi, method: 'setUp', args: [name, symbol, decimals] },
+    ...Object.entries(balances).map(([owner, amount]) => ({
+      target,
+      abi: erc20Abi,
+      method: 'mint',
+      args: [owner, parseUnits(amount, decimals)],
+    })),
+  ];
+}
+
+function fillCollection(collection: Collection, baseUri: string): ContractCall[] {
+  const { address: target, standard, name, symbol, balances } = collection;
+  const owned = Object.entries(balances).flatMap(([owner, ids]) => ids.map(id => ({ owner, id })));
+  return standard === 'erc721'
+    ? [
+        { target, abi: erc721Abi, method: 'setUp', args: [name, symbol, baseUri] },
+        ...owned.map(({ owner, id }) => ({
+          target,
+          abi: erc721Abi,
+          method: 'mint',
+          args: [owner, id],
+        })),
+      ]
+    : [
+        { target, abi: erc1155Abi, method: 'setUp', args: [name, symbol, `${baseUri}{id}`] },
+        ...owned.map(({ owner, id }) => ({
+          target,
+          abi: erc1155Abi,
+          method: 'mint',
+          args: [owner, id, id],
+        })),
+      ];
+}

@@ -1,0 +1,158 @@
+/** What every new sandbox holds. Addresses are chosen, not computed, so adding a line moves nothing. */
+
+export const MNEMONIC = 'test test test test test test test test test test test junk';
+
+/** The first two addresses of the phrase; its other addresses are empty. */
+export const ALICE = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
+export const BOB = '0x70997970C51812dc3A010C7d01b50e0d17dc79C8';
+
+export const MULTICALL3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
+
+type Holdings<T> = { readonly [owner: string]: T };
+
+export interface Erc20 {
+  readonly address: string;
+  readonly name: string;
+  readonly symbol: string;
+  readonly decimals: number;
+  readonly usdPrice: string;
+  /** Whole tokens. */
+  readonly balances: Holdings<string>;
+}
+
+export interface Collection {
+  readonly address: string;
+  readonly standard: 'erc721' | 'erc1155';
+  readonly name: string;
+  readonly symbol: string;
+  /** Token ids; of an ERC-1155 the owner gets as many pieces as the id says. */
+  readonly balances: Holdings<readonly number[]>;
+}
+
+export interface ChainPlan {
+  readonly id: number;
+  readonly name: string;
+  readonly displayName: string;
+  readonly isMainnet: boolean;
+  readonly hasFreeGas: boolean;
+  readonly coin: { readonly name: string; readonly symbol: string; readonly usdPrice: string };
+  readonly erc20s: readonly Erc20[];
+  readonly collections: readonly Collection[];
+}
+
+const kestrelCoin = { name: 'Kestrel', symbol: 'KEL', usdPrice: '2.5' };
+
+export const CHAIN_PLANS: readonly ChainPlan[] = [
+  {
+    id: 2020,
+    name: 'kestrel',
+    displayName: 'Kestrel Mainnet',
+    isMainnet: true,
+    hasFreeGas: true,
+    coin: kestrelCoin,
+    erc20s: [
+      {
+        address: '0x2020000000000000000000000000000000000001',
+        name: 'Falcon Dollar',
+        symbol: 'FUSD',
+        decimals: 6,
+        usdPrice: '1',
+        balances: { [ALICE]: '1250.5', [BOB]: '40' },
+      },
+      {
+        address: '0x2020000000000000000000000000000000000002',
+        name: 'Meadow',
+        symbol: 'MDW',
+        decimals: 18,
+        usdPrice: '0.0375',
+        balances: { [ALICE]: '98000.123456789012345678', [BOB]: '12' },
+      },
+      {
+        address: '0x2020000000000000000000000000000000000003',
+        name: 'Wrapped Ether',
+        symbol: 'WETH',
+        decimals: 18,
+        usdPrice: '3000',
+        balances: { [ALICE]: '0.75' },
+      },
+    ],
+    collections: [
+      {
+        address: '0x2020000000000000000000000000000000000721',
+        standard: 'erc721',
+        name: 'Field Birds',
+        symbol: 'BIRD',
+        balances: { [ALICE]: [1, 2, 3, 7], [BOB]: [4] },
+      },
+      {
+        address: '0x2020000000000000000000000000000000001155',
+        standard: 'erc1155',
+        name: 'Nest Materials',
+        symbol: 'NEST',
+        balances: { [ALICE]: [1, 5], [BOB]: [5] },
+      },
+    ],
+  },
+  {
+    id: 2021,
+    name: 'kestrel-testnet',
+    displayName: 'Larkspur Testnet',
+    isMainnet: false,
+    hasFreeGas: true,
+    coin: kestrelCoin,
+    erc20s: [
+      {
+        address: '0x2021000000000000000000000000000000000001',
+        name: 'Test Dollar',
+        symbol: 'TUSD',
+        decimals: 6,
+        usdPrice: '1',
+        balances: { [ALICE]: '5000', [BOB]: '5000' },
+      },
+    ],
+    collections: [
+      {
+        address: '0x2021000000000000000000000000000000000721',
+        standard: 'erc721',
+        name: 'Test Birds',
+        symbol: 'TBIRD',
+        balances: { [ALICE]: [1], [BOB]: [2] },
+      },
+    ],
+  },
+  {
+    id: 1,
+    name: 'ethereum',
+    displayName: 'Ethereum Mainnet',
+    isMainnet: true,
+    hasFreeGas: false,
+    coin: { name: 'Ether', symbol: 'ETH', usdPrice: '3000' },
+    erc20s: [
+      {
+        address: '0x0001000000000000000000000000000000000001',
+        name: 'Harbour Dollar',
+        symbol: 'HUSD',
+        decimals: 6,
+        usdPrice: '1',
+        balances: { [ALICE]: '300', [BOB]: '25.25' },
+      },
+      {
+        address: '0x0001000000000000000000000000000000000002',
+        name: 'Wrapped Bitcoin',
+        symbol: 'WBTC',
+        decimals: 8,
+        usdPrice: '60000',
+        balances: { [ALICE]: '0.01234567' },
+      },
+    ],
+    collections: [
+      {
+        address: '0x0001000000000000000000000000000000000721',
+        standard: 'erc721',
+        name: 'Harbour Lights',
+        symbol: 'LIGHT',
+        balances: { [ALICE]: [10], [BOB]: [11] },
+      },
+    ],
+  },
+];

@@ -1,0 +1,57 @@
+import type { Fault } from './http/Faults.ts';
+import type { RecordedRequest } from './http/RequestLog.ts';
+import type { CollectedEvent } from './servers/collector.ts';
+import type { Settings } from './servers/World.ts';
+
+export type SandboxClient = ReturnType<typeof createSandboxClient>;
+
+/** Lets a test change a running sandbox and see what was asked of it. */
+export function createSandboxClient(url: string) {
+  const send = async (method: string, path: string, body?: unknown): Promise<unknown> => {
+    const answer = await fetch(`${url}${path}`, {
+      method,
+      headers: { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const answered: unknown = await answer.json();
+    if (!answer.ok) throw new Error(`${method} ${path}: ${(answered as Error).message}`);
+    return answered;
+  };
+  const readLog = async (since: number) =>
+    (await send('GET', `/sandbox/requests?since=${since}`)) as {
+      mark: number;
+      requests: RecordedRequest[];
+    };
+
+  return {
+    /** Puts everything back to how it was at the start, chains included. */
+    reset: () => send('POST', '/sandbox/reset'),
+
+    /** Makes what is asked under the path go wrong, or answer something else. */
+    addFault: (path: string, fault: Omit<Fault, 'path'>) =>
+      send('POST', '/sandbox/faults', { path, ...fault }),
+    clearFaults: () => send('DELETE', '/sandbox/faults'),
+
+    /** Feature flags, versions and banners; what is left out stays. */
+    changeSettings: (settings: Partial<Settings>) => send('PATCH', '/sandbox/settings', settings),
+
+    /** A place in the list of requests, for `requestsSince`. */
+    mark: async () => (await readLog(Number.MAX_SAFE_INTEGER)).mark,
+    requestsSince: async (mark: number) => (await readLog(mark)).requests,
+
+    /** The analytics events that arrived. */
+    events: async () =>
+      ((await send('GET', '/sandbox/events')) as { events: CollectedEvent[] }).events,
+
+    /** Asks a chain behind the wallet's back: no fault strikes, and the request isn't listed. */
+    rpc: async (chainId: number, method: string, ...params: unknown[]): Promise<unknown> => {
+      const request = { jsonrpc: '2.0', id: 1, method, params };
+      const answer = (await send('POST', `/sandbox/chains/${chainId}/rpc`, request)) as {
+        result?: unknown;
+        error?: { message: string };
+      };
+      if (answer.error) throw new Error(`${method}: ${answer.error.message}`);
+      return answer.result;
+    },
+  };
+}

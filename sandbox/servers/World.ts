@@ -1,0 +1,45 @@
+import { z } from 'zod';
+import type { Chain } from '../chains/Chain.ts';
+
+const $banner = z.strictObject({
+  id: z.string(),
+  title: z.string(),
+  description: z.string(),
+  banner_url: z.string(),
+  cta_label: z.string(),
+  redirect_url: z.string(),
+  feature_headlines: z.array(
+    z.strictObject({
+      id: z.string(),
+      title: z.string(),
+      description: z.string(),
+      icon_url: z.string(),
+    }),
+  ),
+});
+
+export const $settings = z.strictObject({
+  /** Feature flags as the app gets them; one that is left out takes the app's default. */
+  flags: z.record(z.string(), z.json()),
+  /** Versions carry a leading "v". */
+  latestVersion: z.string().startsWith('v'),
+  /** Versions that must be updated. */
+  outdatedVersions: z.array(z.string().startsWith('v')),
+  /** What is new, by version. */
+  banners: z.record(z.string().startsWith('v'), $banner),
+});
+
+export type Settings = z.infer<typeof $settings>;
+
+export const DEFAULT_SETTINGS: Settings = {
+  flags: {},
+  latestVersion: 'v1.0.0',
+  outdatedVersions: [],
+  banners: {},
+};
+
+/** What the servers of one sandbox share. */
+export interface World {
+  readonly chains: readonly Chain[];
+  settings: Settings;
+}

@@ -1,0 +1,29 @@
+import { z } from 'zod';
+import { json, Refusal, readJson } from '../http/answers.ts';
+import type { Routes } from '../http/routes.ts';
+
+const $batch = z.object({
+  events: z.array(
+    z.object({
+      type: z.enum(['identify', 'track', 'screen']),
+      data: z.record(z.string(), z.json()),
+    }),
+  ),
+});
+
+export type CollectedEvent = z.infer<typeof $batch>['events'][number];
+
+/** The analytics collector; it puts what it takes into `events`. */
+export function collectorRoutes(events: CollectedEvent[]): Routes {
+  return {
+    'POST /track': request => {
+      if (!`${request.headers.authorization}`.startsWith('Basic ')) {
+        throw new Refusal(401, 'The collector wants its key');
+      }
+      const batch = $batch.safeParse(readJson(request));
+      if (!batch.success) throw new Refusal(400, z.prettifyError(batch.error));
+      events.push(...batch.data.events);
+      return json({ accepted: batch.data.events.length });
+    },
+  };
+}

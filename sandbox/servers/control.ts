@@ -1,0 +1,48 @@
+import { z } from 'zod';
+import { json, Refusal, readJson, type SandboxRequest } from '../http/answers.ts';
+import { $fault, type Faults } from '../http/Faults.ts';
+import type { RequestLog } from '../http/RequestLog.ts';
+import type { Routes } from '../http/routes.ts';
+import type { CollectedEvent } from './collector.ts';
+import { $settings, type World } from './World.ts';
+
+interface Controls {
+  readonly world: World;
+  readonly faults: Faults;
+  readonly log: RequestLog;
+  readonly events: readonly CollectedEvent[];
+  /** Puts the chains and everything else back to how they were at the start. */
+  reset(): Promise<void>;
+}
+
+/** What tests and developers use to look into the sandbox and to change it. */
+export function controlRoutes({ world, faults, log, events, reset }: Controls): Routes {
+  return {
+    'POST /faults': request => {
+      faults.add(readAs($fault, request));
+      return json({});
+    },
+    'DELETE /faults': () => {
+      faults.clear();
+      return json({});
+    },
+    'GET /requests': ({ query }) =>
+      json({ mark: log.mark, requests: log.since(Number(query.get('since') ?? 0)) }),
+    'GET /events': () => json({ events }),
+    'GET /settings': () => json(world.settings),
+    'PATCH /settings': request => {
+      world.settings = { ...world.settings, ...readAs($settings.partial(), request) };
+      return json(world.settings);
+    },
+    'POST /reset': async () => {
+      await reset();
+      return json({});
+    },
+  };
+}
+
+function readAs<T>(schema: z.ZodType<T>, request: SandboxRequest): T {
+  const read = schema.safeParse(readJson(request));
+  if (!read.success) throw new Refusal(400, z.prettifyError(read.error));
+  return read.data;
+}

@@ -1,0 +1,17 @@
+/** A plain page that stands in for a website. */
+export function drawPage(title: string, text: string): string {
+  return `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${escapeMarkup(title)}</title>
+<style>body { font: 16px/1.5 system-ui; margin: 32px 20px; overflow-wrap: anywhere; }</style>
+<h1>${escapeMarkup(title)}</h1>
+<p>${escapeMarkup(text)}</p>
+</html>
+`;
+}
+
+export function escapeMarkup(text: string): string {
+  return text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
+}

@@ -1,0 +1,46 @@
+import { crc32, deflateSync } from 'node:zlib';
+
+const SIZE = 256;
+
+/** A square picture that runs from one colour to its neighbour, for places where a drawing can't be shown. */
+export function drawPng(hue: number): Uint8Array {
+  const from = toRgb(hue, 0.75);
+  const to = toRgb((hue + 50) % 360, 0.5);
+  const rows = Buffer.alloc(SIZE * (1 + SIZE * 3));
+  for (let y = 0; y < SIZE; y++) {
+    for (let x = 0; x < SIZE; x++) {
+      const share = (x + y) / (2 * SIZE);
+      for (let channel = 0; channel < 3; channel++) {
+        const value = (from[channel] ?? 0) * (1 - share) + (to[channel] ?? 0) * share;
+        rows[y * (1 + SIZE * 3) + 1 + x * 3 + channel] = Math.round(value);
+      }
+    }
+  }
+
+  const header = Buffer.alloc(13);
+  header.writeUInt32BE(SIZE, 0);
+  header.writeUInt32BE(SIZE, 4);
+  header.set([8, 2], 8); // Eight bits a channel, red green blue.
+  return Buffer.concat([
+    Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
+    toChunk('IHDR', header),
+    toChunk('IDAT', deflateSync(rows)),
+    toChunk('IEND', Buffer.alloc(0)),
+  ]);
+}
+
+function toChunk(type: string, data: Buffer): Buffer {
+  const content = Buffer.concat([Buffer.from(type, 'latin1'), data]);
+  const frame = Buffer.alloc(8);
+  frame.writeUInt32BE(data.length, 0);
+  frame.writeUInt32BE(crc32(content), 4);
+  return Buffer.concat([frame.subarray(0, 4), content, frame.subarray(4)]);
+}
+
+function toRgb(hue: number, lightness: number): number[] {
+  const strength = 0.6 * Math.min(lightness, 1 - lightness);
+  return [0, 8, 4].map(offset => {
+    const place = (offset + hue / 30) % 12;
+    return 255 * (lightness - strength * Math.max(-1, Math.min(place - 3, 9 - place, 1)));
+  });
+}

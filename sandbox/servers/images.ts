@@ -1,0 +1,26 @@
+import type { Answer } from '../http/answers.ts';
+import type { Routes } from '../http/routes.ts';
+import { escapeMarkup } from './drawPage.ts';
+import { drawPng } from './drawPng.ts';
+
+/** Stand-ins for every picture: a file's name gives its colours, and a drawing's letters. */
+export const imageRoutes: Routes = {
+  'GET /*file': (_request, { file = '' }) => {
+    const name = file.split('/').at(-1) ?? '';
+    const hue = [...file].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
+    return name.endsWith('.png')
+      ? { status: 200, type: 'image/png', body: drawPng(hue) }
+      : drawBadge(name.replace(/\.svg$/, ''), hue);
+  },
+};
+
+function drawBadge(name: string, hue: number): Answer {
+  const letters = name.slice(0, 3).toUpperCase();
+  const size = [44, 44, 38, 30][letters.length];
+  const body = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96">
+<circle cx="48" cy="48" r="48" fill="hsl(${hue}, 55%, 42%)"/>
+<text x="48" y="49" fill="#fff" font-family="sans-serif" font-weight="700" font-size="${size}" text-anchor="middle" dominant-baseline="central">${escapeMarkup(letters)}</text>
+</svg>
+`;
+  return { status: 200, type: 'image/svg+xml', body };
+}

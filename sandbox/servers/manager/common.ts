@@ -1,0 +1,35 @@
+import { json } from '../../http/answers.ts';
+import type { Routes } from '../../http/routes.ts';
+
+/** The settings that all wallets share. */
+export const commonRoutes: Routes = {
+  'GET /wallet-manager/v2/public/common': ({ origin }) =>
+    json({
+      fiat_providers: ['moonpay', 'ramp', 'onmeta', 'transak'].map(id => ({ id })),
+      urls: [
+        { id: 'privacy_policy', url: `${origin}/pages/privacy-policy` },
+        { id: 'terms_of_use_2', url: `${origin}/pages/terms-of-use` },
+      ],
+      coinbase_pay_enabled: true,
+      allowed_protocols_to_deeplink: ['itms-appss:', 'tg:'],
+      bottom_tabs: { disabled_tabs: [] },
+      enable_quest_coming_soon: false,
+    }),
+
+  'GET /wallet-manager/v2/public/forbidden-sites': () =>
+    json({ data: ['https://drainer.example/claim', 'https://fake-airdrop.example'] }),
+
+  'GET /wallet-manager/v2/public/external-auth': ({ origin }) =>
+    json({
+      twitter: {
+        authorize_url: `${origin}/pages/twitter-authorize`,
+        client_id: 'sandbox-twitter',
+        scopes: ['users.read', 'tweet.read'],
+      },
+      discord: {
+        authorize_url: `${origin}/pages/discord-authorize`,
+        client_id: 'sandbox-discord',
+        scopes: ['identify'],
+      },
+    }),
+};

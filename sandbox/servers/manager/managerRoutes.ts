@@ -1,0 +1,31 @@
+import { Refusal } from '../../http/answers.ts';
+import type { Handler, Routes } from '../../http/routes.ts';
+import type { World } from '../World.ts';
+import { chainListRoutes } from './chainList.ts';
+import { commonRoutes } from './common.ts';
+import { discoveryRoutes } from './discovery.ts';
+import { featureFlagRoutes } from './featureFlags.ts';
+import { swapTokenRoutes } from './swapTokens.ts';
+import { versionRoutes } from './versions.ts';
+
+/** The wallet-manager server. It answers only who sends its key. */
+export function managerRoutes(world: World): Routes {
+  const routes: Routes = {
+    ...chainListRoutes(world),
+    ...commonRoutes,
+    ...discoveryRoutes,
+    ...featureFlagRoutes(world),
+    ...swapTokenRoutes(world),
+    ...versionRoutes(world),
+  };
+  return Object.fromEntries(
+    Object.entries(routes).map(([key, handler]) => [key, requireKey(handler)]),
+  );
+}
+
+function requireKey(handler: Handler): Handler {
+  return (request, params) => {
+    if (!request.headers.api_key) throw new Refusal(401, 'The header "api_key" is missing');
+    return handler(request, params);
+  };
+}

@@ -1,0 +1,20 @@
+import { z } from 'zod';
+import { json, readJson } from '../http/answers.ts';
+import type { Routes } from '../http/routes.ts';
+import type { World } from './World.ts';
+
+const $question = z.object({ params: z.object({ rpcUrl: z.string() }) });
+
+/** The key-share service. Of all RPC URLs it allows those of the sandbox's chains. */
+export function zivederRoutes({ chains }: World): Routes {
+  return {
+    'POST /v1/public/rpc/validate': request => {
+      const question = $question.safeParse(readJson(request));
+      const url = question.data?.params.rpcUrl;
+      const isAllowed = chains.some(
+        ({ plan }) => url === `${request.origin}/chains/${plan.id}/rpc`,
+      );
+      return json({ status: isAllowed ? 'OK' : 'FORBIDDEN' });
+    },
+  };
+}

@@ -1,0 +1,79 @@
+import { Lifeline } from './chains/Lifeline.ts';
+import { startChain } from './chains/startChain.ts';
+import { CHAIN_PLANS } from './chains/worldMap.ts';
+import { applyFault } from './http/applyFault.ts';
+import { Faults } from './http/Faults.ts';
+import { listen } from './http/listen.ts';
+import { RequestLog } from './http/RequestLog.ts';
+import { createRouter, mount } from './http/routes.ts';
+import { chainRoutes } from './servers/chains.ts';
+import { collectibleRoutes } from './servers/collectibles.ts';
+import { type CollectedEvent, collectorRoutes } from './servers/collector.ts';
+import { controlRoutes } from './servers/control.ts';
+import { deviceRoutes } from './servers/devices.ts';
+import { imageRoutes } from './servers/images.ts';
+import { managerRoutes } from './servers/manager/managerRoutes.ts';
+import { pageRoutes } from './servers/pages.ts';
+import { rateRoutes } from './servers/rates.ts';
+import { DEFAULT_SETTINGS, type World } from './servers/World.ts';
+import { zivederRoutes } from './servers/ziveder.ts';
+
+export interface Sandbox {
+  readonly url: string;
+  stop(): Promise<void>;
+}
+
+const CONTROL = '/sandbox';
+
+/** Starts the wallet's outside world behind one port; port 0 takes a free one. */
+export async function startSandbox({ port }: { port: number }): Promise<Sandbox> {
+  const listener = await listen(port);
+  const lifeline = new Lifeline();
+  const stop = async () => {
+    await Promise.all([listener.close(), lifeline.cut()]);
+  };
+
+  try {
+    const chains = await Promise.all(
+      CHAIN_PLANS.map(plan => startChain(plan, listener.url, lifeline)),
+    );
+    const world: World = { chains, settings: DEFAULT_SETTINGS };
+    const faults = new Faults();
+    const log = new RequestLog();
+    const events: CollectedEvent[] = [];
+    const reset = async () => {
+      faults.clear();
+      events.length = 0;
+      world.settings = DEFAULT_SETTINGS;
+      await Promise.all(chains.map(chain => chain.rewind()));
+    };
+
+    const control = createRouter({
+      ...mount(CONTROL, controlRoutes({ world, faults, log, events, reset })),
+      // Tests ask the chains here, where no fault strikes and nobody counts.
+      ...mount(`${CONTROL}/chains`, chainRoutes(world)),
+    });
+    const answer = createRouter({
+      ...mount('/chains', chainRoutes(world)),
+      ...mount('/collectibles', collectibleRoutes(world)),
+      ...mount('/collector', collectorRoutes(events)),
+      ...mount('/devices/device-manager/v1/public/devices/wallet', deviceRoutes()),
+      ...mount('/images', imageRoutes),
+      ...mount('/manager', managerRoutes(world)),
+      ...mount('/pages', pageRoutes),
+      ...mount('/rates', rateRoutes),
+      ...mount('/ziveder', zivederRoutes(world)),
+    });
+
+    listener.respond = request => {
+      if (request.path.startsWith(`${CONTROL}/`)) return control(request);
+      log.add(request);
+      const fault = faults.take(request);
+      return fault ? applyFault(fault, request, answer) : answer(request);
+    };
+    return { url: listener.url, stop };
+  } catch (error) {
+    await stop();
+    throw error;
+  }
+}
