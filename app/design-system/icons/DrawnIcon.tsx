@@ -33,6 +33,7 @@ export function DrawnIcon({
       {line && (
         <Path
           d={line}
+          fill="none"
           stroke={paint}
           strokeWidth={lineWidth}
           strokeLinecap="round"

@@ -5,8 +5,8 @@ export function Polygon(props: IconProps) {
   return (
     <DrawnIcon
       {...props}
-      line="M146 106L110 150M186 36L224 58V102L186 124L146 102V58ZM70 132L110 154V198L70 220L32 198V154Z"
-      lineWidth={22}
+      line="M176 42L219 67V117L176 142L133 117V67ZM80 114L123 139V189L80 214L37 189V139ZM133 117L123 139"
+      lineWidth={24}
     />
   );
 }
