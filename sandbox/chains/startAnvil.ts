@@ -33,7 +33,7 @@ export async function startAnvil(chainId: number, lifeline: Lifeline): Promise<s
     };
     for (const output of outputs) output.on('data', read);
     anvil.once('error', error => fail(error.message));
-    anvil.once('exit', code => fail(printed.trim().split('\n').at(-1) || `exit code ${code}`));
+    anvil.once('exit', code => fail(/^error.*/im.exec(printed)?.[0] ?? `exit code ${code}`));
   });
 }
 

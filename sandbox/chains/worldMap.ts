@@ -15,7 +15,6 @@ export interface Erc20 {
   readonly name: string;
   readonly symbol: string;
   readonly decimals: number;
-  readonly usdPrice: string;
   /** Whole tokens. */
   readonly balances: Holdings<string>;
 }
@@ -35,12 +34,12 @@ export interface ChainPlan {
   readonly displayName: string;
   readonly isMainnet: boolean;
   readonly hasFreeGas: boolean;
-  readonly coin: { readonly name: string; readonly symbol: string; readonly usdPrice: string };
+  readonly coin: { readonly name: string; readonly symbol: string };
   readonly erc20s: readonly Erc20[];
   readonly collections: readonly Collection[];
 }
 
-const kestrelCoin = { name: 'Kestrel', symbol: 'KEL', usdPrice: '2.5' };
+const kestrelCoin = { name: 'Kestrel', symbol: 'KEL' };
 
 export const CHAIN_PLANS: readonly ChainPlan[] = [
   {
@@ -56,7 +55,6 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         name: 'Falcon Dollar',
         symbol: 'FUSD',
         decimals: 6,
-        usdPrice: '1',
         balances: { [ALICE]: '1250.5', [BOB]: '40' },
       },
       {
@@ -64,7 +62,6 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         name: 'Meadow',
         symbol: 'MDW',
         decimals: 18,
-        usdPrice: '0.0375',
         balances: { [ALICE]: '98000.123456789012345678', [BOB]: '12' },
       },
       {
@@ -72,7 +69,6 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         name: 'Wrapped Ether',
         symbol: 'WETH',
         decimals: 18,
-        usdPrice: '3000',
         balances: { [ALICE]: '0.75' },
       },
     ],
@@ -106,7 +102,6 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         name: 'Test Dollar',
         symbol: 'TUSD',
         decimals: 6,
-        usdPrice: '1',
         balances: { [ALICE]: '5000', [BOB]: '5000' },
       },
     ],
@@ -126,14 +121,13 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     displayName: 'Ethereum Mainnet',
     isMainnet: true,
     hasFreeGas: false,
-    coin: { name: 'Ether', symbol: 'ETH', usdPrice: '3000' },
+    coin: { name: 'Ether', symbol: 'ETH' },
     erc20s: [
       {
         address: '0x0001000000000000000000000000000000000001',
         name: 'Harbour Dollar',
         symbol: 'HUSD',
         decimals: 6,
-        usdPrice: '1',
         balances: { [ALICE]: '300', [BOB]: '25.25' },
       },
       {
@@ -141,7 +135,6 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         name: 'Wrapped Bitcoin',
         symbol: 'WBTC',
         decimals: 8,
-        usdPrice: '60000',
         balances: { [ALICE]: '0.01234567' },
       },
     ],

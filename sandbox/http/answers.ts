@@ -1,3 +1,5 @@
+import { z } from 'zod';
+
 export interface SandboxRequest {
   readonly method: string;
   readonly path: string;
@@ -26,16 +28,23 @@ export function html(body: string): Answer {
 export class Refusal extends Error {
   readonly status: number;
 
-  constructor(status: number, message: string) {
-    super(message);
+  constructor(status: number, message: string, options?: ErrorOptions) {
+    super(message, options);
     this.status = status;
   }
 }
 
-export function readJson(request: SandboxRequest): unknown {
+/** The request's JSON body, when it has the schema's form; any other body is refused. */
+export function readAs<T>(schema: z.ZodType<T>, { body }: SandboxRequest): T {
+  const read = schema.safeParse(parseJson(body));
+  if (!read.success) throw new Refusal(400, z.prettifyError(read.error));
+  return read.data;
+}
+
+function parseJson(body: string): unknown {
   try {
-    return JSON.parse(request.body);
+    return JSON.parse(body);
   } catch (cause) {
-    throw Object.assign(new Refusal(400, 'The body is not JSON'), { cause });
+    throw new Refusal(400, 'The body is not JSON', { cause });
   }
 }

@@ -1,4 +1,4 @@
-import { html, json, Refusal } from '../http/answers.ts';
+import { html, Refusal } from '../http/answers.ts';
 import type { Handler, Routes } from '../http/routes.ts';
 import { drawPage } from './drawPage.ts';
 import type { World } from './World.ts';
@@ -14,9 +14,9 @@ export function chainRoutes({ chains }: World): Routes {
   const rpc: Handler = async ({ body }, { id }) => {
     const chain = findChain(id);
     try {
-      return { ...json(null), body: await chain.post(body) };
+      return { status: 200, type: 'application/json', body: await chain.post(body) };
     } catch (cause) {
-      throw Object.assign(new Refusal(502, `Chain ${id} doesn't answer`), { cause });
+      throw new Refusal(502, `Chain ${id} doesn't answer`, { cause });
     }
   };
 

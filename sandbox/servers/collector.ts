@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { json, Refusal, readJson } from '../http/answers.ts';
+import { json, Refusal, readAs } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
 
 const $batch = z.object({
@@ -20,10 +20,9 @@ export function collectorRoutes(events: CollectedEvent[]): Routes {
       if (!`${request.headers.authorization}`.startsWith('Basic ')) {
         throw new Refusal(401, 'The collector wants its key');
       }
-      const batch = $batch.safeParse(readJson(request));
-      if (!batch.success) throw new Refusal(400, z.prettifyError(batch.error));
-      events.push(...batch.data.events);
-      return json({ accepted: batch.data.events.length });
+      const batch = readAs($batch, request);
+      events.push(...batch.events);
+      return json({ accepted: batch.events.length });
     },
   };
 }

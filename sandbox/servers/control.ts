@@ -1,5 +1,4 @@
-import { z } from 'zod';
-import { json, Refusal, readJson, type SandboxRequest } from '../http/answers.ts';
+import { json, readAs } from '../http/answers.ts';
 import { $fault, type Faults } from '../http/Faults.ts';
 import type { RequestLog } from '../http/RequestLog.ts';
 import type { Routes } from '../http/routes.ts';
@@ -39,10 +38,4 @@ export function controlRoutes({ world, faults, log, events, reset }: Controls): 
       return json({});
     },
   };
-}
-
-function readAs<T>(schema: z.ZodType<T>, request: SandboxRequest): T {
-  const read = schema.safeParse(readJson(request));
-  if (!read.success) throw new Refusal(400, z.prettifyError(read.error));
-  return read.data;
 }

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { json, Refusal, readJson } from '../http/answers.ts';
+import { json, Refusal, readAs } from '../http/answers.ts';
 import type { Handler, Routes } from '../http/routes.ts';
 
 const $device = z.looseObject({ id: z.string().min(1) });
@@ -12,17 +12,16 @@ export function deviceRoutes(): Routes {
   const change: Handler = (request, { id = '' }) => {
     const device = devices.get(id);
     if (!device) throw new Refusal(404, `No device ${id}`);
-    const changed = { ...device, ...$change.parse(readJson(request)), id };
+    const changed = { ...device, ...readAs($change, request), id };
     devices.set(id, changed);
     return json(changed);
   };
 
   return {
     'POST /registration': request => {
-      const device = $device.safeParse(readJson(request));
-      if (!device.success) throw new Refusal(400, z.prettifyError(device.error));
-      devices.set(device.data.id, device.data);
-      return json(device.data);
+      const device = readAs($device, request);
+      devices.set(device.id, device);
+      return json(device);
     },
     'PUT /:id/reset': (_request, { id = '' }) => {
       devices.delete(id);

@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { json, readJson } from '../http/answers.ts';
+import { json, readAs } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
 import type { World } from './World.ts';
 
@@ -9,10 +9,9 @@ const $question = z.object({ params: z.object({ rpcUrl: z.string() }) });
 export function zivederRoutes({ chains }: World): Routes {
   return {
     'POST /v1/public/rpc/validate': request => {
-      const question = $question.safeParse(readJson(request));
-      const url = question.data?.params.rpcUrl;
+      const { rpcUrl } = readAs($question, request).params;
       const isAllowed = chains.some(
-        ({ plan }) => url === `${request.origin}/chains/${plan.id}/rpc`,
+        ({ plan }) => rpcUrl === `${request.origin}/chains/${plan.id}/rpc`,
       );
       return json({ status: isAllowed ? 'OK' : 'FORBIDDEN' });
     },

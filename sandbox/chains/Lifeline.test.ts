@@ -1,0 +1,18 @@
+/** @jest-environment node */
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+
+test('what is tied to a process ends with it, even when it is killed', async () => {
+  const owner = spawn(process.execPath, [
+    '--input-type=module',
+    '--eval',
+    `import { spawn } from 'node:child_process';
+     import { Lifeline } from '${new URL('./Lifeline.ts', import.meta.url)}';
+     const endless = 'console.log("running"); setInterval(() => {}, 1000)';
+     new Lifeline().tie(spawn(process.execPath, ['--eval', endless], { stdio: 'inherit' }));`,
+  ]);
+  await once(owner.stdout, 'data');
+  owner.kill('SIGKILL');
+  // Its output closes only when the tied process, which shares it, has ended too.
+  await once(owner, 'close');
+}, 20_000);
