@@ -1,4 +1,11 @@
 import { registerRootComponent } from 'expo';
-import { App } from './App';
+import { AppRegistry } from 'react-native';
+import { installGlobals } from './globals/installGlobals';
+import { App } from './root/App';
 
+// The store is made by now and begins to restore, but nothing runs before these are in place.
+installGlobals();
+
+AppRegistry.registerComponent('QuillWallet', () => App);
+// Under the name that generated phone projects start, and into the page in a browser.
 registerRootComponent(App);

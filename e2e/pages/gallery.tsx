@@ -1,4 +1,4 @@
-import { AppProviders } from 'app/core/AppProviders';
+import { AppProviders } from 'app/core/root/AppProviders';
 import { ScrollView, Text, View } from 'app/design-system';
 import { registerRootComponent } from 'expo';
 import { sections } from '../gallery/sections';

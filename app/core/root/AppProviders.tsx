@@ -1,0 +1,28 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { PortalProvider } from '@gorhom/portal';
+import { persistor, store } from 'app/core/store/store';
+import { SorrelProvider } from 'app/design-system';
+import type { ReactNode } from 'react';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { PersistGate } from 'redux-persist/integration/react';
+
+/**
+ * What every screen, sheet and overlay of the wallet lies in. Nothing is drawn before the stored
+ * state is there.
+ */
+export function AppProviders({ children }: { children: ReactNode }) {
+  return (
+    <Provider store={store}>
+      <PersistGate persistor={persistor}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <SorrelProvider statusBar="adaptive">
+            <PortalProvider>
+              <BottomSheetModalProvider>{children}</BottomSheetModalProvider>
+            </PortalProvider>
+          </SorrelProvider>
+        </SafeAreaProvider>
+      </PersistGate>
+    </Provider>
+  );
+}
