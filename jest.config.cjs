@@ -4,7 +4,7 @@ const NODE_MODULES_IN_SOURCE =
 module.exports = {
   preset: 'jest-expo',
   testMatch: ['<rootDir>/{app,kits,sandbox}/**/*.test.{ts,tsx}'],
-  setupFilesAfterEnv: ['<rootDir>/app/core/globals/installForTests.ts'],
+  setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],
   moduleNameMapper: {
     // The phones' modules don't exist in Node.js; the browser's version falls back to memory.

@@ -3,7 +3,7 @@ import { json, Refusal } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
 
-const KEY_SUFFIX = '-kestrel-sandbox-flag';
+const KEY_SUFFIX = '-kestrel-sandbox-flags';
 
 /** The feature flags, enciphered for the client that asks. */
 export function featureFlagRoutes(world: World): Routes {
