@@ -1,45 +1,44 @@
-import { type ChildProcess, fork } from 'node:child_process';
+import { fork } from 'node:child_process';
+import { once } from 'node:events';
 import { setTimeout as delay } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { expoCli, expoEnvironment } from '../build/expo.ts';
 import { passOnNews } from './passOnNews.ts';
 
-export interface WebServer {
-  url: string;
-  /** Settles when the server has ended, by itself or because it was stopped. */
-  ended: Promise<void>;
-  stop(): void;
-}
+const endWithParent = fileURLToPath(new URL('../processes/endWithParent.ts', import.meta.url));
 
-/** Serves the wallet for the browser, rebuilt at each change. Resolves when the page really answers. */
-export async function startWebServer(port: number): Promise<WebServer> {
+/** Serves the wallet for the browser, bundled anew at each change. */
+export function startWebServer(port: number) {
   const url = `http://localhost:${port}`;
   const server = fork(expoCli, ['start', '--localhost', '--port', String(port)], {
-    execArgv: ['--import', fileURLToPath(new URL('endWithParent.ts', import.meta.url))],
+    execArgv: ['--import', endWithParent],
     env: expoEnvironment,
     stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
   });
   passOnNews(server);
-  const ended = new Promise<void>(resolve => server.once('exit', () => resolve()));
-  await Promise.race([
-    untilAnswered(url, server),
-    ended.then(() => Promise.reject(new Error('The web server ended before it answered.'))),
-  ]);
-  return { url, ended, stop: () => void server.kill() };
+  const ended = once(server, 'exit');
+  return {
+    url,
+    ended,
+    /** Resolves when the page and its script can be had. */
+    ready: Promise.race([
+      untilAnswered(url),
+      ended.then(() => Promise.reject(new Error('The web server ended before it answered.'))),
+    ]),
+    stop: async () => {
+      server.kill();
+      await ended;
+    },
+  };
 }
 
-/** Asks for the script as well as for the page: the first visitor then needn't wait for the bundler. */
-async function untilAnswered(url: string, server: ChildProcess): Promise<void> {
-  while (server.exitCode === null) {
-    const page = await fetch(url).then(
-      answer => (answer.ok ? answer.text() : undefined),
-      () => undefined,
-    );
-    if (page !== undefined) {
-      const script = /<script src="([^"]+)"/.exec(page)?.[1];
-      if (script) await fetch(new URL(script.replaceAll('&amp;', '&'), url)).catch(() => {});
-      return;
-    }
+async function untilAnswered(url: string): Promise<void> {
+  let page: Response | undefined;
+  while (!page?.ok) {
     await delay(200);
+    page = await fetch(url).catch(() => undefined);
   }
+  // Asked for here, the script is bundled before the first visitor comes.
+  const script = /<script src="([^"]+)"/.exec(await page.text())?.[1];
+  if (script) await fetch(new URL(script, url)).catch(() => {});
 }

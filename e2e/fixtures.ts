@@ -1,0 +1,55 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { createSandboxClient, type SandboxClient } from '../sandbox/client.ts';
+import { startWorld, type World } from './startWorld.ts';
+
+export { expect };
+
+interface TestFixtures {
+  /** Errors that the test provokes: whatever else the pages throw or log as an error fails it. */
+  expectedErrors: RegExp[];
+  /** The world that the wallet talks to, as it is at the start. */
+  sandbox: SandboxClient;
+  /** The wallet, opened on a device that has never seen it. */
+  wallet: Page;
+}
+
+export const test = base.extend<TestFixtures, { world: World }>({
+  world: [
+    // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the fixture's needs from this pattern.
+    async ({}, use) => {
+      const world = await startWorld();
+      await use(world);
+      await world.stop();
+    },
+    { scope: 'worker', timeout: 60_000 },
+  ],
+
+  launchOptions: [({ world }, use) => use(world.launchOptions), { scope: 'worker' }],
+
+  expectedErrors: [[], { option: true }],
+
+  sandbox: [
+    async ({ world }, use) => {
+      const client = createSandboxClient(world.sandboxUrl);
+      await client.reset();
+      await use(client);
+    },
+    { auto: true },
+  ],
+
+  context: async ({ context, expectedErrors }, use) => {
+    const errors: string[] = [];
+    context.on('weberror', event => errors.push(String(event.error().stack)));
+    context.on('console', message => {
+      if (message.type() === 'error') errors.push(`${message.text()} (${message.location().url})`);
+    });
+    await use(context);
+    const unexpected = errors.filter(error => !expectedErrors.some(known => known.test(error)));
+    expect(unexpected, 'errors in the browser').toEqual([]);
+  },
+
+  wallet: async ({ page }, use) => {
+    await page.goto('/');
+    await use(page);
+  },
+});

@@ -1,0 +1,3 @@
+import { makeWebBuilds } from '../scripts/build/webBuilds.ts';
+
+export default makeWebBuilds;

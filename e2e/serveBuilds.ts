@@ -1,0 +1,48 @@
+import { readFile } from 'node:fs/promises';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, join } from 'node:path';
+import { pageBuild, walletBuild } from '../scripts/build/webBuilds.ts';
+
+const CONTENT_TYPES: Record<string, string> = {
+  '.css': 'text/css',
+  '.html': 'text/html',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.map': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+};
+
+/** Serves the wallet's build at localhost and that of each page of the tests at NAME.localhost. */
+export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
+  const server = createServer(async ({ headers, url = '/' }, answer) => {
+    const { hostname, pathname } = new URL(url, `http://${headers.host}`);
+    const [page] = hostname.split('.localhost');
+    const folder = page && page !== 'localhost' ? pageBuild(page) : walletBuild;
+    // A path without an ending is a screen of the app, which finds its way by itself.
+    const path = extname(pathname) ? decodeURIComponent(pathname) : '/index.html';
+    const content = await readFile(join(folder, path)).catch(() => undefined);
+    const type = CONTENT_TYPES[extname(path)] ?? 'application/octet-stream';
+    // Browsers ask for an icon whether or not a page has one.
+    const missing = pathname === '/favicon.ico' ? 204 : 404;
+    answer.writeHead(content ? 200 : missing, {
+      'content-type': type,
+      'cache-control': 'no-store',
+    });
+    answer.end(content);
+  });
+  await new Promise<void>(resolve => server.listen(0, '127.0.0.1', resolve));
+  return {
+    port: (server.address() as AddressInfo).port,
+    stop: () => {
+      server.close();
+      server.closeAllConnections();
+    },
+  };
+}

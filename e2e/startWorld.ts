@@ -1,0 +1,38 @@
+import { startSandbox } from '../sandbox/startSandbox.ts';
+import { requireChromium } from '../scripts/browser/findChromium.ts';
+import { serveBuilds } from './serveBuilds.ts';
+
+export const WALLET_URL = 'http://localhost:8081';
+
+/** The address of the build of `e2e/pages/NAME.tsx`. */
+export const pageUrl = (name: string) => `http://${name}.localhost:8081`;
+
+/** A phone's, and the size of every picture. */
+export const PHONE = { width: 390, height: 844 };
+
+/**
+ * Starts a sandbox and a web server of one's own, and says how to launch a browser that finds them at
+ * the addresses where the wallet looks for them. That browser reaches nothing else.
+ */
+export async function startWorld() {
+  const [sandbox, site] = await Promise.all([startSandbox({ port: 0 }), serveBuilds()]);
+  const hosts = [
+    `MAP localhost:8081 127.0.0.1:${site.port}`,
+    `MAP *.localhost:8081 127.0.0.1:${site.port}`,
+    `MAP localhost:8082 127.0.0.1:${new URL(sandbox.url).port}`,
+    'MAP * ~NOTFOUND',
+  ];
+  return {
+    sandboxUrl: sandbox.url,
+    launchOptions: {
+      executablePath: requireChromium(),
+      args: [`--host-resolver-rules=${hosts.join(',')}`],
+    },
+    stop: async () => {
+      site.stop();
+      await sandbox.stop();
+    },
+  };
+}
+
+export type World = Awaited<ReturnType<typeof startWorld>>;

@@ -1,0 +1,53 @@
+import { readFile, rm } from 'node:fs/promises';
+import { runCommand } from '../processes/runCommand.ts';
+
+export interface Counts {
+  passed: number;
+  failed: number;
+}
+
+const UNIT_REPORT = 'build/reports/unit.json';
+const BROWSER_REPORT = 'build/reports/browser.json';
+
+interface UnitReport {
+  numPassedTests: number;
+  numFailedTests: number;
+  numRuntimeErrorTestSuites: number;
+}
+
+interface BrowserReport {
+  stats: { expected: number; unexpected: number; flaky: number };
+}
+
+/** Runs the tests that stand beside the code and adds them to the totals. */
+export async function runUnitTests(totals: Counts): Promise<void> {
+  await rm(UNIT_REPORT, { force: true });
+  try {
+    await runCommand('jest', ['--ci', '--maxWorkers=50%', '--json', `--outputFile=${UNIT_REPORT}`]);
+  } finally {
+    const report = await readReport<UnitReport>(UNIT_REPORT);
+    totals.passed += report?.numPassedTests ?? 0;
+    // A file that can't even be loaded counts as one test.
+    totals.failed += report ? report.numFailedTests + report.numRuntimeErrorTestSuites : 0;
+  }
+}
+
+/** Runs the tests that drive the wallet in a real browser and adds them to the totals. */
+export async function runBrowserTests(totals: Counts): Promise<void> {
+  await rm(BROWSER_REPORT, { force: true });
+  try {
+    await runCommand('playwright', ['test', '--project=tests', '--reporter=dot,json'], {
+      PLAYWRIGHT_JSON_OUTPUT_FILE: BROWSER_REPORT,
+    });
+  } finally {
+    const stats = (await readReport<BrowserReport>(BROWSER_REPORT))?.stats;
+    totals.passed += stats?.expected ?? 0;
+    totals.failed += stats ? stats.unexpected + stats.flaky : 0;
+  }
+}
+
+/** There is none when the runner itself broke down. */
+async function readReport<Report>(file: string): Promise<Report | undefined> {
+  const text = await readFile(file, 'utf8').catch(() => undefined);
+  return text === undefined ? undefined : JSON.parse(text);
+}
