@@ -6,6 +6,8 @@ export { StyledPressable } from './base/StyledPressable';
 export { Text } from './base/Text';
 export { useLayoutRectangle } from './base/useLayoutRectangle';
 export { View } from './base/View';
+export { Button } from './button/Button';
+export * as _Button from './button/buttonInteraction';
 export { opacify } from './theme/opacify';
 export { SorrelProvider } from './theme/SorrelProvider';
 export { ThemeCollection } from './theme/SorrelTheme';

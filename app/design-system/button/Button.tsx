@@ -1,0 +1,121 @@
+import { Children, type Ref, useEffect, useState } from 'react';
+import type { GestureResponderEvent, StyleProp, View, ViewStyle } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
+import { useLatestHandler } from '../base/useLatestHandler';
+import { ButtonInner, type ButtonInnerProps } from './ButtonInner';
+import { toPressedScale } from './bounce';
+import { ButtonState, type ButtonVariants } from './buttonInteraction';
+import { BUTTON_SIZE, type ButtonSizes } from './buttonSizes';
+import { type ContainerProps, splitProps } from './containerProps';
+import { isLabelText } from './isLabelText';
+
+const ICON_BUTTON_SIZE = 44;
+const PLAIN_HEIGHT = 20;
+
+type PressHandler = (event: GestureResponderEvent) => void;
+
+export type ButtonProps = Omit<ButtonInnerProps, keyof ContainerProps | 'height'> &
+  ContainerProps & {
+    ref?: Ref<View>;
+    variant?: ButtonVariants;
+    size?: ButtonSizes;
+    height?: number;
+    disabled?: boolean;
+    /** A round button that holds an icon only: 44 points wide, or as wide as said. */
+    $iconOnly?: true | { size: number };
+    /** Shrinks the button while it is pressed, to this scale or a little. */
+    bounce?: true | number;
+    onPress?: PressHandler;
+    onLongPress?: PressHandler;
+    onPressIn?: PressHandler;
+    onPressOut?: PressHandler;
+    containerStyle?: StyleProp<ViewStyle>;
+    containerProps?: StyledPressableProps;
+  };
+
+export function Button({
+  ref,
+  $iconOnly,
+  variant = $iconOnly ? 'secondary' : 'primary',
+  size: givenSize = 'regular',
+  height,
+  disabled = false,
+  bounce,
+  onPress,
+  onLongPress,
+  onPressIn,
+  onPressOut,
+  containerStyle,
+  containerProps,
+  ...props
+}: ButtonProps) {
+  const [ownContainerProps, content] = splitProps(props);
+  const isPlain = variant === 'plain-no-padding';
+  const size = isPlain ? 'small' : givenSize;
+  const side = $iconOnly === true ? ICON_BUTTON_SIZE : $iconOnly?.size;
+
+  const state = useSharedValue<ButtonState>(ButtonState.Default);
+  const scale = useSharedValue(1);
+  const [isPressed, setPressed] = useState(false);
+  const restingState = disabled ? ButtonState.Disabled : ButtonState.Default;
+  const drawsIconsByState =
+    typeof content.prefixIcon === 'function' || typeof content.suffixIcon === 'function';
+
+  useEffect(() => {
+    state.value = restingState;
+  }, [restingState, state]);
+
+  const pressIn = useLatestHandler((event: GestureResponderEvent) => {
+    state.value = disabled ? ButtonState.Disabled : ButtonState.Pressed;
+    scale.value = toPressedScale(bounce);
+    if (drawsIconsByState) setPressed(true);
+    onPressIn?.(event);
+  });
+  const pressOut = useLatestHandler((event: GestureResponderEvent) => {
+    state.value = restingState;
+    scale.value = 1;
+    setPressed(false);
+    onPressOut?.(event);
+  });
+  const press = useLatestHandler(onPress);
+  const longPress = useLatestHandler(onLongPress);
+
+  return (
+    <StyledPressable
+      ref={ref}
+      role="button"
+      aria-busy={content.loading}
+      accessibilityLabel={getHiddenLabel(content)}
+      disabled={disabled}
+      height={isPlain ? PLAIN_HEIGHT : (height ?? BUTTON_SIZE[size])}
+      borderRadius={$iconOnly ? 'circle' : 'button-rounded'}
+      {...ownContainerProps}
+      {...(side && { width: side, height: side })}
+      style={containerStyle}
+      onPress={press}
+      onLongPress={onLongPress && longPress}
+      onPressIn={pressIn}
+      onPressOut={pressOut}
+      {...containerProps}
+    >
+      <ButtonInner
+        {...content}
+        variant={variant}
+        size={size}
+        disabled={disabled}
+        isIconOnly={$iconOnly !== undefined}
+        isBouncing={bounce !== undefined}
+        state={state}
+        iconState={isPressed && !disabled ? ButtonState.Pressed : restingState}
+        scale={scale}
+      />
+    </StyledPressable>
+  );
+}
+
+/** A loading indicator takes the label's place, but a screen reader still needs the name. */
+function getHiddenLabel({ loading, loadingType, children }: ButtonInnerProps) {
+  if (!loading || loadingType || typeof children === 'function') return undefined;
+  return isLabelText(children) ? Children.toArray(children).join('') : undefined;
+}

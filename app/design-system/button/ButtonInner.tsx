@@ -1,0 +1,192 @@
+import { type ReactNode, useMemo } from 'react';
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
+import type { SharedValue } from 'react-native-reanimated';
+import { ReanimatedText, type ReanimatedTextProps } from '../base/ReanimatedText';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { View, type ViewProps } from '../base/View';
+import type { ColorKey } from '../theme/SorrelTheme';
+import { useSorrel } from '../theme/useSorrel';
+import type { RadiusKey } from '../tokens/radii';
+import type { BounceSpring } from './bounce';
+import {
+  ButtonInteraction,
+  type ButtonState,
+  type ButtonVariants,
+  getColorKey,
+  type StateColors,
+} from './buttonInteraction';
+import { type ButtonSizes, contentLayouts, SUFFIX_ICON_SIZE } from './buttonSizes';
+import { isLabelText } from './isLabelText';
+import { SecondaryBackground } from './SecondaryBackground';
+import { useButtonStyles } from './useButtonStyles';
+
+type LabelProps = Omit<ReanimatedTextProps, 'children'>;
+
+export type ButtonContentState = {
+  disabled: boolean;
+  loading: boolean;
+  state: SharedValue<ButtonState>;
+  /** The button's own label, with these properties over its defaults. */
+  renderLabel: (text: ReactNode, labelProps?: LabelProps) => ReactNode;
+};
+
+export type ButtonIconState = {
+  disabled: boolean;
+  loading: boolean;
+  state: ButtonState;
+  color: ColorKey;
+};
+
+export type ButtonIcon = ReactNode | ((state: ButtonIconState) => ReactNode);
+
+export type ButtonInnerProps = Omit<
+  ReanimatedViewProps,
+  'ref' | 'children' | 'style' | 'borderRadius'
+> & {
+  children?: ReactNode | ((state: ButtonContentState) => ReactNode);
+  loading?: boolean;
+  /** "children-contains" shows the label beside the indicator, not the indicator alone. */
+  loadingType?: 'children-contains';
+  loadingContent?: ReactNode;
+  prefixIcon?: ButtonIcon;
+  suffixIcon?: ButtonIcon;
+  prefixIconProps?: ViewProps;
+  suffixIconProps?: ViewProps;
+  /** Centres the icons in their boxes. */
+  autoAlignIcon?: boolean;
+  contentStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  borderRadius?: RadiusKey;
+  /** Replaces the variant's colours, whole states at a time. */
+  buttonInteraction?: Partial<Record<ButtonState, StateColors>>;
+  bounceConfigs?: BounceSpring;
+};
+
+/** What the pressable container tells its content. */
+type ButtonSituation = {
+  variant: ButtonVariants;
+  size: ButtonSizes;
+  disabled: boolean;
+  isIconOnly: boolean;
+  isBouncing: boolean;
+  scale: SharedValue<number>;
+  state: SharedValue<ButtonState>;
+  /** The state for icons that are functions: an animated value doesn't draw them again. */
+  iconState: ButtonState;
+};
+
+/** What a button shows: its surface, icons, loading indicator and label. */
+export function ButtonInner({
+  variant,
+  size,
+  disabled,
+  isIconOnly,
+  isBouncing,
+  scale,
+  state,
+  iconState,
+  children,
+  loading = false,
+  loadingType,
+  loadingContent,
+  prefixIcon,
+  suffixIcon,
+  prefixIconProps,
+  suffixIconProps,
+  autoAlignIcon,
+  contentStyle,
+  style,
+  borderRadius = isIconOnly ? 'circle' : 'button-rounded',
+  buttonInteraction,
+  bounceConfigs,
+  debug,
+  ...boxProps
+}: ButtonInnerProps & ButtonSituation) {
+  const theme = useSorrel();
+  const layout = contentLayouts[size];
+  const colorKeys = useMemo(
+    () => ({ ...ButtonInteraction[variant], ...buttonInteraction }),
+    [variant, buttonInteraction],
+  );
+  const { surfaceStyle, bounceStyle, labelStyle } = useButtonStyles({
+    state,
+    colorKeys,
+    isBouncing,
+    scale,
+    spring: bounceConfigs,
+  });
+  const labelColor = getColorKey(colorKeys[iconState], 'labelColor');
+  const isSecondary = variant === 'secondary';
+  const isContentShown = !loading || loadingType === 'children-contains';
+
+  const renderLabel: ButtonContentState['renderLabel'] = (text, { style, ...labelProps } = {}) => (
+    <ReanimatedText
+      variant={layout.labelVariant}
+      textAlign="center"
+      numberOfLines={1}
+      flexShrink={1}
+      ml={prefixIcon ? layout.gap : '0'}
+      mr={suffixIcon ? layout.gap : '0'}
+      debug={debug}
+      {...labelProps}
+      style={[labelStyle, style]}
+    >
+      {text}
+    </ReanimatedText>
+  );
+
+  const renderContent = () => {
+    if (typeof children === 'function') return children({ disabled, loading, state, renderLabel });
+    return isLabelText(children) ? renderLabel(children) : children;
+  };
+
+  const renderIcon = (icon: ButtonIcon, side: number, iconProps: ViewProps | undefined) => (
+    <View
+      width={side}
+      height={side}
+      overflow="hidden"
+      debug={debug}
+      {...(autoAlignIcon && { alignItems: 'center', justifyContent: 'center' })}
+      {...iconProps}
+    >
+      {typeof icon === 'function'
+        ? icon({ disabled, loading, state: iconState, color: labelColor })
+        : icon}
+    </View>
+  );
+
+  return (
+    <ReanimatedView
+      flex={1}
+      alignItems="center"
+      justifyContent="center"
+      flexDirection={
+        prefixIcon || suffixIcon || loadingType === 'children-contains' ? 'row' : 'column'
+      }
+      px={isIconOnly || variant === 'plain-no-padding' ? '0' : layout.padding}
+      borderRadius={borderRadius}
+      debug={debug}
+      {...boxProps}
+      style={[!isSecondary && surfaceStyle, isBouncing && bounceStyle, contentStyle, style]}
+    >
+      {isSecondary && (
+        <SecondaryBackground
+          state={state}
+          radius={theme.borderRadii[borderRadius]}
+          isBouncing={isBouncing}
+        />
+      )}
+      {prefixIcon && renderIcon(prefixIcon, layout.prefixIconSize, prefixIconProps)}
+      {loading &&
+        (loadingContent ?? (
+          <ActivityIndicator
+            size="small"
+            color={theme.colors[labelColor]}
+            style={isContentShown && { marginRight: 4 }}
+          />
+        ))}
+      {isContentShown && renderContent()}
+      {suffixIcon && renderIcon(suffixIcon, SUFFIX_ICON_SIZE, suffixIconProps)}
+    </ReanimatedView>
+  );
+}

@@ -1,0 +1,79 @@
+import { useMemo } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  interpolate,
+  interpolateColor,
+  type SharedValue,
+  useAnimatedStyle,
+  useDerivedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSorrel } from '../theme/useSorrel';
+import { ButtonInteraction, type ButtonState, resolveStates } from './buttonInteraction';
+
+const BORDER_TRANSITION = { duration: 320 };
+const SHADOW_TRANSITION = { duration: 300 };
+
+type SecondaryBackgroundProps = {
+  state: SharedValue<ButtonState>;
+  radius: number;
+  /** A bouncing button answers a press by its size alone. */
+  isBouncing: boolean;
+};
+
+/** The lit surface of a secondary button: two inner shadows, which spread while it is pressed. */
+export function SecondaryBackground({ state, radius, isBouncing }: SecondaryBackgroundProps) {
+  const { colors } = useSorrel();
+  const borderColors = useMemo(() => {
+    const { secondary } = ButtonInteraction;
+    const shown = isBouncing ? { ...secondary, pressed: secondary.default } : secondary;
+    return resolveStates(shown, 'borderColor', colors);
+  }, [colors, isBouncing]);
+  const restingShadow = colors['border-secondary-default'];
+  const pressedShadow = colors['border-secondary-hover'];
+
+  const spread = useDerivedValue(() =>
+    withTiming(state.value === 'pressed' && !isBouncing ? 1 : 0, SHADOW_TRANSITION),
+  );
+  const surface = useAnimatedStyle(() => {
+    const offset = interpolate(spread.value, [0, 1], [1, 12]);
+    const shadow = {
+      inset: true,
+      offsetX: 0,
+      blurRadius: interpolate(spread.value, [0, 1], [4, 30]),
+      color: interpolateColor(spread.value, [0, 1], [restingShadow, pressedShadow]),
+    };
+    return {
+      opacity: interpolate(spread.value, [0, 1], [0.6, 0.4]),
+      boxShadow: [
+        { ...shadow, offsetY: offset },
+        { ...shadow, offsetY: -offset },
+      ],
+    };
+  });
+  const border = useAnimatedStyle(() => ({
+    borderColor: withTiming(borderColors[state.value], BORDER_TRANSITION),
+  }));
+
+  return (
+    <>
+      <Animated.View style={[styles.fill, styles.surface, { borderRadius: radius }, surface]} />
+      <Animated.View style={[styles.fill, styles.border, { borderRadius: radius }, border]} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    // Browsers draw what has a position above what has none, such as an icon.
+    zIndex: -1,
+    pointerEvents: 'none',
+  },
+  surface: { backgroundColor: '#2d3032' },
+  border: { borderWidth: 1.3 },
+});
