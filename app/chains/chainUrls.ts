@@ -52,5 +52,4 @@ export const chainUrls = {
 };
 
 export const chainLogoUrl = (name: string): string => `${CHAIN_LOGOS_URL}/chains/${name}.svg`;
-export const coinLogoUrl = (symbol: string): string =>
-  `${CHAIN_LOGOS_URL}/tokens/${symbol.toLowerCase()}.svg`;
+export const coinLogoUrl = (symbol: string): string => `${CHAIN_LOGOS_URL}/tokens/${symbol}.svg`;

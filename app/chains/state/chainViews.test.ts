@@ -1,0 +1,129 @@
+import { setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
+import { openTestStore } from 'app/core/store/openTestStore';
+import type { ChainConfig } from '../ChainConfig';
+import { DEFAULT_CHAIN_CONFIGS } from '../defaultChainConfigs';
+import { getChainConfigId } from '../rules/chainConfigId';
+import { sortChainConfigs } from '../rules/chainOrder';
+import { listOfferedChains, listSelectableChains } from '../rules/selectableChains';
+import {
+  addChainConfig,
+  setActiveChainConfigIds,
+  setCurrentConfigId,
+  upsertChainConfigs,
+} from './chainConfigsSlice';
+import { setCustomRPCEnabled } from './devSettingsSlice';
+import {
+  getActiveChainConfigIds,
+  getAllChainConfigs,
+  getChainConfigFromChainId,
+  getDefaultChainConfig,
+  isProxyChainConfigId,
+} from './readChains';
+import { selectActiveChainConfigs, selectSelectableChains } from './selectChains';
+
+const byChain = (id: number) =>
+  DEFAULT_CHAIN_CONFIGS.find(({ chainId }) => chainId === id) as ChainConfig;
+
+const custom: ChainConfig = {
+  ...byChain(1),
+  displayName: 'Mine',
+  rpcUrl: 'HTTPS://Node.example',
+  isCustom: true,
+};
+const CUSTOM_ID = 'https://node.example/';
+
+const names = (configs: ChainConfig[]) => configs.map(({ displayName }) => displayName);
+
+/** A store whose server has enabled Ethereum and Base, not Kestrel, and knows the user's network. */
+async function openWithChains() {
+  const { store } = await openTestStore();
+  const enabled = [8453, 1].map(id => ({ ...byChain(id), defaultEnabled: true }));
+  store.dispatch(upsertChainConfigs([{ ...byChain(2020), defaultEnabled: false }, ...enabled]));
+  store.dispatch(addChainConfig(custom));
+  return store;
+}
+
+test('a fresh install offers Kestrel alone before the server has answered', async () => {
+  const { store } = await openTestStore();
+  expect(getAllChainConfigs()).toEqual([]);
+  expect(getChainConfigFromChainId(2020)).toBeUndefined();
+  expect(names(getAllChainConfigs({ includeCustom: true }))).toEqual(['Kestrel Mainnet']);
+  expect(names(selectSelectableChains(store.getState()))).toEqual(['Kestrel Mainnet']);
+  expect(getActiveChainConfigIds()).toEqual(['2020']);
+});
+
+test('a staging build offers every network', () => {
+  expect(listOfferedChains([...DEFAULT_CHAIN_CONFIGS, custom], 'staging')).toHaveLength(9);
+  expect(listSelectableChains([...DEFAULT_CHAIN_CONFIGS, custom], true, 'staging')).toHaveLength(
+    10,
+  );
+});
+
+test('who sees which network', async () => {
+  const store = await openWithChains();
+  const offered = ['Ethereum Mainnet', 'Base Mainnet'];
+  expect(names(getAllChainConfigs())).toEqual(offered);
+  expect(names(getAllChainConfigs({ includeCustom: true }))).toEqual([
+    'Kestrel Mainnet',
+    ...offered,
+    'Mine',
+  ]);
+  expect(names(selectSelectableChains(store.getState()))).toEqual(['Kestrel Mainnet', ...offered]);
+  store.dispatch(setCustomRPCEnabled(true));
+  expect(names(selectSelectableChains(store.getState()))).toEqual([
+    'Kestrel Mainnet',
+    ...offered,
+    'Mine',
+  ]);
+});
+
+test('a custom network that is current stands for its chain while custom networks are on', async () => {
+  const store = await openWithChains();
+  store.dispatch(setCurrentConfigId(CUSTOM_ID));
+  expect(getChainConfigFromChainId('1')?.displayName).toBe('Ethereum Mainnet');
+  store.dispatch(setCustomRPCEnabled(true));
+  expect(getChainConfigFromChainId('0x1')?.displayName).toBe('Mine');
+  expect(getDefaultChainConfig(1)?.displayName).toBe('Ethereum Mainnet');
+  expect([isProxyChainConfigId(CUSTOM_ID), isProxyChainConfigId('x')]).toEqual([false, true]);
+});
+
+test('the wallet works on the active networks that there are, or on the current one alone', async () => {
+  const store = await openWithChains();
+  store.dispatch(setActiveChainConfigIds(['2020', '56', 'x', CUSTOM_ID]));
+  expect(getActiveChainConfigIds()).toEqual(['2020', '56']);
+  store.dispatch(setCustomRPCEnabled(true));
+  expect(getActiveChainConfigIds()).toEqual(['2020', '56', CUSTOM_ID]);
+  store.dispatch(setSingleChainModeEnabled(true));
+  store.dispatch(setCurrentConfigId('1'));
+  expect(getActiveChainConfigIds()).toEqual(['1']);
+  store.dispatch(setCurrentConfigId('x'));
+  expect(getActiveChainConfigIds()).toEqual(['2020']);
+});
+
+test('a view keeps its list while nothing that it reads changes', async () => {
+  const store = await openWithChains();
+  const views = [selectActiveChainConfigs, selectSelectableChains];
+  const before = views.map(view => view(store.getState()));
+  store.dispatch(setCurrentConfigId('1'));
+  for (const [index, view] of views.entries()) expect(view(store.getState())).toBe(before[index]);
+});
+
+test('custom networks and those without a place come last, in their own order', () => {
+  const chain = (displayName: string, priority?: number, isCustom?: boolean) => ({
+    ...byChain(1),
+    displayName,
+    priority,
+    isCustom,
+  });
+  const sorted = sortChainConfigs([
+    chain('A', 0, true),
+    chain('Base', 5),
+    chain('X'),
+    chain('Eth', 1),
+  ]);
+  expect(names(sorted)).toEqual(['Eth', 'Base', 'A', 'X']);
+});
+
+test('a custom network whose address is no URL is named by its text', () => {
+  expect(getChainConfigId({ ...custom, rpcUrl: 'no url' })).toBe('no url');
+});

@@ -1,0 +1,49 @@
+import { providerManager } from 'app/chains/providers/providerManager';
+import {
+  editChainConfig,
+  setActiveChainConfigIds,
+  setCurrentConfigId,
+} from 'app/chains/state/chainConfigsSlice';
+import { setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
+import { DeviceMemory, openTestStore } from './openTestStore';
+
+const updateConfigs = jest.spyOn(providerManager, 'updateConfigs');
+
+const given = () =>
+  updateConfigs.mock.calls.map(([{ chainConfigs, currentChainConfigId }]) =>
+    chainConfigs ? chainConfigs.map(({ chainId }) => chainId) : currentChainConfigId,
+  );
+
+test('the provider manager gets Kestrel and the enabled chains within the dispatch', async () => {
+  const { store } = await openTestStore();
+  updateConfigs.mockClear();
+  store.dispatch(editChainConfig({ id: '1', changes: { defaultEnabled: true } }));
+  store.dispatch(editChainConfig({ id: '56', changes: { defaultEnabled: false } }));
+  expect(given()).toEqual([
+    [2020, 1],
+    [2020, 1],
+  ]);
+});
+
+test('the provider manager follows the current chain in single-chain mode only', async () => {
+  const { store } = await openTestStore();
+  updateConfigs.mockClear();
+  store.dispatch(setActiveChainConfigIds(['2020', '1']));
+  store.dispatch(setCurrentConfigId('1'));
+  store.dispatch(setSingleChainModeEnabled(true));
+  expect(given()).toEqual([]);
+  store.dispatch(setCurrentConfigId('56'));
+  expect(given()).toEqual(['56']);
+});
+
+test('the provider manager gets the restored chains', async () => {
+  const base = { chainId: 8453, rpcUrl: 'https://base.example', defaultEnabled: true };
+  const chains = { ids: ['8453'], entities: { 8453: base } };
+  updateConfigs.mockClear();
+  await openTestStore(
+    new DeviceMemory({
+      'persist:root': { chainConfigs: { chainConfigs: chains }, _persist: { version: 2 } },
+    }),
+  );
+  expect(given()).toEqual([[8453]]);
+});

@@ -1,0 +1,18 @@
+import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { dispatchAfterInteraction } from './dispatchAfterInteraction';
+import { openTestStore } from './openTestStore';
+
+test('the follow-up runs after the change, and its failure is a result and no exception', async () => {
+  const { store } = await openTestStore();
+  const failure = new Error('The follow-up failed');
+  const seen: boolean[] = [];
+  const done = await dispatchAfterInteraction(setShowBalance(false), () => {
+    seen.push(store.getState().settings.showBalance);
+  });
+  expect([seen, done.payload]).toEqual([[false], true]);
+
+  const failed = await dispatchAfterInteraction(setShowBalance(true), () => {
+    throw failure;
+  });
+  expect(failed).toMatchObject({ type: expect.stringMatching(/rejected$/), payload: failure });
+});

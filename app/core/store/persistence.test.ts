@@ -1,0 +1,197 @@
+import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
+import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
+import { walletReset } from 'app/wallets/state/walletEvents';
+import { addWallet } from 'app/wallets/state/walletSlice';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { DeviceMemory, openTestStore, toEntry } from './openTestStore';
+
+const account = (digit: string): WalletAccount => ({
+  index: 0,
+  address: `0x${digit.repeat(40)}`,
+  type: 'seed_phrase',
+  walletId: 'wallet',
+  hdPath: "m/44'/60'/0'/0/0",
+  nickname: `Account ${digit}`,
+});
+
+const accounts = (...records: WalletAccount[]) => ({
+  ids: records.map(({ address }) => address),
+  entities: Object.fromEntries(records.map(record => [record.address, record])),
+});
+
+const version = (number: number) => ({ version: number, rehydrated: true });
+
+const copiesOf = (device: DeviceMemory, key: string) =>
+  [...device.texts].filter(([name]) => name.startsWith(`${key}:`)).map(([, text]) => text);
+
+test('each entry keeps its own fields and no others', async () => {
+  const { store, device, save } = await openTestStore();
+  store.dispatch(addWallet({ wallet: { ...account('a'), id: 'w', addresses: [] }, accounts: [] }));
+  store.dispatch(setSSOResponseUrl('ravuvedazavar://sign-in?token=secret'));
+  await save();
+  const kept = [...device.texts.keys()].map(key => [
+    key.replace('persist:', ''),
+    Object.keys(device.readEntry(key))
+      .filter(field => field !== '_persist')
+      .sort()
+      .join(' '),
+  ]);
+  expect(Object.fromEntries(kept)).toEqual({
+    root: 'auth calendar chainConfigs devSettings introduction localActivities notifications settings wallet',
+    transfer: 'recentRecipient',
+    wallet: 'accounts cloudSyncActivities migratedFromLegacy wallets',
+    walletConnect: 'localVersion',
+    internalSettings: 'kestrelOnlyNoticeMode ruinExchangeRates',
+    user: '',
+    dailyCheckIn: '',
+    browser: 'bookmarks histories metadata tabList',
+    discovery: 'productDetails',
+    portfolio:
+      'complexMigrated customCollections customTokens ignoreCollections ignoreTokens tokenColors',
+    dex: 'userConfigs',
+  });
+  expect([...device.texts.values()].join()).not.toContain('secret');
+});
+
+test('a slice of the root entry is merged field by field, so that new fields start as they should', async () => {
+  const { store } = await openTestStore(
+    new DeviceMemory({
+      'persist:root': {
+        settings: { showBalance: false },
+        auth: { ssoResponseUrl: 'old', isBiometricEnabled: true },
+        _persist: version(2),
+      },
+    }),
+  );
+  const { settings, auth } = store.getState();
+  expect(settings).toMatchObject({ showBalance: false, excludeUnverifiedAssets: true });
+  expect(auth).toMatchObject({ isBiometricEnabled: true, appLockEnabled: true });
+  expect(auth.ssoResponseUrl).toBeUndefined();
+});
+
+describe('the list of accounts', () => {
+  test.each(['persist:root', 'persist:wallet'])(
+    'comes from its own entry, also when %s is read last',
+    async slow => {
+      const device = new DeviceMemory({
+        'persist:root': { wallet: { accounts: accounts(account('a')) }, _persist: version(2) },
+        'persist:wallet': { accounts: accounts(account('b'), account('c')) },
+      });
+      device.slow.add(slow);
+      const { store, save } = await openTestStore(device);
+      expect(store.getState().wallet.accounts.ids).toEqual([
+        account('b').address,
+        account('c').address,
+      ]);
+      expect(store.getState().auth.currentAccount).toEqual(account('b'));
+      await save();
+      expect(device.readEntry('persist:wallet').accounts).toMatchObject({ ids: { length: 2 } });
+    },
+  );
+
+  test('survives a half-written copy, in memory and on the device', async () => {
+    const device = new DeviceMemory({
+      'persist:root': { wallet: { accounts: accounts(account('a')) }, _persist: version(2) },
+    });
+    device.texts.set('persist:wallet', '{"accounts":"{\\"ids');
+    const { save } = await openTestStore(device);
+    await save();
+    device.texts.delete('persist:root');
+    const { store } = await openTestStore(device);
+    expect(store.getState().auth.currentAccount).toEqual(account('a'));
+  });
+
+  test('opens the lock and not onboarding while it is lost, until a reset', async () => {
+    const device = new DeviceMemory();
+    const whole = toEntry({ accounts: accounts(account('a')) });
+    device.texts.set('persist:wallet', whole.slice(0, -20));
+    for (const _launch of ['first', 'second']) {
+      const { store, save } = await openTestStore(device);
+      expect(selectHasWallet(store.getState())).toBe(true);
+      await save();
+    }
+    const { store } = await openTestStore(device);
+    store.dispatch(walletReset());
+    expect(selectHasWallet(store.getState())).toBe(false);
+    await new Promise(resolve => setTimeout(resolve, 20));
+    expect(selectHasWallet((await openTestStore(device)).store.getState())).toBe(false);
+  });
+});
+
+describe('an entry that is not as it should be', () => {
+  const settings = { showBalance: false, hideTinyAmount: true };
+  const calendar = { dismissedForeverInSections: ['home'] };
+
+  test.each([
+    ['is half-written', toEntry({ settings, calendar }).slice(0, 60), true, []],
+    [
+      'has a broken member',
+      JSON.stringify({ settings: '{"sho', calendar: JSON.stringify(calendar) }),
+      true,
+      ['home'],
+    ],
+    ['has a slice of another kind', toEntry({ settings: 'text', calendar }), true, ['home']],
+    [
+      'has a field of another kind',
+      toEntry({ settings: { ...settings, showBalance: 'no' }, calendar }),
+      true,
+      ['home'],
+    ],
+  ])(
+    'costs only what is broken and is put aside: %s',
+    async (_why, text, showBalance, sections) => {
+      const device = new DeviceMemory();
+      device.texts.set('persist:root', text);
+      const { store, save } = await openTestStore(device);
+      expect(store.getState().settings.showBalance).toBe(showBalance);
+      expect(store.getState().calendar.dismissedForeverInSections).toEqual(sections);
+      await save();
+      expect(copiesOf(device, 'persist:root')).toEqual([text]);
+      expect(device.readEntry('persist:root').settings).toMatchObject({ showBalance });
+    },
+  );
+
+  test.each([
+    ['could not be read', 2, true],
+    ['is of a later version', 3, false],
+  ])('is neither used nor written over when it %s', async (_why, number, isUnreadable) => {
+    const device = new DeviceMemory({ 'persist:root': { settings, _persist: version(number) } });
+    const text = device.texts.get('persist:root');
+    if (isUnreadable) device.unreadable.add('persist:root');
+    const { store, save } = await openTestStore(device);
+    expect(store.getState().settings.hideTinyAmount).toBe(false);
+    store.dispatch(setShowBalance(false));
+    await save();
+    expect(device.texts.get('persist:root')).toBe(text);
+  });
+});
+
+describe('active networks of the former version', () => {
+  const migrate = async (root: Record<string, unknown>) => {
+    const { store } = await openTestStore(new DeviceMemory({ 'persist:root': root }));
+    return store.getState();
+  };
+
+  test.each([
+    ['known ones stay in their order', [56, 2020, 1], ['56', '2020', '1']],
+    ['unknown ones go', [2020, 999], ['2020']],
+    ['Kestrel always stays', [1], ['2020', '1']],
+    ['the list never ends up empty', [], ['2020']],
+  ])('move to the chains: %s', async (_why, activeNetworks, expected) => {
+    const { chainConfigs, settings } = await migrate({
+      settings: { activeNetworks, showBalance: false },
+      _persist: version(1),
+    });
+    expect(chainConfigs.activeChainConfigIds).toEqual(expected);
+    expect(settings).not.toHaveProperty('activeNetworks');
+    expect(settings.showBalance).toBe(false);
+  });
+
+  test('are not looked for in an entry of this version', async () => {
+    const chainConfigs = { activeChainConfigIds: ['2020', '56'] };
+    const settings = { activeNetworks: [1] };
+    const state = await migrate({ settings, chainConfigs, _persist: version(2) });
+    expect(state.chainConfigs.activeChainConfigIds).toEqual(['2020', '56']);
+  });
+});
