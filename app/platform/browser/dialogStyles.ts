@@ -24,7 +24,7 @@ export const dialogStyles = `
   .system-dialog p { margin: 8px 0 0; white-space: pre-line; color: ${color('text-subdued')}; }
   .system-dialog .buttons { display: flex; flex-wrap: wrap; gap: 8px; margin-top: 24px; }
   .system-dialog button {
-    flex: 1 1 auto; min-width: calc(50% - 4px); min-height: 44px; padding: 0 12px; border: 0;
+    flex: 1 1 auto; min-width: calc(50% - 4px); min-height: 44px; padding: 0 8px; border: 0;
     border-radius: 12px; font: 15px/20px WorkSans-Medium, sans-serif; cursor: pointer;
   }
   .system-dialog button:focus-visible {

@@ -1,6 +1,6 @@
-import { addBreadcrumb, init, wrap } from '@sentry/react-native';
+import { init, setContext, wrap } from '@sentry/react-native';
 import type { ComponentType } from 'react';
-import { keepRoutesOnly, toBreadcrumb } from './routeBreadcrumbs';
+import { addToTrail, withoutTrail } from './routeTrail';
 import type { CrashReports } from './types';
 
 let isStarted = false;
@@ -8,11 +8,11 @@ let isStarted = false;
 export const crashReports: CrashReports = {
   start({ dsn, beforeSend }) {
     if (!dsn) return;
-    init({ dsn, beforeSend, beforeBreadcrumb: keepRoutesOnly });
+    init({ dsn, beforeSend, ...withoutTrail });
     isStarted = true;
   },
   recordRoute(name) {
-    if (isStarted) addBreadcrumb(toBreadcrumb(name));
+    if (isStarted) setContext('routes', addToTrail(name));
   },
   wrap<Props extends object>(component: ComponentType<Props>) {
     if (!isStarted) return component;

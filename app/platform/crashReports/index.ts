@@ -1,18 +1,22 @@
-import { keepRoutesOnly, toBreadcrumb } from './routeBreadcrumbs';
+import { addToTrail, withoutTrail } from './routeTrail';
 import type { CrashReportOptions, CrashReports } from './types';
 
 type Client = typeof import('@sentry/browser');
 
+/** These add the page's address and the arguments of what failed, where secrets may stand. */
+const TALKATIVE = ['HttpContext', 'BrowserApiErrors'];
+
 let client: Promise<Client> | undefined;
 
 async function load({ dsn, beforeSend }: CrashReportOptions): Promise<Client> {
+  // Further code can be fetched only once the bundle's entry has run to its end.
+  await Promise.resolve();
   const loaded = await import('@sentry/browser');
   loaded.init({
     dsn,
     beforeSend,
-    beforeBreadcrumb: keepRoutesOnly,
-    // It adds the page's address, which may hold what a link brought.
-    integrations: defaults => defaults.filter(({ name }) => name !== 'HttpContext'),
+    ...withoutTrail,
+    integrations: defaults => defaults.filter(({ name }) => !TALKATIVE.includes(name)),
   });
   return loaded;
 }
@@ -25,7 +29,8 @@ export const crashReports: CrashReports = {
     client.catch(() => undefined);
   },
   recordRoute(name) {
-    client?.then(({ addBreadcrumb }) => addBreadcrumb(toBreadcrumb(name))).catch(() => undefined);
+    const routes = addToTrail(name);
+    client?.then(({ setContext }) => setContext('routes', routes)).catch(() => undefined);
   },
   // React hands what a component throws to the page, where the client hears of it.
   wrap: component => component,

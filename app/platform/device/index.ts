@@ -1,6 +1,6 @@
+import { random } from 'app/platform/random';
 import config from '../../../app.json';
 import { storage } from '../browser/storage';
-import { random } from '../random';
 import type { Device } from './types';
 
 const ID_KEY = 'device:id';

@@ -1,4 +1,4 @@
-import { alert } from '../alert';
+import { alert } from 'app/platform/alert';
 import type { Links } from './types';
 
 const OWN_SCHEME = 'ravuvedazavar:';
