@@ -83,6 +83,8 @@ test('a custom network that is current stands for its chain while custom network
   expect(getChainConfigFromChainId('1')?.displayName).toBe('Ethereum Mainnet');
   store.dispatch(setCustomRPCEnabled(true));
   expect(getChainConfigFromChainId('0x1')?.displayName).toBe('Mine');
+  expect(selectChainByChainId(store.getState(), 1)?.displayName).toBe('Mine');
+  expect(selectChainByChainId(store.getState(), 1, true)?.displayName).toBe('Ethereum Mainnet');
   expect(getDefaultChainConfig(1)?.displayName).toBe('Ethereum Mainnet');
   expect([isProxyChainConfigId(CUSTOM_ID), isProxyChainConfigId('x')]).toEqual([false, true]);
 });

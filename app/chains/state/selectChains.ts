@@ -54,3 +54,17 @@ export const selectWorkingChains = createSelector(
 export const selectSortedWorkingChains = createSelector([selectWorkingChains], configs =>
   sortChainConfigs([...configs]),
 );
+
+/** While custom networks are on, the current network stands for its chain id. */
+export function selectChainByChainId(
+  state: RootState,
+  chainId: number,
+  nonCustomOnly = false,
+): ChainConfig | undefined {
+  const current = selectCurrentChainConfig(state);
+  const isCurrent = current?.chainId === chainId && selectIsCustomRpcEnabled(state);
+  if (isCurrent && !nonCustomOnly) return current;
+  return selectSelectableChains(state).find(
+    config => config.chainId === chainId && !(nonCustomOnly && config.isCustom),
+  );
+}

@@ -4,8 +4,8 @@ import type { ChainConfig } from '../ChainConfig';
 import { getChainConfigId } from '../rules/chainConfigId';
 import { selectChainConfigById } from '../state/chainConfigsSlice';
 import {
+  selectChainByChainId,
   selectCurrentChainConfig,
-  selectIsCustomRpcEnabled,
   selectSelectableChains,
   selectSortedSelectableChains,
   selectSortedWorkingChains,
@@ -37,17 +37,8 @@ export function useActiveChainIds(): number[] {
   return useMemo(() => [...new Set(configs.map(({ chainId }) => chainId))], [configs]);
 }
 
-/** While custom networks are on, the current network stands for its chain id. */
-export function useChainConfigByChainId(
+export const useChainConfigByChainId = (
   chainId: number,
   nonCustomOnly = false,
-): ChainConfig | undefined {
-  return useAppSelector(state => {
-    const current = selectCurrentChainConfig(state);
-    const isCurrent = current?.chainId === chainId && selectIsCustomRpcEnabled(state);
-    if (isCurrent && !nonCustomOnly) return current;
-    return selectSelectableChains(state).find(
-      config => config.chainId === chainId && !(nonCustomOnly && config.isCustom),
-    );
-  });
-}
+): ChainConfig | undefined =>
+  useAppSelector(state => selectChainByChainId(state, chainId, nonCustomOnly));
