@@ -19,7 +19,11 @@ import {
   getDefaultChainConfig,
   isProxyChainConfigId,
 } from './readChains';
-import { selectActiveChainConfigs, selectSelectableChains } from './selectChains';
+import {
+  selectActiveChainConfigs,
+  selectChainByChainId,
+  selectSelectableChains,
+} from './selectChains';
 
 const byChain = (id: number) =>
   DEFAULT_CHAIN_CONFIGS.find(({ chainId }) => chainId === id) as ChainConfig;
