@@ -5,6 +5,6 @@ export const random: Random = {
   getBytes: length => getRandomValues(new Uint8Array(length)),
   installGlobally() {
     const global = globalThis as { crypto?: object };
-    global.crypto = { getRandomValues, randomUUID, ...global.crypto };
+    global.crypto ??= { getRandomValues, randomUUID };
   },
 };
