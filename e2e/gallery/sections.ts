@@ -1,9 +1,15 @@
 import type { ComponentType } from 'react';
 import { ButtonSection } from './ButtonSection';
+import { ChoiceSection } from './ChoiceSection';
+import { InputSection } from './InputSection';
+import { KeypadSection } from './KeypadSection';
 import { TextSection } from './TextSection';
 
 /** What the gallery can show, by the name that its address gives: "/?section=texts". */
 export const sections: Record<string, ComponentType> = {
   buttons: ButtonSection,
+  choices: ChoiceSection,
+  inputs: InputSection,
+  keypads: KeypadSection,
   texts: TextSection,
 };

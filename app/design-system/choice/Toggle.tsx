@@ -1,0 +1,87 @@
+import { device } from 'app/platform/device';
+import { haptics } from 'app/platform/haptics';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { pressBySpace } from '../base/pressBySpace';
+import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
+import { useSorrel } from '../theme/useSorrel';
+
+const EDGE = 5;
+const FADE_SPRING = {
+  mass: 0.3,
+  damping: 15,
+  stiffness: 200,
+  reduceMotion: ReduceMotion.Never,
+};
+
+type ToggleProps = Omit<StyledPressableProps, 'children' | 'onPress'> & {
+  active: boolean;
+  onChange?: (active: boolean) => void;
+  disabled?: boolean;
+  /** The diameter of the knob; everything else follows from it. */
+  size?: number;
+  /** Gives the haptic tap on iPhones only. */
+  iOSOnly?: boolean;
+};
+
+/** Shows what it is told: a press only asks its owner to change it. */
+export function Toggle({
+  active,
+  onChange,
+  disabled = false,
+  size = 16,
+  iOSOnly = true,
+  ...props
+}: ToggleProps) {
+  const { colors } = useSorrel();
+  const trackColor = colors[active ? 'surface-accent-default' : 'surface-secondary-default'];
+  const knobColor = colors[active ? 'white-1' : 'white-0'];
+
+  const trackStyle = useAnimatedStyle(() => ({
+    backgroundColor: withTiming(trackColor),
+    opacity: withSpring(disabled ? 0.4 : 1, FADE_SPRING),
+  }));
+  const knobStyle = useAnimatedStyle(() => ({
+    backgroundColor: withTiming(knobColor),
+    transform: [{ translateX: withTiming(active ? size : 0) }],
+  }));
+
+  const press = () => {
+    onChange?.(!active);
+    if (!iOSOnly || !device.isAndroid) haptics.play('impactLight');
+  };
+
+  return (
+    <StyledPressable
+      role="switch"
+      aria-checked={active}
+      alignSelf="flex-start"
+      disabled={disabled}
+      {...(!disabled && pressBySpace(press))}
+      {...props}
+      onPress={press}
+    >
+      <Animated.View
+        testID="idToggle"
+        style={[
+          {
+            width: 2 * size + 2 * EDGE,
+            height: size + 8,
+            borderRadius: size + EDGE,
+            justifyContent: 'center',
+            overflow: 'hidden',
+          },
+          trackStyle,
+        ]}
+      >
+        <Animated.View
+          style={[{ width: size, height: size, borderRadius: size, marginLeft: EDGE }, knobStyle]}
+        />
+      </Animated.View>
+    </StyledPressable>
+  );
+}

@@ -1,0 +1,109 @@
+import type { ReactNode } from 'react';
+import { FadeIn } from 'react-native-reanimated';
+import { ReanimatedView } from '../base/ReanimatedView';
+import { StyledPressable } from '../base/StyledPressable';
+import { Text } from '../base/Text';
+import { useForwardRef } from '../base/useForwardRef';
+import { View, type ViewProps } from '../base/View';
+import { CheckCircle } from '../icons/CheckCircle';
+import { MagnifyingGlass } from '../icons/MagnifyingGlass';
+import { WarningOctagon } from '../icons/WarningOctagon';
+import { XCircle } from '../icons/XCircle';
+import { TextInput, type TextInputProps } from './TextInput';
+
+type DefaultTextInputProps = Omit<
+  TextInputProps,
+  'placeholder' | 'critical' | 'prefixComponent' | 'suffixComponent'
+> & {
+  placeHolder?: string;
+  /** Puts a magnifying glass before the text. */
+  isSearch?: boolean;
+  iconSize?: number;
+  /** Offers a button that clears the field while it holds a text. */
+  onClear?: () => void;
+  /** Stands after the text, in place of the clear button. */
+  suffixComponent?: ReactNode;
+  /** When given, the field shows whether its text is valid, with one of the texts below it. */
+  isValid?: boolean;
+  errorText?: string;
+  validText?: string;
+  outerContainerProps?: ViewProps;
+};
+
+export function DefaultTextInput({
+  ref,
+  value,
+  placeHolder = '',
+  height = 44,
+  isSearch = false,
+  iconSize = 16,
+  onClear,
+  suffixComponent,
+  containerProps,
+  isValid,
+  errorText,
+  validText,
+  outerContainerProps,
+  ...props
+}: DefaultTextInputProps) {
+  const inputRef = useForwardRef(ref);
+  const clear = () => {
+    onClear?.();
+    inputRef.current?.focus();
+  };
+  const input = (
+    <TextInput
+      keyboardAppearance="dark"
+      {...props}
+      ref={inputRef}
+      value={value}
+      placeholder={placeHolder}
+      height={height}
+      critical={isValid === false}
+      prefixComponent={isSearch && <MagnifyingGlass size={iconSize} />}
+      suffixComponent={
+        suffixComponent ?? (onClear && value ? <ClearButton onPress={clear} /> : undefined)
+      }
+      containerProps={isValid === undefined ? containerProps : undefined}
+    />
+  );
+  if (isValid === undefined) return input;
+  return (
+    <View {...outerContainerProps}>
+      {input}
+      {isValid
+        ? validText && <ValidLine text={validText} />
+        : errorText && <ErrorLine text={errorText} />}
+    </View>
+  );
+}
+
+function ClearButton({ onPress }: { onPress: () => void }) {
+  return (
+    <StyledPressable role="button" aria-label="Clear all" hitSlop={10} onPress={onPress}>
+      <XCircle size={20} weight="fill" />
+    </StyledPressable>
+  );
+}
+
+function ErrorLine({ text }: { text: string }) {
+  return (
+    <View role="alert" flexDirection="row" alignItems="center" mt="S" gap="XS">
+      <WarningOctagon size={16} color="icon-critical" />
+      <Text color="text-critical" flexShrink={1}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+function ValidLine({ text }: { text: string }) {
+  return (
+    <ReanimatedView entering={FadeIn} flexDirection="row" alignItems="center" mt="S" gap="S">
+      <CheckCircle size={16} weight="fill" color="text-success" />
+      <Text color="text-success" flexShrink={1}>
+        {text}
+      </Text>
+    </ReanimatedView>
+  );
+}

@@ -1,0 +1,89 @@
+import { BottomSheetTextInput } from '@gorhom/bottom-sheet';
+import {
+  type BackgroundColorProps,
+  type BorderProps,
+  backgroundColor,
+  border,
+  type ColorProps,
+  color,
+  createRestyleComponent,
+  type LayoutProps,
+  layout,
+  type SpacingProps,
+  type SpacingShorthandProps,
+  spacing,
+  spacingShorthand,
+  type TypographyProps,
+  typography,
+} from '@shopify/restyle';
+import { device } from 'app/platform/device';
+import type { Ref } from 'react';
+import {
+  TextInput as PlatformTextInput,
+  type TextInputInstance,
+  type TextInputProps,
+} from 'react-native';
+import type { SorrelTheme } from '../theme/SorrelTheme';
+import { useSorrel } from '../theme/useSorrel';
+
+type ThemedInputProps = TextInputProps &
+  BackgroundColorProps<SorrelTheme> &
+  BorderProps<SorrelTheme> &
+  ColorProps<SorrelTheme> &
+  LayoutProps<SorrelTheme> &
+  TypographyProps<SorrelTheme> &
+  SpacingProps<SorrelTheme> &
+  SpacingShorthandProps<SorrelTheme>;
+
+const themeProperties = [
+  backgroundColor,
+  border,
+  color,
+  layout,
+  typography,
+  spacing,
+  spacingShorthand,
+];
+
+const ThemedInput = createRestyleComponent<ThemedInputProps, SorrelTheme>(
+  themeProperties,
+  PlatformTextInput,
+);
+
+// The sheets' own input works on phones only; a browser's keyboard doesn't move a sheet anyway.
+const ThemedSheetInput =
+  device.isIOS || device.isAndroid
+    ? createRestyleComponent<ThemedInputProps, SorrelTheme>(themeProperties, BottomSheetTextInput)
+    : ThemedInput;
+
+export type StyledTextInputProps = ThemedInputProps & {
+  ref?: Ref<TextInputInstance>;
+  /** For an input inside a sheet, which the sheet lifts above the keyboard. */
+  supportBottomSheet?: boolean;
+};
+
+/** A bare text field. It draws no focus ring of its own: the box around it does, or the caret. */
+export function StyledTextInput({
+  ref,
+  supportBottomSheet,
+  style,
+  ...props
+}: StyledTextInputProps) {
+  const { colors } = useSorrel();
+  const Input = supportBottomSheet ? ThemedSheetInput : ThemedInput;
+  return (
+    <Input
+      ref={ref}
+      backgroundColor="transparent"
+      color="text-on-primary"
+      placeholderTextColor={colors['text-on-secondary']}
+      fontFamily="WorkSans-Regular"
+      fontSize={16}
+      autoComplete="off"
+      selectionColor={colors['text-on-secondary-plain']}
+      allowFontScaling={false}
+      {...props}
+      style={[{ outlineWidth: 0 }, style]}
+    />
+  );
+}

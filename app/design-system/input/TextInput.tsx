@@ -1,0 +1,123 @@
+import type { ReactNode } from 'react';
+import type { TextInputProps as PlatformProps } from 'react-native';
+import {
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { opacify } from '../theme/opacify';
+import { useTheme } from '../theme/ThemeContext';
+import { useSorrel } from '../theme/useSorrel';
+import { BackwardContext, BackwardContextState, GLOW_WIDTH } from './BackwardContext';
+import { StyledTextInput, type StyledTextInputProps } from './StyledTextInput';
+
+const KEYBOARDS = { default: 'dark', moon: 'dark', sun: 'light' } as const;
+const DEFAULT_GLOW = opacify(10, '#FFFFFF');
+const FADE = { duration: 280 };
+
+type Accessory =
+  | ReactNode
+  /** Follows the focus by animation: it isn't called again when the focus changes. */
+  | ((field: { focused: SharedValue<boolean>; color: string }) => ReactNode);
+
+export type TextInputProps = Omit<StyledTextInputProps, 'height' | 'readOnly'> & {
+  disabled?: boolean;
+  critical?: boolean;
+  filled?: boolean;
+  /** Only the look: the text can still be edited unless the field is disabled. */
+  readOnly?: boolean;
+  lessRounded?: boolean;
+  /** The height of the box. Its row is 8 points higher, which leaves room for the glow. */
+  height?: number;
+  /** A colour, not a colour key. */
+  glowColor?: string;
+  prefixComponent?: Accessory;
+  suffixComponent?: Accessory;
+  containerProps?: ReanimatedViewProps;
+};
+
+/** A single-line field in a box that shows its state. Typing draws nothing but the field. */
+export function TextInput({
+  disabled = false,
+  critical = false,
+  filled = false,
+  readOnly = false,
+  lessRounded = false,
+  height = 56,
+  glowColor = DEFAULT_GLOW,
+  prefixComponent,
+  suffixComponent,
+  containerProps,
+  onFocus,
+  onBlur,
+  ...props
+}: TextInputProps) {
+  const { colors } = useSorrel();
+  const { themeMode } = useTheme();
+  const isFocused = useSharedValue(false);
+  const fade = useAnimatedStyle(() => ({ opacity: withTiming(disabled ? 0.4 : 1, FADE) }));
+
+  const renderAccessory = (accessory: Accessory) =>
+    typeof accessory === 'function'
+      ? accessory({ focused: isFocused, color: colors['text-on-secondary'] })
+      : accessory;
+
+  const focus: PlatformProps['onFocus'] = event => {
+    isFocused.value = true;
+    onFocus?.(event);
+  };
+  const blur: PlatformProps['onBlur'] = event => {
+    isFocused.value = false;
+    onBlur?.(event);
+  };
+
+  return (
+    <ReanimatedView
+      flexDirection="row"
+      alignItems="center"
+      height={height + 2 * GLOW_WIDTH}
+      my="S"
+      px="L"
+      {...containerProps}
+      style={[fade, containerProps?.style]}
+    >
+      <BackwardContext
+        restingState={getRestingState({ readOnly, disabled, critical })}
+        isFocused={isFocused}
+        filled={filled}
+        radius={lessRounded ? 8 : 40}
+        glowColor={glowColor}
+      />
+      {renderAccessory(prefixComponent)}
+      <StyledTextInput
+        color="text-on-secondary"
+        autoCorrect={false}
+        autoCapitalize="none"
+        editable={!disabled}
+        placeholderTextColor={colors['text-on-subdued']}
+        selectionColor={colors['text-on-secondary']}
+        keyboardAppearance={KEYBOARDS[themeMode]}
+        flex={1}
+        alignSelf="stretch"
+        ml={prefixComponent ? 'S' : undefined}
+        mr={suffixComponent ? 'S' : undefined}
+        {...(critical && INVALID)}
+        {...props}
+        onFocus={focus}
+        onBlur={blur}
+      />
+      {renderAccessory(suffixComponent)}
+    </ReanimatedView>
+  );
+}
+
+// Browsers tell a screen reader; the platform's types don't know the property.
+const INVALID = { 'aria-invalid': true };
+
+function getRestingState(field: { readOnly: boolean; disabled: boolean; critical: boolean }) {
+  if (field.readOnly) return BackwardContextState.ReadOnly;
+  if (field.disabled) return BackwardContextState.Disabled;
+  return field.critical ? BackwardContextState.Critical : BackwardContextState.Default;
+}

@@ -1,0 +1,64 @@
+import { device } from 'app/platform/device';
+import { useEffect } from 'react';
+import { Keyboard, type KeyboardEvent } from 'react-native';
+import {
+  Easing,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { useLatestHandler } from '../base/useLatestHandler';
+
+type SpringSetting = { mass?: number; damping?: number; stiffness?: number };
+
+const RISING_SPRING: SpringSetting = { damping: 20, stiffness: 200, mass: 0.8 };
+const FALLING_EASING = Easing.bezier(0.25, 0.46, 0.45, 0.94);
+const LEAST_FALL_MS = 300;
+
+type KeyboardOptions = {
+  /** What the content already keeps free below it, such as the safe area. */
+  bottomInset?: number;
+  /** While true, the content stays where it is. */
+  animatedSkip?: SharedValue<boolean>;
+};
+
+/** The keyboard's height, and a style that lifts content by as much while it is open. */
+export function useKeyboardAvoidingStyles(
+  { bottomInset = 0, animatedSkip }: KeyboardOptions = {},
+  spring?: SpringSetting,
+) {
+  const height = useSharedValue(0);
+  const offset = useSharedValue(0);
+
+  const rise = useLatestHandler((event: KeyboardEvent) => {
+    height.value = event.endCoordinates.height - bottomInset;
+    offset.value = withSpring(-height.value, spring ?? RISING_SPRING);
+  });
+  const fall = useLatestHandler((event: KeyboardEvent) => {
+    height.value = 0;
+    offset.value = spring
+      ? withSpring(0, spring)
+      : withTiming(0, {
+          duration: Math.max(event.duration + 50, LEAST_FALL_MS),
+          easing: FALLING_EASING,
+        });
+  });
+
+  useEffect(() => {
+    // Android tells only after the keyboard has moved.
+    const [shown, hidden] = device.isAndroid
+      ? (['keyboardDidShow', 'keyboardDidHide'] as const)
+      : (['keyboardWillShow', 'keyboardWillHide'] as const);
+    const subscriptions = [Keyboard.addListener(shown, rise), Keyboard.addListener(hidden, fall)];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [rise, fall]);
+
+  const style = useAnimatedStyle(() => ({
+    transform: [{ translateY: animatedSkip?.value ? 0 : offset.value }],
+  }));
+  return [height, style] as const;
+}

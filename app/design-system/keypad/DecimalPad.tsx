@@ -1,0 +1,58 @@
+import { memo } from 'react';
+import type { KeyDownEvent } from 'react-native';
+import { useLatestHandler } from '../base/useLatestHandler';
+import { View } from '../base/View';
+import { appendToAmount, appendToPin, deleteLast } from './editAmount';
+import { KeyButton } from './KeyButton';
+
+const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', '←'];
+
+type DecimalPadProps = {
+  value?: string;
+  onSetValue: (value: string) => void;
+  /** The fraction digits of the amount's currency. Without any, the point is switched off. */
+  decimals?: number;
+  /** Leaves the place of the point empty. */
+  hideDecimal?: boolean;
+  forPincode?: boolean;
+};
+
+/** Types amounts and PINs. A key is drawn again only when it is switched on or off. */
+export const DecimalPad = memo(function DecimalPad({
+  value = '',
+  onSetValue,
+  decimals,
+  hideDecimal = false,
+  forPincode = false,
+}: DecimalPadProps) {
+  const isDisabled = (key: string) => {
+    if (key === '←') return value === '0' && !forPincode;
+    return key === '.' && (hideDecimal || decimals === 0);
+  };
+  const press = useLatestHandler((key: string) => {
+    const append = forPincode ? appendToPin : appendToAmount;
+    const next = key === '←' ? deleteLast(value) : append(value, key);
+    if (next !== value) onSetValue(next);
+  });
+  const clear = useLatestHandler(() => onSetValue(''));
+
+  const pressByKeyboard = ({ nativeEvent }: KeyDownEvent) => {
+    const key = nativeEvent.key === 'Backspace' ? '←' : nativeEvent.key;
+    if (KEYS.includes(key) && !isDisabled(key)) press(key);
+  };
+
+  return (
+    <View flexDirection="row" flexWrap="wrap" onKeyDown={pressByKeyboard}>
+      {KEYS.map(key => (
+        <KeyButton
+          key={key}
+          label={key === '.' && hideDecimal ? '' : key}
+          name={key === '←' ? 'Delete' : undefined}
+          disabled={isDisabled(key)}
+          onPress={press}
+          onLongPress={clear}
+        />
+      ))}
+    </View>
+  );
+});

@@ -1,0 +1,71 @@
+import { haptics } from 'app/platform/haptics';
+import { screen } from 'app/platform/screen';
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { StyledPressable } from '../base/StyledPressable';
+import { Text } from '../base/Text';
+import { useSorrel } from '../theme/useSorrel';
+
+const SHORT_SCREEN = 700;
+const TRANSITION = { duration: 200 };
+
+type KeyButtonProps = {
+  /** Empty for a key that only takes its place. */
+  label: string;
+  /** What a screen reader says instead of the label. */
+  name?: string;
+  disabled: boolean;
+  onPress: (label: string) => void;
+  onLongPress: () => void;
+};
+
+export const KeyButton = memo(function KeyButton({
+  label,
+  name,
+  disabled,
+  onPress,
+  onLongPress,
+}: KeyButtonProps) {
+  const { colors } = useSorrel();
+  const isPressed = useSharedValue(false);
+  const pressedColor = colors['surface-secondary-pressing'];
+  const feedback = useAnimatedStyle(() => ({
+    backgroundColor: withTiming(isPressed.value ? pressedColor : 'transparent', TRANSITION),
+  }));
+  const pressIn = () => {
+    isPressed.value = true;
+    haptics.play('impactLight');
+  };
+  return (
+    <StyledPressable
+      role="button"
+      aria-label={name}
+      aria-hidden={label === ''}
+      testID={`decimal-pad-${label}`}
+      flexGrow={1}
+      flexBasis="30%"
+      disabled={disabled}
+      onPressIn={pressIn}
+      onPressOut={() => {
+        isPressed.value = false;
+      }}
+      onPress={() => onPress(label)}
+      onLongPress={onLongPress}
+    >
+      <Animated.View
+        style={[
+          styles.key,
+          { paddingVertical: screen.getSizes().screen.height < SHORT_SCREEN ? 4 : 15 },
+          feedback,
+        ]}
+      >
+        <Text variant="h4" textAlign="center" color={disabled ? 'text-disable' : 'text-default'}>
+          {label}
+        </Text>
+      </Animated.View>
+    </StyledPressable>
+  );
+});
+
+const styles = StyleSheet.create({ key: { borderRadius: 8, paddingHorizontal: 12 } });

@@ -1,0 +1,82 @@
+import { device } from 'app/platform/device';
+import type { Ref } from 'react';
+import {
+  Pressable,
+  type StyleProp,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
+import { Text } from '../base/Text';
+import { View } from '../base/View';
+
+/** The digits of the wallet's PIN. */
+export const PASSCODE_LENGTH = 6;
+
+type PasscodeInputProps = Omit<TextInputProps, 'onPress'> & {
+  ref?: Ref<TextInputInstance>;
+  value: string;
+  error?: string;
+  /** The dots are tapped. */
+  onPress?: () => void;
+  containerStyle?: StyleProp<ViewStyle>;
+};
+
+/** A PIN as dots, one for each digit that is typed. */
+export function PasscodeInput({
+  ref,
+  value,
+  error,
+  onPress,
+  containerStyle,
+  ...inputProps
+}: PasscodeInputProps) {
+  return (
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      hitSlop={10}
+      onPress={onPress}
+      style={[{ alignItems: 'center' }, containerStyle]}
+    >
+      <TextInput
+        {...inputProps}
+        ref={ref}
+        value={value}
+        autoFocus={false}
+        keyboardType="number-pad"
+        editable={false}
+        // Android doesn't attach an input that isn't displayed.
+        style={device.isAndroid ? { width: 0, height: 0 } : { display: 'none' }}
+      />
+      <View
+        accessible
+        role="progressbar"
+        accessibilityLabel="lbEnterPinCode"
+        aria-valuemin={0}
+        aria-valuemax={PASSCODE_LENGTH}
+        aria-valuenow={Math.min(value.length, PASSCODE_LENGTH)}
+        testID="enterPinCode"
+        flexDirection="row"
+        gap="M"
+      >
+        {Array.from({ length: PASSCODE_LENGTH }, (_, index) => (
+          <View
+            key={index}
+            testID={`dotPinCode-${index}`}
+            width={12}
+            height={12}
+            borderRadius="circle"
+            backgroundColor={value.length > index ? 'icon-default' : 'icon-subdued'}
+          />
+        ))}
+      </View>
+      {error ? (
+        <Text role="alert" variant="body-m" color="text-critical" textAlign="center" mt="52">
+          {error}
+        </Text>
+      ) : null}
+    </Pressable>
+  );
+}

@@ -1,0 +1,61 @@
+import { Fragment, type ReactNode, type Ref } from 'react';
+import type { View as PlatformView } from 'react-native';
+import { View, type ViewProps } from '../base/View';
+import type { ColorKey } from '../theme/SorrelTheme';
+
+type Layer = ReactNode | (() => ReactNode);
+
+export type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
+  ref?: Ref<PlatformView>;
+  /** Drawn behind the content, in this order. */
+  backwardLayers?: Layer | Layer[];
+  backwardLayersContainer?: ViewProps;
+  bg?: ColorKey;
+  backgroundColor?: ColorKey;
+  containerProps?: ViewProps;
+};
+
+/** A screen's content over its background and decorations; other properties are the content's. */
+export function ViewBox({
+  ref,
+  backwardLayers,
+  backwardLayersContainer,
+  backgroundColor,
+  bg = backgroundColor,
+  containerProps,
+  debug = false,
+  children,
+  ...contentProps
+}: ViewBoxProps) {
+  const layers = [backwardLayers].flat().filter(Boolean) as Exclude<Layer, false | null>[];
+  return (
+    <View ref={ref} flex={1} backgroundColor={bg} {...containerProps}>
+      {layers.length > 0 && (
+        <View
+          position="absolute"
+          top={0}
+          right={0}
+          bottom={0}
+          left={0}
+          zIndex={1}
+          pointerEvents="box-none"
+          {...backwardLayersContainer}
+        >
+          {layers.map((layer, index) => (
+            <Fragment key={index}>{typeof layer === 'function' ? layer() : layer}</Fragment>
+          ))}
+        </View>
+      )}
+      <View
+        position="relative"
+        zIndex={2}
+        width="100%"
+        height="100%"
+        {...(debug && { borderWidth: 1.5, borderColor: 'orange-2' })}
+        {...contentProps}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}

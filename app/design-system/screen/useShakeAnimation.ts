@@ -1,0 +1,23 @@
+import { haptics } from 'app/platform/haptics';
+import { useCallback } from 'react';
+import {
+  Easing,
+  useAnimatedStyle,
+  useSharedValue,
+  withSequence,
+  withTiming,
+} from 'react-native-reanimated';
+
+const STEP = { duration: 60, easing: Easing.linear };
+const OFFSETS = [10, -10, 0, 10, -10, 0];
+
+/** Shakes a view sideways, with a tap that can be felt, to refuse an action. */
+export function useShakeAnimation() {
+  const offset = useSharedValue(0);
+  const play = useCallback(() => {
+    haptics.play('impactLight');
+    offset.value = withSequence(...OFFSETS.map(target => withTiming(target, STEP)));
+  }, [offset]);
+  const animatedStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
+  return { play, animatedStyle };
+}
