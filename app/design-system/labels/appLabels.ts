@@ -1,0 +1,77 @@
+import { formatString } from './formatString';
+import { activity } from './sections/activity';
+import { addChainModal } from './sections/addChainModal';
+import { addEditCustomRpc } from './sections/addEditCustomRpc';
+import { backupWalletBTS } from './sections/backupWalletBTS';
+import { chainsNotEnabledModal } from './sections/chainsNotEnabledModal';
+import { cloudBackup } from './sections/cloudBackup';
+import { cloudBackupList } from './sections/cloudBackupList';
+import { common } from './sections/common';
+import { confirmBackup } from './sections/confirmBackup';
+import { connectedDApps } from './sections/connectedDApps';
+import { customRpc } from './sections/customRpc';
+import { deleteAccount } from './sections/deleteAccount';
+import { developerSettings } from './sections/developerSettings';
+import { dialog } from './sections/dialog';
+import { enterAmount } from './sections/enterAmount';
+import { enterRecoveryPassword } from './sections/enterRecoveryPassword';
+import { manageTokens } from './sections/manageTokens';
+import { manageWallet } from './sections/manageWallet';
+import { notificationPreferences } from './sections/notificationPreferences';
+import { previewTransaction } from './sections/previewTransaction';
+import { prompt } from './sections/prompt';
+import { receiveScreen } from './sections/receiveScreen';
+import { resetWallet } from './sections/resetWallet';
+import { security } from './sections/security';
+import { selectRecipient } from './sections/selectRecipient';
+import { selectToken } from './sections/selectToken';
+import { setupRecoveryPassword } from './sections/setupRecoveryPassword';
+import { switchChainModal } from './sections/switchChainModal';
+import { times } from './sections/times';
+import { transactionUpdatePreferences } from './sections/transactionUpdatePreferences';
+import { unlock } from './sections/unlock';
+import { validate } from './sections/validate';
+import { viewPassword } from './sections/viewPassword';
+import { welcome } from './sections/welcome';
+
+/** The app's fixed texts by screen or feature. Each screen brings its section along. */
+const appLabels = {
+  formatString,
+  common,
+  dialog,
+  welcome,
+  setupRecoveryPassword,
+  enterRecoveryPassword,
+  backupWalletBTS,
+  confirmBackup,
+  unlock,
+  selectToken,
+  selectRecipient,
+  enterAmount,
+  previewTransaction,
+  receiveScreen,
+  activity,
+  manageWallet,
+  deleteAccount,
+  manageTokens,
+  security,
+  resetWallet,
+  prompt,
+  validate,
+  cloudBackup,
+  times,
+  addChainModal,
+  switchChainModal,
+  connectedDApps,
+  viewPassword,
+  chainsNotEnabledModal,
+  notificationPreferences,
+  transactionUpdatePreferences,
+  developerSettings,
+  customRpc,
+  addEditCustomRpc,
+  cloudBackupList,
+};
+
+export const commonLabel = appLabels.common;
+export default appLabels;

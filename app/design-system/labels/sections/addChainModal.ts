@@ -1,0 +1,1 @@
+export const addChainModal = { title: '{0} would like to add a new network' };

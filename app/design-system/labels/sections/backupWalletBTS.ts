@@ -1,0 +1,1 @@
+export const backupWalletBTS = { backupOnPlatform: 'Backup on {platform}' };

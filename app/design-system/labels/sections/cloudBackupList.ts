@@ -1,0 +1,1 @@
+export const cloudBackupList = { addedOn: 'Added on {0}' };

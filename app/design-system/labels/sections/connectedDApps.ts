@@ -1,0 +1,1 @@
+export const connectedDApps = { activeOn: 'Active on {0}' };

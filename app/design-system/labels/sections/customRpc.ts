@@ -1,0 +1,1 @@
+export const customRpc = { screenTitle: 'Custom RPC' };

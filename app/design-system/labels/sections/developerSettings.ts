@@ -1,0 +1,1 @@
+export const developerSettings = { screenTitle: 'Developer Settings' };

@@ -1,0 +1,4 @@
+export const enterAmount = {
+  insufficientGasFee: 'Insufficient {0} to pay for gas fee',
+  screenTitle: 'Amount',
+};

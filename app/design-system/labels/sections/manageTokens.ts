@@ -1,0 +1,1 @@
+export const manageTokens = { tokenNameImported: 'Import {0} success' };

@@ -1,0 +1,1 @@
+export const notificationPreferences = { screenTitle: 'Notification Preferences' };

@@ -1,0 +1,4 @@
+export const previewTransaction = {
+  errors: { insufficientGasFee: 'Insufficient {0} to pay for gas fee' },
+  screenTitle: 'Preview Transaction',
+};

@@ -1,0 +1,1 @@
+export const prompt = { cancelBtn: 'No, please cancel', deleteBtn: 'Yes, delete now' };

@@ -1,0 +1,1 @@
+export const selectRecipient = { screenTitle: 'Select Recipient' };

@@ -1,0 +1,1 @@
+export const setupRecoveryPassword = { checkboxText: 'I agree to the {0} and {1}' };

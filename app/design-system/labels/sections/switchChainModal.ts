@@ -1,0 +1,1 @@
+export const switchChainModal = { title: '{0} would like to switch network' };

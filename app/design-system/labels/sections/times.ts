@@ -1,0 +1,1 @@
+export const times = { unit: { second: 'second{0}', minute: 'minute{0}' } };

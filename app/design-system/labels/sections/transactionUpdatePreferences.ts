@@ -1,0 +1,1 @@
+export const transactionUpdatePreferences = { screenTitle: 'Transaction Updates' };

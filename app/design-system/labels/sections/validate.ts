@@ -1,0 +1,1 @@
+export const validate = { minCharactersLength: 'Minimum length at least {0} characters' };

@@ -1,0 +1,1 @@
+export const viewPassword = { title: 'Recovery Password' };

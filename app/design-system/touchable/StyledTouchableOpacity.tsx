@@ -1,0 +1,26 @@
+import { createBox } from '@shopify/restyle';
+import type { ComponentProps, Ref } from 'react';
+import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
+import { debugOutline } from '../base/debugOutline';
+import type { SorrelTheme } from '../theme/SorrelTheme';
+import { DEFAULT_HIT_SLOP, TOUCHABLE_OPACITY_ACTIVE_VALUE } from './touchFeedback';
+
+const ThemedTouchable = createBox<SorrelTheme, TouchableOpacityProps>(TouchableOpacity);
+
+export type StyledTouchableOpacityProps = Omit<ComponentProps<typeof ThemedTouchable>, 'ref'> & {
+  ref?: Ref<View>;
+  debug?: boolean;
+};
+
+/** A box that fades while it is held. */
+export function StyledTouchableOpacity({ debug, ...props }: StyledTouchableOpacityProps) {
+  return (
+    <ThemedTouchable
+      role="button"
+      activeOpacity={TOUCHABLE_OPACITY_ACTIVE_VALUE}
+      hitSlop={DEFAULT_HIT_SLOP}
+      {...debugOutline(debug)}
+      {...props}
+    />
+  );
+}
