@@ -4,7 +4,7 @@ import { serveBuilds } from './serveBuilds.ts';
 
 export const WALLET_URL = 'http://localhost:8081';
 
-/** The address of the build of `e2e/pages/NAME.tsx`. */
+/** The address of the build of `e2e/pages/NAME.tsx`. Hosts have no capitals, so NAME has none either. */
 export const pageUrl = (name: string) => `http://${name}.localhost:8081`;
 
 /** A phone's, and the size of every picture. */

@@ -1,0 +1,43 @@
+// Holds the wallet to what it promises about its speed: `npm run bench` runs every comparison of
+// scripts/bench/, `npm run bench firstScreen` that one.
+import { readdir } from 'node:fs/promises';
+import { chromium } from '@playwright/test';
+import { startWorld } from '../e2e/startWorld.ts';
+import type { Comparison } from './bench/Comparison.ts';
+import { makeWebBuilds } from './build/webBuilds.ts';
+
+const ROUNDS = 7;
+
+async function loadComparisons(names: string[]): Promise<Comparison[]> {
+  const folder = new URL('bench/', import.meta.url);
+  const files = names.length > 0 ? names.map(name => `${name}.ts`) : await readdir(folder);
+  const modules = await Promise.all(files.map(file => import(new URL(file, folder).href)));
+  return modules.flatMap(module => module.comparison ?? []);
+}
+
+const median = (values: number[]) =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+
+const comparisons = await loadComparisons(process.argv.slice(2));
+await makeWebBuilds();
+const world = await startWorld();
+const browser = await chromium.launch(world.launchOptions);
+try {
+  for (const { measured, reference, unit, limit, measure } of comparisons) {
+    const rounds = [];
+    for (let round = 0; round < ROUNDS; round++) rounds.push(await measure(browser));
+    const value = median(rounds.map(round => round.measured));
+    const against = median(rounds.map(round => round.reference));
+    const ratio = value / against;
+    const holds = ratio <= limit;
+    if (!holds) process.exitCode = 1;
+
+    const width = Math.max(measured.length, reference.length);
+    console.log(`${measured.padEnd(width)}  ${value.toFixed(0).padStart(6)} ${unit}`);
+    console.log(`${reference.padEnd(width)}  ${against.toFixed(0).padStart(6)} ${unit}`);
+    console.log(`${holds ? '✓' : '✗'} ${ratio.toFixed(2)} times as much, at most ${limit}\n`);
+  }
+} finally {
+  await browser.close();
+  await world.stop();
+}

@@ -1,0 +1,12 @@
+import type { Browser } from '@playwright/test';
+
+/** A claim about speed, as a ratio of two things measured in the same run. */
+export interface Comparison {
+  measured: string;
+  reference: string;
+  /** How many times the reference the measured may take. */
+  limit: number;
+  unit: 'ms' | 'times';
+  /** Measures both once; called several times, of which the medians count. */
+  measure(browser: Browser): Promise<{ measured: number; reference: number }>;
+}
