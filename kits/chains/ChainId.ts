@@ -15,11 +15,11 @@ export const ChainId = {
 
 export type ChainId = (typeof ChainId)[keyof typeof ChainId];
 
-/** A chain id as a number, whether it was written as one, as text or as a hex string. */
-export function getStandardChainId(value: number | string | bigint): number {
+/** Reads a chain id written as a number, as text or as a hex string; NaN when it is none. */
+export function chainIdToNumber(value: number | string | bigint): number {
   return Number(value);
 }
 
 export function isSameChainId(a: number | string | bigint, b: number | string | bigint): boolean {
-  return getStandardChainId(a) === getStandardChainId(b);
+  return chainIdToNumber(a) === chainIdToNumber(b);
 }

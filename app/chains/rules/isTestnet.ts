@@ -1,4 +1,4 @@
-import { ChainId } from 'kits/chains/ChainId';
+import { ChainId } from 'kits/chains';
 
 const TESTNETS: number[] = [ChainId.LARKSPUR, ChainId.GOERLI, ChainId.MUMBAI, ChainId.BSC_TESTNET];
 

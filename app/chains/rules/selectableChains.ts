@@ -1,5 +1,5 @@
 import { ENV } from 'app/core/config/buildConfig';
-import { ChainId } from 'kits/chains/ChainId';
+import { ChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
 
 export const isKestrel = (config: ChainConfig): boolean => config.chainId === ChainId.KESTREL;

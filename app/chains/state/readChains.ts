@@ -1,5 +1,5 @@
 import { store } from 'app/core/store/access';
-import { isSameChainId } from 'kits/chains/ChainId';
+import { isSameChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
 import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
 import { getChainConfigId } from '../rules/chainConfigId';

@@ -1,0 +1,17 @@
+import { ChainId } from 'kits/chains';
+
+/** How shops for coins name a network. Test networks have no name there. */
+export const ChainSymbol: Readonly<Record<number, string | undefined>> = {
+  [ChainId.ETHEREUM]: 'ETH',
+  [ChainId.BSC]: 'BSC',
+  [ChainId.POLYGON]: 'MATIC',
+  [ChainId.KESTREL]: 'KEL',
+  [ChainId.ARBITRUM]: 'ARBITRUM',
+  [ChainId.BASE]: 'BASE',
+  [ChainId.GOERLI]: '',
+  [ChainId.LARKSPUR]: '',
+  [ChainId.MUMBAI]: '',
+  [ChainId.BSC_TESTNET]: '',
+  [ChainId.SEPOLIA]: '',
+  [ChainId.BASE_SEPOLIA]: '',
+};

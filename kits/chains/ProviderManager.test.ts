@@ -1,0 +1,149 @@
+/** @jest-environment node */
+import { inspect } from 'node:util';
+import { Contract, Wallet } from 'ethers';
+import { ALICE, BOB, MNEMONIC } from '../../sandbox/chains/worldMap.ts';
+import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
+import { ProviderManager } from './ProviderManager';
+
+let sandbox: Sandbox;
+let client: SandboxClient;
+let manager: ProviderManager;
+
+const at = (chainId: number, query = '') => ({
+  chainId,
+  rpcUrl: `${sandbox.url}/chains/${chainId}/rpc${query}`,
+});
+
+const provide = (chainId: number) => {
+  const provider = manager.getProvider(chainId);
+  if (!provider) throw new Error(`No provider for ${chainId}`);
+  return provider;
+};
+
+const readBalance = async (chainId: number, address: string) =>
+  BigInt(String(await client.rpc(chainId, 'eth_getBalance', address, 'latest')));
+
+beforeAll(async () => {
+  sandbox = await startSandbox({ port: 0 });
+  client = createSandboxClient(sandbox.url);
+}, 30_000);
+beforeEach(async () => {
+  await client.reset();
+  manager = new ProviderManager({ chainConfigs: [at(2020), at(1)], limitMs: 1000 });
+});
+afterAll(() => sandbox.stop());
+
+test('a hundred requests that are made together go out as one batch for each chain', async () => {
+  const mark = await client.mark();
+  const balances = await Promise.all(
+    Array.from({ length: 100 }, (_, index) =>
+      provide(index % 2 ? 1 : 2020).getBalance(index < 50 ? ALICE : BOB),
+    ),
+  );
+  expect(balances[0]).toBe(await readBalance(2020, ALICE));
+  expect(balances[99]).toBe(await readBalance(1, BOB));
+  expect((await client.requestsSince(mark)).map(({ url }) => url).sort()).toEqual([
+    '/chains/1/rpc',
+    '/chains/2020/rpc',
+  ]);
+});
+
+test('a chain that is silent is given up after its limit and holds up no other', async () => {
+  await client.addFault('/chains/1/', { delayMs: 1500, times: 1 });
+  const order: string[] = [];
+  await Promise.all([
+    provide(1)
+      .getBalance(ALICE)
+      .catch(({ message }: Error) => order.push(message)),
+    provide(2020)
+      .getBalance(ALICE)
+      .then(() => order.push('Kestrel')),
+  ]);
+  expect(order).toEqual(['Kestrel', 'Chain 1 gave no answer within 1000 ms']);
+  await expect(provide(1).getBalance(ALICE)).resolves.toBe(await readBalance(1, ALICE));
+});
+
+test('a node that takes no batches is asked one by one', async () => {
+  const refusal = { jsonrpc: '2.0', id: null, error: { code: -32600, message: 'no batches' } };
+  await client.addFault('/chains/1/', { json: refusal, times: 1 });
+  const readBoth = () => Promise.all([ALICE, BOB].map(address => provide(1).getBalance(address)));
+  await expect(readBoth()).resolves.toEqual([
+    await readBalance(1, ALICE),
+    await readBalance(1, BOB),
+  ]);
+  const mark = await client.mark();
+  await readBoth();
+  expect(await client.requestsSince(mark)).toHaveLength(2);
+});
+
+test('a busy node is asked again', async () => {
+  await client.addFault('/chains/1/', { status: 429, times: 1 });
+  await expect(provide(1).getBlockNumber()).resolves.toEqual(expect.any(Number));
+});
+
+test('a network keeps its provider until its address changes', async () => {
+  const before = provide(1);
+  manager.updateConfigs({ chainConfigs: [at(2020)] });
+  expect(manager.getProvider(1)).toBeUndefined();
+  manager.updateConfigs({ chainConfigs: [{ ...at(1, '?mine'), isCustom: true }, at(1)] });
+  expect(provide(1)).toBe(before);
+  manager.updateConfigs({ chainConfigs: [at(1, '?new')] });
+  const mark = await client.mark();
+  await provide(1).getBalance(ALICE);
+  expect(await client.requestsSince(mark)).toMatchObject([{ url: '/chains/1/rpc?new=' }]);
+});
+
+test('an address with a name, a password, a key and a "_" in it works', async () => {
+  const rpcUrl = at(1, '?api_key=a_b').rpcUrl.replace('://', '://me:p%40ss@');
+  const mark = await client.mark();
+  await manager.getProviderOf({ chainId: 1, rpcUrl }).getBalance(ALICE);
+  expect(await client.requestsSince(mark)).toMatchObject([
+    {
+      url: '/chains/1/rpc?api_key=a_b',
+      headers: { authorization: `Basic ${btoa('me:p@ss')}` },
+    },
+  ]);
+});
+
+test.each([
+  ['refuses', { status: 401 }],
+  ['hangs up', { drop: 'request' }],
+  ['talks nonsense', { malformed: true }],
+  ['answers with an error', { json: { id: 1, error: { code: -32000, message: 'no' } } }],
+] as const)('no error of a node that %s tells its address', async (_what, fault) => {
+  await client.addFault('/chains/1/', fault);
+  const provider = manager.getProviderOf(at(1, '?key=SECRET'));
+  const error = await provider.getBalance(ALICE).catch((caught: Error) => caught);
+  expect(error).toBeInstanceOf(Error);
+  expect(inspect(error, { depth: 20, showHidden: true })).not.toMatch(
+    /SECRET|localhost|127\.0\.0\.1/,
+  );
+});
+
+test('only the server that passes requests on gets its headers', async () => {
+  const apiUrl = `${sandbox.url}/chains/1`;
+  const apiHeaders = { api_key: 'ours' };
+  manager = new ProviderManager({ chainConfigs: [at(1), at(2020)], apiUrl, apiHeaders });
+  const mark = await client.mark();
+  for (const chainId of [1, 2020]) await provide(chainId).getBlockNumber();
+  const requests = await client.requestsSince(mark);
+  expect(requests.map(({ headers }) => headers.api_key)).toEqual(['ours', undefined]);
+});
+
+test('a signer and a contract of the EVM library work on it', async () => {
+  const provider = provide(2020);
+  const signer = Wallet.fromPhrase(MNEMONIC).connect(provider);
+  const token = new Contract(
+    '0x2020000000000000000000000000000000000001',
+    [
+      'function balanceOf(address) view returns (uint256)',
+      'function transfer(address, uint256) returns (bool)',
+    ],
+    signer,
+  );
+  const sent = await token.getFunction('transfer')(BOB, 2_000_000n);
+  await client.rpc(2020, 'evm_mine');
+  await sent.wait();
+  await expect(token.getFunction('balanceOf')(BOB)).resolves.toBe(42_000_000n);
+});
