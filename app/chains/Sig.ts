@@ -1,0 +1,72 @@
+import type { ChainConfig } from './ChainConfig';
+import { getChainConfigId } from './rules/chainConfigId';
+import {
+  getAllChainConfigs,
+  getChainConfigById,
+  getCurrentChainConfig,
+  isCustomRPCEnabled,
+} from './state/readChains';
+
+export interface UnwrappedSig {
+  /** The contract's address; of a chain's own coin the zero address. */
+  salt: string;
+  pieces: string[];
+  supplemental: string[];
+  chainConfig: ChainConfig;
+  chainConfigId: string;
+}
+
+const SEPARATOR = '_';
+
+/**
+ * Makes the id of a token, a collection or an NFT. It starts with the address of the network, so
+ * that a custom network's assets stay apart from those of the built-in one. Give an item id as text:
+ * the number 0 is left out.
+ */
+function craft(
+  chainId: number | string,
+  address: string,
+  ...supplemental: (string | number | false | null | undefined)[]
+): string {
+  const config = isCustomRPCEnabled()
+    ? getCurrentChainConfig()
+    : getChainConfigById(String(chainId));
+  if (!config) throw new Error('Chain config not found');
+  return [config.rpcUrl, address, ...supplemental].filter(Boolean).join(SEPARATOR);
+}
+
+function requireUnwrapped(id: string): UnwrappedSig {
+  if (!id.includes(SEPARATOR)) throw new Error('Invalid signatureId');
+  // The address may itself hold the separator, and one may be the beginning of another.
+  const [chainConfig] = getAllChainConfigs({ includeCustom: isCustomRPCEnabled() })
+    .filter(({ rpcUrl }) => id.startsWith(rpcUrl + SEPARATOR))
+    .sort((a, b) => b.rpcUrl.length - a.rpcUrl.length);
+  if (!chainConfig) throw new Error('Chain config not found');
+  const { rpcUrl } = chainConfig;
+  const [salt = '', ...supplemental] = id.slice(rpcUrl.length + 1).split(SEPARATOR);
+  const pieces = [rpcUrl, salt, ...supplemental];
+  return { salt, pieces, supplemental, chainConfig, chainConfigId: getChainConfigId(chainConfig) };
+}
+
+function unwrap(id: string, logErrors = false): UnwrappedSig | undefined {
+  try {
+    return requireUnwrapped(id);
+  } catch (error) {
+    if (logErrors) Log.error("Can't unwrap signatureId: ", error);
+    return undefined;
+  }
+}
+
+function validate(id: string, checkSalt?: (salt: string) => boolean, logErrors = false): boolean {
+  try {
+    const unwrapped = unwrap(id);
+    if (!unwrapped) throw new Error('Invalid signatureId');
+    return checkSalt?.(unwrapped.salt) ?? true;
+  } catch (error) {
+    if (logErrors) Log.error('Invalid signatureId: ', error);
+    return false;
+  }
+}
+
+/** The ids under which tokens, collections and NFTs are stored and found. */
+export const Sig = { separator: SEPARATOR, craft, unwrap, validate };
