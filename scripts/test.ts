@@ -1,4 +1,5 @@
-// Runs every check of the project, side by side where they don't need each other.
+// Runs every check of the project, side by side where they don't need each other. `npm test types linter`
+// runs those steps alone.
 import { mkdir } from 'node:fs/promises';
 import { installChromium } from './browser/installChromium.ts';
 import { checkFirstBundle } from './build/checkFirstBundle.ts';
@@ -7,6 +8,7 @@ import { makeWebBuilds, walletBuild } from './build/webBuilds.ts';
 import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
 
+const wanted = process.argv.slice(2);
 const totals: Counts = { passed: 0, failed: 0 };
 const failedSteps: string[] = [];
 
@@ -19,6 +21,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
 
 /** Answers whether the step passed. */
 async function step(name: string, run: () => Promise<void>): Promise<boolean> {
+  if (wanted.length > 0 && !wanted.includes(name)) return true;
   const start = performance.now();
   const error = await run().then(
     () => undefined,
@@ -35,24 +38,21 @@ async function step(name: string, run: () => Promise<void>): Promise<boolean> {
 }
 
 async function testInBrowser(): Promise<void> {
-  const ready = await Promise.all([
-    step('browser', installChromium),
-    step('web bundles', makeWebBuilds),
-  ]);
+  const ready = await Promise.all([step('chromium', installChromium), step('web', makeWebBuilds)]);
   if (!ready.every(Boolean)) return;
   await Promise.all([
-    step('first web bundle', () => checkFirstBundle(walletBuild)),
-    step('browser tests', () => runBrowserTests(totals)),
+    step('first-bundle', () => checkFirstBundle(walletBuild)),
+    step('browser', () => runBrowserTests(totals)),
   ]);
 }
 
 await mkdir('build/reports', { recursive: true });
 await Promise.all([
   testInBrowser(),
-  step('unit tests', () => runUnitTests(totals)),
+  step('unit', () => runUnitTests(totals)),
   step('types', () => runCommand('tsc', ['--project', '.', '--noEmit'])),
   step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
-  step('phone bundles', () =>
+  step('phones', () =>
     exportBundle({ platforms: ['android', 'ios'], outputFolder: 'build/phones' }),
   ),
 ]);
