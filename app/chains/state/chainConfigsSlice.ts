@@ -5,12 +5,12 @@ import { getChainConfigId } from '../rules/chainConfigId';
 
 const chains = createEntityAdapter<ChainConfig, string>({ selectId: getChainConfigId });
 
-const kestrelId = getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG);
+export const KESTREL_CONFIG_ID = getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG);
 
 const initialState = {
   chainConfigs: chains.getInitialState(undefined, DEFAULT_CHAIN_CONFIGS),
-  currentConfigId: kestrelId,
-  activeChainConfigIds: [kestrelId],
+  currentConfigId: KESTREL_CONFIG_ID,
+  activeChainConfigIds: [KESTREL_CONFIG_ID],
 };
 
 export type ChainConfigsState = typeof initialState;

@@ -1,10 +1,14 @@
 import { store } from 'app/core/store/access';
 import { isSameChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
-import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { getChainConfigId } from '../rules/chainConfigId';
 import { listOfferedChains, listSelectableChains } from '../rules/selectableChains';
-import { selectAllChainConfigs, selectChainConfigById } from './chainConfigsSlice';
+import {
+  KESTREL_CONFIG_ID,
+  selectAllChainConfigs,
+  selectChainConfigById,
+} from './chainConfigsSlice';
 import {
   selectCurrentChainConfig,
   selectIsCustomRpcEnabled,
@@ -51,9 +55,7 @@ export function getDefaultChainConfig(chainId: number): ChainConfig | undefined 
 }
 
 /** The active list after a reset. */
-export const getDefaultActiveChainConfigIds = (): string[] => [
-  getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG),
-];
+export const getDefaultActiveChainConfigIds = (): string[] => [KESTREL_CONFIG_ID];
 
 /** Whether the server may be asked about the network: it knows all but the user's own. */
 export const isProxyChainConfigId = (id: string): boolean => !getChainConfigById(id)?.isCustom;
