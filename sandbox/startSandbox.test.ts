@@ -70,7 +70,9 @@ test('the feature flags open with the key of the client that asked', async () =>
   const answer = await askManager('/wallet-manager/v2/app?user-agent=kestrel-wallet%2FiOS%2F1.2.0');
   const data = Buffer.from((await answer.json()).data, 'base64');
 
-  const key = createHash('sha256').update('kestrel-wallet-ios-1-2-0-kestrel-sandbox-flags').digest();
+  const key = createHash('sha256')
+    .update('kestrel-wallet-ios-1-2-0-kestrel-sandbox-flags')
+    .digest();
   const decipher = createDecipheriv('aes-256-cfb', key, data.subarray(0, 16));
   expect(JSON.parse(`${decipher.update(data.subarray(16))}${decipher.final()}`)).toEqual({
     hide_all_spotlight: true,

@@ -1,5 +1,8 @@
-import { json } from '../../http/answers.ts';
+import { z } from 'zod';
+import { json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
+
+const $code = z.looseObject({ code: z.string().min(1), code_verifier: z.string().min(1) });
 
 /** The settings that all wallets share. */
 export const commonRoutes: Routes = {
@@ -32,4 +35,15 @@ export const commonRoutes: Routes = {
         scopes: ['identify'],
       },
     }),
+
+  'POST /wallet-manager/v2/public/external-auth/:provider/oauth2/token': (
+    request,
+    { provider },
+  ) => {
+    if (provider !== 'twitter' && provider !== 'discord')
+      throw new Refusal(404, 'No such provider');
+    return json({
+      token: { access_token: `${provider}-token-for-${readAs($code, request).code}` },
+    });
+  },
 };

@@ -3,9 +3,15 @@ import type { Handler, Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
 import { chainListRoutes } from './chainList.ts';
 import { commonRoutes } from './common.ts';
+import { depositRoutes } from './deposits.ts';
 import { discoveryRoutes } from './discovery.ts';
 import { featureFlagRoutes } from './featureFlags.ts';
+import { gasRoutes } from './gas.ts';
+import { newsRoutes } from './news.ts';
+import { pushDeviceRoutes } from './pushDevices.ts';
+import { scanRoutes } from './scans.ts';
 import { swapTokenRoutes } from './swapTokens.ts';
+import { tokenRoutes } from './tokens.ts';
 import { versionRoutes } from './versions.ts';
 
 /** The wallet-manager server. It answers only who sends its key. */
@@ -13,9 +19,15 @@ export function managerRoutes(world: World): Routes {
   const routes: Routes = {
     ...chainListRoutes(world),
     ...commonRoutes,
+    ...depositRoutes(world),
     ...discoveryRoutes,
     ...featureFlagRoutes(world),
+    ...gasRoutes(world),
+    ...newsRoutes,
+    ...pushDeviceRoutes(),
+    ...scanRoutes(world),
     ...swapTokenRoutes(world),
+    ...tokenRoutes(world),
     ...versionRoutes(world),
   };
   return Object.fromEntries(

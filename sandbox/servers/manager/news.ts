@@ -1,0 +1,56 @@
+import { json, Refusal } from '../../http/answers.ts';
+import type { Routes } from '../../http/routes.ts';
+
+const HOUR = 3_600;
+
+const STORIES = [
+  'Seven birds a day',
+  'Keep your phrase on paper',
+  'The garden opens',
+  'What a network fee pays for',
+];
+
+/** Newest first; more than one page of ten. */
+const ITEMS = Array.from({ length: 12 }, (_, index) => {
+  const title = STORIES[index % STORIES.length] ?? '';
+  return { id: `news-${12 - index}`, title, description: `${title}, told in one minute.` };
+});
+
+/** News for the wallet's owners; everybody gets the same. */
+export const newsRoutes: Routes = {
+  'GET /manager/v3/public/notifications/news/users/:address': ({ query, origin }) => {
+    const page = Number(query.get('p') ?? 1);
+    const size = Number(query.get('ps') ?? 10);
+    const items = ITEMS.map((item, index) => tell(item, index, origin));
+    return json({
+      data: {
+        items: items.slice((page - 1) * size, page * size),
+        paging: { total: items.length, page, size },
+      },
+    });
+  },
+
+  'GET /manager/v3/public/notifications/news/:id': ({ origin }, { id }) => {
+    const index = ITEMS.findIndex(item => item.id === id);
+    const item = ITEMS[index];
+    if (!item) throw new Refusal(404, `No news ${id}`);
+    const content = `## ${item.title}\n\n${item.description} **Read it** on [our page](${origin}/pages/news).`;
+    return json({
+      data: {
+        ...tell(item, index, origin),
+        content: encodeURIComponent(content),
+        primary_btn: { label: 'Read more', callback_url: `${origin}/pages/news` },
+        secondary_btn: null,
+      },
+    });
+  },
+};
+
+function tell(item: (typeof ITEMS)[number], index: number, origin: string) {
+  const now = Math.floor(Date.now() / 1_000);
+  return {
+    ...item,
+    icon_url: `${origin}/images/news/${item.id}.png`,
+    trigger_time_utc: now - (1 + index * 7) * HOUR,
+  };
+}

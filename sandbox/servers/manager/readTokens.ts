@@ -1,0 +1,61 @@
+import { ZeroAddress } from 'ethers';
+import type { Chain } from '../../chains/Chain.ts';
+import { Refusal } from '../../http/answers.ts';
+import type { World } from '../World.ts';
+
+const abi = [
+  'function name() view returns (string)',
+  'function symbol() view returns (string)',
+  'function decimals() view returns (uint8)',
+];
+
+export interface TokenDescription {
+  readonly address: string;
+  readonly token_standard: 'native' | 'erc20';
+  readonly decimal: number;
+  readonly name: string;
+  readonly symbol: string;
+}
+
+/** A chain's coin and its ERC-20s, as their contracts describe them. */
+export async function readTokens(chain: Chain): Promise<TokenDescription[]> {
+  const { coin, erc20s } = chain.plan;
+  const answers = await chain.read(
+    erc20s.flatMap(({ address: target }) =>
+      ['name', 'symbol', 'decimals'].map(method => ({ target, abi, method })),
+    ),
+  );
+  return [
+    {
+      address: ZeroAddress,
+      token_standard: 'native',
+      decimal: 18,
+      name: coin.name,
+      symbol: coin.symbol,
+    },
+    ...erc20s.map(({ address }, index) => ({
+      address,
+      token_standard: 'erc20' as const,
+      decimal: Number(answers[index * 3 + 2]),
+      name: String(answers[index * 3]),
+      symbol: String(answers[index * 3 + 1]),
+    })),
+  ];
+}
+
+/** Keeps what a person may mean by a few letters. */
+export function searchTokens(
+  tokens: readonly TokenDescription[],
+  pattern: string,
+): TokenDescription[] {
+  const wanted = pattern.toLowerCase();
+  return tokens.filter(token =>
+    [token.name, token.symbol, token.address].some(it => it.toLowerCase().includes(wanted)),
+  );
+}
+
+export function requireChain({ chains }: World, id: unknown): Chain {
+  const chain = chains.find(({ plan }) => `${plan.id}` === `${id}`);
+  if (!chain) throw new Refusal(400, `The sandbox has no chain ${id}`);
+  return chain;
+}

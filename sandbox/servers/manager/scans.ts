@@ -1,0 +1,58 @@
+import { z } from 'zod';
+import { json, readAs } from '../../http/answers.ts';
+import type { Routes } from '../../http/routes.ts';
+import type { World } from '../World.ts';
+import { requireChain } from './readTokens.ts';
+import { simulateTransaction } from './simulateTransaction.ts';
+
+const $site = z.object({ url: z.string() });
+
+const $scan = z.object({
+  params: z.object({ chain_id: z.number(), user_address: z.string(), app_domain: z.string() }),
+  data: z.object({ method: z.string(), params: z.array(z.json()) }),
+});
+
+const $transaction = z.object({
+  from: z.string().optional(),
+  to: z.string().nullish(),
+  value: z.string().optional(),
+  data: z.string().optional(),
+});
+
+const DRAINER = 'drainer';
+
+/** Sites are judged by their name: one that holds "drainer" is malicious, the sandbox's own are trusted. */
+export function scanRoutes(world: World): Routes {
+  return {
+    'POST /proxy/v3/public/dapps/scan': request => {
+      const { url } = readAs($site, request);
+      return json({
+        data: {
+          domain_level: url.startsWith(request.origin) ? 1 : undefined,
+          is_malicious: url.includes(DRAINER),
+          source: 'blockaid',
+        },
+      });
+    },
+
+    'GET /wallet-manager/v2/public/trusted-domains/:host': ({ origin }, { host }) =>
+      json({ use_in_app_browser: new URL(origin).hostname === host }),
+
+    'POST /proxy/v3/public/simulate/json-rpc': async request => {
+      const { params, data } = readAs($scan, request);
+      const chain = requireChain(world, params.chain_id);
+      const transaction = $transaction.safeParse(data.params[0]);
+      const isTransaction = data.method === 'eth_sendTransaction' && transaction.success;
+      return json({
+        simulation: isTransaction
+          ? await simulateTransaction(chain, params.user_address, transaction.data, request.origin)
+          : { status: 'success', tx_label: 'Signature' },
+        validation: {
+          status: 'success',
+          result_type: params.app_domain.includes(DRAINER) ? 'malicious' : 'benign',
+          features: [],
+        },
+      });
+    },
+  };
+}

@@ -1,0 +1,90 @@
+import { z } from 'zod';
+import type { Chain } from '../../chains/Chain.ts';
+import { json, Refusal, readAs } from '../../http/answers.ts';
+import type { Routes } from '../../http/routes.ts';
+import type { World } from '../World.ts';
+import { drawPriceChart, getPrice } from './prices.ts';
+import { readTokens, requireChain, searchTokens, type TokenDescription } from './readTokens.ts';
+
+const $contracts = z.object({
+  contract_addresses: z.array(z.object({ address: z.string(), chain_name: z.string() })),
+});
+
+/** What there is to know about the tokens of each chain. */
+export function tokenRoutes(world: World): Routes {
+  const findToken = async (chain: Chain, address: string | null) => {
+    const wanted = address?.toLowerCase();
+    return (await readTokens(chain)).find(token => token.address.toLowerCase() === wanted);
+  };
+
+  return {
+    'GET /proxy/v3/public/tokens/list': async ({ query, origin }) => {
+      const chain = requireChain(world, query.get('chain_id'));
+      const tokens = await readTokens(chain);
+      return json({ data: { items: tokens.map(token => describe(token, chain, origin)) } });
+    },
+
+    'GET /proxy/v3/public/tokens/search': async ({ query, origin }) => {
+      const chain = requireChain(world, query.get('chain_id'));
+      const tokens = searchTokens(await readTokens(chain), query.get('pattern') ?? '');
+      return json({ data: { items: tokens.map(token => describe(token, chain, origin)) } });
+    },
+
+    'GET /proxy/v3/public/tokens': async ({ query, origin }) => {
+      const chain = requireChain(world, query.get('chain_id'));
+      const token = await findToken(chain, query.get('address'));
+      return json({ data: token ? describe(token, chain, origin) : {} });
+    },
+
+    'GET /proxy/v3/public/tokens/price/chart': async ({ query }) => {
+      const chain = requireChain(world, query.get('chain_id'));
+      const token = await findToken(chain, query.get('address'));
+      if (!token) throw new Refusal(404, 'No such token');
+      const prices = drawPriceChart(token.symbol, query.get('time_range') ?? '24h');
+      return json({ data: { prices, last_updated: new Date().toISOString() } });
+    },
+
+    'POST /proxy/public/v1/tokens/search': async request => {
+      const { contract_addresses } = readAs($contracts, request);
+      const found = await Promise.all(
+        contract_addresses.map(async ({ address, chain_name }) => {
+          const chain = world.chains.find(({ plan }) => plan.name === chain_name);
+          const token = chain && (await findToken(chain, address));
+          if (!token) return [];
+          const { name, symbol } = token;
+          const logo = toLogo(token, request.origin);
+          return [{ name, symbol, logo, contract_addresses: [{ chain_name, address }] }];
+        }),
+      );
+      return json(found.flat());
+    },
+  };
+}
+
+const toLogo = ({ symbol }: TokenDescription, origin: string) =>
+  `${origin}/images/tokens/${symbol}.svg`;
+
+function describe(token: TokenDescription, { plan }: Chain, origin: string) {
+  const price = getPrice(token.symbol);
+  const supply = 100_000_000;
+  return {
+    id: `${plan.name}-${token.symbol.toLowerCase()}`,
+    name: token.name,
+    symbol: token.symbol,
+    standard: token.token_standard,
+    description: `${token.name} on ${plan.displayName}.`,
+    total_supply: supply,
+    circulating_supply: supply / 2,
+    market_cap_usd: (price * supply) / 2,
+    logo: toLogo(token, origin),
+    quotes: { USD: { price, volume_24h: price * 250_000, percent_change_24h: 1.25 } },
+    platforms: [
+      {
+        chain_id: plan.id,
+        address: token.address,
+        decimals: token.decimal,
+        is_native_token: token.token_standard === 'native',
+      },
+    ],
+  };
+}

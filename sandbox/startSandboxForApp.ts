@@ -1,0 +1,25 @@
+import developmentKeys from '../app/core/config/developmentKeys.json' with { type: 'json' };
+import { createSandboxClient, type SandboxClient } from './client.ts';
+import { startSandbox } from './startSandbox.ts';
+
+export interface AppSandbox extends SandboxClient {
+  stop(): Promise<void>;
+}
+
+const USUAL_ORIGIN = new URL(developmentKeys.WALLET_MANAGER_URL).origin;
+
+/** For tests: starts a sandbox on a free port, and leads there what the app sends to the usual one. */
+export async function startSandboxForApp(): Promise<AppSandbox> {
+  const sandbox = await startSandbox({ port: 0 });
+  const send = globalThis.fetch;
+  globalThis.fetch = (input, init) => {
+    const request = new Request(input, init);
+    const url = request.url.replace(USUAL_ORIGIN, sandbox.url);
+    return send(new Request(url, request));
+  };
+  const stop = async () => {
+    globalThis.fetch = send;
+    await sandbox.stop();
+  };
+  return { ...createSandboxClient(sandbox.url), stop };
+}
