@@ -23,13 +23,20 @@ export const WalletManagerApiTags = [
   'DexQuote',
 ] as const;
 
-/** The wallet-manager server and the proxy on its host. Each feature injects its own endpoints. */
+export type WalletManagerApiTag = (typeof WalletManagerApiTags)[number];
+
+/** Of the server's paged lists. */
+export const DEFAULT_PAGE_SIZE = 10;
+
+export const dynamicBaseQuery = fetchBaseQuery({
+  baseUrl: WALLET_MANAGER_URL,
+  prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
+});
+
+/** The wallet-manager server and the proxy on its host. Whoever uses an endpoint imports the file that adds it. */
 export const walletManagerApi = createApi({
   reducerPath: 'walletManagerApi',
-  baseQuery: fetchBaseQuery({
-    baseUrl: WALLET_MANAGER_URL,
-    prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
-  }),
+  baseQuery: dynamicBaseQuery,
   tagTypes: WalletManagerApiTags,
   endpoints: () => ({}),
 });

@@ -1,0 +1,57 @@
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { z } from 'zod';
+import { $decimals, optional } from './fields';
+import { $safeArray } from './safeArray';
+
+const $chain = z
+  .object({
+    chain_id: z.int().positive(),
+    chain_name: z.string(),
+    logo_url: optional(z.string()),
+    display_name: z.string(),
+    is_mainnet: optional(z.boolean()),
+    rpc_url: z.url({ protocol: /^https?$/ }),
+    free_gas_rpc_url: optional(z.string()),
+    explorer_url: optional(z.string()),
+    native_token: z.object({
+      name: z.string(),
+      logo_url: optional(z.string()),
+      symbol: z.string(),
+      decimals: $decimals,
+    }),
+    priority: optional(z.number()),
+    default_enabled: optional(z.boolean()),
+  })
+  .transform(
+    ({ native_token: { logo_url, ...coin }, ...chain }): ChainConfig => ({
+      chainId: chain.chain_id,
+      chainName: chain.chain_name,
+      logoUrl: chain.logo_url,
+      displayName: chain.display_name,
+      isMainnet: chain.is_mainnet,
+      rpcUrl: chain.rpc_url,
+      freeGasRpcUrl: chain.free_gas_rpc_url,
+      explorerUrl: chain.explorer_url,
+      nativeToken: { ...coin, logoUrl: logo_url },
+      priority: chain.priority,
+      defaultEnabled: chain.default_enabled,
+    }),
+  );
+
+const $configuration = z.object({
+  chainId: z.int().positive(),
+  enabled: z.boolean(),
+  simulation: z.object({ enabled: z.boolean(), methods: z.array(z.string()) }),
+});
+
+const $chainList = z.object({ chains: z.array(z.unknown()) });
+
+/** The networks that the wallet offers. */
+export const transformConfigs = (body: unknown) => ({
+  chains: $safeArray($chainList.parse(body).chains, $chain, true),
+});
+
+/** On which networks a transaction can be simulated. */
+export const transformConfigurations = (body: unknown) => ({
+  chains: $safeArray($chainList.parse(body).chains, $configuration, true),
+});

@@ -1,0 +1,86 @@
+import { z } from 'zod';
+import { optional, optionalList } from './fields';
+import { $safeArray } from './safeArray';
+
+export const notificationItemSchema = z
+  .object({
+    id: z.string(),
+    title: z.string(),
+    description: optional(z.string()),
+    icon_url: optional(z.string()),
+    trigger_time_utc: z.number(),
+  })
+  .transform(({ icon_url, trigger_time_utc, description = '', ...item }) => ({
+    ...item,
+    description,
+    iconUrl: icon_url,
+    /** Seconds since the epoch. */
+    triggerTimeUtc: trigger_time_utc,
+  }));
+
+export type NotificationItem = z.output<typeof notificationItemSchema>;
+
+export const notificationPagingSchema = z.object({
+  /** Items that the server holds, on all pages. */
+  total: z.number(),
+  page: z.number(),
+  size: z.number(),
+});
+
+export interface NotificationPage {
+  items: NotificationItem[];
+  paging: z.output<typeof notificationPagingSchema>;
+}
+
+export const notificationButtonSchema = z
+  .object({ label: z.string().min(1), callback_url: z.string().min(1) })
+  .transform(({ label, callback_url }) => ({ label, callbackUrl: callback_url }));
+
+/** A button that lacks its label or its link isn't shown. */
+const $button = optional(
+  z.object({ label: optional(z.string()), callback_url: optional(z.string()) }),
+).transform(button => notificationButtonSchema.safeParse(button).data);
+
+export const notificationDetailsSchema = z
+  .object({
+    id: z.string(),
+    title: z.string(),
+    description: z.string(),
+    icon_url: optional(z.string()),
+    trigger_time_utc: z.number(),
+    content: z.string(),
+    primary_btn: $button,
+    secondary_btn: $button,
+  })
+  .transform(({ icon_url, trigger_time_utc, primary_btn, secondary_btn, ...details }) => ({
+    ...details,
+    iconUrl: icon_url,
+    /** Seconds since the epoch. */
+    triggerTimeUtc: trigger_time_utc,
+    primaryBtn: primary_btn,
+    secondaryBtn: secondary_btn,
+  }));
+
+export type NotificationDetails = z.output<typeof notificationDetailsSchema>;
+
+const $page = z.object({
+  data: z.object({ items: optionalList(z.unknown()), paging: notificationPagingSchema }),
+});
+
+export function transformNotifications(body: unknown): NotificationPage {
+  const { items, paging } = $page.parse(body).data;
+  return { items: $safeArray(items, notificationItemSchema, true), paging };
+}
+
+export const transformNotificationDetails = (body: unknown): NotificationDetails =>
+  z.object({ data: notificationDetailsSchema }).parse(body).data;
+
+export const $notificationPreferences = z.object({
+  receive_news: optional(z.boolean()),
+  receive_special_offers: optional(z.boolean()),
+  balance_notifications: optionalList(
+    z.object({ address: z.string(), receive_balances_change: z.boolean() }),
+  ),
+});
+
+export type NotificationPreferencesRecord = z.output<typeof $notificationPreferences>;

@@ -1,0 +1,21 @@
+import type { z } from 'zod';
+
+/** The members that have the schema's form, in order. Anything but a list gives none. */
+export function $safeArray<Schema extends z.ZodType>(
+  value: unknown,
+  schema: Schema,
+  log = false,
+): z.output<Schema>[] {
+  if (!Array.isArray(value)) return [];
+  try {
+    return value.flatMap(member => {
+      const read = schema.safeParse(member);
+      if (read.success) return [read.data];
+      if (log) Log.error('Parsing error', read.error);
+      return [];
+    });
+  } catch (error) {
+    Log.error('$safeArray', error);
+    return [];
+  }
+}

@@ -1,0 +1,74 @@
+import { device } from 'app/platform/device';
+import { path } from './path';
+import { walletManagerApi } from './walletManagerApi';
+
+export interface DeviceRegistration {
+  id: string;
+  platform: string;
+  application: 'kestrel-wallet';
+  vendor: string;
+  model: string;
+  friendly_name: string;
+  address?: string;
+  push_token: string;
+  push_provider: 'fcm';
+  version: string;
+  /** Whether this install has registered before. */
+  ignore_existing: boolean;
+}
+
+interface PushToken {
+  token: string;
+  addresses: string[];
+  push_provider: 'fcm';
+}
+
+interface AddressStatus {
+  /** The device's. */
+  id: string;
+  addresses: string[];
+  status: string;
+}
+
+/** What the server knows of this device, to send it push messages. Nobody reads the answers. */
+export const devicesApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    registerDevice: build.mutation<unknown, DeviceRegistration>({
+      query: body => ({
+        url: '/wallet-manager/v2/private/devices/registration',
+        method: 'POST',
+        body,
+      }),
+    }),
+    updatePushToken: build.mutation<unknown, PushToken>({
+      query: body => ({
+        url: path`/wallet-manager/v2/private/devices/${device.getUniqueId()}/push-token`,
+        method: 'PUT',
+        body,
+      }),
+    }),
+    registerDeviceAddresses: build.mutation<unknown, { deviceId: string; addresses: string[] }>({
+      query: ({ deviceId, addresses }) => ({
+        url: path`/wallet-manager/v2/private/devices/${deviceId}/addresses`,
+        method: 'PUT',
+        body: { addresses },
+      }),
+    }),
+    /** Makes the server forget the device. */
+    resetDevice: build.mutation<unknown, string>({
+      query: deviceId => ({
+        url: path`/wallet-manager/v2/private/devices/${deviceId}/reset`,
+        method: 'PUT',
+      }),
+    }),
+    updateAddressStatus: build.mutation<unknown, AddressStatus>({
+      query: ({ id, addresses, status }) => ({
+        url: path`/device-manager/v1/public/devices/wallet/${id}/notification`,
+        method: 'PUT',
+        body: { addresses, status },
+      }),
+    }),
+  }),
+});
+
+export const { useUpdateAddressStatusMutation } = devicesApi;

@@ -1,0 +1,13 @@
+import dayjs from 'dayjs';
+import duration from 'dayjs/plugin/duration';
+import isToday from 'dayjs/plugin/isToday';
+import isYesterday from 'dayjs/plugin/isYesterday';
+import relativeTime from 'dayjs/plugin/relativeTime';
+
+dayjs.extend(duration);
+dayjs.extend(isToday);
+dayjs.extend(isYesterday);
+dayjs.extend(relativeTime);
+
+/** Reads and writes every date of the app, in local time and English. */
+export const dateTime = dayjs;
