@@ -3,6 +3,7 @@ import { ButtonSection } from './ButtonSection';
 import { ChoiceSection } from './ChoiceSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
+import { SheetSection } from './SheetSection';
 import { TextSection } from './TextSection';
 
 /** What the gallery can show, by the name that its address gives: "/?section=texts". */
@@ -11,5 +12,6 @@ export const sections: Record<string, ComponentType> = {
   choices: ChoiceSection,
   inputs: InputSection,
   keypads: KeypadSection,
+  sheets: SheetSection,
   texts: TextSection,
 };

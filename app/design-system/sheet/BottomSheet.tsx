@@ -1,0 +1,74 @@
+import {
+  BottomSheetFlatList,
+  BottomSheetScrollView,
+  BottomSheetSectionList,
+  BottomSheetView,
+} from '@gorhom/bottom-sheet';
+import { createBox } from '@shopify/restyle';
+import type { ComponentProps } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { debugOutline } from '../base/debugOutline';
+import { Text, type TextProps } from '../base/Text';
+import { View } from '../base/View';
+import type { SorrelTheme } from '../theme/SorrelTheme';
+import { BottomSheetBase } from './BottomSheetBase';
+import { BottomSheetBaseBackdrop } from './BottomSheetBaseBackdrop';
+import { BottomSheetBaseModal, type BottomSheetBaseModalProps } from './BottomSheetBaseModal';
+import { BottomSheetHandleBar } from './BottomSheetHandleBar';
+import { useLayerLabelId } from './ModalLayer';
+
+/** The least space below what a sheet or a dialog holds. */
+export const BOTTOM_SHEET_MIN_BOTTOM_INSET = 32;
+
+function Modal(props: BottomSheetBaseModalProps) {
+  const { top } = useSafeAreaInsets();
+  return <BottomSheetBaseModal topInset={top} {...props} />;
+}
+
+function Title(props: TextProps) {
+  return (
+    <Text
+      nativeID={useLayerLabelId()}
+      role="heading"
+      variant="h6"
+      textAlign="center"
+      mt="8"
+      mb="16"
+      {...props}
+    />
+  );
+}
+
+const ThemedSheetView = createBox<SorrelTheme, ComponentProps<typeof BottomSheetView>>(
+  BottomSheetView,
+);
+
+type StyledViewProps = ComponentProps<typeof ThemedSheetView> & {
+  /** Ends with a space that keeps the content off the screen's bottom edge. */
+  autoInset?: boolean;
+  debug?: boolean;
+};
+
+function StyledView({ autoInset = true, debug, children, ...props }: StyledViewProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ThemedSheetView {...debugOutline(debug)} {...props}>
+      {children}
+      {autoInset && <View height={Math.max(bottom, BOTTOM_SHEET_MIN_BOTTOM_INSET)} />}
+    </ThemedSheetView>
+  );
+}
+
+/** The parts of which the app's sheets are made. */
+export const BottomSheet = {
+  Modal,
+  Title,
+  StyledView,
+  View: BottomSheetView,
+  ScrollView: BottomSheetScrollView,
+  SectionList: BottomSheetSectionList,
+  FlatList: BottomSheetFlatList,
+  Core: BottomSheetBase,
+  HandleBar: BottomSheetHandleBar,
+  Backdrop: BottomSheetBaseBackdrop,
+};
