@@ -60,6 +60,7 @@ export function Toggle({
       role="switch"
       aria-checked={active}
       alignSelf="flex-start"
+      borderRadius="circle"
       disabled={disabled}
       {...(!disabled && pressBySpace(press))}
       {...props}

@@ -9,6 +9,7 @@ import { CheckCircle } from '../icons/CheckCircle';
 import { MagnifyingGlass } from '../icons/MagnifyingGlass';
 import { WarningOctagon } from '../icons/WarningOctagon';
 import { XCircle } from '../icons/XCircle';
+import { commonLabel } from '../labels/appLabels';
 import { TextInput, type TextInputProps } from './TextInput';
 
 type DefaultTextInputProps = Omit<
@@ -64,7 +65,7 @@ export function DefaultTextInput({
       suffixComponent={
         suffixComponent ?? (onClear && value ? <ClearButton onPress={clear} /> : undefined)
       }
-      containerProps={isValid === undefined ? containerProps : undefined}
+      containerProps={isValid === undefined ? containerProps : { mb: '0' }}
     />
   );
   if (isValid === undefined) return input;
@@ -80,7 +81,7 @@ export function DefaultTextInput({
 
 function ClearButton({ onPress }: { onPress: () => void }) {
   return (
-    <StyledPressable role="button" aria-label="Clear all" hitSlop={10} onPress={onPress}>
+    <StyledPressable role="button" aria-label={commonLabel.clearAll} hitSlop={10} onPress={onPress}>
       <XCircle size={20} weight="fill" />
     </StyledPressable>
   );

@@ -62,7 +62,10 @@ export type StyledTextInputProps = ThemedInputProps & {
   supportBottomSheet?: boolean;
 };
 
-/** A bare text field. It draws no focus ring of its own: the box around it does, or the caret. */
+// A browser's own focus ring has the style "auto", which heeds no width.
+const WITHOUT_OUTLINE = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+
+/** A bare text field. The box around it shows the focus, or the caret alone. */
 export function StyledTextInput({
   ref,
   supportBottomSheet,
@@ -83,7 +86,7 @@ export function StyledTextInput({
       selectionColor={colors['text-on-secondary-plain']}
       allowFontScaling={false}
       {...props}
-      style={[{ outlineWidth: 0 }, style]}
+      style={[WITHOUT_OUTLINE, style]}
     />
   );
 }
