@@ -26,6 +26,9 @@ export const LARKSPUR_SERVICES_URL =
 /** Serves every other chain under its id. Empty: each chain's own public services. */
 export const CHAIN_SERVICES_URL =
   process.env.EXPO_PUBLIC_CHAIN_SERVICES_URL ?? development.CHAIN_SERVICES_URL;
+/** The wallet's public home page: the site in whose name it sends. */
+export const WALLET_HOMEPAGE_URL =
+  process.env.EXPO_PUBLIC_WALLET_HOMEPAGE_URL ?? development.WALLET_HOMEPAGE_URL;
 export const CHAIN_LOGOS_URL =
   process.env.EXPO_PUBLIC_CHAIN_LOGOS_URL ?? development.CHAIN_LOGOS_URL;
 

@@ -1,0 +1,54 @@
+import { isValidAddress } from './address';
+import { formatAddress, formatTxHash, truncateAddress } from './formatAddress';
+import { formatBalanceToExactValue } from './formatBalance';
+import { pluralize } from './pluralize';
+
+const CHECKSUMMED = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
+const DIGITS = CHECKSUMMED.slice(2).toLowerCase();
+
+test.each([
+  ['in lower case', `0x${DIGITS}`, undefined, '0xf39F•••b92266'],
+  ['written for Kestrel', `kestrel:${DIGITS}`, undefined, '0xf39F•••b92266'],
+  ['with other lengths', CHECKSUMMED, { numberStart: 8, numberEnd: 8 }, '0xf39Fd6•••fFb92266'],
+  ['that is a name', 'ada.kestrel', undefined, 'ada.kestrel'],
+  ['that is missing', undefined, undefined, ''],
+])('shortens an address %s', (_what, address, options, text) => {
+  expect(formatAddress(address, options)).toBe(text);
+});
+
+test('shortens hashes and item ids', () => {
+  const hash = `0x${'ab'.repeat(32)}`;
+  expect(formatTxHash(hash)).toBe('0xabab···abab');
+  expect(formatTxHash(hash, { start: 8, end: 8, boldDot: true })).toBe('0xababab•••abababab');
+  expect(truncateAddress(CHECKSUMMED)).toBe('0xf39F···2266');
+  expect(truncateAddress('1234567890123', 8, 4, '')).toBe('12345678···0123');
+});
+
+test.each([
+  ['the Kestrel form on Kestrel', `kestrel:${DIGITS}`, 2020, true],
+  ['the Kestrel form elsewhere', `kestrel:${DIGITS}`, 1, false],
+  ['no "0x"', DIGITS, 1, true],
+  ['only capitals', `0x${DIGITS.toUpperCase()}`, 1, true],
+  ['one letter in the wrong case', CHECKSUMMED.replace('F', 'f'), 1, false],
+  ['a digit too few', CHECKSUMMED.slice(0, -1), 1, false],
+])('judges an address with %s', (_what, address, chainId, isValid) => {
+  expect(isValidAddress(address, chainId)).toBe(isValid);
+});
+
+test.each([
+  [1, 'item', 'item'],
+  ['1', 'item', 'item'],
+  [0, 'item', 'items'],
+  [-1, 'item', 'items'],
+  ['some', 'item', 'item'],
+  [2, 'box', 'boxes'],
+  [2, 'city', 'cities'],
+])('counts %s %s', (count, word, text) => {
+  expect(pluralize(count, word)).toBe(text);
+});
+
+test('reads an amount in whole tokens', () => {
+  expect(formatBalanceToExactValue('1250500000', 6)).toBe(1250.5);
+  expect(formatBalanceToExactValue('123456789012345678901', 18)).toBe(123.45678901234568);
+  expect(formatBalanceToExactValue('none', 6)).toBeNaN();
+});

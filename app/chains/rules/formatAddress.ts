@@ -1,0 +1,54 @@
+import { toChecksumAddress } from 'kits/chains';
+import { getStandardEvmAddress } from './address';
+
+const PLAIN_DOTS = '···';
+const BOLD_DOTS = '•••';
+
+/** How many characters stay at the head, "0x" included, and at the tail. */
+export const DEFAULT_ADDRESS_FORMAT_OPTIONS = {
+  numberStart: 6,
+  numberEnd: 6,
+  separator: '...',
+  boldDot: true,
+};
+
+type AddressFormatOptions = Partial<typeof DEFAULT_ADDRESS_FORMAT_OPTIONS>;
+
+const takeLast = (text: string, count: number): string => (count > 0 ? text.slice(-count) : '');
+
+/** Shortens an address; what is none, such as a name, comes back unchanged. */
+export function formatAddress(
+  address: string | null | undefined,
+  options?: AddressFormatOptions,
+): string {
+  if (!address) return '';
+  const { numberStart, numberEnd, separator, boldDot } = {
+    ...DEFAULT_ADDRESS_FORMAT_OPTIONS,
+    ...options,
+  };
+  try {
+    const full = toChecksumAddress(getStandardEvmAddress(address));
+    const mark = boldDot ? BOLD_DOTS : separator;
+    return `${full.slice(0, numberStart)}${mark}${takeLast(full, numberEnd)}`;
+  } catch (error) {
+    Log.error('formatAddress', error);
+    return address;
+  }
+}
+
+export function formatTxHash(hash: string, { start = 6, end = 4, boldDot = false } = {}): string {
+  if (typeof hash !== 'string') return hash;
+  return `${hash.slice(0, start)}${boldDot ? BOLD_DOTS : PLAIN_DOTS}${takeLast(hash, end)}`;
+}
+
+/** Shortens any text, such as an item's id. The lengths don't count the "0x". */
+export function truncateAddress(
+  text: string,
+  headLength = 4,
+  tailLength = 4,
+  prefix = '0x',
+  suffix = '',
+): string {
+  const head = text.replace('0x', '').slice(0, headLength);
+  return `${prefix}${head}${PLAIN_DOTS}${takeLast(text, tailLength)}${suffix}`;
+}
