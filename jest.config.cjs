@@ -3,12 +3,18 @@ const NODE_MODULES_IN_SOURCE =
 
 module.exports = {
   preset: 'jest-expo',
+  // Animations have a version for Node.js, beside the phones' one.
+  resolver: 'react-native-reanimated/jest/resolver.js',
   testMatch: ['<rootDir>/{app,kits,sandbox}/**/*.test.{ts,tsx}'],
+  setupFiles: ['react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],
   moduleNameMapper: {
     // The phones' modules don't exist in Node.js; the browser's version falls back to memory.
     '^app/platform/([^/]+)$': '<rootDir>/app/platform/$1/index.ts',
+    // What the gesture package lacks in its own setup for tests.
+    '^\\./installUIRuntimeBindings$':
+      'react-native-gesture-handler/src/handlers/gestures/installUIRuntimeBindings.web.ts',
     '^(app|kits)/(.*)$': '<rootDir>/$1/$2',
   },
   transformIgnorePatterns: [NODE_MODULES_IN_SOURCE],

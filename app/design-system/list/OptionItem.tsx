@@ -1,6 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import type { GestureResponderEvent, StyleProp, TextStyle } from 'react-native';
-import { Text } from '../base/Text';
+import { pressBySpace } from '../base/pressBySpace';
+import { Text, type TextProps } from '../base/Text';
 import { View } from '../base/View';
 import { Toggle } from '../choice/Toggle';
 import { CaretRight } from '../icons/CaretRight';
@@ -11,7 +12,7 @@ import {
 
 type TextOrElement = string | ReactElement;
 
-type OptionItemProps = Omit<StyledTouchableOpacityProps, 'children'> & {
+type OptionItemProps = Omit<StyledTouchableOpacityProps, 'children' | 'disabled'> & {
   icon?: ReactNode;
   label?: TextOrElement;
   subtitle?: TextOrElement;
@@ -20,8 +21,10 @@ type OptionItemProps = Omit<StyledTouchableOpacityProps, 'children'> & {
   caretRight?: boolean;
   isSwitch?: boolean;
   switchValue?: boolean;
-  /** Told the new state by the switch; told nothing when a disabled row is pressed. */
+  /** Called with the state that the switch asks for, or with nothing by a disabled row. */
   onSwitch?: (isOn?: boolean) => void;
+  /** Ignores presses; but with `onSwitch`, the whole row takes the place of its switch. */
+  disabled?: boolean;
   textStyle?: StyleProp<TextStyle>;
 };
 
@@ -40,9 +43,9 @@ export function OptionItem({
   textStyle,
   ...props
 }: OptionItemProps) {
-  // A row whose switch can't be used as it is stays pressable: its owner says what is missing.
-  const explainsItself = disabled && onSwitch !== undefined;
-  const press = (event: GestureResponderEvent) => (explainsItself ? onSwitch() : onPress?.(event));
+  const switchByRow = disabled && onSwitch ? () => onSwitch() : undefined;
+  const press = (event: GestureResponderEvent) => (switchByRow ? switchByRow() : onPress?.(event));
+  const name = typeof label === 'string' ? label : undefined;
 
   return (
     <StyledTouchableOpacity
@@ -52,46 +55,52 @@ export function OptionItem({
       p="16"
       backgroundColor="surface-secondary-default"
       borderRadius="12"
-      disabled={disabled && !explainsItself}
-      {...(explainsItself && { activeOpacity: 1 })}
+      disabled={disabled && !switchByRow}
+      {...(switchByRow && { activeOpacity: 1 })}
+      {...(isSwitch && (switchByRow ? asSwitch(switchValue, switchByRow) : BEHIND_SWITCH))}
       onPress={press}
       {...props}
     >
       <View flex={1} mr="12" flexDirection="row" alignItems="center">
         {icon}
         <View flexShrink={1} ml={icon ? '12' : undefined}>
-          {typeof label === 'string' ? (
-            <Text variant="body-s-strong" style={textStyle} testID="labelOptionItem">
-              {label}
-            </Text>
-          ) : (
-            label
-          )}
-          {typeof subtitle === 'string' ? (
-            <Text variant="body-xs" color="text-subdued" mt="4" testID="labelOptionItem">
-              {subtitle}
-            </Text>
-          ) : (
-            subtitle
-          )}
+          {draw(label, { variant: 'body-s-strong', style: textStyle, testID: 'labelOptionItem' })}
+          {draw(subtitle, {
+            variant: 'body-xs',
+            color: 'text-subdued',
+            mt: '4',
+            testID: 'labelOptionItem',
+          })}
         </View>
       </View>
       {isSwitch ? (
-        <View testID="switchAppLock">
-          <Toggle active={switchValue} onChange={onSwitch} />
+        <View testID="switchAppLock" aria-hidden={switchByRow !== undefined}>
+          <Toggle
+            active={switchValue}
+            onChange={switchByRow ?? onSwitch}
+            {...(switchByRow ? { tabIndex: -1 } : { 'aria-label': name })}
+          />
         </View>
       ) : (
         <View flexDirection="row" alignItems="center" testID="txtIsSwitch">
-          {typeof suffix === 'string' ? (
-            <Text variant="body-s-strong" color="text-subdued" mr="8" testID="idSuffix">
-              {suffix}
-            </Text>
-          ) : (
-            suffix
-          )}
+          {draw(suffix, {
+            variant: 'body-s-strong',
+            color: 'text-subdued',
+            mr: '8',
+            testID: 'idSuffix',
+          })}
           {caretRight && <CaretRight size={20} color="icon-subdued" />}
         </View>
       )}
     </StyledTouchableOpacity>
   );
 }
+
+/** The row stays out of the way of keyboards and screen readers: they use the switch in it. */
+const BEHIND_SWITCH = { accessible: false, focusable: false, accessibilityRole: undefined };
+
+const asSwitch = (isOn: boolean, press: () => void) =>
+  ({ accessibilityRole: 'switch', 'aria-checked': isOn, ...pressBySpace(press) }) as const;
+
+const draw = (content: TextOrElement | undefined, textProps: TextProps) =>
+  typeof content === 'string' ? content && <Text {...textProps}>{content}</Text> : content;

@@ -16,7 +16,7 @@ export type StyledTouchableOpacityProps = Omit<ComponentProps<typeof ThemedTouch
 export function StyledTouchableOpacity({ debug, ...props }: StyledTouchableOpacityProps) {
   return (
     <ThemedTouchable
-      role="button"
+      accessibilityRole="button"
       activeOpacity={TOUCHABLE_OPACITY_ACTIVE_VALUE}
       hitSlop={DEFAULT_HIT_SLOP}
       {...debugOutline(debug)}
