@@ -1,5 +1,4 @@
 import { _Button, Button, Text, View } from 'app/design-system';
-import { ButtonSizes } from 'app/design-system/button/buttonSizes';
 import { ArrowRight } from 'app/design-system/icons/ArrowRight';
 import { Copy } from 'app/design-system/icons/Copy';
 import { Plus } from 'app/design-system/icons/Plus';
@@ -25,7 +24,7 @@ export function ButtonSection() {
         ))}
       </Example>
       <Example title="Sizes with icons">
-        {Object.values(ButtonSizes).map(size => (
+        {Object.values(_Button.ButtonSizes).map(size => (
           <Button
             key={size}
             size={size}

@@ -10,6 +10,9 @@ import { BUTTON_SIZE, type ButtonSizes } from './buttonSizes';
 import { type ContainerProps, splitProps } from './containerProps';
 import { isLabelText } from './isLabelText';
 
+export { ButtonInteraction, ButtonVariants } from './buttonInteraction';
+export { ButtonSizes } from './buttonSizes';
+
 const ICON_BUTTON_SIZE = 44;
 const PLAIN_HEIGHT = 20;
 

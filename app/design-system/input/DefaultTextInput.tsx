@@ -10,6 +10,7 @@ import { MagnifyingGlass } from '../icons/MagnifyingGlass';
 import { WarningOctagon } from '../icons/WarningOctagon';
 import { XCircle } from '../icons/XCircle';
 import { commonLabel } from '../labels/appLabels';
+import { DEFAULT_HIT_SLOP } from '../touchable/touchFeedback';
 import { TextInput, type TextInputProps } from './TextInput';
 
 type DefaultTextInputProps = Omit<
@@ -81,7 +82,12 @@ export function DefaultTextInput({
 
 function ClearButton({ onPress }: { onPress: () => void }) {
   return (
-    <StyledPressable role="button" aria-label={commonLabel.clearAll} hitSlop={10} onPress={onPress}>
+    <StyledPressable
+      role="button"
+      aria-label={commonLabel.clearAll}
+      hitSlop={DEFAULT_HIT_SLOP}
+      onPress={onPress}
+    >
       <XCircle size={20} weight="fill" />
     </StyledPressable>
   );

@@ -4,8 +4,7 @@ import { useLatestHandler } from '../base/useLatestHandler';
 import { View } from '../base/View';
 import { appendToAmount, appendToPin, deleteLast } from './editAmount';
 import { KeyButton } from './KeyButton';
-
-const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', '←'];
+import { KEYS } from './keys';
 
 type DecimalPadProps = {
   value?: string;
@@ -37,8 +36,9 @@ export const DecimalPad = memo(function DecimalPad({
   const clear = useLatestHandler(() => onSetValue(''));
 
   const pressByKeyboard = ({ nativeEvent }: KeyDownEvent) => {
-    const key = nativeEvent.key === 'Backspace' ? '←' : nativeEvent.key;
-    if (KEYS.includes(key) && !isDisabled(key)) press(key);
+    const typed = nativeEvent.key === 'Backspace' ? '←' : nativeEvent.key;
+    const key = KEYS.find(label => label === typed);
+    if (key && !isDisabled(key)) press(key);
   };
 
   return (
@@ -47,7 +47,6 @@ export const DecimalPad = memo(function DecimalPad({
         <KeyButton
           key={key}
           label={key === '.' && hideDecimal ? '' : key}
-          name={key === '←' ? 'Delete' : undefined}
           disabled={isDisabled(key)}
           onPress={press}
           onLongPress={clear}

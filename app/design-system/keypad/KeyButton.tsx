@@ -13,16 +13,13 @@ const TRANSITION = { duration: 200 };
 type KeyButtonProps = {
   /** Empty for a key that only takes its place. */
   label: string;
-  /** What a screen reader says instead of the label. */
-  name?: string;
   disabled: boolean;
   onPress: (label: string) => void;
-  onLongPress: () => void;
+  onLongPress?: () => void;
 };
 
 export const KeyButton = memo(function KeyButton({
   label,
-  name,
   disabled,
   onPress,
   onLongPress,
@@ -40,7 +37,7 @@ export const KeyButton = memo(function KeyButton({
   return (
     <StyledPressable
       role="button"
-      aria-label={name}
+      aria-label={label === '←' ? 'Delete' : undefined}
       aria-hidden={label === ''}
       testID={`decimal-pad-${label}`}
       flexGrow={1}

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { Text } from '../base/Text';
 import { View } from '../base/View';
+import { DEFAULT_HIT_SLOP } from '../touchable/touchFeedback';
 
 /** The digits of the wallet's PIN. */
 export const PASSCODE_LENGTH = 6;
@@ -36,7 +37,7 @@ export function PasscodeInput({
     <Pressable
       accessible={false}
       tabIndex={-1}
-      hitSlop={10}
+      hitSlop={DEFAULT_HIT_SLOP}
       onPress={onPress}
       style={[{ alignItems: 'center' }, containerStyle]}
     >
