@@ -1,0 +1,31 @@
+import { ThemeProvider } from '@shopify/restyle';
+import { render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import { Text } from 'react-native';
+import { dark } from '../theme/SorrelTheme';
+import { DefaultTextInput } from './DefaultTextInput';
+
+const texts = { errorText: 'Too short', validText: 'Long enough' };
+const onClear = () => undefined;
+
+test.each<[string, ComponentProps<typeof DefaultTextInput>, string[]]>([
+  ['neither text while nobody checks it', texts, []],
+  ['why it is not valid', { ...texts, isValid: false }, ['Too short']],
+  ['that it is valid', { ...texts, isValid: true }, ['Long enough']],
+  ['a clear button while it holds a text', { onClear, value: 'dai' }, ['Clear all']],
+  ['no clear button while it is empty', { onClear, value: '' }, []],
+  [
+    "its owner's part in place of the clear button",
+    { onClear, value: 'dai', suffixComponent: <Text>Paste</Text> },
+    ['Paste'],
+  ],
+])('a field shows %s', async (_what, props, shown) => {
+  await render(
+    <ThemeProvider theme={dark}>
+      <DefaultTextInput {...props} />
+    </ThemeProvider>,
+  );
+  const known = ['Too short', 'Long enough', 'Clear all', 'Paste'];
+  const found = known.filter(text => screen.queryByText(text) ?? screen.queryByLabelText(text));
+  expect(found).toEqual(shown);
+});

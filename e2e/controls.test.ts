@@ -1,0 +1,39 @@
+import { expect, test } from './fixtures.ts';
+import { pageUrl } from './startWorld.ts';
+
+const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
+
+test('the keypad is typed on by clicks and by the keyboard, and a long press clears it', async ({
+  page,
+}) => {
+  await page.goto(section('keypads'));
+  const amount = page.getByTestId('amount');
+  const seven = page.getByTestId('decimal-pad-7').last();
+  await seven.click();
+  await page.keyboard.type('0.5.');
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type('25');
+  await expect(amount).toHaveText('70.25');
+  await seven.click({ delay: 800 });
+  await expect(amount).toBeEmpty();
+});
+
+test('the space bar changes a toggle and a checkbox once', async ({ page }) => {
+  await page.goto(section('choices'));
+  const toggle = page.getByRole('switch', { name: 'Notifications' });
+  const checkbox = page.getByRole('checkbox', { name: 'I understand' });
+  await expect(toggle).toBeChecked();
+  await toggle.press('Space');
+  await expect(toggle).not.toBeChecked();
+  await checkbox.press('Space');
+  await expect(checkbox).toBeChecked();
+});
+
+test('a field that is cleared is ready for typing', async ({ page }) => {
+  await page.goto(section('inputs'));
+  const search = page.getByRole('textbox', { name: 'Search', exact: true });
+  await page.getByRole('button', { name: 'Clear all' }).click();
+  await expect(page.getByRole('button', { name: 'Clear all' })).toBeHidden();
+  await page.keyboard.type('dai');
+  await expect(search).toHaveValue('dai');
+});
