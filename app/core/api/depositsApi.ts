@@ -1,9 +1,4 @@
-import {
-  $location,
-  type CoinbaseBuyOptions,
-  type Location,
-  transformBuyOptions,
-} from './answers/deposits';
+import { $buyOptions, $location, type CoinbaseBuyOptions, type Location } from './answers/deposits';
 import { path } from './path';
 import { walletManagerApi } from './walletManagerApi';
 
@@ -17,7 +12,7 @@ export const depositsApi = walletManagerApi.injectEndpoints({
     }),
     getCoinbaseBuyOptions: build.query<CoinbaseBuyOptions, { country: string }>({
       query: ({ country }) => path`/proxy/public/v1/coinbase/get-buy-options?country=${country}`,
-      transformResponse: transformBuyOptions,
+      transformResponse: body => $buyOptions.parse(body),
     }),
   }),
 });

@@ -54,9 +54,9 @@ function logInvalid({ issues: [issue] }: z.ZodError, alias?: string): void {
 }
 
 /** The first record of that id, page by page. */
-export function selectItemFromInfiniteEntitySet<Item, Id extends string | number>(
-  id: Id,
-  pages: readonly Pick<EntitySet<Item, Id>, 'entities'>[],
+export function selectItemFromInfiniteEntitySet<Item>(
+  id: string | number,
+  pages: readonly { entities: Partial<Record<string | number, Item>> }[],
 ): Item | undefined {
   return pages.find(({ entities }) => entities[id] !== undefined)?.entities[id];
 }

@@ -1,11 +1,11 @@
 import { type PriceChart, transformPriceChart } from './answers/priceChart';
 import type { ProxyTokenInfo } from './answers/tokenInfo';
 import {
+  $contractTokens,
   type ContractToken,
   getTokenListTransform,
   searchTokenByAddressTransform,
   searchTokenByPatternTransform,
-  transformContractTokens,
 } from './answers/tokens';
 import { path } from './path';
 import { walletManagerApi } from './walletManagerApi';
@@ -42,7 +42,7 @@ export const tokensApi = walletManagerApi.injectEndpoints({
     }),
     searchTokenByMultiContract: build.query<ContractToken[], ContractSearch>({
       query: body => ({ url: '/proxy/public/v1/tokens/search', method: 'POST', body }),
-      transformResponse: transformContractTokens,
+      transformResponse: body => $contractTokens.parse(body),
       providesTags: ['TokenInfo'],
     }),
     priceChart: build.query<PriceChart, PriceChartQuery>({

@@ -2,7 +2,14 @@ import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import { z } from 'zod';
 import { $address } from '../api/answers/fields';
 
-const $rates = z.object({ result: z.record(z.string(), z.number().positive()) });
+const isRate = (entry: [string, unknown]): entry is [string, number] =>
+  typeof entry[1] === 'number' && entry[1] > 0;
+
+const $rates = z.object({
+  result: z
+    .record(z.string(), z.unknown())
+    .transform(rates => Object.fromEntries(Object.entries(rates).filter(isRate))),
+});
 
 /** Units of each currency for one of the given; of several currencies only the first counts. */
 export async function fetchExchangeRates(

@@ -13,7 +13,7 @@ const usdQuotesSlice = createSlice({
   initialState: quotes.getInitialState(),
   reducers: {
     setUsdQuotes(state, { payload }: PayloadAction<UsdQuote[]>) {
-      quotes.setAll(state, payload);
+      quotes.upsertMany(state, payload);
     },
   },
 });

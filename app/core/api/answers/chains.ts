@@ -1,7 +1,7 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { z } from 'zod';
 import { $decimals, optional } from './fields';
-import { $safeArray } from './safeArray';
+import { $validItems } from './safeArray';
 
 const $chain = z
   .object({
@@ -44,14 +44,11 @@ const $configuration = z.object({
   simulation: z.object({ enabled: z.boolean(), methods: z.array(z.string()) }),
 });
 
-const $chainList = z.object({ chains: z.array(z.unknown()) });
+const $configs = z.object({ chains: $validItems($chain) });
+const $configurations = z.object({ chains: $validItems($configuration) });
 
 /** The networks that the wallet offers. */
-export const transformConfigs = (body: unknown) => ({
-  chains: $safeArray($chainList.parse(body).chains, $chain, true),
-});
+export const transformConfigs = (body: unknown) => $configs.parse(body);
 
 /** On which networks a transaction can be simulated. */
-export const transformConfigurations = (body: unknown) => ({
-  chains: $safeArray($chainList.parse(body).chains, $configuration, true),
-});
+export const transformConfigurations = (body: unknown) => $configurations.parse(body);

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { optional, optionalList } from './fields';
-import { $safeArray } from './safeArray';
+import { optional } from './fields';
+import { $optionalValidItems } from './safeArray';
 
 export const $location = z.object({
   country: optional(z.string()),
@@ -14,13 +14,8 @@ const $purchaseCurrency = z.object({
   networks: z.array(z.object({ chain_id: z.string(), contract_address: z.string() })),
 });
 
-export interface CoinbaseBuyOptions {
-  purchase_currencies: z.output<typeof $purchaseCurrency>[];
-}
+export const $buyOptions = z.object({
+  purchase_currencies: $optionalValidItems($purchaseCurrency),
+});
 
-export function transformBuyOptions(body: unknown): CoinbaseBuyOptions {
-  const { purchase_currencies } = z
-    .object({ purchase_currencies: optionalList(z.unknown()) })
-    .parse(body);
-  return { purchase_currencies: $safeArray(purchase_currencies, $purchaseCurrency, true) };
-}
+export type CoinbaseBuyOptions = z.output<typeof $buyOptions>;

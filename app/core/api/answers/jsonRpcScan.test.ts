@@ -8,7 +8,7 @@ const scan = (simulation: object) =>
   jsonRpcScanSchema.parse({ simulation: { status: 'success', ...simulation }, validation });
 
 /** Raw amounts, or pairs of a raw amount and US dollars. */
-const values = (...entries: (string | [string, string])[]) =>
+const values = (entries: readonly (string | readonly [string, string])[]) =>
   entries.map(entry => {
     const [raw_value, usd_value] = [entry].flat();
     return { raw_value, usd_value };
@@ -39,8 +39,8 @@ test.each([
   const diff = {
     asset_type: 'erc20',
     asset: token,
-    in: values(...(incoming as [])),
-    out: values(...(outgoing as [])),
+    in: values(incoming),
+    out: values(outgoing),
   };
   const { simulation } = scan({ assets_diffs: [diff] });
   expect(simulation).toMatchObject({

@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { optional, optionalList } from './fields';
-import { $safeArray } from './safeArray';
+import { optional } from './fields';
+import { $optionalValidItems } from './safeArray';
 
 export const notificationItemSchema = z
   .object({
@@ -26,11 +26,6 @@ export const notificationPagingSchema = z.object({
   page: z.number(),
   size: z.number(),
 });
-
-export interface NotificationPage {
-  items: NotificationItem[];
-  paging: z.output<typeof notificationPagingSchema>;
-}
 
 export const notificationButtonSchema = z
   .object({ label: z.string().min(1), callback_url: z.string().min(1) })
@@ -64,13 +59,15 @@ export const notificationDetailsSchema = z
 export type NotificationDetails = z.output<typeof notificationDetailsSchema>;
 
 const $page = z.object({
-  data: z.object({ items: optionalList(z.unknown()), paging: notificationPagingSchema }),
+  data: z.object({
+    items: $optionalValidItems(notificationItemSchema),
+    paging: notificationPagingSchema,
+  }),
 });
 
-export function transformNotifications(body: unknown): NotificationPage {
-  const { items, paging } = $page.parse(body).data;
-  return { items: $safeArray(items, notificationItemSchema, true), paging };
-}
+export type NotificationPage = z.output<typeof $page>['data'];
+
+export const transformNotifications = (body: unknown): NotificationPage => $page.parse(body).data;
 
 export const transformNotificationDetails = (body: unknown): NotificationDetails =>
   z.object({ data: notificationDetailsSchema }).parse(body).data;
@@ -78,7 +75,7 @@ export const transformNotificationDetails = (body: unknown): NotificationDetails
 export const $notificationPreferences = z.object({
   receive_news: optional(z.boolean()),
   receive_special_offers: optional(z.boolean()),
-  balance_notifications: optionalList(
+  balance_notifications: $optionalValidItems(
     z.object({ address: z.string(), receive_balances_change: z.boolean() }),
   ),
 });

@@ -1,14 +1,13 @@
 import { z } from 'zod';
-import { optionalList } from './fields';
-import { $safeArray } from './safeArray';
+import { $optionalValidItems } from './safeArray';
 
-const $list = z.object({ data: optionalList(z.unknown()) });
 const $hostName = z.url().transform(url => new URL(url).hostname);
+const $list = z.object({ data: $optionalValidItems($hostName) });
 
 /** The host names of the sites that the wallet doesn't open. */
 export function getRestrictedDAppTransform(body: unknown): string[] {
   const list = $list.safeParse(body);
-  if (list.success) return $safeArray(list.data.data, $hostName, true);
+  if (list.success) return list.data.data;
   Log.error('getRestrictedDAppTransform error', list.error);
   return [];
 }

@@ -1,4 +1,4 @@
-import type { z } from 'zod';
+import { z } from 'zod';
 
 /** The members that have the schema's form, in order. Anything but a list gives none. */
 export function $safeArray<Schema extends z.ZodType>(
@@ -19,3 +19,13 @@ export function $safeArray<Schema extends z.ZodType>(
     return [];
   }
 }
+
+/** A list that a bad member doesn't spoil: it is logged and left out. */
+export const $validItems = <Schema extends z.ZodType>(schema: Schema) =>
+  z.array(z.unknown()).transform(list => $safeArray(list, schema, true));
+
+/** The same, and empty when it is missing or null. */
+export const $optionalValidItems = <Schema extends z.ZodType>(schema: Schema) =>
+  $validItems(schema)
+    .nullish()
+    .transform(list => list ?? []);

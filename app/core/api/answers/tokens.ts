@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import { optional, optionalList } from './fields';
-import { $safeArray } from './safeArray';
+import { $safeArray, $validItems } from './safeArray';
 import { $proxyTokenInfo, type ProxyTokenInfo } from './tokenInfo';
 
 interface ChainArgument {
@@ -43,5 +43,4 @@ const $contractToken = z.object({
 
 export type ContractToken = z.output<typeof $contractToken>;
 
-export const transformContractTokens = (body: unknown): ContractToken[] =>
-  $safeArray(z.array(z.unknown()).parse(body), $contractToken, true);
+export const $contractTokens = $validItems($contractToken);

@@ -1,0 +1,68 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { openTestStore } from 'app/core/store/openTestStore';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import type { JsonRpcScan } from './scannedRequest';
+import { useJsonRpcScanQuery } from './useJsonRpcScanQuery';
+
+const SCAN = '/manager/proxy/v3/public/simulate/json-rpc';
+
+let sandbox: AppSandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+beforeEach(() => sandbox.reset());
+afterAll(() => sandbox.stop());
+
+const send = (transaction: object, url = 'https://wallet.example'): JsonRpcScan => ({
+  chainId: 2020,
+  url,
+  address: ALICE,
+  data: { jsonrpc: '2.0', id: 1, method: 'eth_sendTransaction', params: [transaction] },
+});
+
+async function openPreview(scan: JsonRpcScan) {
+  const { store } = await openTestStore();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  return renderHook(
+    (shown: JsonRpcScan) => useJsonRpcScanQuery(shown, { refetchOnMountOrArgChange: true }),
+    {
+      initialProps: scan,
+      wrapper,
+    },
+  );
+}
+
+const payment = { from: ALICE, to: BOB, value: '0xde0b6b3a7640000' };
+
+test('another fee is the same request, and is not scanned again', async () => {
+  const mark = await sandbox.mark();
+  const { result, rerender } = await openPreview(send({ ...payment, gasPrice: '0x1', nonce: 1 }));
+  await waitFor(() => expect(result.current.data?.validation.resultType).toBe('benign'));
+  expect(result.current.data?.simulation).toMatchObject({
+    assetsDiffs: [{ symbol: 'KEL', rawValue: '-1000000000000000000', usdValue: '-1.85' }],
+    recipient: BOB,
+    isNativeTransfer: true,
+  });
+  await rerender(send({ ...payment, gasPrice: '0x2', nonce: 2 }));
+  expect(result.current.data).toBeDefined();
+  await act(() => new Promise(resolve => setTimeout(resolve, 50)));
+  expect(await sandbox.requestsSince(mark)).toHaveLength(1);
+});
+
+test.each([
+  ['another amount', send({ ...payment, value: '0x1' }), 'benign'],
+  ['another site', send(payment, 'https://drainer.example'), 'malicious'],
+])('a verdict does not count for %s', async (_what, next, verdict) => {
+  const { result, rerender } = await openPreview(send(payment));
+  await waitFor(() => expect(result.current.data).toBeDefined());
+  await sandbox.addFault(SCAN, { delayMs: 100 });
+  await rerender(next);
+  expect(result.current).toMatchObject({ data: undefined, isLoading: true });
+  await waitFor(() => expect(result.current.data?.validation.resultType).toBe(verdict));
+});

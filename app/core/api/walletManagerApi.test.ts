@@ -1,0 +1,208 @@
+import { ratesApi } from 'app/core/rates/ratesApi';
+import { selectUsdQuote } from 'app/core/rates/usdQuotesSlice';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { addWallet } from 'app/wallets/state/walletSlice';
+import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { createWalletApiBuilder } from './createWalletApiBuilder';
+import { depositsApi } from './depositsApi';
+import { devicesApi } from './devicesApi';
+import { externalAuthApi } from './externalAuthApi';
+import { gasApi } from './gasApi';
+import { notificationsApi } from './notificationsApi';
+import { settingsApi } from './settingsApi';
+import { tokensApi } from './tokensApi';
+import { versionsApi } from './versionsApi';
+import { walletManagerApi } from './walletManagerApi';
+
+type Fault = Parameters<AppSandbox['addFault']>[1];
+
+let sandbox: AppSandbox;
+let store: Awaited<ReturnType<typeof openTestStore>>['store'];
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+beforeEach(async () => {
+  await sandbox.reset();
+  ({ store } = await openTestStore());
+});
+afterAll(() => sandbox.stop());
+
+test('every request carries the key, and those for settings name the app', async () => {
+  const mark = await sandbox.mark();
+  const { data } = await store.dispatch(settingsApi.endpoints.getConfigs.initiate());
+  expect(data?.chains.map(({ chainId }) => chainId)).toEqual([2020, 2021, 1]);
+  expect(await sandbox.requestsSince(mark)).toMatchObject([
+    {
+      url: expect.stringMatching(/\/v1\/configs\?user-agent=VevezeRazodo%2F[^/]+%2F1\.0\.0$/),
+      headers: { api_key: 'sandbox' },
+    },
+  ]);
+});
+
+const iphone = { platform: 'mobile_ios', version: 'v1.0.0' } as const;
+const contract = { address: '0x2020000000000000000000000000000000000001', chain_name: 'kestrel' };
+const code = {
+  grant_type: 'authorization_code',
+  redirect_uri: 'a:',
+  code: '7',
+  code_verifier: '8',
+} as const;
+
+test.each([
+  ['common settings', settingsApi.endpoints.getCommon.initiate(), { coinbase_pay_enabled: true }],
+  ['simulations', settingsApi.endpoints.getConfigurations.initiate(), { chains: { length: 3 } }],
+  ['flags', settingsApi.endpoints.getEncodedApp.initiate(), { data: expect.any(String) }],
+  ['sign-in', settingsApi.endpoints.getExternalAuthConfig.initiate(), { twitter: {}, discord: {} }],
+  [
+    'restricted sites',
+    settingsApi.endpoints.getRestrictedDApps.initiate(),
+    ['drainer.example', 'fake-airdrop.example'],
+  ],
+  [
+    'fees',
+    gasApi.endpoints.getGasSuggestion.initiate('kestrel'),
+    { medium: { max_priority_fee_per_gas: '1500000000' } },
+  ],
+  [
+    'tokens by pattern',
+    tokensApi.endpoints.searchTokenByPattern.initiate({ chainId: 1, pattern: 'btc' }),
+    [{ symbol: 'WBTC', decimals: 8, price: '64000' }],
+  ],
+  [
+    'tokens by contract',
+    tokensApi.endpoints.searchTokenByMultiContract.initiate({ contract_addresses: [contract] }),
+    [{ symbol: 'FUSD', contract_addresses: [contract] }],
+  ],
+  [
+    'prices',
+    tokensApi.endpoints.priceChart.initiate({
+      chainId: 1,
+      address: NativeTokenAddress,
+      timeRange: '7d',
+    }),
+    {
+      prices: { length: 48 },
+      lastUpdated: expect.stringMatching(/^\w{3} \d\d, \d{4} at \d\d:\d\d$/),
+    },
+  ],
+  ['versions', versionsApi.endpoints.getVersionStatus.initiate(iphone), { updateMandatory: false }],
+  [
+    'news',
+    notificationsApi.endpoints.getNotificationDetails.initiate('news-1'),
+    { primaryBtn: { label: 'Read more' } },
+  ],
+  ['places', depositsApi.endpoints.getLocation.initiate(), { country: 'US', currency_code: 'USD' }],
+  [
+    'what can be bought',
+    depositsApi.endpoints.getCoinbaseBuyOptions.initiate({ country: 'US' }),
+    { purchase_currencies: expect.arrayContaining([expect.objectContaining({ symbol: 'WETH' })]) },
+  ],
+  [
+    'tokens for codes',
+    externalAuthApi.endpoints.exchangeDiscordToken.initiate(code, { track: false }),
+    { token: { access_token: 'discord-token-for-7' } },
+  ],
+])('the server tells of %s', async (_what, ask, expected) => {
+  const { data, error } = await store.dispatch(
+    ask as ReturnType<typeof settingsApi.endpoints.getCommon.initiate>,
+  );
+  expect(error).toBeUndefined();
+  expect(data).toMatchObject(expected);
+});
+
+test.each([
+  ['a refusal', { status: 401 }, { status: 401 }],
+  ['half an answer', { malformed: true }, { status: 'PARSING_ERROR' }],
+  ['a broken connection', { drop: 'request' }, { status: 'FETCH_ERROR' }],
+  ['an answer of another form', { remove: ['/chains'] }, { name: 'ZodError' }],
+] satisfies [string, Fault, object][])(
+  '%s ends as an error, and the next request is as good as new',
+  async (_what, fault, expected) => {
+    jest.spyOn(console, 'error').mockImplementation();
+    const ask = () =>
+      store.dispatch(settingsApi.endpoints.getConfigs.initiate(undefined, { forceRefetch: true }));
+    await sandbox.addFault('/manager/proxy/public/v1/configs', { ...fault, times: 1 });
+    expect((await ask()).error).toMatchObject(expected);
+    expect((await ask()).data?.chains).toHaveLength(3);
+  },
+);
+
+test('the news end when every item is there', async () => {
+  const { initiate } = notificationsApi.endpoints.getNotifications;
+  await store.dispatch(initiate(ALICE));
+  const next = await store.dispatch(initiate(ALICE, { direction: 'forward' }));
+  expect(next.data?.pages.map(({ items }) => items.length)).toEqual([10, 2]);
+  expect(next.hasNextPage).toBe(false);
+});
+
+test('a changed preference shows at once, and is taken back when the server refuses it', async () => {
+  const account = {
+    index: 0,
+    type: 'seed_phrase',
+    walletId: 'w',
+    hdPath: '',
+    nickname: '',
+  } as const;
+  const wallet = { ...account, id: 'w', addresses: [] };
+  const accounts = [ALICE, BOB].map(address => ({ ...account, address }));
+  store.dispatch(addWallet({ wallet, accounts }));
+
+  const { getNotificationPreferences, updateNotificationPreferences } = notificationsApi.endpoints;
+  const query = { addresses: `${ALICE},${BOB}`, device_id: 'phone' };
+  const read = () => getNotificationPreferences.select(query)(store.getState()).data;
+  await store.dispatch(getNotificationPreferences.initiate(query));
+  const before = read();
+  expect(before?.balance_notifications).toHaveLength(2);
+
+  const change = { address: BOB, receive_balances_change: true };
+  const update = { device_id: 'phone', receive_news: true, balance_notifications: [change] };
+  await sandbox.addFault('/manager/wallet-manager/v2/private/preferences', { status: 500 });
+  const refused = store.dispatch(updateNotificationPreferences.initiate(update));
+  expect(read()).toMatchObject({ receive_news: true, balance_notifications: [{}, change] });
+  await refused;
+  expect(read()).toEqual(before);
+
+  await sandbox.clearFaults();
+  await store.dispatch(updateNotificationPreferences.initiate(update));
+  const { data } = await store.dispatch(
+    getNotificationPreferences.initiate(query, { forceRefetch: true }),
+  );
+  expect(data).toMatchObject({ receive_news: true, balance_notifications: [{}, change] });
+});
+
+test('an endpoint that is defined in a file of its own can be added', async () => {
+  const firstChain = createWalletApiBuilder.query({
+    query: () => '/proxy/public/v1/configs',
+    transformResponse: ({ chains: [chain] }: { chains: object[] }) => chain,
+  });
+  const { endpoints } = walletManagerApi.injectEndpoints({ endpoints: () => ({ firstChain }) });
+  const { data } = await store.dispatch(endpoints.firstChain.initiate(undefined));
+  expect(data).toMatchObject({ chain_id: 2020 });
+});
+
+test('a device id stays one segment of the path', async () => {
+  const mark = await sandbox.mark();
+  await store.dispatch(devicesApi.endpoints.resetDevice.initiate('my/phone'));
+  expect(await sandbox.requestsSince(mark)).toMatchObject([
+    { method: 'PUT', url: '/manager/wallet-manager/v2/private/devices/my%2Fphone/reset' },
+  ]);
+});
+
+test('the exchange rates go into the state, or tell that there are none', async () => {
+  const ask = () =>
+    store.dispatch(ratesApi.endpoints.usdQuotes.initiate(undefined, { forceRefetch: true }));
+  const mark = await sandbox.mark();
+  await ask();
+  expect(selectUsdQuote(store.getState().usdQuotes, 'eur')).toEqual({
+    currency: 'eur',
+    rate: 0.92,
+  });
+  const [request] = await sandbox.requestsSince(mark);
+  expect(request?.url).toBe('/rates/v2/prices/usd');
+  expect(request?.headers).not.toHaveProperty('api_key');
+
+  await sandbox.addFault('/rates', { status: 503 });
+  expect((await ask()).error).toMatchObject({ error: "Can't fetch usd quotes" });
+});

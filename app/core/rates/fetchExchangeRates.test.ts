@@ -1,0 +1,22 @@
+import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
+import { fetchExchangeRates } from './fetchExchangeRates';
+
+const [first, second] = [`0x${'a'.repeat(40)}`, `0x${'b'.repeat(40)}`];
+
+test.each([
+  ['a currency', 'usd', '/usd'],
+  ['the first of several currencies', ['', 'eur', 'vnd'], '/eur'],
+  ['all of several tokens', [first, second], `?addresses=${first}%2C${second}`],
+])('asks for %s', async (_what, assets, asked) => {
+  const send = jest
+    .spyOn(globalThis, 'fetch')
+    .mockResolvedValue(Response.json({ result: { eur: 0.92, vnd: 'many' } }));
+  expect(await fetchExchangeRates(assets)).toEqual({ eur: 0.92 });
+  expect(send).toHaveBeenLastCalledWith(`${EXCHANGE_RATE_URL}/v2/prices${asked}`);
+});
+
+test('tells nothing when it is asked for nothing', async () => {
+  const log = jest.spyOn(Log, 'error');
+  expect(await fetchExchangeRates([''])).toBeUndefined();
+  expect(log).toHaveBeenCalledWith('Fetch exchange rate error: ', new Error('Invalid arguments'));
+});
