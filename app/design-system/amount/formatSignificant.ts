@@ -1,0 +1,80 @@
+import { BigNumber } from 'bignumber.js';
+import type { NumberOptions } from './NumberOptions';
+import { safeNumber } from './safeNumber';
+import { withCurrencySign } from './withCurrencySign';
+
+const UNITS = [
+  { power: 12, letter: 'T' },
+  { power: 9, letter: 'B' },
+  { power: 6, letter: 'M' },
+  { power: 3, letter: 'K' },
+];
+
+/** Beyond the last unit a number is written with an exponent. */
+const LARGEST_ABBREVIATED = 1e15;
+const DEFAULT_FRACTION_DIGITS = 2;
+const DEFAULT_BUFFER = 4;
+
+/**
+ * The one way in which the app writes numbers. What isn't zero never reads as zero: "<0.0001".
+ * Throws when the value is no finite number.
+ */
+export function formatSignificant(value: unknown, options: NumberOptions = {}): string {
+  const number = safeNumber(value);
+  if (!number.isFinite()) throw new RangeError('Only a finite number can be written');
+
+  const size = number.abs();
+  const digits = countFractionDigits(size, options);
+  const bound = size.isZero() ? undefined : findBound(size, digits, options);
+  const text = bound
+    ? bound.toFormat()
+    : (abbreviate(size, options) ?? writeDigits(size, digits, options));
+
+  const isNegative = number.isNegative() && !size.isZero();
+  const relation = bound ? (isNegative ? '>' : '<') : '';
+  const sign = isNegative ? '-' : '';
+  return relation + sign + (options.currency ? withCurrencySign(text, options.currency) : text);
+}
+
+function countFractionDigits(size: BigNumber, options: NumberOptions): number {
+  const { currency, nonExponential, maximumFractionDigits, minimumFractionDigits = 0 } = options;
+  const available = size.decimalPlaces() ?? 0;
+  // A converted value has digits without end; its first ones say all.
+  const isWidened = options.interpolateFractionDigits || (nonExponential && currency);
+  if (nonExponential && !isWidened) return available;
+  if (!isWidened) return Math.max(maximumFractionDigits ?? available, minimumFractionDigits);
+
+  const leadingZeros = -(size.e ?? 0) - 1;
+  const needed = size.isZero() || size.gte(1) ? 0 : leadingZeros + getBuffer(options);
+  return Math.max(maximumFractionDigits ?? DEFAULT_FRACTION_DIGITS, minimumFractionDigits, needed);
+}
+
+const getBuffer = ({ interpolateFractionDigitsBuffer }: NumberOptions) =>
+  interpolateFractionDigitsBuffer ?? DEFAULT_BUFFER;
+
+/** The least amount that can be written, when the number is smaller. */
+function findBound(size: BigNumber, digits: number, { minimum, nonExponential }: NumberOptions) {
+  if (minimum !== undefined && !nonExponential && size.lt(minimum)) return new BigNumber(minimum);
+  return size.dp(digits).isZero() ? new BigNumber(10).pow(-digits) : undefined;
+}
+
+function abbreviate(size: BigNumber, options: NumberOptions): string | undefined {
+  if (options.abbreviate === undefined || options.nonExponential) return undefined;
+  if (size.lt(options.abbreviate)) return undefined;
+  if (size.gte(LARGEST_ABBREVIATED)) return size.precision(3).toExponential();
+  const digits = options.maximumFractionDigits ?? DEFAULT_FRACTION_DIGITS;
+  // 999.999 million read as "1B", not as "1,000M".
+  const rounded = size.precision(3 + digits);
+  const unit = UNITS.find(({ power }) => rounded.gte(10 ** power));
+  return unit && writeDigits(size.shiftedBy(-unit.power), digits, options) + unit.letter;
+}
+
+function writeDigits(
+  size: BigNumber,
+  digits: number,
+  { minimumFractionDigits = 0, removeTrailingZeros = true }: NumberOptions,
+): string {
+  const rounded = size.dp(digits);
+  const least = removeTrailingZeros ? minimumFractionDigits : digits;
+  return rounded.toFormat(Math.max(rounded.dp() ?? 0, least));
+}
