@@ -1,4 +1,4 @@
-import { TextInput, View } from 'app/design-system';
+import { IconTextInput, TextInput } from 'app/design-system';
 import { MagnifyingGlass } from 'app/design-system/icons/MagnifyingGlass';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import { type ComponentProps, useState } from 'react';
@@ -39,17 +39,22 @@ export function InputSection() {
           onClear={() => setText('')}
         />
       </Example>
+      <Example title="Compact and outlined">
+        <IconTextInput
+          aria-label="Compact"
+          placeholder="Search"
+          leftComponent={<MagnifyingGlass size={16} />}
+        />
+      </Example>
       <Example title="Checked while typing">
-        <View>
-          <DefaultTextInput
-            aria-label="Checked"
-            value={text}
-            onChangeText={setText}
-            isValid={isValid}
-            errorText="At least 8 characters"
-            validText="Long enough"
-          />
-        </View>
+        <DefaultTextInput
+          aria-label="Checked"
+          value={text}
+          onChangeText={setText}
+          isValid={isValid}
+          errorText="At least 8 characters"
+          validText="Long enough"
+        />
       </Example>
     </>
   );

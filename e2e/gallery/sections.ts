@@ -3,6 +3,7 @@ import { ButtonSection } from './ButtonSection';
 import { ChoiceSection } from './ChoiceSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
+import { ScreenSection } from './ScreenSection';
 import { SheetSection } from './SheetSection';
 import { TextSection } from './TextSection';
 
@@ -12,6 +13,7 @@ export const sections: Record<string, ComponentType> = {
   choices: ChoiceSection,
   inputs: InputSection,
   keypads: KeypadSection,
+  screens: ScreenSection,
   sheets: SheetSection,
   texts: TextSection,
 };

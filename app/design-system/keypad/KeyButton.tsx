@@ -42,6 +42,7 @@ export const KeyButton = memo(function KeyButton({
       testID={`decimal-pad-${label}`}
       flexGrow={1}
       flexBasis="30%"
+      borderRadius="8"
       disabled={disabled}
       onPressIn={pressIn}
       onPressOut={() => {

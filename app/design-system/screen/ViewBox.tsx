@@ -38,7 +38,6 @@ export function ViewBox({
           bottom={0}
           left={0}
           zIndex={1}
-          pointerEvents="box-none"
           {...backwardLayersContainer}
         >
           {layers.map((layer, index) => (
