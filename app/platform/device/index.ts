@@ -20,6 +20,7 @@ export const device: Device = {
   osVersion: '',
   appVersion: config.expo.version,
   buildNumber: '1',
+  brand: 'Browser',
   model: 'Browser',
   name: 'Browser',
   hasNotch: false,

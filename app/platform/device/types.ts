@@ -7,6 +7,8 @@ export interface Device {
   /** The app's version, such as "1.0.0". */
   appVersion: string;
   buildNumber: string;
+  /** Who sells the device, such as "Apple". */
+  brand: string;
   model: string;
   name: string;
   /** Whether the screen reaches around a camera cut-out and has a home indicator (iPhones only). */
