@@ -1,3 +1,4 @@
+import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
 import { all, put, spawn, take } from 'redux-saga/effects';
 import { setIsReady } from '../app/appSlice';
 import { bootstrap } from './bootstrap';
@@ -10,5 +11,5 @@ function* bootstrapSaga() {
 
 /** The long-running workflows. Each runs on its own, so that none takes another down. */
 export function* rootSaga() {
-  yield all([spawn(bootstrapSaga)]);
+  yield all([spawn(bootstrapSaga), spawn(notificationsSaga)]);
 }

@@ -1,0 +1,22 @@
+import type { LocalNotification } from 'app/platform/notifications/types';
+import type { PushMessage } from 'app/platform/push/types';
+import { ANDROID_CHANNEL_ID } from './androidChannel';
+
+/** What to show of a message that arrives while the app is open: nothing, if it only carries data. */
+export function generateLocalNotification(message: PushMessage): LocalNotification | undefined {
+  if (!message.notification) return undefined;
+  const { title, body } = message.notification;
+  return {
+    title,
+    body,
+    data: message.data,
+    imageUrl: getImageUrl(message.data),
+    channelId: ANDROID_CHANNEL_ID,
+  };
+}
+
+function getImageUrl(data: PushMessage['data']): string | undefined {
+  const options = data?.fcm_options;
+  if (typeof options !== 'object' || options === null || !('image' in options)) return undefined;
+  return typeof options.image === 'string' && options.image ? options.image : undefined;
+}

@@ -1,0 +1,52 @@
+import { openInternalLink } from 'app/core/navigation/openInternalLink';
+import { store } from 'app/core/store/access';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { NotificationType, type ParsedNotification } from '../rules/parseNotification';
+import { toOpenedProperties } from '../rules/toOpenedProperties';
+
+/** Opens the screen that a pressed notification is about, and records that it was opened. */
+export function handleParsedNotification(notification: ParsedNotification): void {
+  followNotification(notification);
+  trackOpenNotiEvent(notification);
+}
+
+function followNotification({ type, address, announcementId = '' }: ParsedNotification): void {
+  switch (type) {
+    case NotificationType.BALANCE_UPDATE:
+      switchAccount(address);
+      void openInternalLink('portfolio');
+      break;
+    case NotificationType.SPECIAL_OFFER:
+      switchAccount(address);
+      openDetails(announcementId);
+      break;
+    case NotificationType.NEWS:
+    case NotificationType.REMINDER:
+      if (announcementId) openDetails(announcementId);
+  }
+}
+
+function openDetails(announcementId: string): void {
+  void openInternalLink(`notification_details/${encodeURIComponent(announcementId)}`);
+}
+
+function switchAccount(address = ''): void {
+  const account = store.getState().wallet.accounts.entities[address];
+  if (account) store.dispatch(setCurrentAccount(account));
+}
+
+function trackOpenNotiEvent(notification: ParsedNotification): void {
+  try {
+    const { Click } = TrackingActionType;
+    trackingManager.sendEvent(Click, TrackingCategory.Notification, 'on lock screen', {
+      action_properties: toOpenedProperties(notification),
+    });
+  } catch (error) {
+    Log.error('trackOpenNotiEvent', error);
+  }
+}

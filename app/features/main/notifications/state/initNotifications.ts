@@ -1,0 +1,85 @@
+import { devicesApi } from 'app/core/api/devicesApi';
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { device } from 'app/platform/device';
+import { notifications } from 'app/platform/notifications';
+import { push } from 'app/platform/push';
+import { walletModule } from 'app/wallets/walletModule';
+import { androidChannel } from '../rules/androidChannel';
+import { NEWS_TOPIC } from '../rules/NotificationTopic';
+import { parseNotificationData } from '../rules/parseNotification';
+import { toServedAddresses } from '../rules/toServedAddresses';
+import { handleParsedNotification } from './handleParsedNotification';
+import { startNotificationsHandler } from './notificationsHandler';
+import { addSubscribedTopic, setRegistered } from './notificationsSlice';
+
+const { registerDevice, updatePushToken, registerDeviceAddresses } = devicesApi.endpoints;
+const UNTRACKED = { track: false };
+
+/**
+ * Makes the device known to the server, at every unlock, and starts listening to what the server
+ * sends. The server's answers are not looked at: the next unlock registers again.
+ */
+export const initNotifications = typedCreateAsyncThunk(
+  'notification/initiate',
+  async (_: undefined, { dispatch, getState, rejectWithValue }) => {
+    try {
+      const isAllowed = await notifications.requestPermission(['alert', 'sound']);
+      if (!isAllowed) return rejectWithValue('permission denied');
+      const token = await push.getToken();
+      const { currentAccount } = getState().auth;
+      if (!currentAccount) return rejectWithValue('Current account is not set');
+
+      const id = device.getUniqueId();
+      const { registered } = getState().notifications;
+      const registration = {
+        id,
+        platform: device.osName.toLowerCase(),
+        application: 'kestrel-wallet',
+        vendor: device.brand,
+        model: device.model,
+        friendly_name: device.name,
+        address: currentAccount.address,
+        push_token: token,
+        push_provider: 'fcm',
+        version: device.appVersion,
+        ignore_existing: registered,
+      } as const;
+      await dispatch(registerDevice.initiate(registration, UNTRACKED));
+      if (!registered) {
+        await push.subscribeToTopic(NEWS_TOPIC);
+        dispatch(addSubscribedTopic(NEWS_TOPIC));
+        dispatch(setRegistered(true));
+      }
+
+      const addresses = toServedAddresses(await walletModule.getAccounts());
+      const owner = { token, addresses, push_provider: 'fcm' } as const;
+      await dispatch(updatePushToken.initiate(owner, UNTRACKED));
+      await dispatch(registerDeviceAddresses.initiate({ deviceId: id, addresses }, UNTRACKED));
+
+      if (device.isAndroid) await prepareAndroidChannel();
+      // Locked again meanwhile: the next unlock starts the listening and follows the notification.
+      if (!getState().app.isUnlocked) return;
+      dispatch(startNotificationsHandler());
+      await followLaunchNotification();
+    } catch (error) {
+      Log.error('initNotifications error', error);
+      return rejectWithValue('Failed to initNotifications');
+    }
+  },
+);
+
+async function prepareAndroidChannel(): Promise<void> {
+  const existing = await notifications.getChannel(androidChannel.id);
+  if (existing && !existing.hasBadge) return;
+  if (existing) await notifications.deleteChannel(existing.id);
+  await notifications.createChannel(androidChannel);
+}
+
+async function followLaunchNotification(): Promise<void> {
+  const notification = await notifications.getInitialNotification();
+  const message = await push.getInitialMessage();
+  if (message) handleParsedNotification(parseNotificationData(message.data, message.messageId));
+  else if (notification) {
+    handleParsedNotification(parseNotificationData(notification.data, notification.id));
+  }
+}

@@ -1,0 +1,148 @@
+import { openTestStore } from 'app/core/store/openTestStore';
+import { trackingManager } from 'app/core/tracking/trackingManager';
+import { links } from 'app/platform/links';
+import { notifications } from 'app/platform/notifications';
+import { simulatedTray } from 'app/platform/notifications/simulatedTray';
+import { simulatedPush } from 'app/platform/push/simulatedPush';
+import { addWallet } from 'app/wallets/state/walletSlice';
+import { startNotificationsHandler, stopNotificationsHandler } from './notificationsHandler';
+
+const ADDRESS = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
+const account = {
+  index: 0,
+  address: ADDRESS,
+  type: 'seed_phrase',
+  walletId: 'seed',
+  hdPath: '',
+  nickname: 'Savings',
+} as const;
+
+const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+const showTitles = () => simulatedTray.shown.map(({ title }) => title);
+
+let store: Awaited<ReturnType<typeof openTestStore>>['store'];
+
+beforeEach(async () => {
+  simulatedTray.shown = [];
+  ({ store } = await openTestStore());
+  const wallet = { id: 'seed', type: account.type, nickname: '', addresses: [ADDRESS] };
+  store.dispatch(addWallet({ wallet, accounts: [account] }));
+  store.dispatch(startNotificationsHandler());
+  await settle();
+});
+afterEach(() => {
+  store.dispatch(stopNotificationsHandler());
+  jest.restoreAllMocks();
+});
+
+test('a message is shown in the open app, and a press on it opens its account', async () => {
+  const open = jest.spyOn(links, 'open');
+  const track = jest.spyOn(trackingManager, 'sendEvent');
+  const data = { address: ADDRESS, fcm_options: { image: 'https://pictures.example/1.png' } };
+  simulatedPush.deliver({ notification: { title: 'Received', body: '1 coin' }, data });
+  simulatedPush.deliver({ data });
+  await settle();
+  expect(simulatedTray.shown).toEqual([
+    {
+      id: expect.any(String),
+      title: 'Received',
+      body: '1 coin',
+      data,
+      imageUrl: 'https://pictures.example/1.png',
+      channelId: 'kestrel-wallet-default',
+    },
+  ]);
+
+  simulatedTray.press(simulatedTray.shown[0]?.id ?? '');
+  await settle();
+  expect(store.getState().auth.currentAccount).toEqual(account);
+  expect(open.mock.calls).toEqual([['ravuvedazavar://portfolio']]);
+  expect(track.mock.calls).toEqual([
+    [
+      'Click',
+      'Notification',
+      'on lock screen',
+      { action_properties: { noti_id: undefined, cta_url: 'ravuvedazavar://portfolio' } },
+    ],
+  ]);
+});
+
+test.each([
+  [
+    'an offer for an account',
+    {
+      topic: '[specialOffer]:fees',
+      address: ADDRESS,
+      announcement_id: '7',
+      landing_page: 'https://offers.example',
+      publish_time: '1700000000',
+    },
+    {
+      account: ADDRESS,
+      link: 'ravuvedazavar://notification_details/7',
+      event: {
+        noti_id: '7',
+        cta_url: 'https://offers.example',
+        publish_time: '2023-11-14T22:13:20.000Z',
+      },
+    },
+  ],
+  [
+    'news, whatever address they name',
+    { topic: 'garden', address: ADDRESS, announcement_id: '8' },
+    { link: 'ravuvedazavar://notification_details/8', event: { noti_id: '8', cta_url: '' } },
+  ],
+  ['news without details', { topic: 'garden' }, { event: { noti_id: '', cta_url: '' } }],
+  [
+    'a balance of an account that is gone',
+    { address: '0xa' },
+    { link: 'ravuvedazavar://portfolio', event: { cta_url: 'ravuvedazavar://portfolio' } },
+  ],
+  ['nothing known', { badge: '1' }, { event: { cta_url: '' } }],
+  [
+    'a time of publication that is none',
+    { topic: 'garden', announcement_id: '9', publish_time: 'soon' },
+    { link: 'ravuvedazavar://notification_details/9' },
+  ],
+])(
+  'a message opened from the background leads where it belongs: %s',
+  async (_what, data, expected) => {
+    const open = jest.spyOn(links, 'open');
+    const track = jest.spyOn(trackingManager, 'sendEvent');
+    simulatedPush.open({ messageId: 'message', data });
+    await settle();
+    expect({
+      account: store.getState().auth.currentAccount?.address,
+      link: open.mock.calls[0]?.[0],
+      event: track.mock.calls[0]?.[3]?.action_properties,
+    }).toEqual(expected);
+  },
+);
+
+test('between a stop and the next start nothing is shown or followed', async () => {
+  const open = jest.spyOn(links, 'open');
+  const send = (title: string) => simulatedPush.deliver({ notification: { title } });
+  store.dispatch(stopNotificationsHandler());
+  send('While locked');
+  simulatedPush.open({ data: { address: ADDRESS } });
+  // The newest start counts: two would show everything twice.
+  store.dispatch(startNotificationsHandler());
+  store.dispatch(startNotificationsHandler());
+  await settle();
+  send('After the unlock');
+  await settle();
+  expect(showTitles()).toEqual(['After the unlock']);
+  expect(open).not.toHaveBeenCalled();
+});
+
+test('messages wait for one another, and one that fails takes none along', async () => {
+  jest.spyOn(notifications, 'display').mockImplementationOnce(async () => {
+    await settle();
+    throw new Error('The tray is full');
+  });
+  for (const title of ['1', '2', '3']) simulatedPush.deliver({ notification: { title } });
+  expect(showTitles()).toEqual([]);
+  await settle();
+  await settle();
+  expect(showTitles()).toEqual(['2', '3']);
+});

@@ -1,0 +1,20 @@
+import { devicesApi } from 'app/core/api/devicesApi';
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { device } from 'app/platform/device';
+import { toServedAddresses } from '../rules/toServedAddresses';
+
+/** Tells the server the accounts that there are now. Never rejects: the next unlock tells them again. */
+export const updateNotificationForAddresses = typedCreateAsyncThunk(
+  'notification/enableAddress',
+  async (_: undefined, { dispatch, getState }) => {
+    try {
+      const { ids, entities } = getState().wallet.accounts;
+      const addresses = toServedAddresses(ids.flatMap(id => entities[id] ?? []));
+      const change = { deviceId: device.getUniqueId(), addresses };
+      const { registerDeviceAddresses } = devicesApi.endpoints;
+      await dispatch(registerDeviceAddresses.initiate(change, { track: false }));
+    } catch (error) {
+      Log.error('enableNotificationForAddress error', error);
+    }
+  },
+);
