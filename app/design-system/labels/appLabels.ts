@@ -3,6 +3,7 @@ import { activity } from './sections/activity';
 import { addChainModal } from './sections/addChainModal';
 import { addEditCustomRpc } from './sections/addEditCustomRpc';
 import { backupWalletBTS } from './sections/backupWalletBTS';
+import { buttons } from './sections/buttons';
 import { chainsNotEnabledModal } from './sections/chainsNotEnabledModal';
 import { cloudBackup } from './sections/cloudBackup';
 import { cloudBackupList } from './sections/cloudBackupList';
@@ -11,10 +12,13 @@ import { confirmBackup } from './sections/confirmBackup';
 import { connectedDApps } from './sections/connectedDApps';
 import { customRpc } from './sections/customRpc';
 import { deleteAccount } from './sections/deleteAccount';
+import { deleteWalletWithoutBackup } from './sections/deleteWalletWithoutBackup';
 import { developerSettings } from './sections/developerSettings';
 import { dialog } from './sections/dialog';
 import { enterAmount } from './sections/enterAmount';
 import { enterRecoveryPassword } from './sections/enterRecoveryPassword';
+import { importAddress } from './sections/importAddress';
+import { importPrivateKey } from './sections/importPrivateKey';
 import { manageTokens } from './sections/manageTokens';
 import { manageWallet } from './sections/manageWallet';
 import { notificationPreferences } from './sections/notificationPreferences';
@@ -42,6 +46,8 @@ const appLabels = {
   welcome,
   setupRecoveryPassword,
   enterRecoveryPassword,
+  importPrivateKey,
+  importAddress,
   backupWalletBTS,
   confirmBackup,
   unlock,
@@ -51,11 +57,13 @@ const appLabels = {
   previewTransaction,
   receiveScreen,
   activity,
+  buttons,
   manageWallet,
   deleteAccount,
   manageTokens,
   security,
   resetWallet,
+  deleteWalletWithoutBackup,
   prompt,
   validate,
   cloudBackup,

@@ -1,0 +1,1 @@
+export const buttons = { no: 'No', yes: 'Yes', cancel: 'Cancel', understand: 'I understand' };

@@ -1,0 +1,1 @@
+export const importAddress = { walletName: 'View only', accountName: 'Address' };

@@ -1,0 +1,1 @@
+export const importPrivateKey = { walletName: 'External', accountName: 'Private Key' };
