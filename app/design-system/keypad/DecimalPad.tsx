@@ -9,7 +9,7 @@ import { KEYS } from './keys';
 type DecimalPadProps = {
   value?: string;
   onSetValue: (value: string) => void;
-  /** The fraction digits of the amount's currency. Without any, the point is switched off. */
+  /** The fraction digits of the amount's currency: 0 switches the point off. */
   decimals?: number;
   /** Leaves the place of the point empty. */
   hideDecimal?: boolean;
