@@ -1,0 +1,36 @@
+import { useAsteriskBalance } from 'app/core/settings/useAsteriskBalance';
+import { useCurrency } from 'app/core/settings/useCurrency';
+import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
+import { safeNumber } from './safeNumber';
+
+type PrettyAmountProps = PrettyNumberProps & {
+  /** Hides the amount while the user hides balances. */
+  asterisk?: boolean;
+  withCurrency?: boolean;
+};
+
+/** An amount of tokens, or a balance. */
+export function PrettyAmount({
+  asterisk = false,
+  withCurrency = false,
+  abbreviate = MaximumAmount,
+  minimum,
+  maximumFractionDigits,
+  ...props
+}: PrettyAmountProps) {
+  const [isHidden] = useAsteriskBalance();
+  const [{ code }] = useCurrency();
+  if (asterisk && isHidden) return <PrettyNumber {...props} {...MASK} />;
+
+  // Who asks for more digits wants to see what the least amount would hide.
+  const isPrecise = props.interpolateFractionDigits || maximumFractionDigits !== undefined;
+  return (
+    <PrettyNumber
+      abbreviate={abbreviate}
+      minimum={minimum ?? (withCurrency || isPrecise ? undefined : MinimumAmount)}
+      maximumFractionDigits={maximumFractionDigits ?? (safeNumber(props.children).lt(1) ? 4 : 2)}
+      currency={withCurrency ? code : undefined}
+      {...props}
+    />
+  );
+}

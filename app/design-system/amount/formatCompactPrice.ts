@@ -1,0 +1,43 @@
+import { formatSignificant } from './formatSignificant';
+import type { NumberOptions } from './NumberOptions';
+import { safeNumber } from './safeNumber';
+
+const SHOWN_DIGITS = 4;
+
+export type CompactPriceOptions = NumberOptions & {
+  /** From this many zeros after the decimal point on, their count stands in their place. */
+  acceptContinuousZerosAfterDot?: number;
+};
+
+export type CompactPrice = {
+  /** The number with all its zeros, for reading aloud. */
+  value: string;
+  /** What stands before the count of zeros, the count, and what follows it. */
+  pieces?: [start: string, zeros: string, end: string];
+  /** Where the run of zeros begins and ends in `value`. */
+  zeroCompactFrom?: number;
+  zeroCompactTo?: number;
+};
+
+/** Writes 0.00001234 as 0.0₄1234, the 4 being lowered where the pieces are drawn. */
+export function formatCompactPrice(
+  value: unknown,
+  { acceptContinuousZerosAfterDot = Number.POSITIVE_INFINITY, ...options }: CompactPriceOptions,
+): CompactPrice {
+  const number = safeNumber(value);
+  if (!number.isFinite() || number.isZero()) return { value: formatSignificant(value, options) };
+
+  const rounded = number.precision(SHOWN_DIGITS);
+  const zeros = -(rounded.e ?? 0) - 1;
+  if (zeros < acceptContinuousZerosAfterDot) return { value: formatSignificant(value, options) };
+
+  const text = formatSignificant(rounded, { currency: options.currency, nonExponential: true });
+  const from = text.indexOf('.') + 1;
+  const to = from + zeros;
+  return {
+    value: text,
+    pieces: [`${text.slice(0, from)}0`, String(zeros), text.slice(to)],
+    zeroCompactFrom: from,
+    zeroCompactTo: to,
+  };
+}
