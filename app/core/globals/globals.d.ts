@@ -17,6 +17,8 @@ declare global {
   var FallbackString: string;
   /** The token address that stands for a chain's native coin. */
   var NativeTokenAddress: string;
+  /** The safe-area insets in points. */
+  var SafeInset: { top: number; bottom: number; left: number; right: number };
   var Noop: () => void;
   var Null: () => null;
 }

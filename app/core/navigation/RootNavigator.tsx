@@ -1,12 +1,34 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { StartScreen } from 'app/features/onboarding/ui/StartScreen';
+import { useAppSelector } from 'app/core/store/hooks';
+import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
+import { useEffect } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AuthNavigator } from './AuthNavigator';
+import { MainNavigator } from './MainNavigator';
+import type { RootParams } from './routes';
+import { ScreenLayout } from './ScreenLayout';
+import { getScreen } from './screens';
 
-const Stack = createNativeStackNavigator();
+const Stack = createNativeStackNavigator<RootParams>();
 
+/** Onboarding until there is a wallet, then the wallet. */
 export function RootNavigator() {
+  const hasWallet = useAppSelector(selectHasWallet);
+  const { top, bottom, left, right } = useSafeAreaInsets();
+
+  useEffect(() => {
+    globalThis.SafeInset = { top, bottom, left, right };
+  }, [top, bottom, left, right]);
+
   return (
-    <Stack.Navigator screenOptions={{ headerShown: false }}>
-      <Stack.Screen name="Auth" component={StartScreen} />
+    <Stack.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
+      {hasWallet ? (
+        <Stack.Screen name="Main" component={MainNavigator} />
+      ) : (
+        <Stack.Screen name="Auth" component={AuthNavigator} />
+      )}
+      <Stack.Screen name="WebView" component={getScreen('WebView')} />
+      <Stack.Screen name="SetupCompleted" component={getScreen('SetupCompleted')} />
     </Stack.Navigator>
   );
 }

@@ -1,0 +1,24 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useAppSelector } from 'app/core/store/hooks';
+import { WalletType } from 'kits/wallet/WalletType';
+import { selectHomeTabs } from './homeTabs';
+import type { HomeParams } from './routes';
+import { ScreenLayout } from './ScreenLayout';
+import { getScreen } from './screens';
+import { useDisabledBottomTabs } from './useDisabledBottomTabs';
+
+const Tab = createBottomTabNavigator<HomeParams>();
+
+export function HomeNavigator() {
+  const isViewOnly = useAppSelector(
+    state => state.auth.currentAccount?.type === WalletType.ADDRESS,
+  );
+  const hidden = useDisabledBottomTabs();
+  return (
+    <Tab.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
+      {selectHomeTabs(isViewOnly, hidden).map(name => (
+        <Tab.Screen key={name} name={name} component={getScreen(name)} />
+      ))}
+    </Tab.Navigator>
+  );
+}

@@ -1,0 +1,40 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useAppSelector } from 'app/core/store/hooks';
+import { BiometricTypeWatcher } from './BiometricTypeWatcher';
+import { HomeNavigator } from './HomeNavigator';
+import { mainRoutes } from './mainRoutes';
+import type { MainParams } from './routes';
+import { ScreenLayout } from './ScreenLayout';
+import { getScreen } from './screens';
+import { useRouteLooks } from './useRouteLooks';
+
+const Stack = createNativeStackNavigator<MainParams>();
+
+/** The wallet behind its lock: while it is locked there is no other route than "Unlock". */
+export function MainNavigator() {
+  const isOpen = useAppSelector(({ auth, app }) => !auth.appLockEnabled || app.isUnlocked);
+  const toOptions = useRouteLooks();
+  return (
+    <>
+      <Stack.Navigator screenLayout={ScreenLayout}>
+        {isOpen ? (
+          mainRoutes.map(({ name, look, title }) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={name === 'Home' ? HomeNavigator : getScreen(name)}
+              options={toOptions(look, title)}
+            />
+          ))
+        ) : (
+          <Stack.Screen
+            name="Unlock"
+            component={getScreen('Unlock')}
+            options={toOptions('modal')}
+          />
+        )}
+      </Stack.Navigator>
+      <BiometricTypeWatcher />
+    </>
+  );
+}

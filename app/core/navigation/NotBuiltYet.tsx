@@ -1,0 +1,26 @@
+import { useRoute } from '@react-navigation/native';
+import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { useNavigation } from './useNavigation';
+
+/** Stands in for a screen that comes later: it says so and leads back. */
+export function NotBuiltYet() {
+  const navigation = useNavigation();
+  const { name } = useRoute();
+  return (
+    <ScreenBox>
+      <View flex={1} justifyContent="center" alignItems="center" px="XL">
+        <Text variant="heading" role="heading" textAlign="center">
+          {name}
+        </Text>
+        <Text variant="body-s" color="text-subdued" mt="S" textAlign="center">
+          This screen isn't available yet.
+        </Text>
+        {navigation.canGoBack() && (
+          <Button variant="subtle" size="small" mt="XL" onPress={() => navigation.goBack()}>
+            Go back
+          </Button>
+        )}
+      </View>
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,127 @@
+import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+
+/**
+ * The parameters of every route. Names are shared with app links, analytics and the screens that a
+ * dApp may open: they never change. Each screen keeps its own line true.
+ */
+type SharedParams = {
+  ImportSeed: undefined;
+  EnterSeed: undefined;
+  Login: { type?: 'new' | 'add' } | undefined;
+  Register: { type?: 'new' | 'add' } | undefined;
+  RegisterEmailSocial: { type?: 'new' | 'add' } | undefined;
+  SetupRecoveryPassword: undefined;
+  EnterRecoveryPassword: undefined;
+  BackupFailed: undefined;
+  ViewRecoveryPassword: undefined;
+  EnableBiometric: undefined;
+  SetupPINCode: {
+    type: string;
+    onboardingMode?: OnBoardingMode;
+    onSuccess?: (pin: string) => void;
+    onCancel?: () => void;
+  };
+  CloudSync: undefined;
+  CloudSyncList: undefined;
+  AddWatchOnlyWallet: undefined;
+  WatchAddress: undefined;
+  DiscoverAddresses: undefined;
+};
+
+export type AuthParams = SharedParams & {
+  ExploreNewWallet: undefined;
+  LegacyUnlock: undefined;
+  GeneralIntroduction: undefined;
+  Welcome: undefined;
+};
+
+export type HomeParams = {
+  Portfolio: undefined;
+  Discovery: undefined;
+  Browser: { url?: string } | undefined;
+  RovudAvevov: NavigatorScreenParams<{ RovudAvevovHome: undefined }> | undefined;
+  Activity: undefined;
+  Notifications: undefined;
+};
+
+export type MainParams = SharedParams & {
+  Home: NavigatorScreenParams<HomeParams> | undefined;
+  ManualBackup: undefined;
+  ConfirmBackup: undefined;
+  PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
+  NFTDetails: undefined;
+  SelectToken: undefined;
+  SelectRecipient: undefined;
+  EnterAmount: undefined;
+  PreviewTransaction: undefined;
+  ScanQR: undefined;
+  ManageWallet: undefined;
+  ImportPrivateKey: undefined;
+  ImportAddress: undefined;
+  Preferences: undefined;
+  Settings: undefined;
+  EditAddress: undefined;
+  RenameAddress: undefined;
+  ActivityDetails: undefined;
+  RecoveryPhrase: undefined;
+  PrivateKey: undefined;
+  ManageTokens: undefined;
+  ManageNFTs: undefined;
+  AddCustomNFTs: undefined;
+  AddCustomToken: undefined;
+  TokenDetails: undefined;
+  DAppSessions: undefined;
+  SecurityAndPrivacy: undefined;
+  ChangePinCode: undefined;
+  ManualBackupCompleted: undefined;
+  RecipientList: undefined;
+  Authenticate: { type: 'verify'; onPasscode?: (pin: string) => void };
+  ChangeRecoveryPassword: undefined;
+  ChangeLockMethod: undefined;
+  DeleteAccount: undefined;
+  BuyToken: undefined;
+  Deposit: undefined;
+  InternalMode: undefined;
+  NotificationPreferences: undefined;
+  SelectBinanceAssets: undefined;
+  SelectCoinbaseAssets: undefined;
+  SelectOnRampAssets: undefined;
+  TransactionUpdatePreferences: undefined;
+  NotificationDetails: { id: string };
+  CollectionInfo: undefined;
+  Onboarding: undefined;
+  DeveloperSettings: undefined;
+  CustomRPC: undefined;
+  AddEditCustomRPC: undefined;
+  QuestDetails: { id: string };
+  BrowserBookmarks: undefined;
+  BrowserRecents: undefined;
+  DiscoveryWidgetDetails: { id: string };
+  DiscoveryProductDetails: { id: string };
+  DiscoverySearchEngine: undefined;
+  MyQRCode: undefined;
+  SelectNetwork: undefined;
+  SelectReceiveToken: undefined;
+  EnterReceiveAmount: undefined;
+  Dex:
+    | {
+        chainIdIn?: number;
+        tokenInAddress?: string;
+        chainIdOut?: number;
+        tokenOutAddress?: string;
+      }
+    | undefined;
+  DexTokenList: undefined;
+  DexQuoteProvider: undefined;
+  Unlock: undefined;
+};
+
+export type RootParams = {
+  Auth: NavigatorScreenParams<AuthParams> | undefined;
+  Main: NavigatorScreenParams<MainParams> | undefined;
+  WebView: { url: string; title?: string };
+  SetupCompleted: { type: string };
+};
+
+export type RouteName = keyof AuthParams | keyof MainParams | keyof HomeParams | keyof RootParams;
