@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
 import { ReanimatedText } from '../base/ReanimatedText';
-import { animatedCommonConfigs } from './animatedCommonConfigs';
+import { animatedCommonConfigs } from '../motion/springs';
 import { TextNumber, type TextNumberProps } from './TextNumber';
 import { useTextVariant } from './useTextVariant';
 

@@ -1,0 +1,20 @@
+import { LinearTransition } from 'react-native-reanimated';
+
+const snap = { mass: 0.3, damping: 15, stiffness: 200 };
+
+export const SpringPreset = { common: snap };
+
+/** The springs that animated texts share. */
+export const animatedCommonConfigs = Object.freeze({
+  spring: {
+    mass: 0.4,
+    damping: 10,
+    stiffness: 188,
+    restDisplacementThreshold: 0.001,
+    restSpeedThreshold: 0.001,
+  },
+  snap,
+});
+
+/** Moves and resizes a view when its place in the layout changes. */
+export const SpringLayout = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);

@@ -1,0 +1,28 @@
+import {
+  type AnimationCallback,
+  ReduceMotion,
+  type WithSpringConfig,
+  type WithTimingConfig,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+
+/** A timing animation that runs also where the system asks for less motion. */
+export function withNeverReduceMotionTiming(
+  toValue: number,
+  config?: WithTimingConfig,
+  onEnd?: AnimationCallback,
+): number {
+  'worklet';
+  return withTiming(toValue, { ...config, reduceMotion: ReduceMotion.Never }, onEnd);
+}
+
+/** A spring that runs also where the system asks for less motion. */
+export function withNeverReduceMotionSpring(
+  toValue: number,
+  config?: WithSpringConfig,
+  onEnd?: AnimationCallback,
+): number {
+  'worklet';
+  return withSpring(toValue, { ...config, reduceMotion: ReduceMotion.Never }, onEnd);
+}
