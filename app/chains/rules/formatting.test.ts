@@ -2,6 +2,7 @@ import { isValidAddress } from './address';
 import { formatAddress, formatTxHash, truncateAddress } from './formatAddress';
 import { formatBalanceToExactValue } from './formatBalance';
 import { pluralize } from './pluralize';
+import { withCurrencySymbol } from './withCurrencySymbol';
 
 const CHECKSUMMED = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 const DIGITS = CHECKSUMMED.slice(2).toLowerCase();
@@ -51,4 +52,15 @@ test('reads an amount in whole tokens', () => {
   expect(formatBalanceToExactValue('1250500000', 6)).toBe(1250.5);
   expect(formatBalanceToExactValue('123456789012345678901', 18)).toBe(123.45678901234568);
   expect(formatBalanceToExactValue('none', 6)).toBeNaN();
+});
+
+test.each([
+  ['a price', 1234.5, '$1,234.50'],
+  ['many digits', '0.12345678', '$0.123457'],
+  ['zero as text', '0', '$0.00'],
+  ['zero', 0, ''],
+  ['nothing', undefined, ''],
+  ['what is no number', 'much', 'usdmuch'],
+])('writes %s in a currency', (_what, value, text) => {
+  expect(withCurrencySymbol('usd', value)).toBe(text);
 });
