@@ -1,3 +1,3 @@
-import { makeWebBuilds } from '../scripts/build/webBuilds.ts';
+import { makeWebBuilds } from '../scripts/bundles/webBuilds.ts';
 
 export default makeWebBuilds;

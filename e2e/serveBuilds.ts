@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
-import { pageBuild, walletBuild } from '../scripts/build/webBuilds.ts';
+import { pageBuild, walletBuild } from '../scripts/bundles/webBuilds.ts';
 
 const CONTENT_TYPES: Record<string, string> = {
   '.css': 'text/css',

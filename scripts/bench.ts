@@ -4,7 +4,7 @@ import { readdir } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
 import { startWorld } from '../e2e/startWorld.ts';
 import type { Comparison } from './bench/Comparison.ts';
-import { makeWebBuilds } from './build/webBuilds.ts';
+import { makeWebBuilds } from './bundles/webBuilds.ts';
 
 const ROUNDS = 7;
 

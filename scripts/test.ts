@@ -2,9 +2,9 @@
 // runs those steps alone.
 import { mkdir } from 'node:fs/promises';
 import { installChromium } from './browser/installChromium.ts';
-import { checkFirstBundle } from './build/checkFirstBundle.ts';
-import { exportBundle } from './build/exportBundle.ts';
-import { makeWebBuilds, walletBuild } from './build/webBuilds.ts';
+import { checkFirstBundle } from './bundles/checkFirstBundle.ts';
+import { exportBundle } from './bundles/exportBundle.ts';
+import { makeWebBuilds, walletBuild } from './bundles/webBuilds.ts';
 import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
 

@@ -2,7 +2,7 @@ import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { setTimeout as delay } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
-import { expoCli, expoEnvironment } from '../build/expo.ts';
+import { expoCli, expoEnvironment } from '../bundles/expo.ts';
 import { passOnNews } from './passOnNews.ts';
 
 const endWithParent = fileURLToPath(new URL('../processes/endWithParent.ts', import.meta.url));

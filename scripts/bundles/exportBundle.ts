@@ -1,0 +1,30 @@
+import { runCommand } from '../processes/runCommand.ts';
+import { expoCli, expoEnvironment } from './expo.ts';
+
+// Bundles are made beside each other and beside the tests.
+const WORKERS = 3;
+
+interface BundleOptions {
+  platforms: ('web' | 'android' | 'ios')[];
+  outputFolder: string;
+  /** A file that is bundled with the wallet's code in place of the wallet's own entry. */
+  page?: string;
+}
+
+/** Makes a production bundle. Rejects with what the bundler says. */
+export async function exportBundle({
+  platforms,
+  outputFolder,
+  page,
+}: BundleOptions): Promise<void> {
+  const args = [
+    ...[expoCli, 'export', '--output-dir', outputFolder, '--max-workers', String(WORKERS)],
+    ...platforms.flatMap(platform => ['--platform', platform]),
+    ...(platforms.includes('web') ? ['--source-maps', 'external'] : []),
+  ];
+  await runCommand(process.execPath, args, {
+    ...expoEnvironment,
+    CI: '1',
+    ...(page && { KESTREL_PAGE: page }),
+  });
+}
