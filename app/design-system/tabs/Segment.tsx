@@ -1,0 +1,105 @@
+import { memo } from 'react';
+import { FadeIn, useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { pressBySpace } from '../base/pressBySpace';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { Text, type TextProps } from '../base/Text';
+import { useLayoutRectangle } from '../base/useLayoutRectangle';
+import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
+import { layoutSegment, SEGMENT_GAP, type SegmentItemConfig } from './layoutSegment';
+
+export const SEGMENT_CONTAINER_HEIGHT = 34;
+
+const BORDER = 1;
+const HIGHLIGHT_SPRING = { mass: 0.1, damping: 10, stiffness: 188 };
+const ITEM_HIT_SLOP = { top: 12, right: 12, bottom: 12, left: 12 };
+
+export type SegmentItem = { value: string; title: string };
+
+export type SegmentProps = Omit<ReanimatedViewProps, 'children'> & {
+  items: SegmentItem[];
+  activedIndex: number;
+  onChangeIndex: (index: number) => void;
+  itemConfig?: SegmentItemConfig;
+  /** The width to divide; the control measures itself when it isn't given. */
+  containerWidth?: number;
+  labelStyle?: TextProps;
+};
+
+/** A choice between a few titles, with a highlight that slides to the chosen one. */
+export const Segment = memo(function Segment({
+  items,
+  activedIndex,
+  onChangeIndex,
+  itemConfig = 'auto-fill',
+  containerWidth,
+  labelStyle,
+  ...props
+}: SegmentProps) {
+  const [measured, onLayout] = useLayoutRectangle({
+    enabled: containerWidth === undefined && itemConfig === 'auto-fill',
+  });
+  const width = containerWidth ?? measured.width;
+  const { itemWidth, offsets } = layoutSegment(items.length, width, itemConfig);
+  const offset = offsets[activedIndex] ?? 0;
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateX: withSpring(offset, HIGHLIGHT_SPRING) }],
+  }));
+
+  return (
+    <ReanimatedView
+      entering={FadeIn}
+      role="tablist"
+      flexDirection="row"
+      height={SEGMENT_CONTAINER_HEIGHT}
+      borderWidth={BORDER}
+      borderColor="border-default"
+      onLayout={onLayout}
+      {...props}
+      style={[{ padding: SEGMENT_GAP - BORDER, gap: SEGMENT_GAP, borderRadius: 10 }, props.style]}
+    >
+      {itemWidth > 0 && (
+        <ReanimatedView
+          position="absolute"
+          width={itemWidth}
+          backgroundColor="surface-plain-pressing"
+          borderRadius="8"
+          style={[HIGHLIGHT_PLACE, slide]}
+        />
+      )}
+      {items.map(({ title }, index) => {
+        const isActive = index === activedIndex;
+        const press = () => onChangeIndex(index);
+        return (
+          <StyledTouchableOpacity
+            key={`segment_item_${index}`}
+            accessibilityRole="tab"
+            aria-selected={isActive}
+            width={Math.max(itemWidth, 0)}
+            alignItems="center"
+            justifyContent="center"
+            hitSlop={ITEM_HIT_SLOP}
+            onPress={press}
+            {...pressBySpace(press)}
+          >
+            <Text
+              variant="body-s"
+              numberOfLines={1}
+              textAlign="center"
+              color={isActive ? 'text-on-secondary' : 'text-on-subdued'}
+              {...labelStyle}
+              style={[{ fontVariant: ['tabular-nums'] }, labelStyle?.style]}
+            >
+              {title}
+            </Text>
+          </StyledTouchableOpacity>
+        );
+      })}
+    </ReanimatedView>
+  );
+});
+
+const HIGHLIGHT_PLACE = {
+  top: SEGMENT_GAP - BORDER,
+  bottom: SEGMENT_GAP - BORDER,
+  left: SEGMENT_GAP - BORDER,
+};

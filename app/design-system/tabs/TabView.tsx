@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
+import { pressBySpace } from '../base/pressBySpace';
+import { Text } from '../base/Text';
+import { View, type ViewProps } from '../base/View';
+import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
+import { AnimatedOpacity } from './AnimatedOpacity';
+import { Segment, type SegmentProps } from './Segment';
+import { usePages } from './usePages';
+import { useScreenWidth } from './useScreenWidth';
+
+export type TabRoute = { key: string; sceneName: string };
+
+type TabViewProps<Route extends TabRoute> = ViewProps & {
+  routes: Route[];
+  renderScene: (entry: { item: Route; index: number }) => ReactNode;
+  initialIndex?: number;
+  /** Draws only the current page's content. */
+  lazy?: boolean;
+  swipeable?: boolean;
+  /** Shows a segmented control in the place of the titles. */
+  segmentConfigs?: Pick<SegmentProps, 'containerWidth' | 'labelStyle'> & {
+    style?: StyleProp<ViewStyle>;
+  };
+  /** Laid on the segmented control, or on the row of titles. */
+  tabContainerStyle?: ViewProps;
+  sceneContainerStyle?: ViewProps;
+  onChangeIndex?: (index: number) => void;
+};
+
+/** Pages side by side under their titles. Its children stand between the two. */
+export function TabView<Route extends TabRoute>({
+  routes,
+  renderScene,
+  initialIndex = 0,
+  lazy = false,
+  swipeable = true,
+  segmentConfigs,
+  tabContainerStyle,
+  sceneContainerStyle,
+  onChangeIndex,
+  children,
+  ...props
+}: TabViewProps<Route>) {
+  const width = useScreenWidth();
+  const { index: current, goTo, listProps } = usePages({ initialIndex, width, onChangeIndex });
+
+  return (
+    <View flex={1} {...props}>
+      {segmentConfigs ? (
+        <View style={segmentConfigs.style}>
+          <Segment
+            items={routes.map(({ key, sceneName }) => ({ value: key, title: sceneName }))}
+            activedIndex={current}
+            onChangeIndex={goTo}
+            containerWidth={segmentConfigs.containerWidth}
+            labelStyle={segmentConfigs.labelStyle}
+            {...tabContainerStyle}
+          />
+        </View>
+      ) : (
+        <View
+          role="tablist"
+          flexDirection="row"
+          alignItems="center"
+          gap="20"
+          mb="18"
+          {...tabContainerStyle}
+        >
+          {routes.map(({ key, sceneName }, index) => (
+            <StyledTouchableOpacity
+              key={key}
+              accessibilityRole="tab"
+              aria-selected={index === current}
+              onPress={() => goTo(index)}
+              {...pressBySpace(() => goTo(index))}
+            >
+              <AnimatedOpacity visible={index === current} animationConfigs={TITLE_FADE}>
+                <Text variant="body-m-strong">{sceneName}</Text>
+              </AnimatedOpacity>
+            </StyledTouchableOpacity>
+          ))}
+        </View>
+      )}
+      {children}
+      <ScrollView
+        {...listProps}
+        testID="pages"
+        horizontal
+        pagingEnabled
+        scrollEnabled={swipeable}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+      >
+        {routes.map((item, index) => (
+          <View
+            key={`${item.key}_${item.sceneName}`}
+            flex={1}
+            width={width}
+            {...sceneContainerStyle}
+          >
+            {(!lazy || index === current) && renderScene({ item, index })}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const TITLE_FADE = { duration: 80 };
