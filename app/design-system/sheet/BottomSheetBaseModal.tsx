@@ -1,7 +1,8 @@
 import { BottomSheetModal, type BottomSheetModalProps } from '@gorhom/bottom-sheet';
 import { type ReactNode, type Ref, useState } from 'react';
 import { LayerLabel, ModalLayer } from './ModalLayer';
-import { type BottomSheetModalHandle, useForwardBottomSheetModal } from './sheetHandles';
+import type { BottomSheetModalHandle } from './sheetHandles';
+import { useModalControl } from './useModalControl';
 import { type SheetLookProps, useSheetSettings } from './useSheetSettings';
 
 export type BottomSheetBaseModalProps = Omit<BottomSheetModalProps, 'accessibilityLabel'> &
@@ -18,30 +19,31 @@ export function BottomSheetBaseModal({
   backdropProps,
   backgroundStyle,
   accessibilityLabel,
+  onAnimate,
+  onDismiss,
   children,
   ...props
 }: BottomSheetBaseModalProps) {
-  const sheet = useForwardBottomSheetModal(ref);
+  const { control, callbacks } = useModalControl(ref, { onAnimate, onDismiss });
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   // The kit builds a sheet anew when this component changes.
-  const [Layer] = useState(() => ({ children: content }: { children?: ReactNode }) => (
-    <ModalLayer onCancel={() => sheet.current?.close()}>{content}</ModalLayer>
+  const [Layer] = useState(() => ({ children: sheet }: { children?: ReactNode }) => (
+    <ModalLayer onCancel={control.close}>{sheet}</ModalLayer>
   ));
   const label = accessibilityLabel && <LayerLabel>{accessibilityLabel}</LayerLabel>;
 
   return (
-    <BottomSheetModal ref={sheet} containerComponent={Layer} {...settings} {...props}>
-      {typeof children === 'function' ? (
-        data => (
-          <>
-            {label}
-            {children(data)}
-          </>
-        )
-      ) : (
+    <BottomSheetModal
+      ref={control.kit}
+      containerComponent={Layer}
+      {...settings}
+      {...props}
+      {...callbacks}
+    >
+      {data => (
         <>
           {label}
-          {children}
+          {typeof children === 'function' ? children(data) : children}
         </>
       )}
     </BottomSheetModal>

@@ -1,5 +1,5 @@
-import { modality } from 'app/platform/modality';
-import { createContext, type ReactNode, useContext, useEffect, useId, useRef } from 'react';
+import { useModality } from 'app/platform/modality';
+import { createContext, type ReactNode, useContext, useId, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { useLatestHandler } from '../base/useLatestHandler';
 
@@ -19,8 +19,7 @@ export function ModalLayer({ onCancel, children }: ModalLayerProps) {
   const view = useRef<HostInstance>(null);
   const labelId = useId();
   const cancel = useLatestHandler(onCancel);
-
-  useEffect(() => (view.current ? modality.enter(view.current, cancel) : undefined), [cancel]);
+  useModality(view, cancel);
 
   return (
     <LabelIdContext value={labelId}>

@@ -2,21 +2,19 @@ import type KitBottomSheet from '@gorhom/bottom-sheet';
 import type { BottomSheetModal } from '@gorhom/bottom-sheet';
 import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 
-type KitModal = BottomSheetModal<unknown>;
-
 /** What a screen does with a docked sheet. Index -1 is closed, 0 the first open position. */
 export type BottomSheetHandle = Pick<KitBottomSheet, 'close' | 'collapse' | 'snapToIndex'>;
 
 /** What a screen does with a modal sheet. */
-export type BottomSheetModalHandle = BottomSheetHandle & Pick<KitModal, 'present' | 'dismiss'>;
+export type BottomSheetModalHandle = BottomSheetHandle &
+  Pick<BottomSheetModal<unknown>, 'present' | 'dismiss'>;
 
 /** The holder of a sheet's handle, for the screen that opens and closes the sheet. */
 export function useBottomSheetModal(first: BottomSheetModalHandle | null = null) {
   return useRef(first);
 }
 
-// The kit makes its handles anew with every change of the sheet, and old ones go wrong. Those that
-// we give away ask for the current one at each call.
+// A sheet may come later than the component that forwards it: ask for it at each call.
 const forwardDocked = (sheet: RefObject<BottomSheetHandle | null>): BottomSheetHandle => ({
   close: configs => sheet.current?.close(configs),
   collapse: configs => sheet.current?.collapse(configs),
@@ -32,7 +30,7 @@ export function useForwardBottomSheet(forwarded?: Ref<BottomSheetHandle>) {
 
 /** The holder of a modal sheet's handle, which the given reference reaches too. */
 export function useForwardBottomSheetModal(forwarded?: Ref<BottomSheetModalHandle>) {
-  const sheet = useRef<KitModal>(null);
+  const sheet = useRef<BottomSheetModalHandle>(null);
   useImperativeHandle(
     forwarded,
     () => ({

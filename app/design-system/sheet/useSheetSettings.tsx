@@ -1,4 +1,8 @@
-import type { BottomSheetBackdropProps, BottomSheetProps } from '@gorhom/bottom-sheet';
+import {
+  ANIMATION_CONFIGS,
+  type BottomSheetBackdropProps,
+  type BottomSheetProps,
+} from '@gorhom/bottom-sheet';
 import { useCallback, useMemo } from 'react';
 import { useSorrel } from '../theme/useSorrel';
 import {
@@ -14,6 +18,10 @@ export type SheetLookProps = {
   backdropProps?: Partial<BottomSheetBaseBackdropProps>;
   backgroundStyle?: BottomSheetProps['backgroundStyle'];
 };
+
+// Where the kit's spring ends by itself the sheet stands still for half a second more, and its
+// backdrop still takes every touch.
+const motion = { ...ANIMATION_CONFIGS, energyThreshold: 1e-5 };
 
 /** The look and the habits that docked and modal sheets share, as settings of the kit. */
 export function useSheetSettings({
@@ -45,6 +53,7 @@ export function useSheetSettings({
     [backdropPressBehavior, backdropProps],
   );
   return {
+    animationConfigs: motion,
     enablePanDownToClose: true,
     android_keyboardInputMode: 'adjustResize',
     backgroundStyle: background,

@@ -1,12 +1,13 @@
+import { useEffect } from 'react';
 import { BackHandler } from 'react-native';
-import type { Modality } from './types';
+import type { UseModality } from './types';
 
-export const modality: Modality = {
-  enter(_view, onCancel) {
+export const useModality: UseModality = (_view, onCancel) => {
+  useEffect(() => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      onCancel?.();
+      onCancel();
       return true;
     });
     return () => subscription.remove();
-  },
+  }, [onCancel]);
 };

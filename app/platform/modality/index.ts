@@ -1,10 +1,11 @@
-import type { Modality } from './types';
+import { useEffect, useState } from 'react';
+import type { UseModality } from './types';
 
 interface Layer {
   element: HTMLElement;
-  /** What had the focus before. */
-  opener: EventTarget | null;
-  onCancel?: () => void;
+  /** What gets the focus back. */
+  opener: Element | null;
+  onCancel: () => void;
 }
 
 const FOCUSABLE = 'a[href], button, input, textarea, select, [tabindex]';
@@ -12,15 +13,7 @@ const FOCUSABLE = 'a[href], button, input, textarea, select, [tabindex]';
 /** Oldest first. */
 const layers: Layer[] = [];
 
-/** What lost the focus to the element that has it now. */
-let lastFocused: EventTarget | null = null;
-if (typeof document !== 'undefined') {
-  document.addEventListener('focusin', event => {
-    lastFocused = event.relatedTarget;
-  });
-}
-
-function focus(element: EventTarget | null | undefined) {
+function focus(element: Element | null | undefined) {
   // A view that is still sliding in must not be scrolled into sight.
   if (element instanceof HTMLElement) element.focus({ preventScroll: true });
 }
@@ -46,31 +39,37 @@ function onKeyDown(event: KeyboardEvent) {
   const top = layers.at(-1);
   // The browser's own dialogs lie above every layer and look after their keys themselves.
   const isElsewhere = event.target instanceof Element && event.target.closest('dialog');
-  if (!top || isElsewhere || event.defaultPrevented) return;
+  if (!top || isElsewhere || event.isComposing) return;
   if (event.key === 'Tab') keepInside(top, event);
-  if (event.key === 'Escape') top.onCancel?.();
+  if (event.key === 'Escape') top.onCancel();
+}
+
+function enter(layer: Layer) {
+  // Our text fields keep their keys from whoever listens above them, unless he listens first.
+  if (layers.length === 0) document.addEventListener('keydown', onKeyDown, true);
+  layers.push(layer);
+  const { element } = layer;
+  // A field that takes the focus by itself already has it.
+  if (!element.contains(document.activeElement)) focus(element);
 }
 
 function leave(layer: Layer) {
   layers.splice(layers.indexOf(layer), 1);
-  if (layers.length === 0) document.removeEventListener('keydown', onKeyDown);
+  if (layers.length === 0) document.removeEventListener('keydown', onKeyDown, true);
   const { element, opener } = layer;
-  for (const other of layers) if (element.contains(other.opener as Node)) other.opener = opener;
+  for (const other of layers) if (element.contains(other.opener)) other.opener = opener;
   const { activeElement } = document;
   if (activeElement === document.body || element.contains(activeElement)) focus(opener);
 }
 
-export const modality: Modality = {
-  enter(view, onCancel) {
-    if (typeof document === 'undefined') return () => undefined;
-    const element = view as unknown as HTMLElement;
-    const { activeElement } = document;
-    // A field of the view that takes the focus by itself already has it.
-    const isInside = element.contains(activeElement);
-    const layer = { element, opener: isInside ? lastFocused : activeElement, onCancel };
-    if (layers.length === 0) document.addEventListener('keydown', onKeyDown);
-    layers.push(layer);
-    if (!isInside) focus(element);
+const getFocused = () => (typeof document === 'undefined' ? null : document.activeElement);
+
+export const useModality: UseModality = (view, onCancel) => {
+  const [opener] = useState(getFocused);
+  useEffect(() => {
+    if (typeof document === 'undefined') return undefined;
+    const layer = { element: view.current as unknown as HTMLElement, opener, onCancel };
+    enter(layer);
     return () => leave(layer);
-  },
+  }, [view, opener, onCancel]);
 };
