@@ -1,12 +1,20 @@
-/** What the wallet's networks need of the engine that serves dApp requests. */
+/** What networks and wallets need of the engine that serves dApp requests. */
 interface RequestEngine {
-  updateState(changes: { defaultChainId?: number; supportedChainIds?: number[] }): void;
+  updateState(changes: {
+    defaultChainId?: number;
+    supportedChainIds?: number[];
+    /** The hosts that may call each method. */
+    whitelistRpcMethod?: Record<string, string[]>;
+  }): void;
 }
 
 interface SessionsManager {
-  getAllSessions(): { id: string; getChainIds(): number[] }[];
+  /** Loads the stored sessions. */
+  init(): Promise<unknown>;
+  getAllSessions(): { id: string; type: string; getChainIds(): number[] }[];
   deleteSession(id: string): Promise<unknown>;
   deleteAllSessions(): Promise<unknown>;
+  removeAccountsInSession(id: string, addresses: string[]): Promise<unknown>;
   /** Lets the connected dApps follow the wallet. */
   handleCurrentChainChanged(chainId: number): void;
 }
@@ -14,15 +22,24 @@ interface SessionsManager {
 interface DappAccess {
   engine: RequestEngine;
   sessionsManager: SessionsManager;
+  /** The WalletConnect client, once there is one. */
+  walletKit?: {
+    disconnectSession(session: {
+      topic: string;
+      reason: { code: number; message: string };
+    }): Promise<unknown>;
+  };
 }
 
 /** Before the dApp connections are there, nobody is connected. */
 let current: DappAccess = {
   engine: { updateState: () => {} },
   sessionsManager: {
+    init: async () => {},
     getAllSessions: () => [],
     deleteSession: async () => {},
     deleteAllSessions: async () => {},
+    removeAccountsInSession: async () => {},
     handleCurrentChainChanged: () => {},
   },
 };

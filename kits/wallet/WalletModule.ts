@@ -46,6 +46,11 @@ export abstract class WalletModule {
     return !this.#vault.isOpen;
   }
 
+  /** Whether wallets are stored. It tells while locked, too. */
+  async hasWallets(): Promise<boolean> {
+    return (await this.store.getKeys()).length > 0;
+  }
+
   /** Opens the wallets; with no wallet and no PIN yet, the PIN given is the new one. */
   unlock(pin: string): Promise<void> {
     const locks = this.#locks;
@@ -175,7 +180,7 @@ export abstract class WalletModule {
 
   async #createFirstPassword(pin: string): Promise<string> {
     // A new secret would make the stored wallets unreadable for good.
-    if ((await this.store.getKeys()).length > 0) throw new SecretMissingError();
+    if (await this.hasWallets()) throw new SecretMissingError();
     return this.#passwords.createPassword(pin);
   }
 

@@ -32,9 +32,12 @@ async function openWallet() {
   provideDapps({
     engine: { updateState: changes => void Object.assign(engine, changes) },
     sessionsManager: {
-      getAllSessions: () => [...sessions].map(([id, ids]) => ({ id, getChainIds: () => ids })),
+      init: async () => undefined,
+      getAllSessions: () =>
+        [...sessions].map(([id, ids]) => ({ id, type: 'page', getChainIds: () => ids })),
       deleteSession: async id => sessions.delete(id),
       deleteAllSessions: async () => sessions.clear(),
+      removeAccountsInSession: async () => undefined,
       handleCurrentChainChanged: chainId => void followed.push(chainId),
     },
   });
@@ -124,9 +127,11 @@ test('a change that fails says so', async () => {
   provideDapps({
     engine: { updateState: refuse },
     sessionsManager: {
+      init: refuse,
       getAllSessions: () => [],
       deleteSession: refuse,
       deleteAllSessions: refuse,
+      removeAccountsInSession: refuse,
       handleCurrentChainChanged: refuse,
     },
   });

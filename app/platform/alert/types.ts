@@ -1,6 +1,8 @@
 export interface AlertButton {
   text: string;
   style?: 'default' | 'cancel' | 'destructive';
+  /** The one that iOS draws in bold. */
+  isPreferred?: boolean;
   onPress?: () => void;
 }
 

@@ -1,6 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { WalletAccount } from '../walletRecords';
-import { walletReset } from './walletEvents';
+import { walletReset, walletsMatched, walletsWiped } from './walletEvents';
+import { setAccountNickname } from './walletSlice';
 
 export interface AuthState {
   /** The PIN rests behind biometrics. */
@@ -42,11 +43,26 @@ const authSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(walletReset, state => {
-      state.currentAccount = null;
-      state.isBiometricEnabled = false;
-      state.backupShareFailed = false;
-    }),
+    builder
+      .addCase(walletReset, state => {
+        state.currentAccount = null;
+        state.isBiometricEnabled = false;
+        state.backupShareFailed = false;
+      })
+      .addCase(walletsWiped, state => {
+        state.currentAccount = null;
+      })
+      .addCase(walletsMatched, (state, { payload: { accounts } }) => {
+        const current = state.currentAccount?.address;
+        const account = accounts.find(({ address }) => address === current) ?? accounts[0];
+        state.currentAccount = account ?? null;
+      })
+      .addCase(setAccountNickname, ({ currentAccount }, { payload }) => {
+        const { walletId, address, nickname } = payload;
+        if (currentAccount?.walletId === walletId && currentAccount.address === address) {
+          currentAccount.nickname = nickname;
+        }
+      }),
 });
 
 export const {

@@ -1,20 +1,43 @@
-import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import {
+  createEntityAdapter,
+  createSlice,
+  isAnyOf,
+  type PayloadAction,
+  type Update,
+} from '@reduxjs/toolkit';
 import type { WalletAccount, WalletData } from '../walletRecords';
-import { walletReset } from './walletEvents';
+import {
+  type AddedWallet,
+  addressAdded,
+  privateKeyAdded,
+  seedWalletAdded,
+  seedWalletCreated,
+  walletReset,
+  walletsMatched,
+  walletsWiped,
+} from './walletEvents';
 
-const accounts = createEntityAdapter({ selectId: ({ address }: WalletAccount) => address });
-const wallets = createEntityAdapter<WalletData>();
+export const accountAdapter = createEntityAdapter({
+  selectId: ({ address }: WalletAccount) => address,
+});
+export const walletAdapter = createEntityAdapter<WalletData>();
+
+/** A cloud backup, without the enciphered phrase: that is never stored outside the backup. */
+interface BackupRecord {
+  id: string;
+  encryptedData?: string;
+}
 
 /** The last cloud backup of a wallet; its data is null once the backup is known to be gone. */
 export interface CloudSyncActivity {
-  data: { id: string } | null;
+  data: Omit<BackupRecord, 'encryptedData'> | null;
   /** Milliseconds since the epoch. */
   syncedAt: number;
 }
 
 const initialState = {
-  accounts: accounts.getInitialState(),
-  wallets: wallets.getInitialState(),
+  accounts: accountAdapter.getInitialState(),
+  wallets: walletAdapter.getInitialState(),
   /** By wallet id. */
   cloudSyncActivities: {} as Record<string, CloudSyncActivity>,
   migratedFromLegacy: false,
@@ -22,28 +45,113 @@ const initialState = {
 
 export type WalletSliceState = typeof initialState;
 
+const toAddresses = (accounts: WalletAccount[]) => accounts.map(({ address }) => address);
+const withoutRepeats = (addresses: string[]) => [...new Set(addresses)];
+
+const removeEverything = (state: WalletSliceState) => {
+  walletAdapter.removeAll(state.wallets);
+  accountAdapter.removeAll(state.accounts);
+};
+
 const walletSlice = createSlice({
   name: 'wallet',
   initialState,
   reducers: {
     /** A wallet whose id is present stays unchanged; its accounts are brought up to date. */
-    addWallet(
+    addWallet(state, { payload }: PayloadAction<AddedWallet>) {
+      walletAdapter.addOne(state.wallets, payload.wallet);
+      accountAdapter.upsertMany(state.accounts, payload.accounts);
+    },
+    removeWallet(state, { payload }: PayloadAction<{ walletId: string; accounts: string[] }>) {
+      walletAdapter.removeOne(state.wallets, payload.walletId);
+      accountAdapter.removeMany(state.accounts, payload.accounts);
+    },
+    /** Takes the accounts in their new order. */
+    updateAccountsInWallet(
       state,
-      { payload }: PayloadAction<{ wallet: WalletData; accounts: WalletAccount[] }>,
+      { payload }: PayloadAction<{ walletId: string; accounts: WalletAccount[] }>,
     ) {
-      wallets.addOne(state.wallets, payload.wallet);
-      accounts.upsertMany(state.accounts, payload.accounts);
+      const wallet = state.wallets.entities[payload.walletId];
+      if (wallet) wallet.addresses = withoutRepeats(toAddresses(payload.accounts));
+    },
+    addAccountsIntoWallet(
+      state,
+      { payload }: PayloadAction<{ walletId: string; accounts: WalletAccount[] }>,
+    ) {
+      const wallet = state.wallets.entities[payload.walletId];
+      if (!wallet) return;
+      const added = toAddresses(payload.accounts);
+      wallet.addresses = withoutRepeats([...wallet.addresses, ...added]);
+      accountAdapter.upsertMany(state.accounts, payload.accounts);
+    },
+    removeAccountFromWallet(
+      state,
+      { payload }: PayloadAction<{ walletId: string; account: WalletAccount }>,
+    ) {
+      const wallet = state.wallets.entities[payload.walletId];
+      if (!wallet) return;
+      const { address } = payload.account;
+      wallet.addresses = wallet.addresses.filter(candidate => candidate !== address);
+      accountAdapter.removeOne(state.accounts, address);
+    },
+    updateAccounts(state, { payload }: PayloadAction<Update<WalletAccount, string>[]>) {
+      accountAdapter.updateMany(state.accounts, payload);
+    },
+    setWalletNickname(state, { payload }: PayloadAction<{ id: string; nickname: string }>) {
+      const { id, nickname } = payload;
+      walletAdapter.updateOne(state.wallets, { id, changes: { nickname } });
+    },
+    setAccountNickname(
+      state,
+      { payload }: PayloadAction<{ walletId: string; address: string; nickname: string }>,
+    ) {
+      const { address: id, nickname } = payload;
+      accountAdapter.updateOne(state.accounts, { id, changes: { nickname } });
+    },
+    recordSyncActivity: {
+      prepare: ({ encryptedData: _, ...data }: BackupRecord) => ({
+        payload: { data, syncedAt: Date.now() },
+      }),
+      reducer(state, { payload }: PayloadAction<{ data: { id: string }; syncedAt: number }>) {
+        state.cloudSyncActivities[payload.data.id] = payload;
+      },
+    },
+    removeSyncActivity(state, { payload: walletId }: PayloadAction<string>) {
+      const activity = state.cloudSyncActivities[walletId];
+      if (activity) activity.data = null;
     },
     setMigratedFromLegacy(state, { payload }: PayloadAction<boolean>) {
       state.migratedFromLegacy = payload;
     },
   },
   extraReducers: builder =>
-    builder.addCase(walletReset, state => {
-      wallets.removeAll(state.wallets);
-      accounts.removeAll(state.accounts);
-    }),
+    builder
+      .addCase(walletsMatched, (state, { payload }) => {
+        walletAdapter.setAll(state.wallets, payload.wallets);
+        accountAdapter.setAll(state.accounts, payload.accounts);
+      })
+      .addCase(seedWalletCreated, (state, { payload }) => {
+        accountAdapter.setAll(state.accounts, payload.accounts);
+        walletAdapter.addOne(state.wallets, payload.wallet);
+      })
+      .addMatcher(isAnyOf(seedWalletAdded, privateKeyAdded, addressAdded), (state, { payload }) => {
+        accountAdapter.upsertMany(state.accounts, payload.accounts);
+        walletAdapter.upsertOne(state.wallets, payload.wallet);
+      })
+      .addMatcher(isAnyOf(walletsWiped, walletReset), removeEverything),
 });
 
-export const { addWallet, setMigratedFromLegacy } = walletSlice.actions;
+export const {
+  addWallet,
+  removeWallet,
+  updateAccountsInWallet,
+  addAccountsIntoWallet,
+  removeAccountFromWallet,
+  updateAccounts,
+  setWalletNickname,
+  setAccountNickname,
+  recordSyncActivity,
+  removeSyncActivity,
+  setMigratedFromLegacy,
+} = walletSlice.actions;
 export const walletReducer = walletSlice.reducer;

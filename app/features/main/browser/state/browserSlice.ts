@@ -1,4 +1,4 @@
-import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { walletReset } from 'app/wallets/state/walletEvents';
 
 export interface BrowserTab {
@@ -65,8 +65,26 @@ const initialState = {
 const browserSlice = createSlice({
   name: 'browser',
   initialState,
-  reducers: {},
+  reducers: {
+    showHome(state) {
+      state.activeTab = null;
+    },
+    clearTabs(state) {
+      state.activeTab = null;
+      state.menuContextVisible = false;
+      tabs.removeAll(state.tabList);
+      navigationStates.removeAll(state.navigateState);
+      screenshots.removeAll(state.screenShoot);
+    },
+    clearBookmarks(state, { payload: account }: PayloadAction<string>) {
+      sites.removeOne(state.bookmarks, account);
+    },
+    clearAccountHistory(state, { payload: account }: PayloadAction<string>) {
+      sites.removeOne(state.histories, account);
+    },
+  },
   extraReducers: builder => builder.addCase(walletReset, () => initialState),
 });
 
+export const { showHome, clearTabs, clearBookmarks, clearAccountHistory } = browserSlice.actions;
 export const browserReducer = browserSlice.reducer;

@@ -1,4 +1,4 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { walletReset } from 'app/wallets/state/walletEvents';
 
 export const PortfolioSegment = { Tokens: 0, Collections: 1 } as const;
@@ -54,9 +54,21 @@ const initialState: PortfolioState = {
 const portfolioSlice = createSlice({
   name: 'portfolio',
   initialState,
-  reducers: {},
+  reducers: {
+    clearIgnoreTokens(state, { payload: account }: PayloadAction<string>) {
+      state.ignoreTokens[account] = {};
+    },
+    clearAccountCustomTokens(state, { payload: account }: PayloadAction<string>) {
+      delete state.customTokens[account];
+    },
+    clearAccountCustomCollection(state, { payload: account }: PayloadAction<string>) {
+      delete state.customCollections[account];
+    },
+  },
   extraReducers: builder =>
     builder.addCase(walletReset, ({ complexMigrated }) => ({ ...initialState, complexMigrated })),
 });
 
+export const { clearIgnoreTokens, clearAccountCustomTokens, clearAccountCustomCollection } =
+  portfolioSlice.actions;
 export const portfolioReducer = portfolioSlice.reducer;

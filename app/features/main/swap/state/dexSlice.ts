@@ -1,4 +1,4 @@
-import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
 export type Field = (typeof Field)[keyof typeof Field];
@@ -25,6 +25,18 @@ const initialState = {
   userConfigs: userConfigs.getInitialState(),
 };
 
-const dexSlice = createSlice({ name: 'dex', initialState, reducers: {} });
+const dexSlice = createSlice({
+  name: 'dex',
+  initialState,
+  reducers: {
+    removeUserConfigs(state, { payload: account }: PayloadAction<string>) {
+      userConfigs.removeOne(state.userConfigs, account);
+    },
+    flushUserConfigs(state) {
+      userConfigs.removeAll(state.userConfigs);
+    },
+  },
+});
 
+export const dexActions = dexSlice.actions;
 export const dexReducer = dexSlice.reducer;

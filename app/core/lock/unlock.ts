@@ -1,0 +1,34 @@
+import { createSecretThunk } from 'app/core/store/createSecretThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { areWalletsMissing } from 'app/wallets/state/areWalletsMissing';
+import { matchWallets } from 'app/wallets/state/matchWallets';
+import { walletModule } from 'app/wallets/walletModule';
+
+/** Says of a failure no more than that: neither how wrong the PIN was nor what went wrong. */
+export const unlock = createSecretThunk(
+  'app/unlock',
+  async ({ password }: { password: string }, { getState, dispatch, rejectWithValue }) => {
+    if (getState().app.isUnlocked) return;
+    try {
+      // An empty wallet module would take any PIN as its new one.
+      if (await areWalletsMissing()) throw new Error('The wallets are not on this device');
+      await walletModule.unlock(password);
+      dispatch(matchWallets());
+    } catch (error) {
+      Log.error('unlock', error);
+      return rejectWithValue('Cannot unlock wallet');
+    }
+  },
+);
+
+export const lock = typedCreateAsyncThunk(
+  'app/lock',
+  async (_: undefined, { getState, rejectWithValue }) => {
+    if (!getState().app.isUnlocked) return;
+    try {
+      walletModule.lock();
+    } catch (error) {
+      return rejectWithValue(error);
+    }
+  },
+);

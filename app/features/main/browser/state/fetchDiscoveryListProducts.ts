@@ -1,0 +1,7 @@
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+
+/** Fills the quick-access dApps. Nothing shows them yet, so nothing is fetched. */
+export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
+  'discovery/initialDiscoveryLayoutConfigs',
+  async () => {},
+);

@@ -1,0 +1,7 @@
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+
+/** Takes over the portfolio of the app's earlier generation. The portfolio isn't there yet. */
+export const portfolioMigrateAction = typedCreateAsyncThunk(
+  'portfolio/portfolioMigrateAction',
+  async () => {},
+);

@@ -1,0 +1,62 @@
+import type { KitAccount, WalletState } from 'kits/wallet';
+import type { WalletAccount, WalletData } from '../walletRecords';
+import { nameAccount, nameWallet } from './defaultNames';
+
+/** What the store knows of the wallets. */
+export interface WalletRecords {
+  wallets: WalletData[];
+  accounts: WalletAccount[];
+}
+
+/** The account's record, without anything else that the object may carry. */
+export const getWalletAccount = (
+  { index, address, type, walletId, hdPath }: KitAccount,
+  nickname: string,
+): WalletAccount => ({ index, address, type, walletId, hdPath, nickname });
+
+/** What has a place in the known order comes first, in that order. */
+function sortLike<Item>(items: Item[], order: string[], toId: (item: Item) => string): Item[] {
+  const placeOf = (item: Item) => {
+    const place = order.indexOf(toId(item));
+    return place < 0 ? order.length : place;
+  };
+  return [...items].sort((a, b) => placeOf(a) - placeOf(b));
+}
+
+/**
+ * The records of one wallet as it is now. Names and orders that the store knows stay; what is new
+ * there gets its default name and comes last.
+ */
+export function toWalletRecords(
+  { walletId: id, type, accounts: kitAccounts }: WalletState,
+  known: WalletRecords,
+): { wallet: WalletData; accounts: WalletAccount[] } {
+  const record = known.wallets.find(candidate => candidate.id === id);
+  const takenNames = known.wallets.map(({ nickname }) => nickname);
+  const accounts = kitAccounts.map((account, position) => {
+    const knownAccount = known.accounts.find(({ address }) => address === account.address);
+    const nickname = knownAccount?.nickname ?? nameAccount(account, position);
+    return { ...knownAccount, ...getWalletAccount(account, nickname) };
+  });
+  const addresses = accounts.map(({ address }) => address);
+  const wallet = {
+    id,
+    type,
+    nickname: record?.nickname ?? nameWallet(type, takenNames),
+    addresses: sortLike(addresses, record?.addresses ?? [], address => address),
+  };
+  return { wallet, accounts };
+}
+
+/** The records of all wallets as they are now. */
+export function toRecords(states: WalletState[], known: WalletRecords): WalletRecords {
+  const order = known.wallets.map(({ id }) => id);
+  const records: WalletRecords = { wallets: [], accounts: [] };
+  for (const state of sortLike(states, order, ({ walletId }) => walletId)) {
+    const wallets = [...known.wallets, ...records.wallets];
+    const { wallet, accounts } = toWalletRecords(state, { ...known, wallets });
+    records.wallets.push(wallet);
+    records.accounts.push(...accounts);
+  }
+  return records;
+}

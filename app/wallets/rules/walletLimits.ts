@@ -1,0 +1,3 @@
+/** How many wallets of a kind the device may hold. */
+export const MAX_SEED_WALLET = 3;
+export const MAX_MPC_WALLET = 1;

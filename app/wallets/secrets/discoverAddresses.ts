@@ -1,0 +1,52 @@
+import { getProvider } from 'app/chains/providers/getProvider';
+import { ChainId } from 'kits/chains/ChainId';
+import { deriveAccounts, requirePhrase } from 'kits/wallet';
+import { walletCrypto } from './Encryptor';
+
+const BATCH_SIZE = 30;
+
+export interface DiscoveredAddress {
+  address: string;
+  /** In whole coins of the Kestrel chain; "0" when it could not be read. */
+  balance: string;
+  index: number;
+}
+
+/** The first addresses of a phrase, in lower case. */
+export async function generateAddressesFromSeedPhrase(
+  phrase: string,
+  count: number,
+): Promise<string[]> {
+  const indexes = Array.from({ length: count }, (_, index) => index);
+  const accounts = await deriveAccounts(walletCrypto, await requirePhrase(phrase), indexes);
+  return accounts.map(({ address }) => address);
+}
+
+async function readBalance(address: string): Promise<string> {
+  try {
+    const balance = await getProvider({ chainId: ChainId.KESTREL }).getBalance(address);
+    const { formatEther } = await import('ethers');
+    return formatEther(balance);
+  } catch (error) {
+    Log.error(`Failed to get balance for ${address}`, error);
+    return '0';
+  }
+}
+
+/** The first addresses of a phrase with what they own. Balances asked for together are one request. */
+export async function checkWalletWithBalances(
+  phrase: string,
+  count: number,
+): Promise<DiscoveredAddress[]> {
+  const addresses = await generateAddressesFromSeedPhrase(phrase, count);
+  const balances: string[] = [];
+  for (let start = 0; start < count; start += BATCH_SIZE) {
+    const batch = addresses.slice(start, start + BATCH_SIZE);
+    balances.push(...(await Promise.all(batch.map(readBalance))));
+  }
+  return addresses.map((address, index) => ({
+    address,
+    balance: balances[index] ?? '0',
+    index,
+  }));
+}

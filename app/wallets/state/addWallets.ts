@@ -1,0 +1,130 @@
+import { setIsUnlocked } from 'app/core/app/appSlice';
+import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
+import { createSecretThunk } from 'app/core/store/createSecretThunk';
+import type { AppDispatch } from 'app/core/store/store';
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import appLabels from 'app/design-system/labels/appLabels';
+import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
+import { random } from 'app/platform/random';
+import {
+  AlreadyExistsError,
+  createPhrase,
+  type KitAccount,
+  toKeyPair,
+  WalletType,
+} from 'kits/wallet';
+import { toWalletRecords } from '../rules/toRecords';
+import { walletModule } from '../walletModule';
+import { changeAccount } from './changeAccount';
+import { selectAllWallets, selectRecords } from './selectWallets';
+import { wipeWallets } from './wipeWallets';
+
+/** Gives 12 words. */
+const SEED_PHRASE_STRENGTH_BITS = 128;
+const REGISTRATION_DELAY_MS = 1000;
+
+export type DefaultAccount = Pick<KitAccount, 'index' | 'address' | 'type'>;
+
+interface NewSeedWallet {
+  /** A new phrase when absent. */
+  seed?: string;
+  shouldSetCurrentAccount?: boolean;
+  /** The accounts to start with, instead of the first. */
+  defaultAccounts?: DefaultAccount[];
+}
+
+interface NewPrivateKey {
+  privateKey: string;
+  /** The PIN of a fresh install: whatever the device still holds is wiped first. */
+  password?: string;
+  shouldSetCurrentAccount?: boolean;
+}
+
+interface NewAddress {
+  address: string;
+  shouldSetCurrentAccount?: boolean;
+}
+
+export const createSeedPhrase = () => createPhrase(random.getBytes, SEED_PHRASE_STRENGTH_BITS);
+
+/** What the person is told: a text of the wallet's own, or what the error says. */
+function toMessage(error: unknown): string {
+  if (error instanceof AlreadyExistsError) return appLabels.manageWallet.existedWallet;
+  return (error instanceof Error && error.message) || appLabels.common.errorMessage;
+}
+
+/** Push messages for the new account can wait until its screen stands. */
+function registerLater(dispatch: AppDispatch): void {
+  setTimeout(() => void dispatch(updateNotificationForAddresses()), REGISTRATION_DELAY_MS);
+}
+
+export const addNewWallet = createSecretThunk(
+  'wallet/addWallet',
+  async (
+    { seed, shouldSetCurrentAccount = true, defaultAccounts = [] }: NewSeedWallet,
+    { dispatch, getState, rejectWithValue },
+  ) => {
+    try {
+      const wallet = await walletModule.addSeedWallet(seed ?? (await createSeedPhrase()));
+      if (defaultAccounts.length > 0) {
+        await wallet.updateState({ accounts: defaultAccounts }, { persist: true });
+      }
+      const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
+      if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts[0]));
+      registerLater(dispatch);
+      return added;
+    } catch (error) {
+      Log.error('addNewWallet - error', error);
+      return rejectWithValue(error instanceof AlreadyExistsError ? toMessage(error) : error);
+    }
+  },
+);
+
+export const addNewPKWallet = createSecretThunk(
+  'wallet/addPrivateKeyWallet',
+  async (
+    { privateKey, password, shouldSetCurrentAccount = true }: NewPrivateKey,
+    { dispatch, getState, rejectWithValue },
+  ) => {
+    try {
+      if (password !== undefined) {
+        // Nothing is wiped for a key that would be refused afterwards.
+        await toKeyPair(privateKey);
+        await dispatch(wipeWallets());
+        await walletModule.unlock(password);
+      }
+      const wallet = await walletModule.addPrivateKeyWallet(privateKey);
+      const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
+      if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts.at(-1)));
+      // With a phrase on the device, the reminder to back it up stays.
+      const hasPhrase = selectAllWallets(getState()).some(
+        ({ type }) => type === WalletType.SEED_PHRASE,
+      );
+      if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
+      dispatch(setIsUnlocked(true));
+      registerLater(dispatch);
+      return added;
+    } catch (error) {
+      Log.error('addNewPKWallet - error', error);
+      return rejectWithValue(toMessage(error));
+    }
+  },
+);
+
+export const addNewAddressWallet = typedCreateAsyncThunk(
+  'wallet/addAddressWallet',
+  async (
+    { address, shouldSetCurrentAccount = true }: NewAddress,
+    { dispatch, getState, rejectWithValue },
+  ) => {
+    try {
+      const wallet = await walletModule.addAddressWallet(address);
+      const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
+      if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts.at(-1)));
+      return added;
+    } catch (error) {
+      Log.error('addNewAddressWallet - error', error);
+      return rejectWithValue(toMessage(error));
+    }
+  },
+);

@@ -1,0 +1,76 @@
+import { setIsUnlocked } from 'app/core/app/appSlice';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
+import { createSecretThunk } from 'app/core/store/createSecretThunk';
+import { requirePhrase } from 'kits/wallet';
+import { toWalletRecords } from '../rules/toRecords';
+import { walletModule } from '../walletModule';
+import { addNewAddressWallet, type DefaultAccount } from './addWallets';
+import { changeAccount } from './changeAccount';
+import { selectRecords } from './selectWallets';
+import { wipeWallets } from './wipeWallets';
+
+interface FirstSeedWallet {
+  /** The PIN that was just chosen. */
+  password: string;
+  seedPhrase: string;
+  onboardingMode: OnBoardingMode;
+  /** The accounts that address discovery picked. */
+  defaultAccounts?: DefaultAccount[];
+}
+
+interface WatchOnlyWallet {
+  pincode: string;
+  address: string;
+  shouldSetCurrentAccount?: boolean;
+}
+
+/** Wipes the device and puts one wallet on it. */
+export const createSeedWallet = createSecretThunk(
+  'auth/createSeedWallet',
+  async (
+    { password, seedPhrase, onboardingMode, defaultAccounts = [] }: FirstSeedWallet,
+    { dispatch, getState, rejectWithValue },
+  ) => {
+    try {
+      // Nothing is wiped for a phrase that would be refused afterwards.
+      await requirePhrase(seedPhrase);
+      await dispatch(wipeWallets());
+      await walletModule.unlock(password);
+      const wallet = await walletModule.addSeedWallet(seedPhrase);
+      dispatch(setIsSeedPhraseBackedUp(onboardingMode === OnBoardingMode.IMPORT));
+      if (defaultAccounts.length > 0) {
+        await wallet.updateState({ accounts: defaultAccounts }, { persist: true });
+      }
+      const created = toWalletRecords(wallet.getState(), selectRecords(getState()));
+      dispatch(setIsUnlocked(true));
+      dispatch(changeAccount(created.accounts[0]));
+      return created;
+    } catch (error) {
+      Log.error('createSeedWallet', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+/** Gives whether it succeeded, and never rejects. */
+export const createWatchOnlyWallet = createSecretThunk(
+  'wallet/createWatchOnlyWallet',
+  async ({ pincode, ...watched }: WatchOnlyWallet, { dispatch }) => {
+    try {
+      await walletModule.unlock(pincode);
+      await dispatch(addNewAddressWallet(watched)).unwrap();
+      dispatch(setIsUnlocked(true));
+      return true;
+    } catch (error) {
+      Log.error('createWatchOnlyWallet', error);
+      await forgetUnusedPin().catch(cause => Log.error('forgetUnusedPin', cause));
+      return false;
+    }
+  },
+);
+
+/** A PIN without wallets would refuse the one that the person chooses at the next attempt. */
+async function forgetUnusedPin(): Promise<void> {
+  if (!(await walletModule.hasWallets())) await walletModule.clear();
+}

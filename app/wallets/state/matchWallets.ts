@@ -1,0 +1,11 @@
+import type { AppDispatch, RootState } from 'app/core/store/store';
+import { toRecords } from '../rules/toRecords';
+import { walletModule } from '../walletModule';
+import { selectRecords } from './selectWallets';
+import { walletsMatched } from './walletEvents';
+
+/** Brings the list of wallets in line with those that the unlocked wallet module holds. */
+export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const states = walletModule.getWallets().map(wallet => wallet.getState());
+  dispatch(walletsMatched(toRecords(states, selectRecords(getState()))));
+};

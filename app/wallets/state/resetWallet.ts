@@ -1,0 +1,54 @@
+import {
+  removeAllCustomRPCs,
+  resetDefaultActiveNetworks,
+  setDevModeEnableStatus,
+  setSingleChainModeEnableStatus,
+} from 'app/chains/state/chainThunks';
+import { DEFAULT_AUTOLOCK_VALUE } from 'app/core/settings/autoLockValues';
+import { setAutoLock, setHideTinyAmount } from 'app/core/settings/settingsSlice';
+import { fastImageCleaner } from 'app/core/start/fastImageCleaner';
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { resetSessionsData } from 'app/features/main/dapps/state/resetSessionsData';
+import { clearCoinbaseSignatures } from 'app/features/main/deposit/state/coinbaseDataSlice';
+import { resetDevice } from 'app/features/main/notifications/state/resetDevice';
+import { dexActions } from 'app/features/main/swap/state/dexSlice';
+import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
+import { setAppLockEnabled } from './authSlice';
+import { wipeWallets } from './wipeWallets';
+
+/**
+ * Puts the app back to its first run. It rejects, and leaves everything as it was, only when the
+ * wallets can't be removed. Slices clear their own data when it is fulfilled.
+ */
+export const resetWallet = typedCreateAsyncThunk(
+  'auth/resetWallet',
+  async (_: undefined, { dispatch, rejectWithValue }) => {
+    // The wallets go before the stored PIN: a PIN drawn for biometrics is known to nobody, so that
+    // wallets which outlive it can't be opened any more.
+    try {
+      await dispatch(wipeWallets());
+    } catch (error) {
+      Log.error('resetWallet', error);
+      return rejectWithValue(error);
+    }
+    await Promise.all(
+      [biometricPasswordStore, noAuthenStore].map(store =>
+        store.clear().catch(error => Log.error('resetWallet - PIN entry', error)),
+      ),
+    );
+
+    // What the wallets left elsewhere goes in its own time.
+    dispatch(setAppLockEnabled(true));
+    void dispatch(resetSessionsData());
+    void dispatch(setDevModeEnableStatus(false));
+    void dispatch(removeAllCustomRPCs());
+    void dispatch(resetDefaultActiveNetworks());
+    void dispatch(resetDevice());
+    dispatch(clearCoinbaseSignatures());
+    dispatch(setHideTinyAmount(false));
+    dispatch(setAutoLock(DEFAULT_AUTOLOCK_VALUE));
+    void dispatch(setSingleChainModeEnableStatus(false));
+    dispatch(dexActions.flushUserConfigs());
+    fastImageCleaner();
+  },
+);

@@ -1,0 +1,65 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from 'app/core/store/store';
+import { WalletType } from 'kits/wallet/WalletType';
+import type { WalletRecords } from '../rules/toRecords';
+import type { WalletAccount, WalletData } from '../walletRecords';
+import { accountAdapter, walletAdapter } from './walletSlice';
+
+export interface WalletWithAccounts extends WalletData {
+  accounts: WalletAccount[];
+}
+
+export interface AccountWithWallet extends WalletAccount {
+  wallet?: WalletData;
+}
+
+const selectAccounts = ({ wallet }: RootState) => wallet.accounts;
+const selectWallets = ({ wallet }: RootState) => wallet.wallets;
+
+export const { selectAll: selectAllAccounts, selectById: selectAccountById } =
+  accountAdapter.getSelectors(selectAccounts);
+export const { selectAll: selectAllWallets, selectById: selectWalletById } =
+  walletAdapter.getSelectors(selectWallets);
+
+export const selectRecords = createSelector(
+  [selectAllWallets, selectAllAccounts],
+  (wallets, accounts): WalletRecords => ({ wallets, accounts }),
+);
+
+/** The wallets as lists show them: those of private keys are one group, the last. */
+export const selectAllWalletsWithAccounts = createSelector(
+  [selectAllWallets, selectAccounts],
+  (wallets, { entities }): WalletWithAccounts[] => {
+    const toAccounts = ({ addresses }: WalletData) =>
+      addresses.flatMap(address => entities[address] ?? []);
+    const keyWallets = wallets.filter(({ type }) => type === WalletType.PRIVATE_KEY);
+    const groups = wallets
+      .filter(({ type }) => type !== WalletType.PRIVATE_KEY)
+      .map(wallet => ({ ...wallet, accounts: toAccounts(wallet) }));
+    const [first] = keyWallets;
+    return first ? [...groups, { ...first, accounts: keyWallets.flatMap(toAccounts) }] : groups;
+  },
+);
+
+export const selectWalletByIdWithAccounts = createSelector(
+  [selectWalletById, selectAllAccounts],
+  (wallet, accounts): WalletWithAccounts | undefined =>
+    wallet && { ...wallet, accounts: accounts.filter(({ walletId }) => walletId === wallet.id) },
+);
+
+export const selectAllAccountsWithWallet = createSelector(
+  [selectAllAccounts, selectWallets],
+  (accounts, { entities }): AccountWithWallet[] =>
+    accounts.map(account => ({ ...account, wallet: entities[account.walletId] })),
+);
+
+export const selectAccountByAddressWithWallet = createSelector(
+  [
+    selectAccountById,
+    (state: RootState, address: string) => {
+      const account = selectAccountById(state, address);
+      return account && selectWalletById(state, account.walletId);
+    },
+  ],
+  (account, wallet): AccountWithWallet | undefined => account && { ...account, wallet },
+);

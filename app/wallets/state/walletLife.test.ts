@@ -1,0 +1,263 @@
+import { lock, unlock } from 'app/core/lock/unlock';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { DeviceMemory, openTestStore } from 'app/core/store/openTestStore';
+import { walletStore } from '../secrets/BaseKeychainStore';
+import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
+import { walletModule } from '../walletModule';
+import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
+import { setBiometricEnabled } from './authSlice';
+import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
+import { getAllAddresses } from './getAllAddresses';
+import { getNameByAddress } from './getNameByAddress';
+import { removeOneWallet } from './removeOneWallet';
+import { resetWallet } from './resetWallet';
+import { selectAllWalletsWithAccounts } from './selectWallets';
+import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
+
+const mockActions: unknown[] = [];
+jest.mock('app/core/store/chainConfigsMiddleware', () => ({
+  chainConfigsMiddleware: () => (next: (action: unknown) => unknown) => (action: unknown) => {
+    mockActions.push(action);
+    return next(action);
+  },
+}));
+
+const PIN = '735124';
+const PHRASE = 'test test test test test test test test test test test junk';
+const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const THIRD = '0x3c44cdddb6a900fa2b585dd299e03d12fa4293bc';
+const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const OTHER_KEY = '0x4c0883a69102937d6231471b5dbb6204fe5129617082792ae468d01a3f362318';
+const WATCHED = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
+const SEED_ID = `${FIRST}-seed_phrase`;
+
+type Store = Awaited<ReturnType<typeof openTestStore>>['store'];
+
+/** The wallets as lists show them. */
+const list = (store: Store) =>
+  selectAllWalletsWithAccounts(store.getState()).map(({ nickname, accounts }) => [
+    nickname,
+    ...accounts.map(account => account.nickname),
+  ]);
+
+const importPhrase = (store: Store) =>
+  store
+    .dispatch(
+      createSeedWallet({
+        password: PIN,
+        seedPhrase: PHRASE,
+        onboardingMode: OnBoardingMode.IMPORT,
+        defaultAccounts: [
+          { index: 2, address: THIRD, type: 'seed_phrase' },
+          { index: 0, address: FIRST, type: 'seed_phrase' },
+        ],
+      }),
+    )
+    .unwrap();
+
+/** A phone with a wallet of each kind, in the hands of its user. */
+async function openWallets() {
+  const app = await openTestStore();
+  await importPhrase(app.store);
+  await app.store.dispatch(addNewPKWallet({ privateKey: KEY })).unwrap();
+  await app.store.dispatch(addNewAddressWallet({ address: WATCHED })).unwrap();
+  return app;
+}
+
+async function restart({ device, save }: Awaited<ReturnType<typeof openTestStore>>) {
+  await save();
+  walletModule.lock();
+  return openTestStore(device);
+}
+
+beforeEach(async () => {
+  await walletModule.clear();
+  mockActions.length = 0;
+});
+afterEach(() => jest.restoreAllMocks());
+// New accounts are registered for push messages a second after they were added.
+afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
+
+test('wallets are created, imported, named and found again after a restart', async () => {
+  const app = await openWallets();
+  const { store } = app;
+  await store.dispatch(addNewWallet({})).unwrap();
+  await store.dispatch(addNewPKWallet({ privateKey: OTHER_KEY })).unwrap();
+  expect(store.getState().auth.currentAccount?.nickname).toBe('Private Key 2');
+  expect(list(store)).toEqual([
+    ['Wallet 1', 'Address 3', 'Address 1'],
+    ['View only', 'Address 1'],
+    ['Wallet 2', 'Address 1'],
+    ['External', 'Private Key 1', 'Private Key 2'],
+  ]);
+
+  store.dispatch(setWalletNickname({ id: SEED_ID, nickname: 'My very long wallet name' }));
+  store.dispatch(setAccountNickname({ walletId: SEED_ID, address: FIRST, nickname: 'Savings' }));
+  expect(getNameByAddress(FIRST.toUpperCase().replace('X', 'x'))).toBe(
+    'My very long wa... • Savings',
+  );
+
+  const restarted = (await restart(app)).store;
+  expect(restarted.getState().app.isUnlocked).toBe(false);
+  await restarted.dispatch(unlock({ password: PIN })).unwrap();
+  expect(list(restarted)).toEqual(list(store));
+  expect((await getAllAddresses())[0]).toBe(restarted.getState().auth.currentAccount?.address);
+  expect(await getAllAddresses()).toHaveLength(6);
+  await restarted.dispatch(lock()).unwrap();
+  expect([walletModule.isLocked, restarted.getState().app.isUnlocked]).toEqual([true, false]);
+});
+
+test.each([
+  ['a phrase', (store: Store) => store.dispatch(addNewWallet({ seed: PHRASE }))],
+  [
+    'a key of another wallet',
+    (store: Store) => store.dispatch(addNewPKWallet({ privateKey: KEY })),
+  ],
+  ['an address', (store: Store) => store.dispatch(addNewAddressWallet({ address: WATCHED }))],
+])('%s that is there already is refused by that reason', async (_what, add) => {
+  const { store } = await openWallets();
+  const before = store.getState().wallet;
+  expect((await add(store)).payload).toBe('This wallet already existed');
+  expect(store.getState().wallet).toBe(before);
+});
+
+test('a wrong PIN opens nothing', async () => {
+  const { store } = await restart(await openWallets());
+  const before = store.getState().wallet;
+  expect((await store.dispatch(unlock({ password: '735125' }))).payload).toBe(
+    'Cannot unlock wallet',
+  );
+  expect([walletModule.isLocked, store.getState().app.isUnlocked]).toEqual([true, false]);
+  expect(store.getState().wallet).toBe(before);
+});
+
+test('an unlock brings a lost or stale list in line with the wallets, and keeps its names', async () => {
+  const app = await openWallets();
+  const { store } = app;
+  const accounts = selectAllWalletsWithAccounts(store.getState())[0]?.accounts ?? [];
+  store.dispatch(updateAccountsInWallet({ walletId: SEED_ID, accounts: accounts.toReversed() }));
+  store.dispatch(setAccountNickname({ walletId: SEED_ID, address: FIRST, nickname: 'Savings' }));
+  // The store doesn't hear of these.
+  await walletModule.addPrivateKeyWallet(OTHER_KEY);
+  await walletModule.removeAccountOrWallet('address', WATCHED.toLowerCase());
+  const stale = await restart(app);
+  await stale.store.dispatch(unlock({ password: PIN })).unwrap();
+  expect(list(stale.store)).toEqual([
+    ['Wallet 1', 'Savings', 'Address 3'],
+    ['External', 'Private Key 1', 'Private Key 2'],
+  ]);
+  // The current account was the one that is gone.
+  expect(stale.store.getState().auth.currentAccount?.address).toBe(THIRD);
+
+  walletModule.lock();
+  const lost = await openTestStore();
+  await lost.store.dispatch(unlock({ password: PIN })).unwrap();
+  expect(list(lost.store)).toEqual([
+    ['Wallet 1', 'Address 3', 'Address 1'],
+    ['External', 'Private Key 1', 'Private Key 2'],
+  ]);
+});
+
+test('on a restored phone without its keys no PIN becomes the new one, and a reset helps', async () => {
+  const app = await openWallets();
+  await walletModule.clear();
+  const { store } = await restart(app);
+  const before = store.getState().wallet;
+  expect((await store.dispatch(unlock({ password: PIN }))).payload).toBe('Cannot unlock wallet');
+  expect(await walletModule.isValidPasscode(PIN)).toBe(false);
+  expect(store.getState().wallet).toBe(before);
+
+  await store.dispatch(resetWallet()).unwrap();
+  await importPhrase(store);
+  expect(list(store)).toEqual([['Wallet 1', 'Address 3', 'Address 1']]);
+});
+
+test('a removed wallet takes its accounts along and leaves the others', async () => {
+  const { store } = await openWallets();
+  const absent = await store.dispatch(removeOneWallet({ walletId: 'absent' }));
+  expect(absent.payload).toBe('Cannot remove wallet');
+  await store.dispatch(removeOneWallet({ walletId: SEED_ID })).unwrap();
+  expect(list(store)).toEqual([
+    ['View only', 'Address 1'],
+    ['External', 'Private Key 1'],
+  ]);
+  expect(walletModule.getWalletById(SEED_ID)).toBeUndefined();
+});
+
+test('a reset leaves neither wallets nor PIN entries', async () => {
+  const { store } = await openWallets();
+  await biometricPasswordStore.set(PIN);
+  await noAuthenStore.set(PIN);
+  await store.dispatch(resetWallet()).unwrap();
+  expect(list(store)).toEqual([]);
+  expect(store.getState().auth).toMatchObject({ currentAccount: null, appLockEnabled: true });
+  expect(store.getState().app.isUnlocked).toBe(false);
+  expect(await walletModule.hasWallets()).toBe(false);
+  expect([await biometricPasswordStore.get(), await noAuthenStore.get()]).toEqual([
+    undefined,
+    undefined,
+  ]);
+});
+
+test('a reset that can not remove the wallets changes nothing', async () => {
+  const { store } = await openWallets();
+  await biometricPasswordStore.set(PIN);
+  store.dispatch(setBiometricEnabled(true));
+  const { wallet, auth, settings } = store.getState();
+  jest.spyOn(walletStore, 'clearAll').mockRejectedValueOnce(new Error('The store is closed'));
+  await expect(store.dispatch(resetWallet()).unwrap()).rejects.toThrow('The store is closed');
+  expect(store.getState()).toMatchObject({ wallet, auth, settings });
+  expect(await biometricPasswordStore.get()).toBe(PIN);
+});
+
+test('nothing is wiped for a phrase or a key that is refused', async () => {
+  const { store } = await openWallets();
+  const seedPhrase = PHRASE.replace('junk', 'test');
+  const created = store.dispatch(
+    createSeedWallet({ password: PIN, seedPhrase, onboardingMode: OnBoardingMode.IMPORT }),
+  );
+  await expect(created.unwrap()).rejects.toThrow('not a valid recovery phrase');
+  await store.dispatch(addNewPKWallet({ privateKey: '0x00', password: PIN }));
+  expect(walletModule.getWallets()).toHaveLength(3);
+});
+
+test('a first address that is refused leaves no PIN behind', async () => {
+  const { store } = await openTestStore();
+  const watch = (pincode: string, address: string) =>
+    store.dispatch(createWatchOnlyWallet({ pincode, address })).unwrap();
+  expect(await watch(PIN, WATCHED.replace('F', 'f'))).toBe(false);
+  expect(await watch('000000', WATCHED)).toBe(true);
+  expect(store.getState().app.isUnlocked).toBe(true);
+  expect(list(store)).toEqual([['View only', 'Address 1']]);
+});
+
+test('no action and no stored text holds a PIN, a phrase or a key', async () => {
+  const device = new DeviceMemory();
+  const { store, save } = await openTestStore(device);
+  const secrets = [PIN, 'junk', KEY.slice(2), OTHER_KEY.slice(2)];
+  await importPhrase(store);
+  await store.dispatch(addNewWallet({}));
+  const made = await walletModule.getWalletByType('seed_phrase')[1]?.getSeed();
+  secrets.push(made ?? 'nothing was made');
+  await store.dispatch(addNewPKWallet({ privateKey: KEY }));
+  await store.dispatch(addNewPKWallet({ privateKey: `${OTHER_KEY}0` }));
+  await store.dispatch(addNewWallet({ seed: `${PHRASE} junk` }));
+  await store.dispatch(lock());
+  await store.dispatch(unlock({ password: PIN }));
+  await store.dispatch(createWatchOnlyWallet({ pincode: PIN, address: WATCHED }));
+  await store.dispatch(addNewPKWallet({ privateKey: OTHER_KEY, password: PIN }));
+  await save();
+
+  const withErrors = (_name: string, value: unknown) =>
+    value instanceof Error ? [value.message, value.stack] : value;
+  const written = {
+    actions: JSON.stringify(mockActions, withErrors),
+    state: JSON.stringify(store.getState()),
+    device: JSON.stringify([...device.texts]),
+    credentials: (await walletStore.getValues()).join(),
+  };
+  expect(written.actions).toContain('wallet/addPrivateKeyWallet/fulfilled');
+  for (const [place, text] of Object.entries(written)) {
+    for (const secret of secrets) expect([place, text.includes(secret)]).toEqual([place, false]);
+  }
+});
