@@ -5,7 +5,8 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { changeAccount } from 'app/wallets/state/changeAccount';
+import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { NotificationType, type ParsedNotification } from '../rules/parseNotification';
 import { toOpenedProperties } from '../rules/toOpenedProperties';
 
@@ -36,8 +37,8 @@ function openDetails(announcementId: string): void {
 }
 
 function switchAccount(address = ''): void {
-  const account = store.getState().wallet.accounts.entities[address];
-  if (account) store.dispatch(setCurrentAccount(account));
+  const account = selectAccountById(store.getState(), address);
+  if (account) void store.dispatch(changeAccount(account));
 }
 
 function trackOpenNotiEvent(notification: ParsedNotification): void {

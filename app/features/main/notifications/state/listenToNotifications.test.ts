@@ -3,6 +3,7 @@ import { trackingManager } from 'app/core/tracking/trackingManager';
 import { links } from 'app/platform/links';
 import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
+import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsHandler';
@@ -133,6 +134,19 @@ test('between a stop and the next start nothing is shown or followed', async () 
   await settle();
   expect(showTitles()).toEqual(['After the unlock']);
   expect(open).not.toHaveBeenCalled();
+});
+
+test('after a start that failed the next one listens', async () => {
+  jest.spyOn(push, 'onMessage').mockImplementationOnce(() => {
+    throw new Error('No push service');
+  });
+  for (const title of ['Missed', 'Shown']) {
+    store.dispatch(startNotificationsHandler());
+    await settle();
+    simulatedPush.deliver({ notification: { title } });
+    await settle();
+  }
+  expect(showTitles()).toEqual(['Shown']);
 });
 
 test('messages wait for one another, and one that fails takes none along', async () => {

@@ -3,15 +3,19 @@ import { startNotificationsHandler, stopNotificationsHandler } from './notificat
 
 const loadListener = () => import('./listenToNotifications');
 
+function* listenUntilStopped({ type }: { type: string }) {
+  if (type === stopNotificationsHandler.type) return;
+  try {
+    const { listenToNotifications }: Awaited<ReturnType<typeof loadListener>> =
+      yield call(loadListener);
+    yield call(listenToNotifications);
+  } catch (error) {
+    // The next unlock tries again.
+    Log.error('notificationsSaga', error);
+  }
+}
+
 /** Listens between a start and the next stop. Either ends the listening that goes on. */
 export function* notificationsSaga() {
-  yield takeLatest(
-    [startNotificationsHandler, stopNotificationsHandler],
-    function* ({ type }: { type: string }) {
-      if (type === stopNotificationsHandler.type) return;
-      const { listenToNotifications }: Awaited<ReturnType<typeof loadListener>> =
-        yield call(loadListener);
-      yield call(listenToNotifications);
-    },
-  );
+  yield takeLatest([startNotificationsHandler, stopNotificationsHandler], listenUntilStopped);
 }

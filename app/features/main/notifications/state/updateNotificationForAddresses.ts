@@ -1,6 +1,7 @@
 import { devicesApi } from 'app/core/api/devicesApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { device } from 'app/platform/device';
+import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { toServedAddresses } from '../rules/toServedAddresses';
 
 /** Tells the server the accounts that there are now. Never rejects: the next unlock tells them again. */
@@ -8,8 +9,7 @@ export const updateNotificationForAddresses = typedCreateAsyncThunk(
   'notification/enableAddress',
   async (_: undefined, { dispatch, getState }) => {
     try {
-      const { ids, entities } = getState().wallet.accounts;
-      const addresses = toServedAddresses(ids.flatMap(id => entities[id] ?? []));
+      const addresses = toServedAddresses(selectAllAccounts(getState()));
       const change = { deviceId: device.getUniqueId(), addresses };
       const { registerDeviceAddresses } = devicesApi.endpoints;
       await dispatch(registerDeviceAddresses.initiate(change, { track: false }));
