@@ -18,6 +18,8 @@ type Picture = {
   /** Width of the bird as a share of the picture. */
   share: number;
   background?: 'square' | 'rounded';
+  /** Instead of the logo's colours. */
+  fill?: string;
 };
 
 const pictures: Picture[] = [
@@ -26,6 +28,8 @@ const pictures: Picture[] = [
   { name: 'adaptive-foreground', side: 1024, share: 0.44 },
   { name: 'splash-logo', side: 1024, share: 0.8 },
   { name: 'favicon', side: 64, share: 0.76, background: 'rounded' },
+  // Android takes only the shape, and gives it a colour of its own.
+  { name: 'notification', side: 96, share: 0.84, fill: '#ffffff' },
 ];
 
 const browser = await chromium.launch({
@@ -44,7 +48,7 @@ for (const picture of pictures) {
 }
 await browser.close();
 
-function draw({ side, share, background }: Picture) {
+function draw({ side, share, background, fill = 'url(#plumage)' }: Picture) {
   // The bird's outline is 204 wide and 208 high, around (132, 132).
   const scale = (share * 256) / 204;
   const ground = `<rect width="256" height="256" rx="${background === 'rounded' ? 56 : 0}" fill="url(#night)"/>`;
@@ -60,7 +64,7 @@ function draw({ side, share, background }: Picture) {
     </radialGradient>
   </defs>
   ${background ? ground : ''}
-  <path transform="translate(128 128) scale(${scale.toFixed(4)}) translate(-132 -132)" fill="url(#plumage)" fill-rule="evenodd" d="${kestrelOutline}"/>
+  <path transform="translate(128 128) scale(${scale.toFixed(4)}) translate(-132 -132)" fill="${fill}" fill-rule="evenodd" d="${kestrelOutline}"/>
 </svg>
 `;
 }
