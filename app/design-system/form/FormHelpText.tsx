@@ -1,0 +1,57 @@
+import { isValidElement, type ReactNode } from 'react';
+import { type FieldError, get, useFormState } from 'react-hook-form';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { Text } from '../base/Text';
+import type { ColorKey } from '../theme/SorrelTheme';
+
+type FormHelpTextProps = Omit<ReanimatedViewProps, 'id' | 'children'> & {
+  /** The form's field that the line speaks of. */
+  id: string;
+  defaultText?: ReactNode;
+  /** Shown once the user has changed the field and no rule fails. */
+  validText?: ReactNode;
+  /** Shown in place of the failing rule's own message. */
+  errorText?: ReactNode;
+  /** Whether the line tells of errors. */
+  critical?: boolean;
+  children?: (state: { isValid: boolean; isError: boolean }) => ReactNode;
+};
+
+/** The line under a field: a hint, praise or what is wrong. */
+export function FormHelpText({
+  id,
+  defaultText,
+  validText,
+  errorText,
+  critical = true,
+  children,
+  ...props
+}: FormHelpTextProps) {
+  const { errors, dirtyFields } = useFormState({ name: id });
+  const error: FieldError | undefined = get(errors, id);
+  const message = error?.message ?? '';
+  const isError = critical && message !== '';
+  const isValid = Boolean(get(dirtyFields, id)) && message === '';
+
+  const renderLine = () => {
+    if (children) return children({ isValid, isError });
+    if (isError) return toLine(errorText ?? message, 'text-critical');
+    if (isValid && validText) return toLine(validText, 'text-success');
+    return toLine(defaultText, 'text-subdued');
+  };
+
+  return (
+    <ReanimatedView aria-live="polite" {...props}>
+      {renderLine()}
+    </ReanimatedView>
+  );
+}
+
+function toLine(content: ReactNode, color: ColorKey) {
+  if (!content || isValidElement(content)) return content || null;
+  return (
+    <Text variant="body-s" color={color}>
+      {content}
+    </Text>
+  );
+}
