@@ -13,6 +13,13 @@ export const DEVICE_MANAGER_URL =
   process.env.EXPO_PUBLIC_DEVICE_MANAGER_URL ?? development.DEVICE_MANAGER_URL;
 export const MPC_API_URL = process.env.EXPO_PUBLIC_MPC_API_URL ?? development.MPC_API_URL;
 export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? development.SENTRY_DSN;
+/** The analytics collector. Without its key nothing is sent there. */
+export const TRACKING_URL = process.env.EXPO_PUBLIC_TRACKING_URL ?? development.TRACKING_URL;
+export const TRACKING_API_KEY =
+  process.env.EXPO_PUBLIC_TRACKING_API_KEY ?? development.TRACKING_API_KEY;
+/** "true" writes each event to the log. */
+export const ENABLE_EVENT_DEBUG_LOG =
+  process.env.EXPO_PUBLIC_ENABLE_EVENT_DEBUG_LOG ?? development.ENABLE_EVENT_DEBUG_LOG;
 export const FEATURE_FLAG_KEY_SUFFIX =
   process.env.EXPO_PUBLIC_FEATURE_FLAG_KEY_SUFFIX ?? development.FEATURE_FLAG_KEY_SUFFIX;
 export const CURRENCY_FLAGS_URL =

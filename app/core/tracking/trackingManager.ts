@@ -1,16 +1,113 @@
-export const TrackingActionType = { Click: 'Click' } as const;
-export const TrackingCategory = { Notification: 'Notification' } as const;
+import { store } from 'app/core/store/access';
+import { device } from 'app/platform/device';
+import { screenViews } from 'app/platform/screenViews';
+import { toChecksumAddress } from 'kits/chains';
+import type { QuillAnalytics } from './collector/QuillAnalytics';
+import { formatEvent } from './formatEvent';
 
-interface EventProperties {
-  action_properties?: Record<string, unknown>;
+export { TrackingActionType, TrackingCategory } from './vocabulary';
+
+type Detail = string | number | boolean | null | undefined | Detail[] | { [name: string]: Detail };
+
+/** The compiler refuses details under these names: no event may tell a secret. */
+type SecretName =
+  | 'access_token'
+  | 'mnemonic'
+  | 'password'
+  | 'phrase'
+  | 'pin'
+  | 'private_key'
+  | 'recovery_password'
+  | 'secret'
+  | 'seed'
+  | 'seed_phrase';
+
+export interface EventProperties {
+  /** Names in snake case. */
+  action_properties?: { [name: string]: Detail } & { [Name in SecretName]?: never };
 }
 
-/** The app's one entry to analytics. Nothing is collected yet. */
-export const trackingManager = {
-  sendEvent: (
-    _actionType: string,
-    _category: string,
-    _name: string,
-    _properties?: EventProperties,
-  ): void => undefined,
-};
+type CommonProperties = ReturnType<TrackingManager['getCommonProperties']>;
+
+/** The app's one entry to analytics. Nothing here fails, and nothing is waited for. */
+class TrackingManager {
+  /** The master switch of events and screen views. */
+  enableTrack = true;
+  #collector: Promise<QuillAnalytics> | undefined;
+  #isSessionOpen = false;
+
+  sendEvent(
+    actionType: string,
+    category: string,
+    name: string,
+    properties: EventProperties = {},
+  ): void {
+    if (!this.enableTrack) return;
+    void this.#use((collector, common) =>
+      collector.sendEvent(formatEvent(actionType, category, name), {
+        ...properties,
+        action_properties: { ...properties.action_properties, ...common },
+      }),
+    );
+  }
+
+  /** Takes the name of a route, never its parameters. */
+  sendView(name: string): void {
+    if (!this.enableTrack || !name) return;
+    void this.#use((collector, common) => {
+      collector.sendPageView(name, { event: name, screen_properties: common });
+      screenViews.record(name);
+    });
+  }
+
+  /** A session runs from the launch or an unlock until the next lock. */
+  startSession(): void {
+    void this.#use(collector => {
+      if (this.#isSessionOpen) return;
+      collector.newSession();
+      collector.sendHeartbeatEvent();
+      this.#isSessionOpen = true;
+    });
+  }
+
+  stopSession(): void {
+    void this.#use(collector => {
+      collector.stopHeartbeatEvent();
+      this.#isSessionOpen = false;
+    });
+  }
+
+  getCommonProperties() {
+    return {
+      screen_type: 'Mobile',
+      kestrel_address: this.getCurrentAddress(),
+      os: device.osName.toLowerCase(),
+    };
+  }
+
+  getCurrentAddress(): string {
+    const { currentAccount } = store.getState().auth;
+    return currentAccount ? toChecksumAddress(currentAccount.address) : '';
+  }
+
+  async #use(work: (collector: QuillAnalytics, common: CommonProperties) => void): Promise<void> {
+    try {
+      // Read before anything is waited for: the next action may change the account.
+      const common = this.getCommonProperties();
+      this.#collector ??= this.#open(common);
+      work(await this.#collector, common);
+    } catch (error) {
+      Log.error('trackingManager', error);
+    }
+  }
+
+  /** Opens the session of this launch. */
+  async #open(common: CommonProperties): Promise<QuillAnalytics> {
+    const { openCollector } = await import('./collector/openCollector');
+    const collector = await openCollector(common);
+    this.#isSessionOpen = true;
+    return collector;
+  }
+}
+
+export const trackingManager = new TrackingManager();

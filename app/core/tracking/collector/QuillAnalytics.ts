@@ -1,0 +1,116 @@
+import { type AnalyticsEvent, EventType, HEARTBEAT } from './createEventData';
+import { randomUUID } from './randomUUID';
+import type { TrackingApi } from './TrackingApi';
+import type { TrackingStore } from './TrackingStore';
+
+type EventData = Record<string, unknown>;
+
+interface Beginning {
+  sessionId?: string;
+  /** Counts at the first launch only: afterwards the stored one stays. */
+  userId?: string;
+  /** Opens a new session also where a stored one could go on. */
+  force?: boolean;
+  /** Seconds after which a session ends by itself. */
+  sessionTimeout?: number;
+  resetLastEventRef?: boolean;
+  buildVersion?: string;
+  deviceId?: string;
+  commonProperties?: EventData;
+}
+
+const HEARTBEAT_MS = 2_000;
+
+/** One for the whole process, whichever client started it. */
+let heartbeat: ReturnType<typeof setInterval> | undefined;
+
+/** The collector's client. It has nothing to say before it is initialised with a key, and never fails. */
+export class QuillAnalytics {
+  readonly #storage: TrackingStore;
+  readonly #api: TrackingApi;
+
+  constructor(quillAnalyticsStorage: TrackingStore, trackingApi: TrackingApi) {
+    this.#storage = quillAnalyticsStorage;
+    this.#api = trackingApi;
+  }
+
+  initialize(key: string, options: Beginning): void {
+    const stored = this.#storage.getConfig();
+    const goesOn = !options.force && stored.sessionId !== '';
+    this.#storage.setConfig({
+      apiKey: key && toBase64(`${key}:`),
+      userId: stored.userId ?? options.userId,
+      sessionId: goesOn ? stored.sessionId : (options.sessionId ?? randomUUID()),
+      sessionTimeout: options.sessionTimeout,
+    });
+    if (options.resetLastEventRef) this.#forgetLatestEvent();
+    if (!goesOn) {
+      this.sendIdentify({
+        build_version: options.buildVersion,
+        device_id: options.deviceId,
+        user_properties: { ...options.commonProperties },
+      });
+      if (options.sessionTimeout) this.#storage.setData({ sessionCreatedAt: Date.now() });
+    }
+    this.sendHeartbeatEvent();
+  }
+
+  sendEvent(action: string, data: EventData = {}): void {
+    this.#send({ type: EventType.TRACK, data: { ...data, action, event: action } });
+  }
+
+  sendPageView(screen: string, data: EventData = {}): void {
+    this.#send({ type: EventType.SCREEN, data: { screen, ...data } });
+  }
+
+  sendIdentify(data: EventData): void {
+    this.#send({ type: EventType.IDENTIFY, data: { event: EventType.IDENTIFY, ...data } });
+  }
+
+  newSession(reset = false): void {
+    this.#storage.setConfig({ ...this.#storage.getConfig(), sessionId: randomUUID() });
+    if (reset) this.#forgetLatestEvent();
+  }
+
+  /** Opens the next session when the time of this one is over. */
+  resetSession(): void {
+    const { sessionTimeout } = this.#storage.getConfig();
+    const { sessionCreatedAt, ...data } = this.#storage.getData();
+    if (!sessionTimeout) {
+      if (sessionCreatedAt !== undefined) this.#storage.setData(data);
+      return;
+    }
+    const now = Date.now();
+    if (now < (sessionCreatedAt ?? 0) + sessionTimeout * 1_000) return;
+    this.#storage.setData({ ...data, sessionCreatedAt: now });
+    this.newSession();
+  }
+
+  sendHeartbeatEvent(): void {
+    heartbeat ??= setInterval(() => this.sendEvent(HEARTBEAT), HEARTBEAT_MS);
+  }
+
+  stopHeartbeatEvent(): void {
+    clearInterval(heartbeat);
+    heartbeat = undefined;
+  }
+
+  /** Forgets the installation. */
+  invalidate(): void {
+    this.#storage.clearAll();
+    this.stopHeartbeatEvent();
+  }
+
+  #send(event: AnalyticsEvent): void {
+    if (!this.#storage.getConfig().apiKey) return;
+    this.resetSession();
+    void this.#api.trackEvents([event], this.#storage);
+  }
+
+  #forgetLatestEvent(): void {
+    const { latestEvent: _, ...data } = this.#storage.getData();
+    this.#storage.setData(data);
+  }
+}
+
+const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
