@@ -1,0 +1,36 @@
+import Svg, { Line } from 'react-native-svg';
+import { View, type ViewProps } from '../base/View';
+import type { ColorKey } from '../theme/SorrelTheme';
+import { useSorrel } from '../theme/useSorrel';
+
+type DashedLineProps = Omit<ViewProps, 'children'> & {
+  color?: ColorKey;
+  strokeWidth?: number;
+  /** The lengths of dashes and gaps by turns. */
+  dashArray?: number[];
+};
+
+/** A horizontal line as wide as its place. */
+export default function DashedLine({
+  color = 'white-5',
+  strokeWidth = 1,
+  dashArray = [4, 2],
+  ...props
+}: DashedLineProps) {
+  const { colors } = useSorrel();
+  return (
+    <View height={strokeWidth} {...props}>
+      <Svg width="100%" height={strokeWidth}>
+        <Line
+          x1="0"
+          x2="100%"
+          y1={strokeWidth / 2}
+          y2={strokeWidth / 2}
+          stroke={colors[color]}
+          strokeWidth={strokeWidth}
+          strokeDasharray={dashArray}
+        />
+      </Svg>
+    </View>
+  );
+}
