@@ -1,15 +1,39 @@
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
-import { all, put, spawn, take } from 'redux-saga/effects';
+import { all, call, put, spawn, take, takeEvery } from 'redux-saga/effects';
 import { setIsReady } from '../app/appSlice';
+import { appUnlockSaga } from './appUnlockSaga';
 import { bootstrap } from './bootstrap';
+import { checkAppLockStatus } from './checkAppLockStatus';
+import { chainListActions, handleChainConfigsChanged } from './handleChainConfigsChanged';
 
 /** Acts once per process, however often the navigation root becomes ready. */
 function* bootstrapSaga() {
   yield take(bootstrap.type);
+  yield call(checkAppLockStatus);
   yield put(setIsReady(true));
+  yield call(loadTheRest);
+}
+
+/** Neither the loaders nor their code may hold up the first screen. */
+async function loadTheRest(): Promise<void> {
+  try {
+    await WaitForNextFrame();
+    const { startLoaders } = await import('./startLoaders');
+    startLoaders();
+  } catch (error) {
+    Log.error('startLoaders', error);
+  }
+}
+
+function* watchChainConfigChange() {
+  yield takeEvery(chainListActions, handleChainConfigsChanged);
 }
 
 /** The long-running workflows. Each runs on its own, so that none takes another down. */
 export function* rootSaga() {
-  yield all([spawn(bootstrapSaga), spawn(notificationsSaga)]);
+  yield all(
+    [watchChainConfigChange, bootstrapSaga, appUnlockSaga, notificationsSaga].map(saga =>
+      spawn(saga),
+    ),
+  );
 }

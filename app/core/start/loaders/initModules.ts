@@ -1,0 +1,11 @@
+import { getDapps } from 'app/chains/dappAccess';
+import { store } from 'app/core/store/access';
+import { cleanUpWalletconnect } from 'app/features/main/dapps/state/cleanUpWalletconnect';
+
+/** Brings back the connections with dApps. */
+export async function initModules(): Promise<void> {
+  const { sessionsManager, engine } = getDapps();
+  await sessionsManager.init();
+  engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
+  await cleanUpWalletconnect();
+}

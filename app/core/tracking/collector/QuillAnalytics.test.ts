@@ -1,0 +1,54 @@
+import { DeviceMemory } from 'app/core/store/openTestStore';
+import { QuillAnalytics } from './QuillAnalytics';
+import { TrackingApi } from './TrackingApi';
+import { TrackingStore } from './TrackingStore';
+
+const send = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
+const sentEvents = () =>
+  send.mock.calls.map(([, request]) => JSON.parse(`${request?.body}`).events[0].data.event);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  send.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+const openClient = () =>
+  new QuillAnalytics(new TrackingStore(new DeviceMemory()), new TrackingApi());
+
+test('one heart beats for the whole process, until it is stopped', () => {
+  const [first, second] = [openClient(), openClient()];
+  first.initialize('key', { force: true });
+  second.initialize('key', { force: true });
+  jest.advanceTimersByTime(4_000);
+  expect(sentEvents()).toEqual(['identify', 'identify', 'heartbeat', 'heartbeat']);
+  second.stopHeartbeatEvent();
+  jest.advanceTimersByTime(4_000);
+  expect(send).toHaveBeenCalledTimes(4);
+});
+
+test('a stored session goes on unless a new one is forced, and ends when its time is over', () => {
+  const client = openClient();
+  client.initialize('key', { sessionTimeout: 60 });
+  client.initialize('key', { sessionTimeout: 60 });
+  expect(sentEvents()).toEqual(['identify']);
+  client.stopHeartbeatEvent();
+
+  client.sendPageView('Home');
+  jest.advanceTimersByTime(60_000);
+  client.sendPageView('Home');
+  const [begun, same, next] = send.mock.calls.map(
+    ([, request]) => JSON.parse(`${request?.body}`).events[0].data.session_id,
+  );
+  expect(same).toBe(begun);
+  expect(next).not.toBe(begun);
+});
+
+test('without a key nothing is sent', () => {
+  const client = openClient();
+  client.initialize('', { force: true });
+  client.sendEvent('click');
+  jest.advanceTimersByTime(4_000);
+  client.stopHeartbeatEvent();
+  expect(send).not.toHaveBeenCalled();
+});
