@@ -6,6 +6,8 @@ import { navigationRef } from '../navigation/navigationRef';
 import { RootNavigator } from '../navigation/RootNavigator';
 import { bootstrap } from '../start/bootstrap';
 import { useAppDispatch, useAppSelector } from '../store/hooks';
+import { requestAnalyticsPermissions } from '../tracking/requestAnalyticsPermissions';
+import { trackingManager } from '../tracking/trackingManager';
 
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };
 
@@ -16,18 +18,27 @@ export function NavigationWrapper() {
   const lastRoute = useRef<string>(undefined);
 
   useEffect(() => {
-    if (isReady) void splash.hide({ fade: true });
+    if (isReady) void onAppReady();
   }, [isReady]);
 
-  const recordRoute = () => {
+  /** Gives the route's name, unless it is the same as before. */
+  const followRoute = () => {
     const name = navigationRef.getCurrentRoute()?.name;
-    if (name && name !== lastRoute.current) crashReports.recordRoute(name);
+    const isNew = name !== lastRoute.current;
     lastRoute.current = name;
+    if (!name || !isNew) return undefined;
+    crashReports.recordRoute(name);
+    return name;
   };
 
   const onReady = () => {
-    recordRoute();
+    followRoute();
     dispatch(bootstrap());
+  };
+
+  const onStateChange = () => {
+    const name = followRoute();
+    if (name) trackingManager.sendView(name);
   };
 
   return (
@@ -36,9 +47,16 @@ export function NavigationWrapper() {
       theme={theme}
       documentTitle={{ formatter: () => 'Kestrel Wallet' }}
       onReady={onReady}
-      onStateChange={recordRoute}
+      onStateChange={onStateChange}
     >
       <RootNavigator />
     </NavigationContainer>
   );
+}
+
+/** Analytics begin, and the person is asked for them, once the first screen is there. */
+async function onAppReady(): Promise<void> {
+  await splash.hide({ fade: true });
+  trackingManager.startSession();
+  await requestAnalyticsPermissions();
 }
