@@ -38,5 +38,16 @@ export const WALLET_HOMEPAGE_URL =
   process.env.EXPO_PUBLIC_WALLET_HOMEPAGE_URL ?? development.WALLET_HOMEPAGE_URL;
 export const CHAIN_LOGOS_URL =
   process.env.EXPO_PUBLIC_CHAIN_LOGOS_URL ?? development.CHAIN_LOGOS_URL;
+/** Origins of the wallet's links on the web, without a slash at the end. */
+export const UNIVERSAL_LINK_PREFIX =
+  process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX ?? development.UNIVERSAL_LINK_PREFIX;
+export const STAGING_UNIVERSAL_LINK_PREFIX =
+  process.env.EXPO_PUBLIC_STAGING_UNIVERSAL_LINK_PREFIX ??
+  development.STAGING_UNIVERSAL_LINK_PREFIX;
+export const FURTHER_LINK_PREFIX =
+  process.env.EXPO_PUBLIC_FURTHER_LINK_PREFIX ?? development.FURTHER_LINK_PREFIX;
+/** The wallet's pages in the stores. */
+export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
+export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;
 
 export const DEVICE_MANAGER_PUBLIC_URL = `${DEVICE_MANAGER_URL}/device-manager/v1/public/devices/wallet`;

@@ -2,6 +2,8 @@ import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
 import { useEffect, useRef } from 'react';
+import { linkingOptions } from '../links/linkingOptions';
+import { useDeeplink } from '../links/useDeeplink';
 import { navigationRef } from '../navigation/navigationRef';
 import { RootNavigator } from '../navigation/RootNavigator';
 import { bootstrap } from '../start/bootstrap';
@@ -16,6 +18,7 @@ export function NavigationWrapper() {
   const dispatch = useAppDispatch();
   const isReady = useAppSelector(state => state.app.isReady);
   const lastRoute = useRef<string>(undefined);
+  useDeeplink();
 
   useEffect(() => {
     if (isReady) void onAppReady();
@@ -45,6 +48,7 @@ export function NavigationWrapper() {
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
+      linking={linkingOptions}
       documentTitle={{ formatter: () => 'Kestrel Wallet' }}
       onReady={onReady}
       onStateChange={onStateChange}

@@ -3,6 +3,8 @@ import type { AppDispatch, RootState } from './store';
 export interface StoreAccess {
   getState(): RootState;
   dispatch: AppDispatch;
+  /** Tells of every change. Returns what ends it. */
+  subscribe(listener: () => void): () => void;
 }
 
 let current: StoreAccess | undefined;
@@ -25,4 +27,5 @@ export const store: StoreAccess = {
   getState: () => requireStore().getState(),
   dispatch: ((action: Parameters<AppDispatch>[0]) =>
     requireStore().dispatch(action)) as AppDispatch,
+  subscribe: listener => requireStore().subscribe(listener),
 };

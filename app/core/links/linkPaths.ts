@@ -1,0 +1,52 @@
+import {
+  findFocusedRoute,
+  getPathFromState,
+  getStateFromPath,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native';
+import type { RouteName } from 'app/core/navigation/routes';
+import { z } from 'zod';
+import { linkParameters, linkTable } from './linkTable';
+
+type Screens = PartialState<NavigationState>;
+type ShownScreens = Parameters<typeof getPathFromState>[0];
+
+const MAX_VALUE_LENGTH = 2048;
+const $noParameters = z.object({});
+
+const getParameters = (route: string) => linkParameters[route as RouteName] ?? $noParameters;
+
+/** The screens that a path such as "dex/2020" opens, or nothing when any of it is wrong. */
+export function parseLinkPath(path: string): Screens | undefined {
+  const [place = '', ...query] = path.replace(/#.*$/, '').split('?');
+  const given = [...new URLSearchParams(query.join('?'))];
+  const isRepeated = new Set(given.map(([name]) => name)).size < given.length;
+  if (isRepeated || given.some(([, value]) => value.length > MAX_VALUE_LENGTH)) return undefined;
+
+  const state = getStateFromPath(place, linkTable);
+  const route = state && findFocusedRoute(state);
+  if (!route) return undefined;
+  const params = getParameters(route.name).safeParse({
+    ...Object.fromEntries(given),
+    ...route.params,
+  });
+  if (!params.success) return undefined;
+  Object.assign(route, { params: params.data });
+  return state;
+}
+
+/**
+ * The path of the shown screen, for a browser's address bar. Routes carry PINs, phrases and
+ * functions: only what a link could have brought is written out.
+ */
+export function formatLinkPath(state: ShownScreens): string {
+  return getPathFromState(keepLinkParameters(state), linkTable);
+}
+
+function keepLinkParameters({ routes, index = routes.length - 1 }: ShownScreens): Screens {
+  const { name = '', params = {}, state } = routes[index] ?? {};
+  if (state) return { routes: [{ name, state: keepLinkParameters(state) }] };
+  const allowed = Object.entries(params).filter(([key]) => key in getParameters(name).shape);
+  return { routes: [{ name, params: Object.fromEntries(allowed) }] };
+}

@@ -1,0 +1,41 @@
+import { setAppLoading } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
+import { setIsOpenedFromDeepLink } from 'app/features/main/dapps/state/walletConnectSlice';
+
+const LONGEST_MS = 60_000;
+
+let newest: object | undefined;
+
+/**
+ * Shows that the app works on what another app sent, until the request arrives, the flow is ended
+ * or a minute has passed. A newer flow takes the overlay and the flag over.
+ */
+export function openLinkFlow(): { end(): void } {
+  const flow = { end };
+  newest = flow;
+  store.dispatch(setIsOpenedFromDeepLink(true));
+  store.dispatch(setAppLoading(true));
+
+  const timer = setTimeout(end, LONGEST_MS);
+  // Whoever ends the overlay may raise another: from then on it isn't this flow's to end.
+  const stopWatching = store.subscribe(() => {
+    if (store.getState().app.appLoading !== true) leaveOverlay();
+  });
+  let hasOverlay = true;
+
+  function leaveOverlay() {
+    hasOverlay = false;
+    clearTimeout(timer);
+    stopWatching();
+  }
+
+  function end() {
+    const isOwnOverlay = hasOverlay;
+    leaveOverlay();
+    if (newest !== flow) return;
+    newest = undefined;
+    if (isOwnOverlay) store.dispatch(setAppLoading(false));
+    store.dispatch(setIsOpenedFromDeepLink(false));
+  }
+  return flow;
+}
