@@ -12,7 +12,7 @@ export {
 export { toAddress } from './keys/address';
 export { deriveAccounts } from './keys/deriveAccounts';
 export { createPhrase, normalizePhrase, requirePhrase } from './keys/phrase';
-export { isPrivateKey, toKeyPair } from './keys/privateKey';
+export { isValidPrivateKey, toKeyPair } from './keys/privateKey';
 export { PasswordModule } from './PasswordModule';
 export type { RandomBytes, SecretStore, WalletCrypto } from './ports';
 export { SignerManager } from './signing/SignerManager';

@@ -1,5 +1,4 @@
 import { createSecretThunk } from 'app/core/store/createSecretThunk';
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { areWalletsMissing } from 'app/wallets/state/areWalletsMissing';
 import { matchWallets } from 'app/wallets/state/matchWallets';
 import { walletModule } from 'app/wallets/walletModule';
@@ -17,18 +16,6 @@ export const unlock = createSecretThunk(
     } catch (error) {
       Log.error('unlock', error);
       return rejectWithValue('Cannot unlock wallet');
-    }
-  },
-);
-
-export const lock = typedCreateAsyncThunk(
-  'app/lock',
-  async (_: undefined, { getState, rejectWithValue }) => {
-    if (!getState().app.isUnlocked) return;
-    try {
-      walletModule.lock();
-    } catch (error) {
-      return rejectWithValue(error);
     }
   },
 );

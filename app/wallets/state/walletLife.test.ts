@@ -1,4 +1,5 @@
-import { lock, unlock } from 'app/core/lock/unlock';
+import { lock } from 'app/core/lock/lock';
+import { unlock } from 'app/core/lock/unlock';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { DeviceMemory, openTestStore } from 'app/core/store/openTestStore';
 import { walletStore } from '../secrets/BaseKeychainStore';

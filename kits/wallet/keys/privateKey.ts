@@ -8,7 +8,7 @@ export type KeyPair = { address: string; privateKey: string };
 const CURVE_ORDER = 0xfffffffffffffffffffffffffffffffebaaedce6af48a03bbfd25e8cd0364141n;
 
 /** Whether `toKeyPair` takes the text. */
-export function isPrivateKey(text: string): boolean {
+export function isValidPrivateKey(text: string): boolean {
   const digits = KEY_FORM.exec(text.trim())?.[2];
   if (!digits) return false;
   const key = BigInt(`0x${digits}`);
@@ -20,7 +20,8 @@ export async function toKeyPair(text: string): Promise<KeyPair> {
   const digits = KEY_FORM.exec(text.trim())?.[2];
   if (!digits) throw new InvalidSecretError('This is not a private key');
   // The library's own error would carry the key.
-  if (!isPrivateKey(digits)) throw new InvalidSecretError('This private key is outside the curve');
+  if (!isValidPrivateKey(digits))
+    throw new InvalidSecretError('This private key is outside the curve');
   const privateKey = `0x${digits.toLowerCase()}`;
   const { computeAddress } = await import('ethers');
   return { address: computeAddress(privateKey).toLowerCase(), privateKey };

@@ -1,0 +1,59 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { ScreenBox } from 'app/design-system';
+import { X } from 'app/design-system/icons/X';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { walletModule } from 'app/wallets/walletModule';
+import { useEffect, useRef } from 'react';
+import { PinPad } from './PinPad';
+
+const report = (name: string) =>
+  trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Authenticate, name);
+
+/** Asks for the PIN on behalf of whoever opened it. */
+export function PasscodeUnlock() {
+  const navigation = useNavigation();
+  const { onUnlock, onCancel } = useRoute<RouteProp<MainParams, 'PasscodeUnlock'>>().params;
+  const isAnswered = useRef(false);
+
+  // Every other way out is a cancel: the close button, the back gesture, the app locking itself,
+  // and a newer request that takes the screen over.
+  useEffect(() => {
+    isAnswered.current = false;
+    return () => {
+      if (!isAnswered.current) onCancel();
+    };
+  }, [onCancel]);
+
+  const check = async (pin: string) => {
+    if (!(await walletModule.isValidPasscode(pin))) {
+      report('Pincode - Fail');
+      throw new Error('Wrong PIN');
+    }
+    isAnswered.current = true;
+    navigation.goBack();
+    onUnlock(pin);
+    report('Pincode - Success');
+  };
+
+  return (
+    <ScreenBox>
+      <StyledTouchableOpacity
+        alignSelf="flex-end"
+        mt="8"
+        accessibilityLabel="Close"
+        testID="closePasscodeUnlock"
+        onPress={() => navigation.goBack()}
+      >
+        <X size={32} color="icon-default" />
+      </StyledTouchableOpacity>
+      <PinPad check={check} />
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,49 @@
+import { useRoute } from '@react-navigation/native';
+import { setAppLoading } from 'app/core/app/appSlice';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { sleepAsync } from 'app/design-system/time/sleepAsync';
+import { passwordModule } from 'app/wallets/walletModule';
+import { unlock } from '../unlock';
+
+const CLOSING_MS = 200;
+
+/**
+ * Opens with a PIN what waits behind the lock screen: the wallet, or whoever had the PIN verified.
+ * Rejects a wrong one.
+ */
+export function useOpenWithPin(eventName: 'Unlock With Pincode' | 'Unlock With Biometric') {
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const request = useRoute().params as MainParams['Authenticate'] | undefined;
+
+  const verify = async (pin: string) => {
+    await passwordModule.getPassword(pin);
+    navigation.goBack();
+    await sleepAsync(CLOSING_MS);
+    request?.onPasscode?.(pin);
+  };
+
+  const unlockWallet = async (password: string) => {
+    trackingManager.startSession();
+    await dispatch(unlock({ password })).unwrap();
+  };
+
+  return async (pin: string) => {
+    dispatch(setAppLoading(true));
+    try {
+      await (request?.type === 'verify' ? verify(pin) : unlockWallet(pin));
+      trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Unlock, eventName, {
+        action_properties: { type: request?.type },
+      });
+    } finally {
+      dispatch(setAppLoading(false));
+    }
+  };
+}

@@ -1,0 +1,21 @@
+import { setIsInternetReachable } from 'app/core/app/appSlice';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
+import { reachability } from 'app/platform/reachability';
+import { useCallback, useEffect } from 'react';
+
+/** Keeps the store told whether the internet can be reached; when nobody knows, it can. */
+export function useInternetReachable(): void {
+  const dispatch = useAppDispatch();
+  const isFocused = useAppFocus();
+  const tell = useCallback(
+    (isReachable = true) => void dispatch(setIsInternetReachable(isReachable)),
+    [dispatch],
+  );
+
+  useEffect(() => {
+    reachability.getCurrent().then(tell, error => Log.error('useInternetReachable', error));
+  }, [tell]);
+
+  useEffect(() => (isFocused ? reachability.subscribe(tell) : undefined), [isFocused, tell]);
+}

@@ -1,0 +1,56 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
+import { WalletType } from 'kits/wallet/WalletType';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { addWallet } from '../state/walletSlice';
+import { useCheckWalletLimit } from './useCheckWalletLimit';
+import {
+  showDeleteAccountAskBackup,
+  showDeleteAccountConfirm,
+  showDeleteWalletAskBackup,
+  showDeletingAccount,
+  showExpiredSessionDialog,
+  showReachLimitSeedsDialog,
+} from './walletDialogs';
+
+test('three phrases are the limit, whatever else is there', async () => {
+  const { store } = await openTestStore();
+  const add = (id: string, type: WalletType) =>
+    store.dispatch(addWallet({ wallet: { id, type, nickname: id, addresses: [] }, accounts: [] }));
+  for (const id of ['a', 'b', 'c']) add(id, WalletType.PRIVATE_KEY);
+  for (const id of ['d', 'e']) add(id, WalletType.SEED_PHRASE);
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const { result } = await renderHook(useCheckWalletLimit, { wrapper });
+  expect(result.current).toEqual({ mpcReachLimit: false, seedsReachLimit: false });
+  await act(() => {
+    add('f', WalletType.SEED_PHRASE);
+    add('g', WalletType.MPC);
+  });
+  expect(result.current).toEqual({ mpcReachLimit: true, seedsReachLimit: true });
+
+  showReachLimitSeedsDialog();
+  expect(openAlerts.pop()?.message).toContain('only allow having 3 secret recovery phrases');
+});
+
+const run = jest.fn();
+const refuse = () => {
+  throw new Error('The wrong button acts');
+};
+
+test.each([
+  ['Yes', () => showExpiredSessionDialog(run, refuse)],
+  ['Cancel', () => showExpiredSessionDialog(refuse, run)],
+  ['Set up Recovery Password', () => showDeleteAccountAskBackup(run, refuse)],
+  ['I accept losing funds', () => showDeleteWalletAskBackup(refuse, run)],
+  ['I understand', () => showDeleteAccountConfirm(run)],
+  ['Yes, please recover', () => showDeletingAccount('me@example.org', run)],
+])('"%s" does what it says', (button, show) => {
+  run.mockClear();
+  show();
+  pressAlertButton(button);
+  expect(run).toHaveBeenCalledTimes(1);
+});

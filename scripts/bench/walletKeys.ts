@@ -1,0 +1,93 @@
+import './resolveSources.ts';
+import { pbkdf2 } from 'node:crypto';
+import { promisify } from 'node:util';
+import { HDNodeWallet, Wallet } from 'ethers';
+import type { Comparison } from './Comparison.ts';
+
+// Loaded after the hook that finds their files.
+const { createDevice } = await import('../../kits/wallet/testing/createDevice.ts');
+const { NodeEncryptor, nodeCrypto } = await import('../../kits/wallet/testing/NodeEncryptor.ts');
+const { deriveAccounts } = await import('../../kits/wallet/keys/deriveAccounts.ts');
+const { DefaultSigner } = await import('../../kits/wallet/signing/DefaultSigner.ts');
+
+const PHRASE = 'test test test test test test test test test test test junk';
+const PIN = '123456';
+const ADDRESSES = 30;
+const DERIVATIONS = 5;
+const SIGNATURES = 100;
+const KEYS = Array.from({ length: 20 }, (_, index) => `0x${String(index + 1).padStart(64, '0')}`);
+
+/** Takes turns, so that whatever else the machine does slows both alike. */
+async function race(
+  turns: number,
+  runners: Record<'measured' | 'reference', () => Promise<unknown>>,
+): Promise<{ measured: number; reference: number }> {
+  const times = { measured: 0, reference: 0 };
+  for (let turn = 0; turn < turns; turn++) {
+    for (const name of ['measured', 'reference'] as const) {
+      const start = performance.now();
+      await runners[name]();
+      times[name] += performance.now() - start;
+    }
+  }
+  return times;
+}
+
+async function deriveBare(): Promise<void> {
+  const seed = await promisify(pbkdf2)(PHRASE, 'mnemonic', 2048, 64, 'sha512');
+  const parent = HDNodeWallet.fromSeed(seed).derivePath("m/44'/60'/0'/0");
+  for (let index = 0; index < ADDRESSES; index++) parent.deriveChild(index);
+}
+
+async function countKeyDerivations(): Promise<number> {
+  const device = createDevice();
+  const { wallets } = device.start();
+  await wallets.unlock(PIN);
+  await wallets.addSeedWallet(PHRASE);
+  for (const key of KEYS) await wallets.addPrivateKeyWallet(key);
+  NodeEncryptor.keyDerivations = 0;
+  await device.start().wallets.unlock(PIN);
+  return NodeEncryptor.keyDerivations;
+}
+
+const derivation: Comparison = {
+  measured: `${ADDRESSES} addresses of a phrase, ${DERIVATIONS} times`,
+  reference: `one seed derivation and ${ADDRESSES} bare children`,
+  limit: 1.2,
+  unit: 'ms',
+  measure: () =>
+    race(DERIVATIONS, {
+      measured: () => deriveAccounts(nodeCrypto, PHRASE, [...Array(ADDRESSES).keys()]),
+      reference: deriveBare,
+    }),
+};
+
+const unlocking: Comparison = {
+  measured: 'Key derivations of an unlock with many accounts',
+  reference: 'of the one that it needs',
+  limit: 1,
+  unit: 'times',
+  measure: async () => ({ measured: await countKeyDerivations(), reference: 1 }),
+};
+
+const signing: Comparison = {
+  measured: `${SIGNATURES} signatures of a stored account`,
+  reference: 'as many by the library, each from its key',
+  // What comes on top is the deciphering of the key.
+  limit: 1.2,
+  unit: 'ms',
+  async measure() {
+    const { wallets } = createDevice().start();
+    await wallets.unlock(PIN);
+    const [key = ''] = KEYS;
+    const { address } = new Wallet(key);
+    await wallets.addPrivateKeyWallet(key);
+    const signer = new DefaultSigner(address, wallets);
+    return race(SIGNATURES, {
+      measured: () => signer.signMessage('Message'),
+      reference: () => new Wallet(key).signMessage('Message'),
+    });
+  },
+};
+
+export const comparison = [derivation, unlocking, signing];
