@@ -3,7 +3,7 @@
 import { mkdir } from 'node:fs/promises';
 import { installChromium } from './browser/installChromium.ts';
 import { checkFirstBundle } from './bundles/checkFirstBundle.ts';
-import { exportBundle } from './bundles/exportBundle.ts';
+import { checkPhoneBundles } from './bundles/checkPhoneBundles.ts';
 import { makeWebBuilds, walletBuild } from './bundles/webBuilds.ts';
 import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
@@ -52,9 +52,7 @@ await Promise.all([
   step('unit', () => runUnitTests(totals)),
   step('types', () => runCommand('tsc', ['--project', '.', '--noEmit'])),
   step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
-  step('phones', () =>
-    exportBundle({ platforms: ['android', 'ios'], outputFolder: 'build/phones' }),
-  ),
+  step('phones', checkPhoneBundles),
 ]);
 
 if (failedSteps.length > 0) console.log(`Failed: ${failedSteps.join(', ')}`);

@@ -9,6 +9,8 @@ interface BundleOptions {
   outputFolder: string;
   /** A file that is bundled with the wallet's code in place of the wallet's own entry. */
   page?: string;
+  /** More of the bundler's own options. */
+  options?: string[];
 }
 
 /** Makes a production bundle. Rejects with what the bundler says. */
@@ -16,11 +18,12 @@ export async function exportBundle({
   platforms,
   outputFolder,
   page,
+  options = [],
 }: BundleOptions): Promise<void> {
   const args = [
     ...[expoCli, 'export', '--output-dir', outputFolder, '--max-workers', String(WORKERS)],
     ...platforms.flatMap(platform => ['--platform', platform]),
-    ...(platforms.includes('web') ? ['--source-maps', 'external'] : []),
+    ...options,
   ];
   await runCommand(process.execPath, args, {
     ...expoEnvironment,

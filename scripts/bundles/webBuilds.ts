@@ -5,7 +5,6 @@ import { hashSources } from './hashSources.ts';
 
 const WALLET_SOURCES = ['app', 'kits', 'public'];
 const PAGES_FOLDER = 'e2e/pages';
-const AT_ONCE = 3;
 
 export const walletBuild = 'build/wallet';
 
@@ -14,22 +13,18 @@ export const pageBuild = (name: string) => join('build/pages', name);
 
 /** Builds the wallet and each page of the tests for the browser, unless nothing has changed since. */
 export async function makeWebBuilds(): Promise<void> {
+  // The bundler remembers each module that it has read: the pages, which share most, are quick after it.
+  await buildOnce(walletBuild, WALLET_SOURCES);
   const pages = (await readdir(PAGES_FOLDER)).filter(file => file.endsWith('.tsx'));
-  const waiting = [
-    () => buildOnce(walletBuild, WALLET_SOURCES),
-    ...pages.map(
-      file => () =>
-        buildOnce(
-          pageBuild(basename(file, '.tsx')),
-          [...WALLET_SOURCES, 'e2e'],
-          join(PAGES_FOLDER, file),
-        ),
+  await Promise.all(
+    pages.map(file =>
+      buildOnce(
+        pageBuild(basename(file, '.tsx')),
+        [...WALLET_SOURCES, 'e2e'],
+        join(PAGES_FOLDER, file),
+      ),
     ),
-  ];
-  const takeTurns = async () => {
-    for (let build = waiting.shift(); build; build = waiting.shift()) await build();
-  };
-  await Promise.all(Array.from({ length: AT_ONCE }, takeTurns));
+  );
 }
 
 async function buildOnce(folder: string, sources: string[], page?: string): Promise<void> {
@@ -39,7 +34,12 @@ async function buildOnce(folder: string, sources: string[], page?: string): Prom
 
   const unfinished = `${folder}.${process.pid}`;
   try {
-    await exportBundle({ platforms: ['web'], outputFolder: unfinished, page });
+    await exportBundle({
+      platforms: ['web'],
+      outputFolder: unfinished,
+      page,
+      options: ['--source-maps', 'external'],
+    });
     await writeFile(join(unfinished, '.built-from'), hash);
     await rm(folder, { recursive: true, force: true });
     await rename(unfinished, folder);
