@@ -6,7 +6,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { useEffect, useRef } from 'react';
-import { lock } from './unlock';
+import { lock } from './lock';
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
 export function useAutoLock(): void {
