@@ -1,5 +1,6 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { openTestStore } from 'app/core/store/openTestStore';
+import { trackingManager } from 'app/core/tracking/trackingManager';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { notifications } from 'app/platform/notifications';
@@ -29,6 +30,8 @@ const own = toAccount(OWN, WalletType.PRIVATE_KEY);
 let sandbox: AppSandbox;
 
 beforeAll(async () => {
+  // Its session would go on after the tests.
+  trackingManager.enableTrack = false;
   sandbox = await startSandboxForApp();
   await walletModule.unlock('123456');
   await walletModule.addPrivateKeyWallet(KEY);

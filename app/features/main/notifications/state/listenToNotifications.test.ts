@@ -23,6 +23,10 @@ const showTitles = () => simulatedTray.shown.map(({ title }) => title);
 
 let store: Awaited<ReturnType<typeof openTestStore>>['store'];
 
+// Its session would go on after the tests.
+beforeAll(() => {
+  trackingManager.enableTrack = false;
+});
 beforeEach(async () => {
   simulatedTray.shown = [];
   ({ store } = await openTestStore());
