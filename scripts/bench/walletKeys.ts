@@ -17,17 +17,19 @@ const DERIVATIONS = 5;
 const SIGNATURES = 100;
 const KEYS = Array.from({ length: 20 }, (_, index) => `0x${String(index + 1).padStart(64, '0')}`);
 
-/** Takes turns, so that whatever else the machine does slows both alike. */
+/** Takes turns and counts the processor's time: what else the machine does must not show. */
 async function race(
   turns: number,
   runners: Record<'measured' | 'reference', () => Promise<unknown>>,
 ): Promise<{ measured: number; reference: number }> {
   const times = { measured: 0, reference: 0 };
   for (let turn = 0; turn < turns; turn++) {
-    for (const name of ['measured', 'reference'] as const) {
-      const start = performance.now();
+    const names = ['measured', 'reference'] as const;
+    for (const name of turn % 2 ? names : names.toReversed()) {
+      const start = process.cpuUsage();
       await runners[name]();
-      times[name] += performance.now() - start;
+      const { user, system } = process.cpuUsage(start);
+      times[name] += (user + system) / 1000;
     }
   }
   return times;
