@@ -1,3 +1,4 @@
+export { nanoid as randomId } from '@reduxjs/toolkit';
 export { ImageBlur } from './base/ImageBlur';
 export { ReanimatedText } from './base/ReanimatedText';
 export { ReanimatedView } from './base/ReanimatedView';

@@ -1,19 +1,33 @@
 import type { ComponentType } from 'react';
+import { AmountSection } from './AmountSection';
 import { ButtonSection } from './ButtonSection';
 import { ChoiceSection } from './ChoiceSection';
+import { FeedbackSection } from './FeedbackSection';
+import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
+import { PieceSection } from './PieceSection';
+import { RowSection } from './RowSection';
 import { ScreenSection } from './ScreenSection';
 import { SheetSection } from './SheetSection';
+import { TabBarSection } from './TabBarSection';
+import { TabSection } from './TabSection';
 import { TextSection } from './TextSection';
 
 /** What the gallery can show, by the name that its address gives: "/?section=texts". */
 export const sections: Record<string, ComponentType> = {
   buttons: ButtonSection,
   choices: ChoiceSection,
+  feedback: FeedbackSection,
+  forms: FormSection,
   inputs: InputSection,
   keypads: KeypadSection,
   screens: ScreenSection,
   sheets: SheetSection,
+  amounts: AmountSection,
+  pieces: PieceSection,
+  rows: RowSection,
+  tabBar: TabBarSection,
+  tabs: TabSection,
   texts: TextSection,
 };

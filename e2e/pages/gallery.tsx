@@ -1,3 +1,4 @@
+import { installGlobals } from 'app/core/globals/installGlobals';
 import { AppProviders } from 'app/core/root/AppProviders';
 import { ScrollView, Text, View } from 'app/design-system';
 import { registerRootComponent } from 'expo';
@@ -22,4 +23,5 @@ function Gallery() {
   );
 }
 
+installGlobals();
 registerRootComponent(Gallery);

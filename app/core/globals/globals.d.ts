@@ -1,8 +1,10 @@
+import type { ToastService } from '../toast/toastTypes';
 import type { Logger } from './Logger';
 
 declare global {
   /** The app's logger. */
   var Log: typeof Logger;
+  var Toast: ToastService;
   /** The small browser over the app; does nothing until the in-app browser is there. */
   var LittleBrowser: { open: (url: string, options?: object) => void; close: () => void };
   /** The least amount that is shown in full. */

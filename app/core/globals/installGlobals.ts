@@ -1,9 +1,11 @@
 import { nextFrame } from 'app/design-system/time/nextFrame';
+import { toastArise } from '../toast/toastActions';
 import { Logger } from './Logger';
 
 /** Puts the services in place that any code reads without importing them. */
 export function installGlobals(): void {
   globalThis.Log = Logger;
+  globalThis.Toast = { arise: toastArise };
   globalThis.LittleBrowser = { open: () => undefined, close: () => undefined };
   globalThis.MinimumAmount = 0.0001;
   globalThis.MaximumAmount = 1_000_000_000;

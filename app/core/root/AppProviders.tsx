@@ -1,7 +1,7 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
-import { PortalProvider } from '@gorhom/portal';
 import { persistor, store } from 'app/core/store/store';
 import { SorrelProvider } from 'app/design-system';
+import { OverlayHost } from 'app/design-system/overlay/Overlay';
 import type { ReactNode } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -17,9 +17,10 @@ export function AppProviders({ children }: { children: ReactNode }) {
       <PersistGate persistor={persistor}>
         <SafeAreaProvider initialMetrics={initialWindowMetrics}>
           <SorrelProvider statusBar="adaptive">
-            <PortalProvider>
-              <BottomSheetModalProvider>{children}</BottomSheetModalProvider>
-            </PortalProvider>
+            <BottomSheetModalProvider>
+              {children}
+              <OverlayHost />
+            </BottomSheetModalProvider>
           </SorrelProvider>
         </SafeAreaProvider>
       </PersistGate>

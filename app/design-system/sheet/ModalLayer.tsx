@@ -1,4 +1,5 @@
 import { useModality } from 'app/platform/modality';
+import { WindowLayer } from 'app/platform/windowLayer';
 import { createContext, type ReactNode, useContext, useId, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { useLatestHandler } from '../base/useLatestHandler';
@@ -23,17 +24,19 @@ export function ModalLayer({ onCancel, children }: ModalLayerProps) {
 
   return (
     <LabelIdContext value={labelId}>
-      <View
-        ref={view}
-        role="dialog"
-        aria-modal
-        aria-labelledby={labelId}
-        tabIndex={-1}
-        onAccessibilityEscape={cancel}
-        style={styles.layer}
-      >
-        {children}
-      </View>
+      <WindowLayer>
+        <View
+          ref={view}
+          role="dialog"
+          aria-modal
+          aria-labelledby={labelId}
+          tabIndex={-1}
+          onAccessibilityEscape={cancel}
+          style={styles.layer}
+        >
+          {children}
+        </View>
+      </WindowLayer>
     </LabelIdContext>
   );
 }

@@ -1,0 +1,63 @@
+import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { SorrelProvider } from 'app/design-system';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { ToastContainer } from './ToastContainer';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+};
+
+async function openToasts({ $custom }: { $custom?: boolean } = {}) {
+  const { store } = await openTestStore();
+  await render(
+    <Provider store={store}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <SorrelProvider>
+          <ToastContainer $custom={$custom} />
+        </SorrelProvider>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  return () => store.getState().toast.toasts;
+}
+
+const getTexts = () =>
+  screen.queryAllByTestId('changePassToast').map(text => text.props.children as string);
+
+test('a sixth toast pushes the oldest out, which hears of it', async () => {
+  const getToasts = await openToasts();
+  const onDismiss = jest.fn();
+  await act(async () => {
+    Toast.arise({ content: '1', onDismiss });
+    for (const content of ['2', '3', '4', '5']) Toast.arise({ content });
+  });
+  expect(onDismiss).not.toHaveBeenCalled();
+  await act(async () => Toast.arise({ content: '6', $custom: true }));
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+  expect(getToasts()).toHaveLength(5);
+  expect(getTexts()).toEqual(['5', '4', '3', '2']);
+});
+
+test('a toast goes when it is tapped, unless it is not closable', async () => {
+  await openToasts();
+  await act(async () => {
+    Toast.arise({ content: 'Stays', duration: 0, closable: false, testID: 'stays' });
+    Toast.arise({ content: 'Goes', duration: 0, testID: 'goes' });
+  });
+  await userEvent.press(screen.getByTestId('stays'));
+  await userEvent.press(screen.getByTestId('goes'));
+  await act(() => new Promise(resolve => setTimeout(resolve, 1500)));
+  expect(getTexts()).toEqual(['Stays']);
+});
+
+test('a container draws only the toasts of its kind', async () => {
+  await openToasts({ $custom: true });
+  await act(async () => {
+    Toast.arise({ content: 'For the root' });
+    Toast.arise({ content: 'For the sheet', $custom: true });
+  });
+  expect(getTexts()).toEqual(['For the sheet']);
+});
