@@ -1,4 +1,5 @@
 import type { AppDispatch, RootState } from 'app/core/store/store';
+import { LockedError } from 'kits/wallet';
 import { toRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
 import { selectRecords } from './selectWallets';
@@ -6,6 +7,8 @@ import { walletsMatched } from './walletEvents';
 
 /** Brings the list of wallets in line with those that the unlocked wallet module holds. */
 export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  // A locked module lists nothing: every wallet would seem to be gone.
+  if (walletModule.isLocked) throw new LockedError();
   const states = walletModule.getWallets().map(wallet => wallet.getState());
   dispatch(walletsMatched(toRecords(states, selectRecords(getState()))));
 };

@@ -1,3 +1,4 @@
+import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { lock } from 'app/core/lock/lock';
 import { unlock } from 'app/core/lock/unlock';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
@@ -57,8 +58,8 @@ const importPhrase = (store: Store) =>
     .unwrap();
 
 /** A phone with a wallet of each kind, in the hands of its user. */
-async function openWallets() {
-  const app = await openTestStore();
+async function openWallets(device?: DeviceMemory) {
+  const app = await openTestStore(device);
   await importPhrase(app.store);
   await app.store.dispatch(addNewPKWallet({ privateKey: KEY })).unwrap();
   await app.store.dispatch(addNewAddressWallet({ address: WATCHED })).unwrap();
@@ -104,6 +105,7 @@ test('wallets are created, imported, named and found again after a restart', asy
   expect(list(restarted)).toEqual(list(store));
   expect((await getAllAddresses())[0]).toBe(restarted.getState().auth.currentAccount?.address);
   expect(await getAllAddresses()).toHaveLength(6);
+  await restarted.dispatch(unlock({ password: 'not asked for' })).unwrap();
   await restarted.dispatch(lock()).unwrap();
   expect([walletModule.isLocked, restarted.getState().app.isUnlocked]).toEqual([true, false]);
 });
@@ -173,8 +175,28 @@ test('on a restored phone without its keys no PIN becomes the new one, and a res
   expect(list(store)).toEqual([['Wallet 1', 'Address 3', 'Address 1']]);
 });
 
-test('a removed wallet takes its accounts along and leaves the others', async () => {
-  const { store } = await openWallets();
+test('a removed wallet takes along all that was kept for its accounts, and leaves the others', async () => {
+  const tokens = { [FIRST]: {}, [THIRD]: {}, [WATCHED.toLowerCase()]: {} };
+  const bookmarks = { ids: [FIRST], entities: { [FIRST]: { account: FIRST, data: [] } } };
+  const { store } = await openWallets(
+    new DeviceMemory({
+      'persist:portfolio': { customTokens: tokens },
+      'persist:browser': { bookmarks },
+    }),
+  );
+  const left: unknown[] = [];
+  const { engine, sessionsManager } = getDapps();
+  provideDapps({
+    engine,
+    sessionsManager: {
+      ...sessionsManager,
+      getAllSessions: () => [{ id: 'dapp', type: 'test', getChainIds: () => [] }],
+      removeAccountsInSession: async (id, addresses) => {
+        left.push([id, addresses]);
+        throw new Error('The dApp does not answer');
+      },
+    },
+  });
   const absent = await store.dispatch(removeOneWallet({ walletId: 'absent' }));
   expect(absent.payload).toBe('Cannot remove wallet');
   await store.dispatch(removeOneWallet({ walletId: SEED_ID })).unwrap();
@@ -183,6 +205,10 @@ test('a removed wallet takes its accounts along and leaves the others', async ()
     ['External', 'Private Key 1'],
   ]);
   expect(walletModule.getWalletById(SEED_ID)).toBeUndefined();
+  expect(left).toEqual([['dapp', [THIRD, FIRST]]]);
+  expect(Object.keys(store.getState().portfolio.customTokens)).toEqual([WATCHED.toLowerCase()]);
+  expect(store.getState().browser.bookmarks.ids).toEqual([]);
+  provideDapps({ engine, sessionsManager });
 });
 
 test('a reset leaves neither wallets nor PIN entries', async () => {
