@@ -29,10 +29,10 @@ export function SafeBlurView({
     <ReanimatedView
       backgroundColor="transparent"
       position="absolute"
-      right="0"
-      bottom="0"
-      left="0"
-      top="0"
+      right={0}
+      bottom={0}
+      left={0}
+      top={0}
       {...(device.isAndroid && { style: { top: -1 } })}
       {...containerProps}
       overflow="hidden"

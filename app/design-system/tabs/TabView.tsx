@@ -23,8 +23,8 @@ type TabViewProps<Route extends TabRoute> = ViewProps & {
     style?: StyleProp<ViewStyle>;
   };
   /** Laid on the segmented control, or on the row of titles. */
-  tabContainerStyle?: ViewProps;
-  sceneContainerStyle?: ViewProps;
+  tabContainerStyle?: Omit<ViewProps, 'ref'>;
+  sceneContainerStyle?: Omit<ViewProps, 'ref'>;
   onChangeIndex?: (index: number) => void;
 };
 

@@ -29,9 +29,9 @@ export const BottomTabs = memo(function BottomTabs({ state, navigation }: Bottom
   return (
     <View
       position="absolute"
-      right="0"
-      bottom="0"
-      left="0"
+      right={0}
+      bottom={0}
+      left={0}
       height={height}
       borderTopWidth={1}
       borderColor="border-default"

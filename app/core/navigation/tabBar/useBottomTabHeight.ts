@@ -3,8 +3,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 export const BOTTOM_TAB_BUTTON_HEIGHT = 42;
 
-/** The room under the buttons: where a phone has a notch, its bottom inset is enough. */
-export const BOTTOM_BAR_LOWER_GAP = device.isAndroid || (device.isIOS && !device.hasNotch) ? 16 : 0;
+/** The room under the buttons. Where a phone has a notch, its bottom inset is enough. */
+export const BOTTOM_BAR_LOWER_GAP = device.hasNotch ? 0 : 16;
 
 /** The bar lies over the tab screens: what they show last has to stay clear of it. */
 export const useBottomTabHeight = (): number =>
