@@ -1,0 +1,29 @@
+import { expect, test } from './fixtures.ts';
+import { pageUrl } from './startWorld.ts';
+
+const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
+
+test('pages turn by the width of the phone frame, by a press and by a swipe', async ({ page }) => {
+  await page.setViewportSize({ width: 1280, height: 900 });
+  await page.goto(section('tabs'));
+  await page.getByText('Activity').nth(2).click();
+  await expect(page.getByText('All Activity').first()).toBeInViewport({ ratio: 1 });
+  await expect(page.getByText('All Tokens').first()).not.toBeInViewport();
+
+  await page.getByText('All Activity').first().hover();
+  await page.mouse.wheel(-400, 0);
+  await expect(page.getByText('Pages under their titles, now 1')).toBeVisible();
+  await expect(page.getByText('All NFTs').first()).toBeInViewport({ ratio: 1 });
+});
+
+test('a balance that grows stays whole in its line', async ({ page }) => {
+  await page.goto(section('amounts'));
+  const balance = page.getByTestId('balance');
+  for (let digits = 7; digits < 23; digits += 2) {
+    await page.getByRole('button', { name: 'Longer' }).click();
+  }
+  await expect(balance).toHaveText('12,345,678,989,898,989,898,989 KEL');
+  await expect
+    .poll(() => balance.evaluate(text => text.scrollWidth - text.clientWidth))
+    .toBeLessThanOrEqual(0);
+});
