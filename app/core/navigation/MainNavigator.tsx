@@ -1,5 +1,9 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useAutoLock } from 'app/core/lock/useAutoLock';
+import { useIgnoreMessages } from 'app/core/lock/useIgnoreMessages';
+import { useInternetReachable } from 'app/core/lock/useInternetReachable';
 import { useAppSelector } from 'app/core/store/hooks';
+import { useWalletConnect } from 'app/features/main/dapps/ui/useWalletConnect';
 import { BiometricTypeWatcher } from './BiometricTypeWatcher';
 import { HomeNavigator } from './HomeNavigator';
 import { mainRoutes } from './mainRoutes';
@@ -14,6 +18,10 @@ const Stack = createNativeStackNavigator<MainParams>();
 export function MainNavigator() {
   const isOpen = useAppSelector(({ auth, app }) => !auth.appLockEnabled || app.isUnlocked);
   const toOptions = useRouteLooks();
+  useWalletConnect();
+  useInternetReachable();
+  useAutoLock();
+  useIgnoreMessages();
   return (
     <>
       <Stack.Navigator screenLayout={ScreenLayout}>

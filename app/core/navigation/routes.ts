@@ -1,5 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
-import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetupParams';
 
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
@@ -15,13 +15,8 @@ type SharedParams = {
   EnterRecoveryPassword: undefined;
   BackupFailed: undefined;
   ViewRecoveryPassword: undefined;
-  EnableBiometric: undefined;
-  SetupPINCode: {
-    type: string;
-    onboardingMode?: OnBoardingMode;
-    onSuccess?: (pin: string) => void;
-    onCancel?: () => void;
-  };
+  EnableBiometric: WalletSetupParams;
+  SetupPINCode: WalletSetupParams;
   CloudSync: undefined;
   CloudSyncList: undefined;
   AddWatchOnlyWallet: undefined;

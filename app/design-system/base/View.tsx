@@ -1,13 +1,13 @@
 import { createBox } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
-import type { View as PlatformView } from 'react-native';
+import type { HostInstance } from 'react-native';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { debugOutline } from './debugOutline';
 
 const ThemedView = createBox<SorrelTheme>();
 
 export type ViewProps = Omit<ComponentProps<typeof ThemedView>, 'ref'> & {
-  ref?: Ref<PlatformView>;
+  ref?: Ref<HostInstance>;
   debug?: boolean;
 };
 

@@ -1,5 +1,5 @@
-import { memo } from 'react';
-import type { KeyDownEvent } from 'react-native';
+import { memo, useEffect, useRef } from 'react';
+import type { HostInstance, KeyDownEvent } from 'react-native';
 import { useLatestHandler } from '../base/useLatestHandler';
 import { View } from '../base/View';
 import { appendToAmount, appendToPin, deleteLast } from './editAmount';
@@ -14,6 +14,8 @@ type DecimalPadProps = {
   /** Leaves the place of the point empty. */
   hideDecimal?: boolean;
   forPincode?: boolean;
+  /** Takes what is typed on a keyboard as soon as it shows, without a press on it first. */
+  autoFocus?: boolean;
 };
 
 /** Types amounts and PINs. A key is drawn again only when it is switched on or off. */
@@ -23,7 +25,13 @@ export const DecimalPad = memo(function DecimalPad({
   decimals,
   hideDecimal = false,
   forPincode = false,
+  autoFocus = false,
 }: DecimalPadProps) {
+  const pad = useRef<HostInstance>(null);
+  useEffect(() => {
+    if (autoFocus) pad.current?.focus();
+  }, [autoFocus]);
+
   const isDisabled = (key: string) => {
     if (key === '←') return value === '0' && !forPincode;
     return key === '.' && (hideDecimal || decimals === 0);
@@ -42,7 +50,14 @@ export const DecimalPad = memo(function DecimalPad({
   };
 
   return (
-    <View flexDirection="row" flexWrap="wrap" onKeyDown={pressByKeyboard}>
+    <View
+      ref={pad}
+      tabIndex={autoFocus ? -1 : undefined}
+      flexDirection="row"
+      flexWrap="wrap"
+      style={WITHOUT_OUTLINE}
+      onKeyDown={pressByKeyboard}
+    >
       {KEYS.map(key => (
         <KeyButton
           key={key}
@@ -55,3 +70,5 @@ export const DecimalPad = memo(function DecimalPad({
     </View>
   );
 });
+
+const WITHOUT_OUTLINE = { outlineStyle: 'solid', outlineWidth: 0 } as const;

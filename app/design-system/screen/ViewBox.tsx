@@ -1,12 +1,12 @@
 import { Fragment, type ReactNode, type Ref } from 'react';
-import type { View as PlatformView } from 'react-native';
+import type { HostInstance } from 'react-native';
 import { View, type ViewProps } from '../base/View';
 import type { ColorKey } from '../theme/SorrelTheme';
 
 type Layer = ReactNode | (() => ReactNode);
 
 export type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
-  ref?: Ref<PlatformView>;
+  ref?: Ref<HostInstance>;
   /** Drawn behind the content, in this order. */
   backwardLayers?: Layer | Layer[];
   backwardLayersContainer?: ViewProps;

@@ -16,7 +16,7 @@ export function PinPad({ check }: PinPadProps) {
   const { pin, isWrong, enter } = usePinEntry(check);
   return (
     <View flex={1} mb="16">
-      <View flex={1} justifyContent="center">
+      <View flex={1} justifyContent="center" pt="48">
         <Text variant="h3" role="heading" textAlign="center">
           {texts.title}
         </Text>

@@ -1,0 +1,66 @@
+import { setAppLoading } from 'app/core/app/appSlice';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
+import { sleepAsync } from 'app/design-system/time/sleepAsync';
+import { useRef, useState } from 'react';
+
+/** Long enough to see the last dot fill. */
+const PAUSE_MS = 300;
+
+/** Takes a new PIN twice, and hands it on when both are the same. */
+export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
+  const dispatch = useAppDispatch();
+  const [first, setFirst] = useState('');
+  const [second, setSecond] = useState('');
+  const [isConfirming, setConfirming] = useState(false);
+  const [isMatching, setMatching] = useState(true);
+  const isBusy = useRef(false);
+
+  const compare = async (pin: string) => {
+    dispatch(setAppLoading(true));
+    try {
+      await sleepAsync(PAUSE_MS);
+      setMatching(pin === first);
+      if (pin === first) {
+        await onConfirmed(pin);
+      } else {
+        await sleepAsync(PAUSE_MS);
+        setSecond('');
+      }
+    } catch (error) {
+      Log.error('SetupPINCode', error);
+    } finally {
+      dispatch(setAppLoading(false));
+    }
+  };
+
+  const enter = async (digits: string) => {
+    // A digit that changed during a pause would be compared with what it isn't any more.
+    if (isBusy.current || digits.length > PASSCODE_LENGTH) return;
+    if (isConfirming) {
+      setMatching(true);
+      setSecond(digits);
+    } else {
+      setFirst(digits);
+    }
+    if (digits.length < PASSCODE_LENGTH) return;
+
+    isBusy.current = true;
+    if (isConfirming) {
+      await compare(digits);
+    } else {
+      await sleepAsync(PAUSE_MS);
+      setConfirming(true);
+    }
+    isBusy.current = false;
+  };
+
+  const startOver = () => {
+    setFirst('');
+    setSecond('');
+    setMatching(true);
+    setConfirming(false);
+  };
+
+  return { pin: isConfirming ? second : first, isConfirming, isMatching, enter, startOver };
+}
