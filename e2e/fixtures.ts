@@ -1,15 +1,21 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { createSandboxClient, type SandboxClient } from '../sandbox/client.ts';
-import { startWorld, type World } from './startWorld.ts';
+import { pageUrl, startWorld, WALLET_URL, type World } from './startWorld.ts';
+import type { DeviceLock } from './storeWallet.ts';
 
 export { expect };
 
 interface TestFixtures {
+  /**
+   * The device that the wallet opens on: one that has never seen it, or one that holds the sandbox's
+   * test phrase behind this lock, with the PIN 123456. Set it with `test.use({ device: 'pin' })`.
+   */
+  device: 'new' | DeviceLock;
   /** Errors that the test provokes: whatever else the pages throw or log as an error fails it. */
   expectedErrors: RegExp[];
   /** The world that the wallet talks to, as it is at the start. */
   sandbox: SandboxClient;
-  /** The wallet, opened on a device that has never seen it. */
+  /** The wallet, opened on the device. */
   wallet: Page;
 }
 
@@ -36,6 +42,16 @@ export const test = base.extend<TestFixtures, { world: World }>({
     },
     { auto: true },
   ],
+
+  device: ['new', { option: true }],
+
+  storageState: async ({ device }, use) => {
+    if (device === 'new') return use(undefined);
+    const { storeWallet } = await import('./storeWallet.ts');
+    const localStorage = await storeWallet(device);
+    const origins = [WALLET_URL, pageUrl('services')];
+    await use({ cookies: [], origins: origins.map(origin => ({ origin, localStorage })) });
+  },
 
   context: async ({ context, expectedErrors }, use) => {
     const errors: string[] = [];

@@ -1,0 +1,126 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { pageUrl } from './startWorld.ts';
+
+const PIN = '123456';
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const home = (page: Page) => heading(page, 'Portfolio');
+const pinScreen = (page: Page) => heading(page, 'Enter PIN code');
+
+/** Plays what the browser does when another tab is shown, or this one again. */
+const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate(value => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+
+async function leaveFor(page: Page, seconds: number) {
+  await setHidden(page, true);
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.setSystemTime(now + seconds * 1000);
+  await setHidden(page, false);
+}
+
+test.describe('a wallet behind a PIN', () => {
+  test.use({ device: 'pin' });
+
+  test('refuses ten wrong PINs, and still opens with the right one', async ({ wallet }) => {
+    const refusal = wallet.getByText("PIN code don't match. Try again");
+    await expect(pinScreen(wallet)).toBeVisible();
+    for (let wrong = 0; wrong < 10; wrong += 1) {
+      await wallet.keyboard.type(`${wrong}`);
+      await expect(refusal).toBeHidden();
+      await wallet.keyboard.type('99999');
+      await expect(refusal).toBeVisible();
+    }
+    for (const digit of PIN) await wallet.getByTestId(`decimal-pad-${digit}`).click();
+    await expect(home(wallet)).toBeVisible();
+  });
+
+  test('locks itself when it comes back after two minutes', async ({ wallet }) => {
+    await expect(pinScreen(wallet)).toBeVisible();
+    await wallet.keyboard.type(PIN);
+    await expect(home(wallet)).toBeVisible();
+    await leaveFor(wallet, 118);
+    await leaveFor(wallet, 118);
+    await expect(home(wallet)).toBeVisible();
+    await leaveFor(wallet, 120);
+    await expect(pinScreen(wallet)).toBeVisible();
+    await expect(home(wallet)).toBeHidden();
+  });
+});
+
+test.describe('a wallet behind biometrics', () => {
+  test.use({ device: 'biometrics' });
+
+  test.describe('refused at first', () => {
+    test.use({ expectedErrors: [/Unlock error/] });
+
+    test('opens at a second try, also after the sensor is gone', async ({ wallet }) => {
+      await button(wallet, 'Cancel').click();
+      await button(wallet, 'Unlock').click();
+      await button(wallet, 'Simulate a device without a sensor').click();
+      await button(wallet, 'Use passcode').click();
+      await expect(home(wallet)).toBeVisible();
+    });
+  });
+
+  test('is removed from the lock screen only when that is confirmed', async ({ wallet }) => {
+    await button(wallet, 'Cancel').click();
+    await button(wallet, 'Reset App').click();
+    await button(wallet, 'No, please cancel').click();
+    await expect(button(wallet, 'Unlock')).toBeVisible();
+    await button(wallet, 'Reset App').click();
+    await button(wallet, 'Yes, delete now').click();
+    await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+    const credentials = wallet.evaluate(() =>
+      Object.keys(localStorage).filter(key => key.startsWith('credential:')),
+    );
+    expect(await credentials).toEqual([]);
+    await wallet.reload();
+    await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+  });
+
+  test('moves to a new PIN and back, and tells nobody of either', async ({ page, sandbox }) => {
+    const newPin = '908172';
+    const switchTo = (method: 'pin' | 'biometric') =>
+      page.evaluate(value => {
+        void globalThis.walletServices.AuthService.switchLockMethod(value);
+      }, method);
+
+    await page.goto(pageUrl('services'));
+    await button(page, 'Use fingerprint').click();
+    await expect(home(page)).toBeVisible();
+
+    await switchTo('pin');
+    await button(page, 'Use fingerprint').click();
+    await expect(heading(page, 'Create PIN code')).toBeVisible();
+    await page.keyboard.type('111111');
+    await expect(heading(page, 'Confirm PIN code')).toBeVisible();
+    await page.keyboard.type(newPin);
+    await expect(page.getByText("PIN code don't match. Try again")).toBeVisible();
+    await button(page, 'Back').click();
+    await page.keyboard.type(newPin);
+    await expect(heading(page, 'Confirm PIN code')).toBeVisible();
+    await page.keyboard.type(newPin);
+    await expect(home(page)).toBeVisible();
+
+    await page.reload();
+    await expect(pinScreen(page)).toBeVisible();
+    await page.keyboard.type(newPin);
+    await expect(home(page)).toBeVisible();
+    const traces = await page.evaluate(() =>
+      JSON.stringify([location.href, history.state, { ...localStorage }]),
+    );
+    expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain(newPin);
+
+    await switchTo('biometric');
+    await expect(pinScreen(page)).toBeVisible();
+    await page.keyboard.type(newPin);
+    await expect(pinScreen(page)).toBeHidden();
+    await page.reload();
+    await button(page, 'Use fingerprint').click();
+    await expect(home(page)).toBeVisible();
+  });
+});

@@ -1,0 +1,45 @@
+import { storage } from 'app/platform/browser/storage';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { toWalletRecords } from 'app/wallets/rules/toRecords';
+import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
+import { authReducer } from 'app/wallets/state/authSlice';
+import { seedWalletCreated } from 'app/wallets/state/walletEvents';
+import { walletReducer } from 'app/wallets/state/walletSlice';
+import { walletModule } from 'app/wallets/walletModule';
+
+export const PIN = '123456';
+/** Its first two accounts own coins on the sandbox's chains. */
+export const PHRASE = 'test test test test test test test test test test test junk';
+
+/** How the wallet on a device is locked. */
+export type DeviceLock = 'pin' | 'biometrics' | 'none';
+
+/**
+ * Makes a wallet with the app's own modules, and gives what a browser remembers of it. Where there is
+ * no page these modules write to memory.
+ */
+export async function storeWallet(lock: DeviceLock): Promise<{ name: string; value: string }[]> {
+  for (const key of storage.keys()) storage.removeItem(key);
+  await walletModule.unlock(PIN);
+  const created = (await walletModule.addSeedWallet(PHRASE)).getState();
+  walletModule.lock();
+  if (lock === 'biometrics') await biometricPasswordStore.set(PIN);
+  if (lock === 'none') await noAuthenStore.set(PIN);
+
+  const added = toWalletRecords(created, { wallets: [], accounts: [] });
+  const wallet = walletReducer(undefined, seedWalletCreated(added));
+  const auth = {
+    ...authReducer(undefined, { type: 'first start' }),
+    currentAccount: added.accounts[0],
+    appLockEnabled: lock !== 'none',
+    isBiometricEnabled: lock === 'biometrics',
+  };
+  await keyValueStore.set('persist:root', toEntry({ auth, wallet }));
+  return storage.keys().map(name => ({ name, value: storage.getItem(name) ?? '' }));
+}
+
+/** A stored entry is a JSON object whose members are JSON texts. */
+function toEntry(fields: Record<string, unknown>): string {
+  const members = Object.entries(fields).map(([name, value]) => [name, JSON.stringify(value)]);
+  return JSON.stringify(Object.fromEntries(members));
+}
