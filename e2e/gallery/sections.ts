@@ -7,8 +7,10 @@ import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
 import { PieceSection } from './PieceSection';
+import { PopOverSection } from './PopOverSection';
 import { RowSection } from './RowSection';
 import { ScreenSection } from './ScreenSection';
+import { SettingsSection } from './SettingsSection';
 import { SheetSection } from './SheetSection';
 import { TabBarSection } from './TabBarSection';
 import { TabSection } from './TabSection';
@@ -23,6 +25,8 @@ export const sections: Record<string, ComponentType> = {
   inputs: InputSection,
   keypads: KeypadSection,
   screens: ScreenSection,
+  popovers: PopOverSection,
+  settings: SettingsSection,
   sheets: SheetSection,
   amounts: AmountSection,
   pieces: PieceSection,

@@ -1,0 +1,134 @@
+import { screen } from 'app/platform/screen';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type HostInstance,
+  type LayoutChangeEvent,
+  Pressable,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { FadeIn, FadeOut, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { Overlay } from '../overlay/Overlay';
+import { useWindowContentHeight } from '../screen/useWindowContentHeight';
+import { ModalLayer } from '../sheet/ModalLayer';
+import { positionAlignCalculator } from './positionAlignCalculator';
+
+export const POPOVER_MAX_WIDTH = screen.getSizes().window.width * 0.6666666667;
+
+export interface PopOverHandle {
+  pop: () => void;
+  close: () => void;
+}
+
+/** The holder of a pop-over's handle, for the screen that opens it. */
+export const usePopOver = () => useRef<PopOverHandle>(null);
+
+type PopOverProps = Omit<ReanimatedViewProps, 'ref'> & {
+  ref?: Ref<PopOverHandle>;
+  /** What the pop-over belongs to, drawn in its place. Its press usually calls `pop`. */
+  anchor: ReactNode;
+  /** "centered" centres the content on the screen, whatever the place of its anchor. */
+  alignment?: 'auto' | 'centered';
+  /** Dims the screen. */
+  enableOverlay?: boolean;
+};
+
+const NOWHERE = { x: 0, y: 0, width: 0, height: 0 };
+
+/** A small box beside its anchor, above everything else. The next press anywhere closes it. */
+export function PopOver({
+  ref,
+  anchor,
+  alignment = 'auto',
+  enableOverlay = false,
+  style,
+  children,
+  ...props
+}: PopOverProps) {
+  const [isVisible, setVisible] = useState(false);
+  const anchorView = useRef<HostInstance>(null);
+  const layerView = useRef<HostInstance>(null);
+  const anchorBox = useSharedValue(NOWHERE);
+  const layerSize = useSharedValue(NOWHERE);
+  const contentSize = useSharedValue(NOWHERE);
+  const contentHeight = useWindowContentHeight();
+
+  const close = () => setVisible(false);
+  useImperativeHandle(ref, () => ({ pop: () => setVisible(true), close }));
+
+  const measureAnchor = (event: LayoutChangeEvent) => {
+    layerSize.value = event.nativeEvent.layout;
+    layerView.current?.measureInWindow((layerX, layerY) =>
+      anchorView.current?.measureInWindow((x, y, width, height) => {
+        anchorBox.value = { x: x - layerX, y: y - layerY, width, height };
+      }),
+    );
+  };
+
+  const isCentered = alignment === 'centered';
+  const placement = useAnimatedStyle(() => {
+    const { x, y, width, height } = anchorBox.value;
+    const content = contentSize.value;
+    if (!width || !height || !content.width || !content.height) return { opacity: 0 };
+    const { translate } = positionAlignCalculator(
+      width,
+      height,
+      content.width,
+      content.height,
+      x,
+      y,
+      contentHeight - height,
+      layerSize.value,
+    );
+    const translateX = isCentered ? (layerSize.value.width - content.width) / 2 : translate.x;
+    return { opacity: 1, transform: [{ translateX }, { translateY: translate.y }] };
+  });
+
+  return (
+    <>
+      <View ref={anchorView} collapsable={false}>
+        {anchor}
+      </View>
+      {isVisible && (
+        <Overlay>
+          <ModalLayer onCancel={close}>
+            <Pressable
+              ref={layerView}
+              style={StyleSheet.absoluteFill}
+              accessible={false}
+              tabIndex={-1}
+              onLayout={measureAnchor}
+              onPress={close}
+            >
+              {enableOverlay && (
+                <ReanimatedView
+                  entering={FadeIn}
+                  exiting={FadeOut}
+                  backgroundColor="background-overlay"
+                  pointerEvents="none"
+                  style={StyleSheet.absoluteFill}
+                />
+              )}
+              <ReanimatedView entering={FadeIn}>
+                <ReanimatedView
+                  position="absolute"
+                  maxWidth={POPOVER_MAX_WIDTH}
+                  borderRadius="12"
+                  overflow="hidden"
+                  {...props}
+                  style={[style, placement]}
+                  onLayout={({ nativeEvent }) => {
+                    contentSize.value = nativeEvent.layout;
+                  }}
+                >
+                  {children}
+                </ReanimatedView>
+              </ReanimatedView>
+            </Pressable>
+          </ModalLayer>
+        </Overlay>
+      )}
+    </>
+  );
+}

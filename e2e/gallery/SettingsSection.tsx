@@ -1,0 +1,5 @@
+import { AutoLock } from 'app/core/settings/AutoLock';
+
+export function SettingsSection() {
+  return <AutoLock />;
+}
