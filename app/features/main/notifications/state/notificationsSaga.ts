@@ -1,13 +1,10 @@
 import { call, takeLatest } from 'redux-saga/effects';
+import { listenToNotifications } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsHandler';
-
-const loadListener = () => import('./listenToNotifications');
 
 function* listenUntilStopped({ type }: { type: string }) {
   if (type === stopNotificationsHandler.type) return;
   try {
-    const { listenToNotifications }: Awaited<ReturnType<typeof loadListener>> =
-      yield call(loadListener);
     yield call(listenToNotifications);
   } catch (error) {
     // The next unlock tries again.
