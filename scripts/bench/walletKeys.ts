@@ -75,8 +75,7 @@ const unlocking: Comparison = {
 const signing: Comparison = {
   measured: `${SIGNATURES} signatures of a stored account`,
   reference: 'as many by the library, each from its key',
-  // What comes on top is the deciphering of the key.
-  limit: 1.2,
+  limit: 1,
   unit: 'ms',
   async measure() {
     const { wallets } = createDevice().start();

@@ -1,11 +1,18 @@
 import {
   AbstractSigner,
+  copyRequest,
   getAddress,
+  hashMessage,
   type Provider,
+  resolveAddress,
+  type Signature,
+  SigningKey,
+  Transaction,
+  type TransactionLike,
   type TransactionRequest,
   type TypedDataDomain,
+  TypedDataEncoder,
   type TypedDataField,
-  Wallet,
 } from 'ethers';
 import { LockedError } from '../errors';
 import type { WalletModule } from '../WalletModule';
@@ -32,12 +39,23 @@ export class DefaultSigner extends AbstractSigner {
     return new DefaultSigner(this.#address, this.#keys, provider);
   }
 
-  override async signTransaction(transaction: TransactionRequest): Promise<string> {
-    return (await this.#takeWallet()).signTransaction(transaction);
+  override async signTransaction(request: TransactionRequest): Promise<string> {
+    // A request may also be a transaction object, whose fields aren't its own properties.
+    const { to, from, ...fields } = copyRequest(request);
+    const sender = from ? await resolveAddress(from, this) : this.#address;
+    if (sender.toLowerCase() !== this.#address) {
+      throw new Error(`${this.#address} can't sign for ${sender}`);
+    }
+    const transaction = Transaction.from({
+      ...fields,
+      to: to ? await resolveAddress(to, this) : null,
+    } as TransactionLike<string>);
+    transaction.signature = await this.#sign(transaction.unsignedHash);
+    return transaction.serialized;
   }
 
   override async signMessage(message: string | Uint8Array): Promise<string> {
-    return (await this.#takeWallet()).signMessage(message);
+    return (await this.#sign(hashMessage(message))).serialized;
   }
 
   override async signTypedData(
@@ -45,22 +63,18 @@ export class DefaultSigner extends AbstractSigner {
     types: Record<string, TypedDataField[]>,
     value: Record<string, unknown>,
   ): Promise<string> {
-    return (await this.#takeWallet()).signTypedData(domain, types, value);
+    return (await this.#sign(TypedDataEncoder.hash(domain, types, value))).serialized;
   }
 
   /** Signs typed data as "eth_signTypedData_v4" gives it, as a record or its JSON text. */
   async signTypedDataV4(data: TypedData | string): Promise<string> {
     const digest = hashTypedData(typeof data === 'string' ? JSON.parse(data) : data);
-    return (await this.#takeWallet()).signingKey.sign(digest).serialized;
+    return (await this.#sign(digest)).serialized;
   }
 
-  async #takeWallet(): Promise<Wallet> {
+  async #sign(digest: string): Promise<Signature> {
     const account = await this.#keys.getAccountByAddress(this.#address);
     if (!account) throw new LockedError();
-    const wallet = new Wallet(account.privateKey);
-    if (wallet.address.toLowerCase() !== this.#address) {
-      throw new Error(`The stored key is not that of ${this.#address}`);
-    }
-    return wallet;
+    return new SigningKey(account.privateKey).sign(digest);
   }
 }

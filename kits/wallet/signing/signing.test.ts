@@ -1,4 +1,4 @@
-import { HDNodeWallet } from 'ethers';
+import { HDNodeWallet, Transaction } from 'ethers';
 import { createPhrase } from '../keys/phrase';
 import { createDevice } from '../testing/createDevice';
 import { nodeCrypto } from '../testing/NodeEncryptor';
@@ -85,7 +85,7 @@ test('EIP-1559: a transaction is signed to the published bytes', async () => {
   const signer = await signerOf(
     '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63',
   );
-  const signed = await signer.signTransaction({
+  const request = {
     type: 2,
     chainId: 4,
     nonce: 819,
@@ -95,7 +95,12 @@ test('EIP-1559: a transaction is signed to the published bytes', async () => {
     to: '0x000000000000000000000000000000000000aaaa',
     value: 43203529,
     data: '0x',
-  });
+  };
+  const signed = await signer.signTransaction(request);
+  await expect(signer.signTransaction(Transaction.from(request))).resolves.toBe(signed);
+  await expect(signer.signTransaction({ ...request, from: request.to })).rejects.toThrow(
+    "can't sign for",
+  );
   expect(signed).toBe(
     '0x02f86e048203338301284d8301d97c828ae094000000000000000000000000000000000000aaaa8402933bc980c080a00f924cb68412c8f1cfd74d9b581c71eeaf94fff6abdde3e5b02ca6b2931dcf47a07dd1c50027c3e31f8b565e25ce68a5072110f61fce5eee81b195dd51273c2f83',
   );
