@@ -29,3 +29,4 @@ export { SorrelProvider } from './theme/SorrelProvider';
 export { ThemeCollection } from './theme/SorrelTheme';
 export { useTheme } from './theme/ThemeContext';
 export { useSorrel } from './theme/useSorrel';
+export { primitive as PrimitiveTokens, tokens as DesignTokens } from './tokens/tokenSet';
