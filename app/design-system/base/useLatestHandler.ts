@@ -1,12 +1,6 @@
-import { useCallback, useInsertionEffect, useRef } from 'react';
+import { useMemoizedFn } from './useMemoizedFn';
 
-/** A function that stays the same between renders and calls the handler of the last one. */
-export function useLatestHandler<Arguments extends unknown[]>(
+/** A function that stays the same between renders and calls the last one's handler, if any. */
+export const useLatestHandler = <Arguments extends unknown[]>(
   handler: ((...args: Arguments) => void) | null | undefined,
-): (...args: Arguments) => void {
-  const latest = useRef(handler);
-  useInsertionEffect(() => {
-    latest.current = handler;
-  });
-  return useCallback((...args) => latest.current?.(...args), []);
-}
+): ((...args: Arguments) => void) => useMemoizedFn((...args: Arguments) => handler?.(...args));

@@ -32,8 +32,7 @@ export function SafeBlurView({
       right={0}
       bottom={0}
       left={0}
-      top={0}
-      {...(device.isAndroid && { style: { top: -1 } })}
+      top={device.isAndroid ? -1 : 0}
       {...containerProps}
       overflow="hidden"
     >
