@@ -4,6 +4,7 @@ export function drawPage(title: string, text: string): string {
 <html lang="en">
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width">
+<link rel="icon" href="data:,">
 <title>${escapeMarkup(title)}</title>
 <style>body { font: 16px/1.5 system-ui; margin: 32px 20px; overflow-wrap: anywhere; }</style>
 <h1>${escapeMarkup(title)}</h1>

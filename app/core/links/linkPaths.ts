@@ -32,7 +32,8 @@ export function parseLinkPath(path: string): Screens | undefined {
     ...route.params,
   });
   if (!params.success) return undefined;
-  Object.assign(route, { params: params.data });
+  // With its path a route would put the text of the link into the address bar as it came.
+  Object.assign(route, { params: params.data, path: undefined });
   return state;
 }
 

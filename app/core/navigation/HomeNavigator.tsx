@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useAppSelector } from 'app/core/store/hooks';
+import { FeatureIntroSheet } from 'app/core/version/FeatureIntroSheet';
 import { WalletType } from 'kits/wallet/WalletType';
 import { selectHomeTabs } from './homeTabs';
 import type { HomeParams } from './routes';
@@ -15,10 +16,13 @@ export function HomeNavigator() {
   );
   const hidden = useDisabledBottomTabs();
   return (
-    <Tab.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
-      {selectHomeTabs(isViewOnly, hidden).map(name => (
-        <Tab.Screen key={name} name={name} component={getScreen(name)} />
-      ))}
-    </Tab.Navigator>
+    <>
+      <Tab.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
+        {selectHomeTabs(isViewOnly, hidden).map(name => (
+          <Tab.Screen key={name} name={name} component={getScreen(name)} />
+        ))}
+      </Tab.Navigator>
+      <FeatureIntroSheet isForceUpdate={false} />
+    </>
   );
 }

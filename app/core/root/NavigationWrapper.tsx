@@ -4,12 +4,15 @@ import { splash } from 'app/platform/splash';
 import { useEffect, useRef } from 'react';
 import { linkingOptions } from '../links/linkingOptions';
 import { useDeeplink } from '../links/useDeeplink';
+import { LoadingModal } from '../loading/LoadingModal';
 import { navigationRef } from '../navigation/navigationRef';
 import { RootNavigator } from '../navigation/RootNavigator';
 import { bootstrap } from '../start/bootstrap';
 import { useAppDispatch, useAppSelector } from '../store/hooks';
+import { ToastContainer } from '../toast/ToastContainer';
 import { requestAnalyticsPermissions } from '../tracking/requestAnalyticsPermissions';
 import { trackingManager } from '../tracking/trackingManager';
+import { FeatureIntroSheet } from '../version/FeatureIntroSheet';
 
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };
 
@@ -54,6 +57,9 @@ export function NavigationWrapper() {
       onStateChange={onStateChange}
     >
       <RootNavigator />
+      <LoadingModal />
+      <ToastContainer />
+      <FeatureIntroSheet isForceUpdate />
     </NavigationContainer>
   );
 }

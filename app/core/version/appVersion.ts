@@ -9,3 +9,6 @@ export type VersionStatusPlatform =
 export function getSemverVersion(version = device.appVersion): string {
   return version.startsWith('v') ? version : `v${version}`;
 }
+
+export const getVersionPlatform = (): VersionStatusPlatform =>
+  device.isIOS ? VersionStatusPlatform.IOS : VersionStatusPlatform.ANDROID;

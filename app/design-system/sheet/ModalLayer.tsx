@@ -51,6 +51,11 @@ export function LayerLabel({ children }: { children: string }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', outlineWidth: 0 },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'box-none',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   hidden: { display: 'none' },
 });

@@ -1,0 +1,62 @@
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { useBottomSheetModal } from 'app/design-system';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
+import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { addIntroducedVersion } from 'app/features/onboarding/state/introductionSlice';
+import { useEffect, useState } from 'react';
+import { getSemverVersion } from './appVersion';
+import { FeatureIntroSheetView } from './FeatureIntroSheetView';
+import { SheetType } from './SheetType';
+import { getCurrentVersionBanner, getLatestVersionBanner } from './versionBanners';
+
+const SETTLE_MS = 1000;
+
+/**
+ * Tells, once per version, what is new in it; or, when the server demands an update, blocks the app
+ * until it is updated.
+ */
+export function FeatureIntroSheet({ isForceUpdate }: { isForceUpdate: boolean }) {
+  const dispatch = useAppDispatch();
+  const sheet = useBottomSheetModal();
+  const [shown, setShown] = useState({ bannerId: '', ctaLabel: '', redirectUrl: '' });
+  const isFocused = useAppFocus();
+  const isOpen = useAppSelector(({ app }) => (isForceUpdate ? app.isReady : app.isUnlocked));
+  const introducedVersions = useAppSelector(state => state.introduction.introducedVersions);
+
+  useEffect(() => {
+    const isDue = isForceUpdate ? isFocused : !introducedVersions.includes(getSemverVersion());
+    if (!isOpen || !isDue) return;
+    let isWanted = true;
+
+    const show = async () => {
+      const load = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
+      const found = await dispatch(load()).unwrap();
+      if (!found || !isWanted) return;
+      const { version, banner } = found;
+      setShown({ bannerId: banner.id, ctaLabel: banner.ctaLabel, redirectUrl: banner.redirectUrl });
+      requestInteractions(() => {
+        if (!isWanted) return;
+        sheet.current?.present(banner);
+        if (!isForceUpdate) dispatch(addIntroducedVersion(version));
+        trackingManager.sendEvent(TrackingActionType.Access, TrackingCategory.FeatureIntro, '', {
+          action_properties: {
+            banner_id: banner.id,
+            type: isForceUpdate ? SheetType.FORCE_UPDATE : SheetType.INTRO,
+          },
+        });
+      }, SETTLE_MS);
+    };
+
+    show().catch(error => Log.error('FeatureIntroSheet - init', error));
+    return () => {
+      isWanted = false;
+    };
+  }, [isForceUpdate, isOpen, isFocused, introducedVersions, dispatch, sheet]);
+
+  return <FeatureIntroSheetView ref={sheet} isMandatory={isForceUpdate} {...shown} />;
+}

@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+/** Plays the system that hands the app a link. */
+const follow = (wallet: Page, link: string) =>
+  wallet.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
+const isAt = (wallet: Page, path: string) =>
+  expect.poll(() => wallet.evaluate(() => location.pathname + location.search)).toBe(path);
+const screen = (wallet: Page, name: string) => wallet.getByRole('heading', { name, exact: true });
+
+/** Opens a screen as the app's own code does, with parameters that no link could bring. */
+const openWithSecrets = (wallet: Page, name: string) =>
+  wallet
+    .getByRole('heading')
+    .first()
+    .evaluate((element, route) => {
+      type Navigate = (route: string, params: object) => void;
+      type Fiber = { return: Fiber; memoizedProps?: { navigation?: { navigate?: Navigate } } };
+      const key = Object.keys(element).find(name => name.startsWith('__reactFiber$')) ?? '';
+      let fiber = (element as unknown as Record<string, Fiber>)[key];
+      while (!fiber?.memoizedProps?.navigation?.navigate) fiber = fiber?.return;
+      const secrets = { id: '7', pin: '123456', phrase: 'test junk', onSuccess: () => undefined };
+      fiber.memoizedProps.navigation.navigate(route, secrets);
+    }, name);
+
+test.use({ device: 'pin' });
+
+test.beforeEach(async ({ wallet }) => {
+  await expect(wallet.getByRole('heading', { name: 'Enter PIN code' })).toBeVisible();
+});
+
+test('a link waits for the unlock, and only the newest opens', async ({ wallet }) => {
+  await follow(wallet, 'ravuvedazavar://select_token');
+  await follow(wallet, 'https://kestrel.example/settings');
+  await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
+  await wallet.keyboard.type('123456');
+  await expect(screen(wallet, 'Settings')).toBeVisible();
+  await isAt(wallet, '/settings');
+  await wallet.goBack();
+  await expect(screen(wallet, 'Portfolio')).toBeVisible();
+  await isAt(wallet, '/portfolio');
+});
+
+test('while the wallet is open a link shows its screen; the browser leads back and forth', async ({
+  wallet,
+}) => {
+  await wallet.keyboard.type('123456');
+  await isAt(wallet, '/portfolio');
+  await follow(wallet, 'ravuvedazavar://settings');
+  await expect(screen(wallet, 'Settings')).toBeVisible();
+  await follow(wallet, 'ravuvedazavar://notification_details/7');
+  await isAt(wallet, '/notification_details/7');
+  for (const wrong of ['ravuvedazavar://PrivateKey', 'https://other.example/activity']) {
+    await follow(wallet, wrong);
+  }
+  await wallet.goBack();
+  await expect(screen(wallet, 'Settings')).toBeVisible();
+  await wallet.goForward();
+  await isAt(wallet, '/notification_details/7');
+  await wallet.goBack();
+  await wallet.goBack();
+  await expect(screen(wallet, 'Portfolio')).toBeVisible();
+});
+
+test('neither the address bar nor the history tells what a screen was opened with', async ({
+  wallet,
+}) => {
+  await wallet.keyboard.type('123456');
+  await expect(screen(wallet, 'Portfolio')).toBeVisible();
+  for (const [name, path] of [
+    ['RecoveryPhrase', '/RecoveryPhrase'],
+    ['QuestDetails', '/kestrel-bounties/7'],
+  ] as const) {
+    await openWithSecrets(wallet, name);
+    await expect(screen(wallet, name)).toBeVisible();
+    await isAt(wallet, path);
+    expect(await wallet.evaluate(() => Object.keys(history.state))).toEqual(['id']);
+  }
+});
