@@ -1,0 +1,56 @@
+import { expect, test } from './fixtures.ts';
+import { pageUrl } from './startWorld.ts';
+
+const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
+
+test('a sheet keeps the Tab key inside, and Escape leads back to where the focus was', async ({
+  page,
+}) => {
+  await page.goto(section('sheets'));
+  const opener = page.getByRole('button', { name: 'Open sheet' });
+  await opener.press('Enter');
+  const field = page.getByRole('textbox', { name: 'Name' });
+  await expect(page.getByRole('dialog', { name: 'Rename wallet' })).toBeVisible();
+  await expect(field).toBeFocused();
+  await page.keyboard.press('Shift+Tab');
+  await expect(page.getByRole('button', { name: 'Save' })).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  const dialog = page.getByRole('dialog', { name: 'Remove this wallet?' });
+  await expect(dialog).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Save' })).toBeFocused();
+
+  await field.press('Escape');
+  await expect(field).toBeHidden();
+  await expect(opener).toBeFocused();
+});
+
+test('a sheet is dragged away, and opens again after it was dismissed while closed', async ({
+  page,
+}) => {
+  await page.goto(section('sheets'));
+  const title = page.getByRole('heading', { name: 'Rename wallet' });
+  await page.getByRole('button', { name: 'Dismiss sheet' }).click();
+  await page.getByRole('button', { name: 'Open sheet' }).click();
+  await expect(title).toBeInViewport();
+
+  await title.hover();
+  await page.mouse.down();
+  await page.mouse.move(195, 800, { steps: 10 });
+  await page.mouse.up();
+  await expect(title).toBeHidden();
+  await expect(page.getByText('Dismissed: 1')).toBeVisible();
+});
+
+test('nothing is reached while the wallet is loading', async ({ page }) => {
+  await page.goto(section('feedback'));
+  const load = page.getByRole('button', { name: 'Load', exact: true });
+  await load.press('Enter');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeFocused();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(load).toBeFocused();
+});
