@@ -1,7 +1,7 @@
-import { parseUnits } from 'ethers';
+import { namehash, parseUnits } from 'ethers';
 import code from '../contracts/code.json' with { type: 'json' };
 import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
-import { type Collection, type Erc20, MULTICALL3 } from './worldMap.ts';
+import { type Collection, type Erc20, MULTICALL3, type NameService } from './worldMap.ts';
 
 const SETTLER = '0x5e771e0000000000000000000000000000000000';
 
@@ -17,15 +17,20 @@ const erc1155Abi = [
   'function setUp(string name, string symbol, string uri)',
   'function mint(address to, uint256 id, uint256 value)',
 ];
+const namesAbi = [
+  'function setAddr(bytes32 node, address a)',
+  'function setName(bytes32 node, string name)',
+];
 
 /** Puts the planned contracts and balances on an empty chain, in one block. */
 export async function settleChain(chain: Chain, sandboxUrl: string): Promise<void> {
-  const { erc20s, collections } = chain.plan;
+  const { erc20s, collections, names } = chain.plan;
   const codeOf = { erc721: code.SandboxErc721, erc1155: code.SandboxErc1155 };
   await Promise.all([
     chain.call('anvil_setCode', MULTICALL3, code.Multicall3),
     ...erc20s.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
     ...collections.map(it => chain.call('anvil_setCode', it.address, codeOf[it.standard])),
+    names && chain.call('anvil_setCode', names.address, code.SandboxNames),
     chain.call('anvil_setBalance', SETTLER, '0xde0b6b3a7640000'),
     chain.call('anvil_impersonateAccount', SETTLER),
   ]);
@@ -35,6 +40,7 @@ export async function settleChain(chain: Chain, sandboxUrl: string): Promise<voi
     ...collections.flatMap(it =>
       fillCollection(it, `${sandboxUrl}/collectibles/${chain.plan.id}/${it.address}/`),
     ),
+    ...(names ? fillNames(names) : []),
   ];
   // Answers once the transaction is mined; the usual method would answer before.
   const receipt = (await chain.call('eth_sendTransactionSync', {
@@ -83,4 +89,21 @@ function fillCollection(collection: Collection, baseUri: string): ContractCall[]
           args: [owner, id, id],
         })),
       ];
+}
+
+function fillNames({ address: target, addressOf, nameOf }: NameService): ContractCall[] {
+  return [
+    ...Object.entries(addressOf).map(([name, address]) => ({
+      target,
+      abi: namesAbi,
+      method: 'setAddr',
+      args: [namehash(name), address],
+    })),
+    ...Object.entries(nameOf).map(([address, name]) => ({
+      target,
+      abi: namesAbi,
+      method: 'setName',
+      args: [namehash(`${address.slice(2).toLowerCase()}.addr.reverse`), name],
+    })),
+  ];
 }

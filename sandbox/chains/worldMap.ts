@@ -6,6 +6,9 @@ export const MNEMONIC = 'test test test test test test test test test test test 
 export const ALICE = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 export const BOB = '0x70997970C51812dc3A010C7d01b50e0d17dc79C8';
 
+/** Owns nothing but a name that isn't its own. */
+export const MALLORY = '0x3C44CdDdB6a900fa2b585dd299e03d12FA4293BC';
+
 export const MULTICALL3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
 type Holdings<T> = { readonly [owner: string]: T };
@@ -28,6 +31,13 @@ export interface Collection {
   readonly balances: Holdings<readonly number[]>;
 }
 
+export interface NameService {
+  readonly address: string;
+  readonly addressOf: { readonly [name: string]: string };
+  /** What each address calls itself. */
+  readonly nameOf: { readonly [address: string]: string };
+}
+
 export interface ChainPlan {
   readonly id: number;
   readonly name: string;
@@ -37,6 +47,7 @@ export interface ChainPlan {
   readonly coin: { readonly name: string; readonly symbol: string };
   readonly erc20s: readonly Erc20[];
   readonly collections: readonly Collection[];
+  readonly names?: NameService;
 }
 
 const kestrelCoin = { name: 'Kestrel', symbol: 'KEL' };
@@ -88,6 +99,11 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         balances: { [ALICE]: [1, 5], [BOB]: [5] },
       },
     ],
+    names: {
+      address: '0x2020000000000000000000000000000000000137',
+      addressOf: { 'alice.kel': ALICE, 'bob.kel': BOB, 'savings.kel': ALICE },
+      nameOf: { [ALICE]: 'alice.kel', [BOB]: 'bob.kel', [MALLORY]: 'alice.kel' },
+    },
   },
   {
     id: 2021,

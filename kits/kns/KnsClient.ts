@@ -1,0 +1,75 @@
+import { namehash } from 'ethers';
+import { isKnsName, safeNormalizeName } from './knsName';
+import { type ContractReader, readResolver } from './readResolver';
+
+interface Setup {
+  /** The contract that holds the names. */
+  resolver: string;
+  getProvider: (chainId: number) => ContractReader;
+}
+
+type Names = Record<string, string>;
+
+const GATHERING_MS = 10;
+
+/** Asks a chain's name service. A failed request throws; a name that isn't there is no failure. */
+export class KnsClient {
+  readonly #setup: Setup;
+  readonly #gathering = new Map<number, { addresses: string[]; names: Promise<Names> }>();
+
+  constructor(setup: Setup) {
+    this.#setup = setup;
+  }
+
+  async getAddress(name: string, chainId: number): Promise<string | null> {
+    const [address] = await this.#read('addr', [namehash(name)], chainId);
+    return address ?? null;
+  }
+
+  /** The name of an address, or an empty text. Addresses asked for together are read together. */
+  async getName(address: string, chainId: number): Promise<string> {
+    const batch = this.#gathering.get(chainId) ?? this.#gather(chainId);
+    batch.addresses.push(address);
+    return (await batch.names)[address] ?? '';
+  }
+
+  /**
+   * The names of many addresses, each an empty text when it has none. Anyone can call an address
+   * whatever they like, so only a name that leads back to its address counts.
+   */
+  async multicallGetNames(addresses: readonly string[], chainId: number): Promise<Names> {
+    const claimed = await this.#read('name', addresses.map(toReverseNode), chainId);
+    const claims = addresses.flatMap((address, index) => {
+      const name = claimed[index];
+      const isWellFormed = name && isKnsName(name) && safeNormalizeName(name) === name;
+      return isWellFormed ? [{ address, name }] : [];
+    });
+    const nodes = claims.map(({ name }) => namehash(name));
+    const owners = await this.#read('addr', nodes, chainId);
+    const proven = claims.filter(
+      ({ address }, index) => owners[index]?.toLowerCase() === address.toLowerCase(),
+    );
+    return Object.fromEntries([
+      ...addresses.map(address => [address, '']),
+      ...proven.map(({ address, name }) => [address, name]),
+    ]);
+  }
+
+  #gather(chainId: number) {
+    const addresses: string[] = [];
+    const names = new Promise(resolve => setTimeout(resolve, GATHERING_MS)).then(() => {
+      this.#gathering.delete(chainId);
+      return this.multicallGetNames(addresses, chainId);
+    });
+    const batch = { addresses, names };
+    this.#gathering.set(chainId, batch);
+    return batch;
+  }
+
+  #read(record: 'addr' | 'name', nodes: string[], chainId: number) {
+    return readResolver(this.#setup.getProvider(chainId), this.#setup.resolver, record, nodes);
+  }
+}
+
+const toReverseNode = (address: string) =>
+  namehash(`${address.slice(2).toLowerCase()}.addr.reverse`);

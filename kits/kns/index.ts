@@ -1,0 +1,3 @@
+export { KnsClient } from './KnsClient';
+export { isKnsName, safeNormalizeName } from './knsName';
+export type { ContractReader } from './readResolver';
