@@ -1,21 +1,14 @@
-import type { FeatureBanner } from 'app/core/api/answers/versions';
 import { versionsApi } from 'app/core/api/versionsApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { getSemverVersion, getVersionPlatform } from './appVersion';
 
-interface VersionBanner {
-  /** The installed version. */
-  version: string;
-  banner: FeatureBanner;
-}
-
 const { getVersionStatus, getLatestFeatureBanner, getFeatureBanner } = versionsApi.endpoints;
 const anew = { forceRefetch: true, subscribe: false };
 
-/** What the newest version brings, when the installed one must be updated. */
+/** What the newest version brings, when the installed one must be updated; `version` is the latter. */
 export const getLatestVersionBanner = typedCreateAsyncThunk(
   'getLatestVersionBanner',
-  async (_: undefined, { dispatch, rejectWithValue }): Promise<VersionBanner | undefined> => {
+  async (_: undefined, { dispatch, rejectWithValue }) => {
     try {
       const version = getSemverVersion();
       const platform = getVersionPlatform();
@@ -29,7 +22,7 @@ export const getLatestVersionBanner = typedCreateAsyncThunk(
         : undefined;
     } catch (error) {
       Log.error('getLatestVersionBanner', error);
-      return rejectWithValue(error) as never;
+      return rejectWithValue(error);
     }
   },
 );
@@ -37,7 +30,7 @@ export const getLatestVersionBanner = typedCreateAsyncThunk(
 /** What the installed version brings. */
 export const getCurrentVersionBanner = typedCreateAsyncThunk(
   'getCurrentVersionBanner',
-  async (_: undefined, { dispatch, rejectWithValue }): Promise<VersionBanner | undefined> => {
+  async (_: undefined, { dispatch, rejectWithValue }) => {
     try {
       const version = getSemverVersion();
       const platform = getVersionPlatform();
@@ -47,7 +40,7 @@ export const getCurrentVersionBanner = typedCreateAsyncThunk(
       return isSuccess && data ? { version, banner: data } : undefined;
     } catch (error) {
       Log.error('getCurrentVersionBanner', error);
-      return rejectWithValue(error) as never;
+      return rejectWithValue(error);
     }
   },
 );
