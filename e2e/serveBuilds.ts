@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises';
+import { readFile, realpath } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
@@ -21,13 +21,17 @@ const CONTENT_TYPES: Record<string, string> = {
 
 /** Serves the wallet's build at localhost and that of each page of the tests at NAME.localhost. */
 export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
+  // A page's scripts must come from the version that the page came from, also when a new one is made.
+  const versions = new Map<string, Promise<string>>();
   const server = createServer(async ({ headers, url = '/' }, answer) => {
     const { hostname, pathname } = new URL(url, `http://${headers.host}`);
     const [page] = hostname.split('.localhost');
-    const folder = page && page !== 'localhost' ? pageBuild(page) : walletBuild;
+    const build = page && page !== 'localhost' ? pageBuild(page) : walletBuild;
+    const version = versions.get(build) ?? realpath(build).catch(() => build);
+    versions.set(build, version);
     // A path without an ending is a screen of the app, which finds its way by itself.
     const path = extname(pathname) ? decodeURIComponent(pathname) : '/index.html';
-    const content = await readFile(join(folder, path)).catch(() => undefined);
+    const content = await readFile(join(await version, path)).catch(() => undefined);
     const type = CONTENT_TYPES[extname(path)] ?? 'application/octet-stream';
     // Browsers ask for an icon whether or not a page has one.
     const missing = pathname === '/favicon.ico' ? 204 : 404;

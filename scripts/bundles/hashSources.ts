@@ -21,5 +21,5 @@ export async function hashSources(folders: string[]): Promise<string> {
   for (const file of files.sort()) {
     hash.update(`${file}\0`).update(await readFile(file));
   }
-  return hash.digest('hex');
+  return hash.digest('hex').slice(0, 16);
 }

@@ -1,18 +1,22 @@
-import { readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
-import { basename, join } from 'node:path';
+import { access, mkdir, readdir, rename, rm, stat, symlink, utimes } from 'node:fs/promises';
+import { basename, dirname, join, relative } from 'node:path';
 import { exportBundle } from './exportBundle.ts';
 import { hashSources } from './hashSources.ts';
 
 const WALLET_SOURCES = ['app', 'kits', 'public'];
 const PAGES_FOLDER = 'e2e/pages';
+const VERSIONS_FOLDER = 'build/versions';
+const KEPT_FOR_MS = 60 * 60_000;
 
+/** A link to the newest version of the wallet's build. */
 export const walletBuild = 'build/wallet';
 
-/** Where the build of `e2e/pages/NAME.tsx` lies. */
+/** A link to the newest version of the build of `e2e/pages/NAME.tsx`. */
 export const pageBuild = (name: string) => join('build/pages', name);
 
 /** Builds the wallet and each page of the tests for the browser, unless nothing has changed since. */
 export async function makeWebBuilds(): Promise<void> {
+  await removeOldVersions();
   // The bundler remembers each module that it has read: the pages, which share most, are quick after it.
   await buildOnce(walletBuild, WALLET_SOURCES);
   const pages = (await readdir(PAGES_FOLDER)).filter(file => file.endsWith('.tsx'));
@@ -27,23 +31,44 @@ export async function makeWebBuilds(): Promise<void> {
   );
 }
 
-async function buildOnce(folder: string, sources: string[], page?: string): Promise<void> {
-  const builtFrom = join(folder, '.built-from');
-  const hash = await hashSources(sources);
-  if ((await readFile(builtFrom, 'utf8').catch(() => '')) === hash) return;
+/** A version never changes once it is there, so that tests may run while the next one is made. */
+async function buildOnce(link: string, sources: string[], page?: string): Promise<void> {
+  const version = join(VERSIONS_FOLDER, `${basename(link)}-${await hashSources(sources)}`);
+  if (!(await exists(version))) {
+    const unfinished = `${version}.${process.pid}`;
+    try {
+      await exportBundle({
+        platforms: ['web'],
+        outputFolder: unfinished,
+        page,
+        options: ['--source-maps', 'external'],
+      });
+      await rename(unfinished, version);
+    } catch (error) {
+      await rm(unfinished, { recursive: true, force: true });
+      // Another run may have finished the same version first.
+      if (!(await exists(version))) throw error;
+    }
+  }
+  const now = new Date();
+  await utimes(version, now, now);
 
-  const unfinished = `${folder}.${process.pid}`;
-  try {
-    await exportBundle({
-      platforms: ['web'],
-      outputFolder: unfinished,
-      page,
-      options: ['--source-maps', 'external'],
-    });
-    await writeFile(join(unfinished, '.built-from'), hash);
-    await rm(folder, { recursive: true, force: true });
-    await rename(unfinished, folder);
-  } finally {
-    await rm(unfinished, { recursive: true, force: true });
+  const newLink = `${link}.${process.pid}`;
+  await mkdir(dirname(link), { recursive: true });
+  await symlink(relative(dirname(link), version), newLink);
+  await rename(newLink, link);
+}
+
+async function removeOldVersions(): Promise<void> {
+  for (const name of await readdir(VERSIONS_FOLDER).catch(() => [])) {
+    const version = join(VERSIONS_FOLDER, name);
+    const { mtimeMs } = await stat(version);
+    if (Date.now() - mtimeMs > KEPT_FOR_MS) await rm(version, { recursive: true, force: true });
   }
 }
+
+const exists = (path: string) =>
+  access(path).then(
+    () => true,
+    () => false,
+  );
