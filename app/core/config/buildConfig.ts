@@ -38,6 +38,12 @@ export const WALLET_HOMEPAGE_URL =
   process.env.EXPO_PUBLIC_WALLET_HOMEPAGE_URL ?? development.WALLET_HOMEPAGE_URL;
 export const CHAIN_LOGOS_URL =
   process.env.EXPO_PUBLIC_CHAIN_LOGOS_URL ?? development.CHAIN_LOGOS_URL;
+/** The image store: logos of chains by their ids. */
+export const IMAGE_STORE_URL =
+  process.env.EXPO_PUBLIC_IMAGE_STORE_URL ?? development.IMAGE_STORE_URL;
+/** The contract on the Kestrel chain that holds its names. */
+export const KNS_RESOLVER_ADDRESS =
+  process.env.EXPO_PUBLIC_KNS_RESOLVER_ADDRESS ?? development.KNS_RESOLVER_ADDRESS;
 /** Origins of the wallet's links on the web, without a slash at the end. */
 export const UNIVERSAL_LINK_PREFIX =
   process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX ?? development.UNIVERSAL_LINK_PREFIX;
