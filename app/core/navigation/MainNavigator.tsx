@@ -4,6 +4,7 @@ import { useIgnoreMessages } from 'app/core/lock/useIgnoreMessages';
 import { useInternetReachable } from 'app/core/lock/useInternetReachable';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useWalletConnect } from 'app/features/main/dapps/ui/useWalletConnect';
+import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { BiometricTypeWatcher } from './BiometricTypeWatcher';
 import { HomeNavigator } from './HomeNavigator';
 import { mainRoutes } from './mainRoutes';
@@ -22,6 +23,7 @@ export function MainNavigator() {
   useInternetReachable();
   useAutoLock();
   useIgnoreMessages();
+  usePushMessages();
   return (
     <>
       <Stack.Navigator screenLayout={ScreenLayout}>

@@ -1,0 +1,43 @@
+import { renderHook } from '@testing-library/react-native';
+import { setIsUnlocked } from 'app/core/app/appSlice';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { simulatedTray } from 'app/platform/notifications/simulatedTray';
+import { simulatedPush } from 'app/platform/push/simulatedPush';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { act, type PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { usePushMessages } from './usePushMessages';
+
+const account = {
+  index: 0,
+  address: '0x70997970c51812dc3a010c7d01b50e0d17dc79c8',
+  type: 'seed_phrase',
+  walletId: 'seed',
+  hdPath: '',
+  nickname: '',
+} as const;
+
+test('messages are shown while the wallet is unlocked and on the screen', async () => {
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
+  const { store } = await openTestStore();
+  store.dispatch(setCurrentAccount(account));
+  const change = (run: () => unknown) =>
+    act(async () => {
+      await run();
+      await new Promise(resolve => setTimeout(resolve, 50));
+    });
+  const send = (title: string) => change(() => simulatedPush.deliver({ notification: { title } }));
+  const { unmount } = await renderHook(usePushMessages, {
+    wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
+  });
+  await send('Locked');
+  await change(() => store.dispatch(setIsUnlocked(true)));
+  await send('Unlocked');
+  await change(() => store.dispatch(setIsUnlocked(false)));
+  await send('Locked again');
+  await change(() => store.dispatch(setIsUnlocked(true)));
+  await send('Unlocked again');
+  await change(unmount);
+  await send('Gone');
+  expect(simulatedTray.shown.map(({ title }) => title)).toEqual(['Unlocked', 'Unlocked again']);
+});

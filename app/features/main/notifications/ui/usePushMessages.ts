@@ -1,0 +1,16 @@
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useEffect } from 'react';
+import { initNotifications } from '../state/initNotifications';
+import { stopNotificationsHandler } from '../state/notificationsHandler';
+
+/** Lets push messages in while the wallet is unlocked and the component that calls it is shown. */
+export function usePushMessages(): void {
+  const dispatch = useAppDispatch();
+  const isUnlocked = useAppSelector(({ app }) => app.isUnlocked);
+
+  useEffect(() => {
+    if (!isUnlocked) return;
+    void dispatch(initNotifications());
+    return () => void dispatch(stopNotificationsHandler());
+  }, [dispatch, isUnlocked]);
+}

@@ -1,0 +1,29 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const PIN = '123456';
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+const send = (page: Page, title: string) =>
+  page.evaluate(title => {
+    const data = { topic: 'news', announcement_id: 'news-3' };
+    const detail = { notification: { title, body: 'Read it in the wallet' }, data };
+    dispatchEvent(new CustomEvent('pushmessage', { detail }));
+  }, title);
+
+test.use({ device: 'pin' });
+
+test('a push message shows up once the wallet is open, and a press opens its screen', async ({
+  wallet,
+}) => {
+  const message = wallet.getByRole('button', { name: /^The garden opens/ });
+  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+  await wallet.keyboard.type(PIN);
+  await expect(heading(wallet, 'Portfolio')).toBeVisible();
+  await expect(async () => {
+    await send(wallet, 'The garden opens');
+    await expect(message.first()).toBeVisible({ timeout: 100 });
+  }).toPass();
+  await message.first().click();
+  await expect(wallet).toHaveURL(/\/notification_details\/news-3$/);
+});
