@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import { AccountSection } from './AccountSection';
 import { AmountSection } from './AmountSection';
 import { ButtonSection } from './ButtonSection';
 import { ChoiceSection } from './ChoiceSection';
@@ -6,6 +7,7 @@ import { FeedbackSection } from './FeedbackSection';
 import { FormSection } from './FormSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
+import { ListSection } from './ListSection';
 import { PieceSection } from './PieceSection';
 import { PopOverSection } from './PopOverSection';
 import { RowSection } from './RowSection';
@@ -18,6 +20,7 @@ import { TextSection } from './TextSection';
 
 /** What the gallery can show, by the name that its address gives: "/?section=texts". */
 export const sections: Record<string, ComponentType> = {
+  accounts: AccountSection,
   buttons: ButtonSection,
   choices: ChoiceSection,
   feedback: FeedbackSection,
@@ -29,6 +32,7 @@ export const sections: Record<string, ComponentType> = {
   settings: SettingsSection,
   sheets: SheetSection,
   amounts: AmountSection,
+  lists: ListSection,
   pieces: PieceSection,
   rows: RowSection,
   tabBar: TabBarSection,
