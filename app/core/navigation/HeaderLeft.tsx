@@ -1,4 +1,5 @@
-import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import { BackIcon } from 'app/design-system/header/BackIcon';
+import { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 
 /** The way back from a screen with the shared header. */
@@ -6,10 +7,10 @@ export function HeaderLeft({ navigation }: { navigation: { goBack: () => void } 
   return (
     <StyledTouchableOpacity
       testID="iconGoBackHeaderLeft"
-      accessibilityLabel="Back"
+      accessibilityLabel={commonLabel.back}
       onPress={() => navigation.goBack()}
     >
-      <CaretLeft size={32} color="icon-default" />
+      <BackIcon />
     </StyledTouchableOpacity>
   );
 }

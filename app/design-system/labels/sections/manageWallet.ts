@@ -8,5 +8,6 @@ export const manageWallet = {
       available: { description: "There're {0} secret recovery phrases in your cloud back up" },
     },
   },
+  manageBtn: 'Manage',
   addWatchOnlyWallet: 'Add a Watch-only address',
 };

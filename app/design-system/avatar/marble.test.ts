@@ -1,0 +1,18 @@
+import { getColors } from './getColors';
+import { hashCode } from './hashCode';
+import { generateColors } from './marble';
+
+test.each([
+  ['a short name', 'abc', 96354, -108, -342],
+  ['a hash whose multiples need more than 32 bits', `0x${'0'.repeat(40)}`, 1648465480, -200, -120],
+  ['no name yet', '', 0, 0, 0],
+])('draws %s always in the same way', (_what, name, hash, first, second) => {
+  expect(hashCode(name)).toBe(hash);
+  const [, ...shapes] = generateColors(name);
+  expect(shapes.map(({ rotate }) => rotate)).toEqual([first, second]);
+});
+
+test('takes neighbouring colours from the palette of the name', () => {
+  const colors = getColors('abc');
+  expect(generateColors('abc').map(({ color }) => colors.indexOf(color))).toEqual([4, 0, 1]);
+});

@@ -1,0 +1,57 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { View } from '../base/View';
+import { SafeBlurView } from '../blur/SafeBlurView';
+import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
+import { type ScrollOffset, useBackdropStyle } from './scrollFade';
+
+/** Without the safe area above it. */
+export const ADAPTIVE_HEADER_HEIGHT = 36;
+
+export const useAdaptiveHeaderHeight = (): number =>
+  ADAPTIVE_HEADER_HEIGHT + useSafeAreaInsets().top;
+
+/** The header's height, and a style that lets the content under it start below it. */
+export function useAvoidAdaptiveHeader(extraSpace = 8): [number, { paddingTop: number }] {
+  const height = useAdaptiveHeaderHeight();
+  return [height, { paddingTop: height + extraSpace }];
+}
+
+type AdaptiveHeaderProps = ScreenHeaderProps & {
+  contentOffset?: ScrollOffset;
+  /** Draws the content of the header in place of a title and the way back. */
+  renderHeader?: () => ReactNode;
+  containerHeight?: number;
+};
+
+/** Lies over scrolling content; its backdrop appears once content is behind it. */
+export function AdaptiveHeader({
+  contentOffset,
+  renderHeader,
+  containerHeight,
+  ...props
+}: AdaptiveHeaderProps) {
+  const height = useAdaptiveHeaderHeight();
+  const navigation = useNavigation();
+  const backdropStyle = useBackdropStyle(contentOffset);
+  return (
+    <View
+      position="absolute"
+      top={0}
+      left={0}
+      right={0}
+      zIndex={1}
+      height={containerHeight ?? height}
+      pb="8"
+      justifyContent="flex-end"
+    >
+      <SafeBlurView containerProps={{ style: backdropStyle }} />
+      {renderHeader ? (
+        renderHeader()
+      ) : (
+        <ScreenHeader onPressPrefixButton={() => navigation.goBack()} {...props} />
+      )}
+    </View>
+  );
+}

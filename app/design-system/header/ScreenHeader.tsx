@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { Text } from '../base/Text';
+import { View, type ViewProps } from '../base/View';
+import { commonLabel } from '../labels/appLabels';
+import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
+import { BackIcon } from './BackIcon';
+
+export const SIZE_36 = 36;
+
+export type ScreenHeaderProps = Omit<ViewProps, 'children'> & {
+  /** The title; anything but a text is drawn as it is. */
+  children?: ReactNode;
+  /** Stands in place of the way back. */
+  prefixButton?: ReactNode;
+  suffixButton?: ReactNode;
+  onPressPrefixButton?: () => void;
+};
+
+/** A title in the middle of the row, whatever stands at its ends. */
+export function ScreenHeader({
+  children,
+  prefixButton,
+  suffixButton,
+  onPressPrefixButton,
+  ...props
+}: ScreenHeaderProps) {
+  return (
+    <View
+      minHeight={SIZE_36}
+      flexDirection="row"
+      alignItems="center"
+      justifyContent="space-between"
+      {...props}
+    >
+      <View style={styles.title}>
+        {typeof children === 'string' ? (
+          <Text role="heading" variant="body-m-strong" textAlign="center" numberOfLines={1} mx="48">
+            {children}
+          </Text>
+        ) : (
+          children
+        )}
+      </View>
+      {prefixButton ?? (
+        <StyledTouchableOpacity
+          width={SIZE_36}
+          height={SIZE_36}
+          alignItems="center"
+          justifyContent="center"
+          accessibilityLabel={commonLabel.back}
+          onPress={onPressPrefixButton}
+        >
+          <BackIcon />
+        </StyledTouchableOpacity>
+      )}
+      {suffixButton}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+import { View, type ViewProps } from '../base/View';
+
+const Container = (props: ViewProps) => <View flexDirection="row" {...props} />;
+
+/** Takes what the right side leaves. Its content lies in a layer, so it never widens the row. */
+const Left = ({ children, ...props }: ViewProps) => (
+  <View flex={1} minWidth="30%" {...props}>
+    <View style={StyleSheet.absoluteFill}>{children}</View>
+  </View>
+);
+
+const Right = (props: ViewProps) => <View maxWidth="70%" {...props} />;
+
+/** A row of a list in two columns. */
+export const ListRowLayout = { Container, Left, Right };

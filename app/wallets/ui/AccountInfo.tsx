@@ -1,0 +1,72 @@
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { Button, Text, View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { CopySimple } from 'app/design-system/icons/CopySimple';
+import { SelectionBar } from 'app/design-system/list/SelectionBar';
+import type { ReactElement } from 'react';
+import { AccountAvatar } from './AccountAvatar';
+import { copyAddress } from './copyAddress';
+import { NameResolverText } from './NameResolverText';
+import { useAccount } from './useWallets';
+
+type AccountInfoProps = Omit<ViewProps, 'children'> & {
+  address: string;
+  selected?: boolean;
+  showCopyAddress?: boolean;
+  /** Stands in place of the copy button. */
+  suffixComponent?: ReactElement;
+};
+
+/** The row that shows an account wherever accounts are listed. */
+export function AccountInfo({
+  address,
+  selected = false,
+  showCopyAddress = false,
+  suffixComponent,
+  ...props
+}: AccountInfoProps) {
+  const account = useAccount(address.toLowerCase());
+  return (
+    <View
+      flexDirection="row"
+      alignItems="center"
+      px="16"
+      py="8"
+      {...(selected && { backgroundColor: 'surface-secondary-default' })}
+      {...props}
+    >
+      {selected && <SelectionBar />}
+      <AccountAvatar
+        address={address}
+        isCurrentAccount={selected}
+        showCurrentAccountCheck={false}
+      />
+      <View flex={1} mx="12">
+        <NameResolverText
+          address={address}
+          fallbackName={account?.nickname}
+          variant="body-s-strong"
+          numberOfLines={1}
+        />
+        <Text
+          variant="body-s"
+          color="text-subdued"
+          numberOfLines={1}
+          fontVariant={['tabular-nums']}
+        >
+          {formatAddress(address, { boldDot: true })}
+        </Text>
+      </View>
+      {suffixComponent ??
+        (showCopyAddress && (
+          <Button
+            $iconOnly={{ size: 36 }}
+            containerProps={{ accessibilityLabel: 'Copy address' }}
+            onPress={() => copyAddress(address)}
+          >
+            <CopySimple size={16} color="icon-on-secondary" />
+          </Button>
+        ))}
+    </View>
+  );
+}

@@ -1,0 +1,48 @@
+import { View } from 'app/design-system';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import type { ViewProps } from 'app/design-system/base/View';
+import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { type ScrollOffset, useBackdropStyle } from 'app/design-system/header/scrollFade';
+import { isAddress } from 'kits/chains';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useOwnerAddress } from './useCurrentAccount';
+
+export const MARBLE_HEADER_HEIGHT = 48;
+/** Without the safe area above it. */
+export const MARBLE_HEADER_CONTAINER_HEIGHT = 64;
+
+export const useMarbleHeaderHeight = (): number =>
+  useSafeAreaInsets().top + MARBLE_HEADER_CONTAINER_HEIGHT;
+
+type MarbleHeaderProps = ViewProps & { contentOffset?: ScrollOffset };
+
+/** The header of the home tabs: the current account's picture, and what the tab puts beside it. */
+export function MarbleHeader({ children, contentOffset, ...props }: MarbleHeaderProps) {
+  const address = useOwnerAddress();
+  const height = useMarbleHeaderHeight();
+  const backdropStyle = useBackdropStyle(contentOffset);
+  return (
+    <View
+      position="absolute"
+      top={0}
+      left={0}
+      right={0}
+      zIndex={1}
+      height={height}
+      px="24"
+      pb="12"
+      justifyContent="flex-end"
+      {...props}
+    >
+      <SafeBlurView
+        blurType="extraDark"
+        blurAmount={15}
+        containerProps={{ style: backdropStyle }}
+      />
+      <View height={MARBLE_HEADER_HEIGHT} flexDirection="row" alignItems="center">
+        {isAddress(address) && <MarbleAvatar name={address} size={32} />}
+        {children}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,89 @@
+import { skipToken } from '@reduxjs/toolkit/query';
+import { useGetNameQuery } from 'app/chains/kns/knsApi';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useAppSelector } from 'app/core/store/hooks';
+import { Text, View } from 'app/design-system';
+import type { TextProps } from 'app/design-system/base/Text';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { memo, type ReactNode, useEffect } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { selectNameByAddress } from '../state/getNameByAddress';
+
+interface ResolvedName {
+  name: string;
+  /** The name as it is drawn by default; nothing when it is empty. */
+  resolverText: ReactNode;
+  isLoading: boolean;
+}
+
+type NameResolverTextProps = Omit<TextProps, 'children'> & {
+  address: string;
+  /** Shown when the address has no name of its own. An empty text counts. */
+  fallbackName?: string;
+  /** Asks the name service again each time this is shown. */
+  refetchOnMountOrArgChange?: boolean;
+  /** Drawn after a name of the name service, and whole however long that is. */
+  suffix?: string;
+  /** Puts the wallet's name before the account's. */
+  includeWalletName?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+  shouldFallbackToAddress?: boolean;
+  fallbackAddressOptions?: Parameters<typeof formatAddress>[1];
+  /** Told whether the name service has a name for the address. */
+  handleSetIsKNSName?: (isKnsName: boolean) => void;
+  children?: (resolved: ResolvedName) => ReactNode;
+};
+
+const PLACEHOLDER = { width: 100, height: 14 };
+
+/** The name of an address: from the name service, or else what the user calls it. */
+export const NameResolverText = memo(function NameResolverText({
+  address,
+  fallbackName,
+  refetchOnMountOrArgChange = false,
+  suffix,
+  includeWalletName = false,
+  containerStyle,
+  shouldFallbackToAddress = false,
+  fallbackAddressOptions,
+  handleSetIsKNSName,
+  children,
+  ...textProps
+}: NameResolverTextProps) {
+  // `data` would still be the name of the address before this one.
+  const { currentData, isFetching, isError } = useGetNameQuery(address || skipToken, {
+    refetchOnMountOrArgChange,
+  });
+  const knsName = isError ? '' : currentData;
+  const isLoading = isFetching && currentData === undefined;
+  const isKnsName = Boolean(knsName);
+  useEffect(() => handleSetIsKNSName?.(isKnsName), [handleSetIsKNSName, isKnsName]);
+
+  const ownName = useAppSelector(state => selectNameByAddress(state, address, includeWalletName));
+  const shortAddress = shouldFallbackToAddress && formatAddress(address, fallbackAddressOptions);
+  const name = knsName || (fallbackName ?? (ownName || shortAddress || ''));
+
+  if (isLoading && !children) {
+    return (
+      <Text {...textProps}>
+        <Shimmer initialLayout={PLACEHOLDER} />
+      </Text>
+    );
+  }
+  const resolverText =
+    suffix && isKnsName ? (
+      <View flexDirection="row" alignItems="center" style={containerStyle}>
+        <View flexShrink={1}>
+          <Text {...textProps}>{name}</Text>
+        </View>
+        <Text {...textProps}>{suffix}</Text>
+      </View>
+    ) : (
+      name && (
+        <Text {...textProps} style={[textProps.style, containerStyle]}>
+          {name}
+        </Text>
+      )
+    );
+  return children ? children({ name, resolverText, isLoading }) : resolverText;
+});

@@ -1,0 +1,19 @@
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { nextFrame } from 'app/design-system/time/nextFrame';
+import { clipboard } from 'app/platform/clipboard';
+import { isAddress, toChecksumAddress } from 'kits/chains';
+
+const TOAST_MS = 700;
+
+/** Copies an address with its checksum and says so, in the sheet or dialog that is open. */
+export async function copyAddress(address: string): Promise<void> {
+  if (!isAddress(address)) return;
+  await clipboard.setText(toChecksumAddress(address));
+  await nextFrame();
+  Toast.arise({
+    content: commonLabel.copiedToClipboard,
+    intent: 'success',
+    duration: TOAST_MS,
+    $custom: true,
+  });
+}
