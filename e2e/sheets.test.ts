@@ -54,3 +54,13 @@ test('nothing is reached while the wallet is loading', async ({ page }) => {
   await expect(page.getByRole('dialog')).toBeHidden();
   await expect(load).toBeFocused();
 });
+
+test('the auto-lock sheet changes what its row says', async ({ page }) => {
+  await page.goto(section('settings'));
+  const row = page.getByRole('button', { name: 'Auto Lock' });
+  await expect(row).toContainText('2 minutes');
+  await row.click();
+  await page.getByRole('button', { name: 'Never' }).click();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(row).toContainText('Never');
+});

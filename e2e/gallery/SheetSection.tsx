@@ -37,6 +37,20 @@ export function SheetSection() {
         </Button>
       </Example>
 
+      <Example title="Dismissed at once, and presented again while it closes">
+        <Button
+          variant="subtle"
+          onPress={async () => {
+            plain.current?.present();
+            plain.current?.dismiss();
+            await WaitForNextFrame(50);
+            plain.current?.present();
+          }}
+        >
+          Change my mind
+        </Button>
+      </Example>
+
       <BottomSheet.Modal ref={plain} onDismiss={countDismissal}>
         <BottomSheet.StyledView px="XL">
           <BottomSheet.Title>Rename wallet</BottomSheet.Title>

@@ -2,6 +2,7 @@ import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
 import { useEffect, useRef } from 'react';
+import { useAppDimensions } from '../app/useAppDimensions';
 import { linkingOptions } from '../links/linkingOptions';
 import { useDeeplink } from '../links/useDeeplink';
 import { LoadingModal } from '../loading/LoadingModal';
@@ -22,6 +23,7 @@ export function NavigationWrapper() {
   const isReady = useAppSelector(state => state.app.isReady);
   const lastRoute = useRef<string>(undefined);
   useDeeplink();
+  useAppDimensions();
 
   useEffect(() => {
     if (isReady) void onAppReady();

@@ -1,8 +1,8 @@
 import { BottomSheetModal, type BottomSheetModalProps } from '@gorhom/bottom-sheet';
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { LayerLabel, ModalLayer } from './ModalLayer';
 import type { BottomSheetModalHandle } from './sheetHandles';
-import { useModalControl } from './useModalControl';
+import { type ModalControl, useModalControl } from './useModalControl';
 import { type SheetLookProps, useSheetSettings } from './useSheetSettings';
 
 export type BottomSheetBaseModalProps = Omit<BottomSheetModalProps, 'accessibilityLabel'> &
@@ -28,7 +28,7 @@ export function BottomSheetBaseModal({
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   // The kit builds a sheet anew when this component changes.
   const [Layer] = useState(() => ({ children: sheet }: { children?: ReactNode }) => (
-    <ModalLayer onCancel={control.close}>{sheet}</ModalLayer>
+    <SheetLayer control={control}>{sheet}</SheetLayer>
   ));
   const label = accessibilityLabel && <LayerLabel>{accessibilityLabel}</LayerLabel>;
 
@@ -48,4 +48,10 @@ export function BottomSheetBaseModal({
       )}
     </BottomSheetModal>
   );
+}
+
+/** Is there as long as the sheet is. */
+function SheetLayer({ control, children }: { control: ModalControl; children: ReactNode }) {
+  useEffect(() => control.onMount(), [control]);
+  return <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
 }

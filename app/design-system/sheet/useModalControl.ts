@@ -10,32 +10,32 @@ type Callbacks = Pick<BottomSheetModalProps, 'onAnimate' | 'onDismiss'>;
  * never opens a sheet again that was dismissed before it had opened, and forgets one that is
  * presented while it closes.
  */
-class ModalControl implements BottomSheetModalHandle {
+export class ModalControl implements BottomSheetModalHandle {
   /** The kit makes its handle anew with every change of the sheet, and old ones go wrong. */
   readonly kit: { current: KitModal | null } = { current: null };
-  private phase: 'closed' | 'opening' | 'unwanted' | 'open' | 'dismissing' = 'closed';
+  private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'dismissed' = 'closed';
   private next: { data: unknown } | undefined;
 
   present = (data?: unknown) => {
-    if (this.phase === 'dismissing') {
+    if (this.phase === 'dismissed') {
       this.next = { data };
       return;
     }
-    if (this.phase !== 'open') this.phase = 'opening';
+    if (this.phase !== 'there') this.phase = 'presented';
     this.kit.current?.present(data);
   };
 
   dismiss: KitModal['dismiss'] = configs => {
     this.next = undefined;
-    if (this.phase === 'opening') this.phase = 'unwanted';
-    if (this.phase !== 'open') return;
-    this.phase = 'dismissing';
+    if (this.phase === 'presented') this.phase = 'unwanted';
+    if (this.phase !== 'there') return;
+    this.phase = 'dismissed';
     this.kit.current?.dismiss(configs);
   };
 
   close: KitModal['close'] = configs => {
-    if (this.phase === 'open') this.kit.current?.close(configs);
-    else this.dismiss();
+    if (this.phase === 'presented') this.dismiss();
+    else this.kit.current?.close(configs);
   };
 
   collapse: KitModal['collapse'] = configs => this.kit.current?.collapse(configs);
@@ -43,14 +43,18 @@ class ModalControl implements BottomSheetModalHandle {
   snapToIndex: KitModal['snapToIndex'] = (index, configs) =>
     this.kit.current?.snapToIndex(index, configs);
 
-  /** The kit has measured the sheet and moves it: from now on it can be dismissed. */
-  animated() {
+  onMount = () => {
     const isUnwanted = this.phase === 'unwanted';
-    if (isUnwanted || this.phase === 'opening') this.phase = 'open';
+    this.phase = 'there';
     if (isUnwanted) this.dismiss();
+  };
+
+  onAnimate(toIndex: number) {
+    // The kit doesn't heed a dismissal until it has measured the sheet.
+    if (this.phase === 'dismissed' && toIndex >= 0) this.kit.current?.dismiss();
   }
 
-  dismissed() {
+  onDismiss() {
     this.phase = 'closed';
     const { next } = this;
     this.next = undefined;
@@ -66,12 +70,12 @@ export function useModalControl(
   const [control] = useState(() => new ModalControl());
   useImperativeHandle(forwarded, () => control, [control]);
   const callbacks: Callbacks = {
-    onAnimate: (...positions) => {
-      control.animated();
-      onAnimate?.(...positions);
+    onAnimate: (fromIndex, toIndex, ...positions) => {
+      control.onAnimate(toIndex);
+      onAnimate?.(fromIndex, toIndex, ...positions);
     },
     onDismiss: () => {
-      control.dismissed();
+      control.onDismiss();
       onDismiss?.();
     },
   };

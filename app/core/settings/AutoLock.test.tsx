@@ -1,0 +1,32 @@
+import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
+import { act, render, screen } from '@testing-library/react-native';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { SorrelProvider } from 'app/design-system';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { AutoLock } from './AutoLock';
+import { setAutoLock } from './settingsSlice';
+
+const metrics = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, bottom: 0, left: 0, right: 0 },
+};
+
+test('the row names the delay, and one that is no choice counts as never', async () => {
+  const { store } = await openTestStore();
+  await render(
+    <Provider store={store}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <SorrelProvider>
+          <BottomSheetModalProvider>
+            <AutoLock />
+          </BottomSheetModalProvider>
+        </SorrelProvider>
+      </SafeAreaProvider>
+    </Provider>,
+  );
+  const value = screen.getByTestId('idSuffix');
+  expect(value).toHaveTextContent('2 minutes');
+  await act(async () => store.dispatch(setAutoLock({ value: 60 })));
+  expect(value).toHaveTextContent('Never');
+});
