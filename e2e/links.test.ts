@@ -8,19 +8,21 @@ const isAt = (wallet: Page, path: string) =>
   expect.poll(() => wallet.evaluate(() => location.pathname + location.search)).toBe(path);
 const screen = (wallet: Page, name: string) => wallet.getByRole('heading', { name, exact: true });
 
-/** Opens a screen as the app's own code does, with parameters that no link could bring. */
-const openWithSecrets = (wallet: Page, name: string) =>
+/** What the app's own code holds: a screen's navigation, or the store. */
+const reach = (wallet: Page, name: 'navigation' | 'store') =>
   wallet
     .getByRole('heading')
     .first()
-    .evaluate((element, route) => {
-      type Navigate = (route: string, params: object) => void;
-      type Fiber = { return: Fiber; memoizedProps?: { navigation?: { navigate?: Navigate } } };
-      const key = Object.keys(element).find(name => name.startsWith('__reactFiber$')) ?? '';
+    .evaluateHandle((element, property) => {
+      type Reached = {
+        navigate(route: string, params: object): void;
+        dispatch(action: object): void;
+      };
+      type Fiber = { return: Fiber; memoizedProps?: Record<string, Reached> };
+      const key = Object.keys(element).find(field => field.startsWith('__reactFiber$')) ?? '';
       let fiber = (element as unknown as Record<string, Fiber>)[key];
-      while (!fiber?.memoizedProps?.navigation?.navigate) fiber = fiber?.return;
-      const secrets = { id: '7', pin: '123456', phrase: 'test junk', onSuccess: () => undefined };
-      fiber.memoizedProps.navigation.navigate(route, secrets);
+      while (!fiber?.memoizedProps?.[property]) fiber = fiber?.return;
+      return fiber.memoizedProps[property];
     }, name);
 
 test.use({ device: 'pin' });
@@ -71,9 +73,34 @@ test('neither the address bar nor the history tells what a screen was opened wit
     ['RecoveryPhrase', '/RecoveryPhrase'],
     ['QuestDetails', '/kestrel-bounties/7'],
   ] as const) {
-    await openWithSecrets(wallet, name);
+    await (await reach(wallet, 'navigation')).evaluate((navigation, route) => {
+      const secrets = { pin: '123456', phrase: 'test junk', onSuccess: () => undefined };
+      navigation.navigate(route, { id: '7', ...secrets });
+    }, name);
     await expect(screen(wallet, name)).toBeVisible();
     await isAt(wallet, path);
     expect(await wallet.evaluate(() => Object.keys(history.state))).toEqual(['id']);
   }
+});
+
+test("the browser's forward button leads to no screen behind the lock", async ({ wallet }) => {
+  await wallet.keyboard.type('123456');
+  await expect(screen(wallet, 'Portfolio')).toBeVisible();
+  await follow(wallet, 'ravuvedazavar://settings');
+  await follow(wallet, 'ravuvedazavar://select_token');
+  await isAt(wallet, '/select_token');
+  await wallet.goBack();
+  await isAt(wallet, '/settings');
+  await (await reach(wallet, 'store')).evaluate(store =>
+    store.dispatch({ type: 'app/setIsUnlocked', payload: false }),
+  );
+  await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
+  for (const steps of [1, 2]) {
+    await wallet.evaluate(delta => history.go(delta), steps);
+    // A step through the history tells nobody when it is over.
+    await wallet.waitForTimeout(300);
+    await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
+  }
+  await wallet.keyboard.type('123456');
+  await expect(screen(wallet, 'Portfolio')).toBeVisible();
 });
