@@ -1,6 +1,7 @@
 import {
   CHAIN_LOGOS_URL,
   CHAIN_SERVICES_URL,
+  IMAGE_STORE_URL,
   KESTREL_SERVICES_URL,
   LARKSPUR_SERVICES_URL,
   WALLET_MANAGER_URL,
@@ -53,3 +54,7 @@ export const chainUrls = {
 
 export const chainLogoUrl = (name: string): string => `${CHAIN_LOGOS_URL}/chains/${name}.svg`;
 export const coinLogoUrl = (symbol: string): string => `${CHAIN_LOGOS_URL}/tokens/${symbol}.svg`;
+
+/** The image store's logo of a chain, in colours or for use on a plain ground. */
+export const storedLogoUrl = (chainId: number, type: 'colorful' | 'plain'): string =>
+  `${IMAGE_STORE_URL}/wallet/logo/chains/${type === 'plain' ? 'plain/' : ''}${chainId}.png`;

@@ -5,9 +5,12 @@ import { ButtonSection } from './ButtonSection';
 import { ChoiceSection } from './ChoiceSection';
 import { FeedbackSection } from './FeedbackSection';
 import { FormSection } from './FormSection';
+import { HeaderSection } from './HeaderSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
+import { LayoutSection } from './LayoutSection';
 import { ListSection } from './ListSection';
+import { NetworkSection } from './NetworkSection';
 import { PieceSection } from './PieceSection';
 import { PopOverSection } from './PopOverSection';
 import { RowSection } from './RowSection';
@@ -21,6 +24,9 @@ import { TextSection } from './TextSection';
 /** What the gallery can show, by the name that its address gives: "/?section=texts". */
 export const sections: Record<string, ComponentType> = {
   accounts: AccountSection,
+  headers: HeaderSection,
+  layouts: LayoutSection,
+  networks: NetworkSection,
   buttons: ButtonSection,
   choices: ChoiceSection,
   feedback: FeedbackSection,

@@ -9,7 +9,7 @@ export const imageRoutes: Routes = {
     const name = file.split('/').at(-1) ?? '';
     const hue = [...file].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
     return name.endsWith('.png')
-      ? { status: 200, type: 'image/png', body: drawPng(hue) }
+      ? { status: 200, type: 'image/png', body: drawPng(hue, { isRound: file.includes('logo/') }) }
       : drawBadge(name.replace(/\.svg$/, ''), hue);
   },
 };

@@ -32,6 +32,7 @@ export function AdaptiveHeader({
   containerHeight,
   ...props
 }: AdaptiveHeaderProps) {
+  const { top } = useSafeAreaInsets();
   const height = useAdaptiveHeaderHeight();
   const navigation = useNavigation();
   const backdropStyle = useBackdropStyle(contentOffset);
@@ -43,8 +44,9 @@ export function AdaptiveHeader({
       right={0}
       zIndex={1}
       height={containerHeight ?? height}
-      pb="8"
       justifyContent="flex-end"
+      // The row reaches up into the inset by this much; without an inset it would be cut off.
+      style={{ paddingBottom: Math.min(8, top) }}
     >
       <SafeBlurView containerProps={{ style: backdropStyle }} />
       {renderHeader ? (

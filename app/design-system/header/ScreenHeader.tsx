@@ -33,15 +33,15 @@ export function ScreenHeader({
       justifyContent="space-between"
       {...props}
     >
-      <View style={styles.title}>
-        {typeof children === 'string' ? (
-          <Text role="heading" variant="body-m-strong" textAlign="center" numberOfLines={1} mx="48">
+      {typeof children === 'string' ? (
+        <View style={styles.title} px="48">
+          <Text role="heading" variant="body-m-strong" textAlign="center" numberOfLines={1}>
             {children}
           </Text>
-        ) : (
-          children
-        )}
-      </View>
+        </View>
+      ) : (
+        <View style={styles.title}>{children}</View>
+      )}
       {prefixButton ?? (
         <StyledTouchableOpacity
           width={SIZE_36}

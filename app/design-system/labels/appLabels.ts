@@ -1,4 +1,5 @@
 import { formatString } from './formatString';
+import { activeNetworks } from './sections/activeNetworks';
 import { activity } from './sections/activity';
 import { addChainModal } from './sections/addChainModal';
 import { addEditCustomRpc } from './sections/addEditCustomRpc';
@@ -27,6 +28,7 @@ import { prompt } from './sections/prompt';
 import { receiveScreen } from './sections/receiveScreen';
 import { resetWallet } from './sections/resetWallet';
 import { security } from './sections/security';
+import { selectNetworkModal } from './sections/selectNetworkModal';
 import { selectRecipient } from './sections/selectRecipient';
 import { selectToken } from './sections/selectToken';
 import { setupRecoveryPassword } from './sections/setupRecoveryPassword';
@@ -79,6 +81,8 @@ const appLabels = {
   customRpc,
   addEditCustomRpc,
   cloudBackupList,
+  selectNetworkModal,
+  activeNetworks,
 };
 
 export const commonLabel = appLabels.common;

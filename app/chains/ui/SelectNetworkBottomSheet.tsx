@@ -1,0 +1,109 @@
+import { BottomSheet, Text, useForwardBottomSheetModal, View } from 'app/design-system';
+import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import appLabels from 'app/design-system/labels/appLabels';
+import { SelectionBar } from 'app/design-system/list/SelectionBar';
+import { getBottomsheetBottomPadding } from 'app/design-system/screen/androidNavBar';
+import type { BottomSheetBaseModalProps } from 'app/design-system/sheet/BottomSheetBaseModal';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { memo } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ChainConfig } from '../ChainConfig';
+import { getChainConfigId } from '../rules/chainConfigId';
+import { ChainBadge } from './ChainBadge';
+import { useActiveChainConfigs, useAllChainConfigs } from './useChainConfigs';
+import { useIsSingleChainModeEnabled } from './useChainModes';
+
+type SelectNetworkBottomSheetProps = Omit<BottomSheetBaseModalProps, 'children'> & {
+  selectedChainConfig?: ChainConfig;
+  onSelect: (config: ChainConfig) => void;
+  headerButton?: 'done' | 'back' | 'none';
+};
+
+const HEIGHTS = ['60%', '100%'];
+
+/** Lists the networks that can be picked. In single-chain mode that is every one. */
+export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
+  ref,
+  selectedChainConfig,
+  onSelect,
+  headerButton = 'done',
+  ...props
+}: SelectNetworkBottomSheetProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const { bottom } = useSafeAreaInsets();
+  const all = useAllChainConfigs({ sorted: true });
+  const active = useActiveChainConfigs({ sorted: true });
+  const configs = useIsSingleChainModeEnabled() ? all : active;
+  const selectedId = selectedChainConfig && getChainConfigId(selectedChainConfig);
+
+  return (
+    <BottomSheet.Modal ref={sheet} snapPoints={HEIGHTS} enableDynamicSizing={false} {...props}>
+      <View justifyContent="center" mt="8" mb="24">
+        <BottomSheet.Title mt="0" mb="0">
+          {appLabels.selectNetworkModal.title}
+        </BottomSheet.Title>
+        <HeaderButton type={headerButton} onPress={() => sheet.current?.close()} />
+      </View>
+      <BottomSheet.FlatList
+        data={configs}
+        keyExtractor={getChainConfigId}
+        contentContainerStyle={{ gap: 8 }}
+        ListFooterComponent={<View height={bottom + getBottomsheetBottomPadding()} />}
+        renderItem={({ item }: { item: ChainConfig }) => (
+          <NetworkRow
+            config={item}
+            isSelected={getChainConfigId(item) === selectedId}
+            onPress={() => {
+              onSelect(item);
+              sheet.current?.dismiss();
+            }}
+          />
+        )}
+      />
+    </BottomSheet.Modal>
+  );
+});
+
+type NetworkRowProps = { config: ChainConfig; isSelected: boolean; onPress: () => void };
+
+const NetworkRow = ({ config, isSelected, onPress }: NetworkRowProps) => (
+  <StyledTouchableOpacity
+    flexDirection="row"
+    alignItems="center"
+    height={40}
+    px="20"
+    hitSlop={0}
+    aria-selected={isSelected}
+    {...(isSelected && { backgroundColor: 'surface-secondary-default' })}
+    onPress={onPress}
+  >
+    {isSelected && <SelectionBar />}
+    <ChainBadge chainConfig={config} size={28} cdnType="plain" borderless />
+    <Text flex={1} ml="12" numberOfLines={1}>
+      {config.displayName}
+    </Text>
+  </StyledTouchableOpacity>
+);
+
+function HeaderButton({ type, onPress }: { type: string; onPress: () => void }) {
+  if (type === 'back') {
+    return (
+      <StyledTouchableOpacity
+        position="absolute"
+        left={20}
+        accessibilityLabel={appLabels.common.back}
+        onPress={onPress}
+      >
+        <CaretLeft size={24} />
+      </StyledTouchableOpacity>
+    );
+  }
+  if (type !== 'done') return null;
+  return (
+    <StyledTouchableOpacity position="absolute" right={20} onPress={onPress}>
+      <Text variant="body-m-strong" color="text-on-secondary-plain">
+        {appLabels.selectNetworkModal.doneButton}
+      </Text>
+    </StyledTouchableOpacity>
+  );
+}

@@ -1,0 +1,43 @@
+import { dispatchAfterInteraction } from 'app/core/store/dispatchAfterInteraction';
+import { useAppSelector } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { useMemo, useState } from 'react';
+import { getDefaultActiveNetworkState, hasSameIds, listActiveIds } from '../rules/activeNetworks';
+import { getChainConfigId } from '../rules/chainConfigId';
+import { updateActiveNetworks } from '../state/chainThunks';
+import { useAllChainConfigs } from './useChainConfigs';
+
+/** What the user switches on and off. It counts once it is applied; a change from outside undoes it. */
+export function useActiveNetworks(onUpdate?: (activeIds: string[]) => Promise<void>) {
+  const configs = useAllChainConfigs();
+  const storedIds = useAppSelector(state => state.chainConfigs.activeChainConfigIds);
+  const stored = useMemo(
+    () => getDefaultActiveNetworkState(configs, storedIds),
+    [configs, storedIds],
+  );
+  const [edited, setEdited] = useState({ stored, networks: stored });
+  const networks = edited.stored === stored ? edited.networks : stored;
+
+  const flip = (id: string) =>
+    setEdited({ stored, networks: { ...networks, [id]: !networks[id] } });
+
+  const apply = () => {
+    const activeChainConfigIds = listActiveIds(networks);
+    if (hasSameIds(activeChainConfigIds, storedIds)) return;
+    dispatchAfterInteraction(updateActiveNetworks({ activeChainConfigIds }), () =>
+      onUpdate?.(activeChainConfigIds),
+    );
+    const active = configs.filter(config => networks[getChainConfigId(config)]);
+    trackingManager.sendEvent(
+      TrackingActionType.Noop,
+      TrackingCategory.Settings,
+      'Users active other chains',
+      { action_properties: { activeNetworks: [...new Set(active.map(({ chainId }) => chainId))] } },
+    );
+  };
+  return { configs, networks, flip, apply };
+}

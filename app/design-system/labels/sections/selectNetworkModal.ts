@@ -1,0 +1,1 @@
+export const selectNetworkModal = { title: 'Switch network', doneButton: 'Done' };
