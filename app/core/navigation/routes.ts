@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { SetupCompletedParams } from 'app/features/onboarding/rules/SetupCompletedParams';
 import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetupParams';
 
 /**
@@ -6,7 +7,7 @@ import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetu
  * dApp may open: they never change. Each screen keeps its own line true.
  */
 type SharedParams = {
-  ImportSeed: undefined;
+  ImportSeed: { isAddMore?: boolean } | undefined;
   EnterSeed: undefined;
   Login: { type?: 'new' | 'add' } | undefined;
   Register: { type?: 'new' | 'add' } | undefined;
@@ -115,8 +116,8 @@ export type MainParams = SharedParams & {
 export type RootParams = {
   Auth: NavigatorScreenParams<AuthParams> | undefined;
   Main: NavigatorScreenParams<MainParams> | undefined;
-  WebView: { url: string; title?: string };
-  SetupCompleted: { type: string };
+  WebView: { uri: string; title?: string };
+  SetupCompleted: SetupCompletedParams;
 };
 
 export type RouteName = keyof AuthParams | keyof MainParams | keyof HomeParams | keyof RootParams;

@@ -1,4 +1,5 @@
 import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import type { KitAccount } from 'kits/wallet';
 
 /** What follows once the secret that protects the wallets is set. */
 export type WalletSetupType =
@@ -14,6 +15,14 @@ export type WalletSetupType =
 export interface WalletSetupParams {
   type: WalletSetupType;
   onboardingMode: OnBoardingMode;
+  /** For "create_wallet": the phrase to import; a new one is made when absent. */
+  seedPhrase?: string;
+  /** For "import_private_key". */
+  privateKey?: string;
+  /** The accounts to start with, instead of the first. */
+  defaultAccounts?: Pick<KitAccount, 'index' | 'address' | 'type'>[];
+  /** For "watch_only". */
+  extraData?: { address?: string };
   /** For "change_code": the PIN that was kept while the app lock was off. */
   oldPasscode?: string;
   /** For "switch_lock_method": takes the new PIN. */
