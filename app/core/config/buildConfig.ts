@@ -52,6 +52,9 @@ export const STAGING_UNIVERSAL_LINK_PREFIX =
   development.STAGING_UNIVERSAL_LINK_PREFIX;
 export const FURTHER_LINK_PREFIX =
   process.env.EXPO_PUBLIC_FURTHER_LINK_PREFIX ?? development.FURTHER_LINK_PREFIX;
+/** Shows documents that a phone's web view can't, at its path "/gview". */
+export const DOCUMENT_VIEWER_URL =
+  process.env.EXPO_PUBLIC_DOCUMENT_VIEWER_URL ?? development.DOCUMENT_VIEWER_URL;
 /** The wallet's pages in the stores. */
 export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
 export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;

@@ -18,26 +18,32 @@ import { developerSettings } from './sections/developerSettings';
 import { dialog } from './sections/dialog';
 import { enterAmount } from './sections/enterAmount';
 import { enterRecoveryPassword } from './sections/enterRecoveryPassword';
+import { generalIntroduction } from './sections/generalIntroduction';
 import { importAddress } from './sections/importAddress';
 import { importPrivateKey } from './sections/importPrivateKey';
+import { login } from './sections/login';
 import { manageTokens } from './sections/manageTokens';
 import { manageWallet } from './sections/manageWallet';
 import { notificationPreferences } from './sections/notificationPreferences';
 import { previewTransaction } from './sections/previewTransaction';
 import { prompt } from './sections/prompt';
 import { receiveScreen } from './sections/receiveScreen';
+import { register } from './sections/register';
 import { resetWallet } from './sections/resetWallet';
 import { security } from './sections/security';
 import { selectNetworkModal } from './sections/selectNetworkModal';
 import { selectRecipient } from './sections/selectRecipient';
 import { selectToken } from './sections/selectToken';
+import { setupCompleted } from './sections/setupCompleted';
 import { setupRecoveryPassword } from './sections/setupRecoveryPassword';
+import { setupSecurity } from './sections/setupSecurity';
 import { switchChainModal } from './sections/switchChainModal';
 import { times } from './sections/times';
 import { transactionUpdatePreferences } from './sections/transactionUpdatePreferences';
 import { unlock } from './sections/unlock';
 import { validate } from './sections/validate';
 import { viewPassword } from './sections/viewPassword';
+import { webView } from './sections/webView';
 import { welcome } from './sections/welcome';
 
 /** The app's fixed texts by screen or feature. Each screen brings its section along. */
@@ -83,6 +89,12 @@ const appLabels = {
   cloudBackupList,
   selectNetworkModal,
   activeNetworks,
+  webView,
+  generalIntroduction,
+  register,
+  login,
+  setupSecurity,
+  setupCompleted,
 };
 
 export const commonLabel = appLabels.common;

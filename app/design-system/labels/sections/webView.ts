@@ -1,0 +1,1 @@
+export const webView = { invalidUrl: 'Invalid url' };

@@ -1,0 +1,23 @@
+import { isValidHttpUrl, toPageSource } from './webPage';
+
+test.each([
+  ['https://kestrel.example/terms', true],
+  ['http://localhost:8082/pages/home', true],
+  ['ftp://kestrel.example/terms', false],
+  ['javascript:alert(1)', false],
+  ['kestrel.example', false],
+  ['', false],
+])('%p is a web address: %p', (text, isValid) => {
+  expect(isValidHttpUrl(text)).toBe(isValid);
+});
+
+const PDF = 'https://a.example/f?name=x&page=1.pdf';
+const inViewer = `https://view.example/gview?embedded=true&url=${encodeURIComponent(PDF)}`;
+
+test.each([
+  ['a PDF on Android in the viewer, as one value', PDF, true, inViewer],
+  ['a PDF on other phones as it is', PDF, false, PDF],
+  ['what only mentions a PDF as it is', `${PDF}?v=2`, true, `${PDF}?v=2`],
+])('loads %s', (_what, uri, isAndroid, source) => {
+  expect(toPageSource(uri, { isAndroid, documentViewerUrl: 'https://view.example' })).toBe(source);
+});

@@ -1,0 +1,29 @@
+import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/linkFilters';
+import { safeOpenUrl } from 'app/core/links/safeOpenUrl';
+import { store } from 'app/core/store/access';
+import { ConnectMethod } from '../../dapps/rules/ConnectMethod';
+import { establishWCConnection } from '../../dapps/state/establishWCConnection';
+
+/** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
+export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): boolean {
+  const target = URL.parse(url);
+  if (!target) return false;
+
+  if (target.hostname === 'wc') {
+    const uri = target.searchParams.get('uri');
+    if (uri) {
+      establishWCConnection(uri, ConnectMethod.INJECTED).catch(error =>
+        Log.error('webviewOnShouldStartLoadWithRequest', error),
+      );
+    }
+    return false;
+  }
+
+  const isPairing = target.protocol === 'wc:';
+  if (isPairing) target.searchParams.set('method', ConnectMethod.INJECTED);
+  const served = store.getState().app.common.allowed_protocols_to_deeplink;
+  const handedOver = served?.length ? served : ALLOWED_PROTOCOLS_TO_DEEPLINK;
+  if (!isPairing && !handedOver.includes(target.protocol)) return true;
+  void safeOpenUrl(isPairing ? target.href : url);
+  return false;
+}

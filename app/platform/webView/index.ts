@@ -1,0 +1,1 @@
+export { PageFrame as WebView } from './PageFrame';
