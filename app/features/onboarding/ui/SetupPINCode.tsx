@@ -1,27 +1,37 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { LockMethod } from 'app/core/lock/LockMethod';
 import type { MainParams } from 'app/core/navigation/routes';
 import { ScreenBox, Text, View } from 'app/design-system';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
+import { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useEffect, useRef } from 'react';
 import { useNewPin } from './useNewPin';
-import { usePinOperation } from './usePinOperation';
+import { useSetupOperation } from './useSetupOperation';
 
 const HEADER_HEIGHT = 48;
+/** The error takes its place also while there is none, so that nothing moves. */
+const DOTS_AND_ERROR_HEIGHT = 88;
 
 /** Has a new PIN typed twice, and then does what it was opened for. */
 export function SetupPINCode() {
   const { params } = useRoute<RouteProp<MainParams, 'SetupPINCode'>>();
   const { type, onCancel } = params;
-  const operate = usePinOperation(type);
+  const operate = useSetupOperation(LockMethod.PIN);
   const isDone = useRef(false);
 
   const { pin, isConfirming, isMatching, enter, startOver } = useNewPin(async newPin => {
-    if (!operate) throw new Error(`"${type}" isn't available yet`);
     isDone.current = true;
-    await operate(newPin, params);
+    try {
+      await operate(newPin, params);
+    } catch (error) {
+      isDone.current = false;
+      Toast.arise({ content: commonLabel.errorMessage });
+      if (type === 'create_wallet') startOver();
+      throw error;
+    }
   });
 
   // Whoever waits for the PIN learns that none will come when the screen is left in any other way.
@@ -50,13 +60,15 @@ export function SetupPINCode() {
         <Text variant="h3" role="heading" textAlign="center">
           {isConfirming ? 'Confirm PIN code' : 'Create PIN code'}
         </Text>
-        <Text variant="body-m" color="text-subdued" textAlign="center" mt="XS" mb="40">
+        <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
           Use this to secure your app.
         </Text>
-        <PasscodeInput
-          value={pin}
-          error={isMatching ? undefined : "PIN code don't match. Try again"}
-        />
+        <View height={DOTS_AND_ERROR_HEIGHT}>
+          <PasscodeInput
+            value={pin}
+            error={isMatching ? undefined : "PIN code don't match. Try again"}
+          />
+        </View>
       </View>
       <View mb="16">
         <DecimalPad

@@ -29,6 +29,7 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
       }
     } catch (error) {
       Log.error('SetupPINCode', error);
+      setSecond('');
     } finally {
       dispatch(setAppLoading(false));
     }

@@ -1,0 +1,45 @@
+import type { AppDispatch, RootState } from 'app/core/store/store';
+import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
+import { generateRandomPassword } from 'app/wallets/secrets/generateRandomPassword';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { setBiometricEnabled } from 'app/wallets/state/authSlice';
+
+/** The new PIN isn't behind biometrics: the person refused, or the device did. */
+export class NotConfirmedError extends Error {
+  constructor(options: ErrorOptions) {
+    super('The biometrics were not confirmed', options);
+  }
+}
+
+/**
+ * Draws a PIN that nobody knows, keeps it behind biometrics and does with it what `use` says. After a
+ * failure biometrics open what they opened before: the PIN `oldPin`, or nothing.
+ */
+export const withBiometricSecret =
+  (use: (pin: string) => Promise<void>, oldPin?: string) =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
+    const before = getState().auth.isBiometricEnabled ? oldPin : undefined;
+    const pin = generateRandomPassword(PASSCODE_LENGTH);
+    try {
+      await keep(pin);
+      dispatch(setBiometricEnabled(true));
+      await use(pin);
+    } catch (error) {
+      dispatch(setBiometricEnabled(before !== undefined));
+      await restore(before).catch(cause => Log.error('withBiometricSecret - PIN entry', cause));
+      throw error;
+    }
+  };
+
+/** Reading it back is what raises the system's prompt. */
+async function keep(pin: string): Promise<void> {
+  try {
+    await biometricPasswordStore.set(pin);
+    await biometricPasswordStore.get();
+  } catch (cause) {
+    throw new NotConfirmedError({ cause });
+  }
+}
+
+const restore = (pin: string | undefined) =>
+  pin === undefined ? biometricPasswordStore.clear() : biometricPasswordStore.set(pin);
