@@ -1,0 +1,64 @@
+import { Platform } from 'react-native';
+import type { SetOptions } from 'react-native-keychain';
+import { credentials } from './index.native';
+
+interface Entry extends SetOptions {
+  username: string;
+  password: string;
+}
+
+const mockEntries = new Map<string, Entry>();
+/** How many more steps the phone takes before it stops. */
+let mockStepsLeft = Number.POSITIVE_INFINITY;
+
+/** Like the keychain of iOS: an entry is removed, and then the new one is added. */
+jest.mock('react-native-keychain', () => {
+  const step = (change: () => void) => {
+    if (mockStepsLeft <= 0) throw new Error('The phone stopped');
+    mockStepsLeft -= 1;
+    change();
+  };
+  return {
+    ...jest.requireActual('react-native-keychain/src/enums'),
+    getGenericPassword: async ({ service }: { service: string }) =>
+      mockEntries.get(service) ?? false,
+    setGenericPassword: async (username: string, password: string, options: SetOptions) => {
+      const service = String(options.service);
+      step(() => mockEntries.delete(service));
+      step(() => mockEntries.set(service, { ...options, username, password }));
+      return { service };
+    },
+    resetGenericPassword: async ({ service }: { service: string }) => {
+      step(() => mockEntries.delete(service));
+      return true;
+    },
+  };
+});
+
+const SERVICE = 'wallet-password';
+const toCredential = (text: string) => ({ account: SERVICE, text });
+
+beforeEach(() => {
+  mockEntries.clear();
+  mockStepsLeft = Number.POSITIVE_INFINITY;
+});
+afterEach(() => jest.restoreAllMocks());
+
+test('a change that an iPhone breaks off at any step leaves the former entry', async () => {
+  expect(Platform.OS).toBe('ios');
+  await credentials.set(SERVICE, toCredential('old'));
+  let steps = 0;
+  for (let isChanged = false; !isChanged; steps += 1) {
+    mockStepsLeft = steps;
+    isChanged = await credentials.set(SERVICE, toCredential('new')).then(
+      () => true,
+      () => false,
+    );
+    mockStepsLeft = Number.POSITIVE_INFINITY;
+    expect(await credentials.get(SERVICE)).toEqual(toCredential(isChanged ? 'new' : 'old'));
+  }
+  expect(steps).toBeGreaterThan(2);
+
+  await credentials.remove(SERVICE);
+  expect(mockEntries.size).toBe(0);
+});
