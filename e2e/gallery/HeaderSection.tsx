@@ -1,4 +1,6 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
+import { CurrentNetworkDropdown } from 'app/chains/ui/CurrentNetworkDropdown';
+import { useAppDispatch } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { AdaptiveHeader } from 'app/design-system/header/AdaptiveHeader';
@@ -8,7 +10,10 @@ import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { DotsThree } from 'app/design-system/icons/DotsThree';
 import { X } from 'app/design-system/icons/X';
 import { Back2TopButton } from 'app/design-system/layout/Back2TopButton';
-import type { ReactNode } from 'react';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { MarbleHeader } from 'app/wallets/ui/MarbleHeader';
+import { WalletType } from 'kits/wallet/WalletType';
+import { type ReactNode, useEffect } from 'react';
 import Animated, {
   scrollTo,
   useAnimatedRef,
@@ -61,7 +66,18 @@ function Scrolling({ header }: { header: (offset: ScrollOffset) => ReactNode }) 
   );
 }
 
+const account = {
+  index: 0,
+  address: '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266',
+  type: WalletType.ADDRESS,
+  walletId: 'gallery',
+  hdPath: '',
+  nickname: 'Alice',
+};
+
 export function HeaderSection() {
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch(setCurrentAccount(account)), [dispatch]);
   return (
     <NavigationContainer theme={DarkTheme} documentTitle={{ enabled: false }}>
       <Example title="Rows: a title, a long one, and buttons of their own">
@@ -100,6 +116,18 @@ export function HeaderSection() {
               isShowHeaderLine
               isManageWallet
             />
+          )}
+        />
+      </Example>
+      <Example title="Of the home tabs">
+        <Scrolling
+          header={offset => (
+            <MarbleHeader contentOffset={offset}>
+              <Text variant="body-m-strong" flex={1} ml="12">
+                {account.nickname}
+              </Text>
+              <CurrentNetworkDropdown alignSelf="center" />
+            </MarbleHeader>
           )}
         />
       </Example>

@@ -39,7 +39,9 @@ export function NetworkSection() {
         <CurrentNetworkDropdown />
       </Example>
       <Example title="Active networks">
-        <Text mb="S">{active.join(', ')}</Text>
+        <Text testID="activeNetworks" mb="S">
+          {active.join(', ')}
+        </Text>
         <Button onPress={() => sheet.current?.present()}>Choose networks</Button>
         <ActiveNetworksBottomSheet ref={sheet} />
       </Example>

@@ -7,7 +7,7 @@ const ALWAYS_ASK = { refetchOnMountOrArgChange: true };
 export function useKnsGetAddressWithPN(name: string | SkipToken) {
   // The answer to an earlier name must never pass for this one's: hence not `data`.
   const forward = useGetAddressQuery(name, ALWAYS_ASK);
-  const address = forward.currentData;
+  const address = forward.isError ? null : forward.currentData;
   const reverse = useGetNameQuery(address || skipToken, ALWAYS_ASK);
   return {
     address,

@@ -19,18 +19,19 @@ interface ChainBadgeProps {
 }
 
 /** The picture of a network: a logo, or a letter for test and custom networks. */
-export function ChainBadge({
-  chainConfig,
-  size = 24,
-  uri,
-  cdnType,
-  borderless = false,
-  style,
-}: ChainBadgeProps) {
-  const [failedLogo, setFailedLogo] = useState<string>();
-  const logo = chainConfig && getLogo(chainConfig, uri, cdnType);
+export function ChainBadge({ uri, cdnType, ...props }: ChainBadgeProps) {
+  const { chainConfig } = props;
+  const logo = cdnType && chainConfig ? storedLogoUrl(chainConfig.chainId, cdnType) : uri;
+  const source = logo ?? chainConfig?.logoUrl;
+  // A new badge for each logo: what was wrong with the last one says nothing about this one.
+  return <Badge key={source} source={source} {...props} />;
+}
 
-  if (!chainConfig || failedLogo === logo) {
+type BadgeProps = Omit<ChainBadgeProps, 'uri' | 'cdnType'> & { source?: string };
+
+function Badge({ chainConfig, source, size = 24, borderless = false, style }: BadgeProps) {
+  const [hasFailed, setFailed] = useState(false);
+  if (!chainConfig || hasFailed) {
     return (
       <Frame size={size} borderWidth={borderless ? 0 : 1} style={style}>
         <ErrorChainImg />
@@ -40,10 +41,11 @@ export function ChainBadge({
   if (chainConfig.logoUrl && chainConfig.isMainnet && !chainConfig.isCustom) {
     return (
       <Image
-        source={logo}
+        testID="chainLogo"
+        source={source}
         contentFit="contain"
         style={[{ width: size, height: size }, style]}
-        onError={() => setFailedLogo(logo)}
+        onError={() => setFailed(true)}
       />
     );
   }
@@ -54,14 +56,6 @@ export function ChainBadge({
       </Text>
     </Frame>
   );
-}
-
-function getLogo(
-  { chainId, logoUrl = '' }: ChainConfig,
-  uri?: string,
-  cdnType?: 'colorful' | 'plain',
-) {
-  return cdnType ? storedLogoUrl(chainId, cdnType) : (uri ?? logoUrl);
 }
 
 const Frame = ({ size, ...props }: ViewProps & { size: number }) => (

@@ -1,0 +1,11 @@
+import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { getDefaultActiveNetworkState, listActiveIds } from './activeNetworks';
+
+test('active networks are listed by rising chain id, custom ones last, and Kestrel always', () => {
+  const own = { ...DEFAULT_KESTREL_CHAIN_CONFIG, isCustom: true, rpcUrl: 'http://localhost:1/' };
+  const networks = getDefaultActiveNetworkState(
+    [own, ...CHAIN_CONFIGS.values()],
+    ['http://localhost:1/', '56', '1'],
+  );
+  expect(listActiveIds(networks)).toEqual(['1', '56', '2020', 'http://localhost:1/']);
+});

@@ -1,0 +1,85 @@
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
+import { prefetchNames } from 'app/chains/kns/prefetchNames';
+import { useKnsGetAddressWithPN } from 'app/chains/kns/useKnsGetAddressWithPN';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { SorrelProvider } from 'app/design-system';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { NameResolverText } from './NameResolverText';
+
+let sandbox: AppSandbox;
+let wrapper: (props: PropsWithChildren) => React.JSX.Element;
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+beforeEach(async () => {
+  await sandbox.reset();
+  const { store } = await openTestStore();
+  wrapper = ({ children }) => (
+    <Provider store={store}>
+      <SorrelProvider>{children}</SorrelProvider>
+    </Provider>
+  );
+});
+afterAll(() => sandbox.stop());
+
+const countRequests = async (mark: number) =>
+  (await sandbox.requestsSince(mark)).filter(({ url }) => url.startsWith('/chains/')).length;
+
+test('names that were fetched for all accounts show without a request', async () => {
+  await prefetchNames([ALICE.toLowerCase(), MALLORY.toLowerCase()]);
+  const mark = await sandbox.mark();
+  await render(
+    <>
+      <NameResolverText address={ALICE} fallbackName="Savings" suffix=" (you)" />
+      <NameResolverText address={MALLORY} fallbackName="Account 3" suffix=" (you)" />
+    </>,
+    { wrapper },
+  );
+  expect(screen.getByText('alice.kel')).toBeOnTheScreen();
+  expect(screen.getAllByText(' (you)')).toHaveLength(1);
+  expect(screen.getByText('Account 3')).toBeOnTheScreen();
+  await expect(countRequests(mark)).resolves.toBe(0);
+});
+
+test('an address never shows under the name of the one before it', async () => {
+  const onKnown = jest.fn();
+  const show = (address: string) => (
+    <NameResolverText
+      address={address}
+      shouldFallbackToAddress
+      handleSetIsKNSName={onKnown}
+      testID="name"
+    />
+  );
+  const { rerender } = await render(show(ALICE), { wrapper });
+  await waitFor(() => expect(screen.getByTestId('name')).toHaveTextContent('alice.kel'));
+  expect(onKnown).toHaveBeenLastCalledWith(true);
+
+  await sandbox.addFault('/chains/2020/', { status: 500 });
+  await rerender(show(BOB));
+  expect(screen.getByTestId('name')).not.toHaveTextContent('alice.kel');
+  expect(onKnown).toHaveBeenLastCalledWith(false);
+  await waitFor(() => expect(screen.getByTestId('name')).toHaveTextContent('0x7099•••dc79C8'));
+});
+
+test('the answer to a name that was typed before is dropped', async () => {
+  await sandbox.addFault('/chains/2020/', { delayMs: 300, times: 1 });
+  const { result, rerender } = await renderHook(useKnsGetAddressWithPN, {
+    wrapper,
+    initialProps: 'bob.kel',
+  });
+  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await rerender('savings.kel');
+  const seen = new Set<unknown>();
+  await waitFor(() => {
+    seen.add(result.current.address);
+    expect(result.current).toMatchObject({ isLoading: false, primaryName: 'alice.kel' });
+  });
+  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  expect([...seen, result.current.address]).not.toContain(BOB);
+  expect(result.current.address).toBe(ALICE);
+});
