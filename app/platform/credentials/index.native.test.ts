@@ -62,3 +62,18 @@ test('a change that an iPhone breaks off at any step leaves the former entry', a
   await credentials.remove(SERVICE);
   expect(mockEntries.size).toBe(0);
 });
+
+test.each([
+  [28, 'BiometryAny'],
+  [29, 'BiometryAny'],
+  [30, 'BiometryAnyOrDevicePasscode'],
+])(
+  'Android %i guards an entry in a way that it knows, and never leaves it open',
+  async (version, accessControl) => {
+    jest.replaceProperty(Platform, 'OS', 'android');
+    jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
+    const prompt = { title: 'Authentication required', cancel: 'Cancel' };
+    await credentials.set(SERVICE, toCredential('123456'), { prompt });
+    expect(mockEntries.get(SERVICE)).toMatchObject({ accessControl, storage: 'KeystoreAESGCM' });
+  },
+);

@@ -7,6 +7,7 @@ import {
   getSupportedBiometryType,
   resetGenericPassword,
   SECURITY_LEVEL,
+  STORAGE_TYPE,
   setGenericPassword,
 } from 'react-native-keychain';
 import type { BiometryType, Credential, CredentialOptions, Credentials } from './types';
@@ -20,10 +21,18 @@ const biometryTypes: Record<`${BIOMETRY_TYPE}`, BiometryType> = {
   Iris: 'Face',
 };
 
+/** Android 9 and 10 can ask for a finger or for the passcode, but not for either. */
+const canAskForEither = () =>
+  Platform.OS !== 'android' || Platform.Version < 28 || Platform.Version > 29;
+
 const toGuard = ({ prompt }: CredentialOptions = {}) =>
   prompt && {
-    accessControl: ACCESS_CONTROL.BIOMETRY_ANY_OR_DEVICE_PASSCODE,
+    accessControl: canAskForEither()
+      ? ACCESS_CONTROL.BIOMETRY_ANY_OR_DEVICE_PASSCODE
+      : ACCESS_CONTROL.BIOMETRY_ANY,
     authenticationPrompt: prompt,
+    // Unless it is named, an Android phone without a lock screen gets a storage without a guard.
+    storage: STORAGE_TYPE.AES_GCM,
   };
 
 async function read(service: string, options?: CredentialOptions) {
