@@ -192,3 +192,23 @@ test('wallets without the secret that enciphers them are never given a new one',
   await expect(device.start().wallets.unlock(PIN)).rejects.toThrow('secret of the stored wallets');
   expect(device.entries.passwords.size).toBe(0);
 });
+
+test('wallets that were wiped are gone from memory too, also when the PIN stays behind', async () => {
+  const { device, wallets } = await unlockedDevice();
+  const seed = await wallets.addSeedWallet(PHRASE);
+  device.stopAfter(1);
+  await expect(wallets.clear()).rejects.toThrow('The device stopped');
+  device.stopAfter(Number.POSITIVE_INFINITY);
+  expect(wallets.getWallets()).toEqual([]);
+  await expect(seed.createNewAccount()).rejects.toThrow(LockedError);
+  expect(device.entries.wallets.size).toBe(0);
+});
+
+test('a wallet of an unknown kind leaves the module locked', async () => {
+  const { device, wallets } = await unlockedDevice();
+  await wallets.addSeedWallet(PHRASE);
+  device.entries.wallets.set('ledger', JSON.stringify({ walletId: 'ledger', type: 'ledger' }));
+  const restarted = device.start().wallets;
+  await expect(restarted.unlock(PIN)).rejects.toThrow('Unsupported wallet ledger');
+  expect(restarted.isLocked).toBe(true);
+});

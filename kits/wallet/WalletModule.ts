@@ -60,8 +60,8 @@ export abstract class WalletModule {
         : await this.#createFirstPassword(pin);
       const stored = (await this.store.getValues()).map(text => JSON.parse(text) as StoredWallet);
       if (locks !== this.#locks) throw new LockedError();
-      this.#vault.open(secret);
       this.#wallets = stored.map(wallet => this.#load(wallet));
+      this.#vault.open(secret);
     });
   }
 
@@ -83,8 +83,9 @@ export abstract class WalletModule {
   clear(): Promise<void> {
     return this.#inTurn(async () => {
       await this.store.clearAll();
-      await this.#passwords.clear();
+      // Also when the PIN can't be removed: wallets in memory alone would be lost with the next start.
       this.lock();
+      await this.#passwords.clear();
     });
   }
 
