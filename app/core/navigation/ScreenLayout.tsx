@@ -1,11 +1,13 @@
 import { View } from 'app/design-system';
-import { type ReactNode, Suspense } from 'react';
+import { type ReactNode, Suspense, useLayoutEffect } from 'react';
+import { addLoadingScreen } from './loadingScreens';
+
+export function ScreenLayout({ children }: { children: ReactNode }) {
+  return <Suspense fallback={<LoadingScreen />}>{children}</Suspense>;
+}
 
 /** What stands in the place of a screen while its code loads. */
-export function ScreenLayout({ children }: { children: ReactNode }) {
-  return (
-    <Suspense fallback={<View flex={1} backgroundColor="background-default" />}>
-      {children}
-    </Suspense>
-  );
+function LoadingScreen() {
+  useLayoutEffect(addLoadingScreen, []);
+  return <View flex={1} backgroundColor="background-default" />;
 }

@@ -6,6 +6,7 @@ import { useAppDimensions } from '../app/useAppDimensions';
 import { linkingOptions } from '../links/linkingOptions';
 import { useDeeplink } from '../links/useDeeplink';
 import { LoadingModal } from '../loading/LoadingModal';
+import { screensLoaded } from '../navigation/loadingScreens';
 import { navigationRef } from '../navigation/navigationRef';
 import { RootNavigator } from '../navigation/RootNavigator';
 import { bootstrap } from '../start/bootstrap';
@@ -68,6 +69,7 @@ export function NavigationWrapper() {
 
 /** Analytics begin, and the person is asked for them, once the first screen is there. */
 async function onAppReady(): Promise<void> {
+  await screensLoaded();
   await splash.hide({ fade: true });
   trackingManager.startSession();
   await requestAnalyticsPermissions();

@@ -1,6 +1,7 @@
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
 import { all, call, put, spawn, take, takeEvery } from 'redux-saga/effects';
 import { setIsReady } from '../app/appSlice';
+import { screensLoaded } from '../navigation/loadingScreens';
 import { appUnlockSaga } from './appUnlockSaga';
 import { bootstrap } from './bootstrap';
 import { checkAppLockStatus } from './checkAppLockStatus';
@@ -17,6 +18,7 @@ function* bootstrapSaga() {
 /** Neither the loaders nor their code may hold up the first screen. */
 async function loadTheRest(): Promise<void> {
   try {
+    await screensLoaded();
     await WaitForNextFrame();
     const { startLoaders } = await import('./startLoaders');
     startLoaders();
