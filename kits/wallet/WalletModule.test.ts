@@ -212,3 +212,26 @@ test('a wallet of an unknown kind leaves the module locked', async () => {
   await expect(restarted.unlock(PIN)).rejects.toThrow('Unsupported wallet ledger');
   expect(restarted.isLocked).toBe(true);
 });
+
+test('a wallet object from before a lock can not write over what was added since', async () => {
+  const { device, wallets } = await unlockedDevice();
+  const former = await wallets.addPrivateKeyWallet(OTHER_KEY);
+  const accounts = await former.getAccounts();
+  wallets.lock();
+  await wallets.unlock(PIN);
+  await wallets.addPrivateKeyWallet(SECOND_KEY);
+  await expect(former.updateState({ accounts }, { persist: true })).rejects.toThrow(LockedError);
+
+  const restarted = device.start().wallets;
+  await restarted.unlock(PIN);
+  await expect(restarted.getAccountByAddress(SECOND)).resolves.toBeDefined();
+});
+
+test('a change that is under way does not bring a removed wallet back', async () => {
+  const { device, wallets } = await unlockedDevice();
+  const seed = await wallets.addSeedWallet(PHRASE);
+  const changes = [seed.createNewAccount(), wallets.removeWallet(seed), seed.createNewAccount()];
+  await Promise.allSettled(changes);
+  expect(device.entries.wallets.size).toBe(0);
+  await expect(addressesOf(seed)).resolves.toContain(FIRST);
+});

@@ -60,7 +60,7 @@ export abstract class WalletModule {
         : await this.#createFirstPassword(pin);
       const stored = (await this.store.getValues()).map(text => JSON.parse(text) as StoredWallet);
       if (locks !== this.#locks) throw new LockedError();
-      this.#wallets = stored.map(wallet => this.#load(wallet));
+      this.#hold(stored.map(wallet => this.#load(wallet)));
       this.#vault.open(secret);
     });
   }
@@ -68,7 +68,7 @@ export abstract class WalletModule {
   lock(): void {
     this.#locks += 1;
     this.#vault.close();
-    this.#wallets = [];
+    this.#hold([]);
   }
 
   /** Tells whether a PIN is right, and opens nothing. */
@@ -185,6 +185,11 @@ export abstract class WalletModule {
     return this.#passwords.createPassword(pin);
   }
 
+  #hold(wallets: BaseWallet[]): void {
+    for (const former of this.#wallets) former.detach();
+    this.#wallets = wallets;
+  }
+
   #load(stored: StoredWallet): BaseWallet {
     const wallet = this.createWallet(stored.walletId, stored.type);
     wallet.attach(this.#vault, stored);
@@ -218,7 +223,7 @@ export abstract class WalletModule {
   async #remove(wallet: BaseWallet): Promise<void> {
     this.#requireUnlocked();
     const { walletId } = wallet.getState();
-    await this.store.clear(walletId);
+    await wallet.remove();
     this.#wallets = this.#wallets.filter(candidate => candidate.getState().walletId !== walletId);
   }
 

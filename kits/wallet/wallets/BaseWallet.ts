@@ -31,6 +31,19 @@ export abstract class BaseWallet {
     if (stored) this.#stored = stored;
   }
 
+  /** From here on this object may be out of date: it still tells its accounts, but changes nothing. */
+  detach(): void {
+    this.#vault = undefined;
+  }
+
+  /** Removes the wallet from the store after the changes that are under way. */
+  remove(): Promise<void> {
+    return this.inTurn(async () => {
+      await this.#store.clear(this.#stored.walletId);
+      this.detach();
+    });
+  }
+
   getState(): WalletState {
     const { walletId, type, accounts } = this.#stored;
     return { walletId, type, accounts };
@@ -86,6 +99,7 @@ export abstract class BaseWallet {
 
   /** Stores first: what memory holds was written. */
   protected async write(change: Partial<StoredWallet>): Promise<void> {
+    if (!this.#vault) throw new LockedError();
     const next = { ...this.#stored, ...change };
     await this.#store.set(next.walletId, JSON.stringify(next));
     this.#stored = next;
