@@ -8,7 +8,13 @@ const TOAST_MS = 700;
 /** Copies an address with its checksum and says so, in the sheet or dialog that is open. */
 export async function copyAddress(address: string): Promise<void> {
   if (!isAddress(address)) return;
-  await clipboard.setText(toChecksumAddress(address));
+  try {
+    await clipboard.setText(toChecksumAddress(address));
+  } catch (error) {
+    Log.error('copyAddress', error);
+    Toast.arise({ content: commonLabel.errorMessage, intent: 'danger', $custom: true });
+    return;
+  }
   await nextFrame();
   Toast.arise({
     content: commonLabel.copiedToClipboard,
