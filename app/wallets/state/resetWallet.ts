@@ -13,6 +13,7 @@ import { clearCoinbaseSignatures } from 'app/features/main/deposit/state/coinbas
 import { resetDevice } from 'app/features/main/notifications/state/resetDevice';
 import { dexActions } from 'app/features/main/swap/state/dexSlice';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
+import { walletModule } from '../walletModule';
 import { setAppLockEnabled } from './authSlice';
 import { wipeWallets } from './wipeWallets';
 
@@ -29,7 +30,8 @@ export const resetWallet = typedCreateAsyncThunk(
       await dispatch(wipeWallets());
     } catch (error) {
       Log.error('resetWallet', error);
-      return rejectWithValue(error);
+      // A PIN that stays behind alone opens nothing, and goes before the next first wallet.
+      if (await walletModule.hasWallets().catch(() => true)) return rejectWithValue(error);
     }
     await Promise.all(
       [biometricPasswordStore, noAuthenStore].map(store =>

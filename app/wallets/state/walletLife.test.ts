@@ -3,7 +3,7 @@ import { lock } from 'app/core/lock/lock';
 import { unlock } from 'app/core/lock/unlock';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { DeviceMemory, openTestStore } from 'app/core/store/openTestStore';
-import { walletStore } from '../secrets/BaseKeychainStore';
+import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
@@ -235,6 +235,16 @@ test('a reset that can not remove the wallets changes nothing', async () => {
   await expect(store.dispatch(resetWallet()).unwrap()).rejects.toThrow('The store is closed');
   expect(store.getState()).toMatchObject({ wallet, auth, settings });
   expect(await biometricPasswordStore.get()).toBe(PIN);
+});
+
+test('a reset goes on when only the PIN of the removed wallets stays behind', async () => {
+  const { store } = await openWallets();
+  await biometricPasswordStore.set(PIN);
+  jest.spyOn(passwordStore, 'clearAll').mockRejectedValueOnce(new Error('The store is closed'));
+  await store.dispatch(resetWallet()).unwrap();
+  expect(list(store)).toEqual([]);
+  expect(store.getState().app.isUnlocked).toBe(false);
+  expect(await biometricPasswordStore.get()).toBeUndefined();
 });
 
 test('nothing is wiped for a phrase or a key that is refused', async () => {
