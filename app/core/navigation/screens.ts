@@ -6,8 +6,25 @@ import type { RouteName } from './routes';
 const screen = (load: () => Promise<ComponentType>) =>
   lazy(async () => ({ default: await load() }));
 
-const StartScreen = screen(
-  async () => (await import('app/features/onboarding/ui/StartScreen')).StartScreen,
+const GeneralIntroduction = screen(
+  async () =>
+    (await import('app/features/onboarding/ui/introduction/GeneralIntroduction'))
+      .GeneralIntroduction,
+);
+const Welcome = screen(async () => (await import('app/features/onboarding/ui/Welcome')).Welcome);
+const Register = screen(async () => (await import('app/features/onboarding/ui/Register')).Register);
+const RegisterEmailSocial = screen(
+  async () => (await import('app/features/onboarding/ui/RegisterEmailSocial')).RegisterEmailSocial,
+);
+const Login = screen(async () => (await import('app/features/onboarding/ui/Login')).Login);
+const EnableBiometric = screen(
+  async () => (await import('app/features/onboarding/ui/EnableBiometric')).EnableBiometric,
+);
+const SetupCompleted = screen(
+  async () => (await import('app/features/onboarding/ui/completed/SetupCompleted')).SetupCompleted,
+);
+const WebView = screen(
+  async () => (await import('app/features/main/browser/ui/InAppWebView')).InAppWebView,
 );
 const Unlock = screen(async () => (await import('app/core/lock/ui/Unlock')).Unlock);
 const PasscodeUnlock = screen(
@@ -19,8 +36,14 @@ const SetupPINCode = screen(
 
 /** The screens that are there. Each new one gets its line here. */
 const built: Partial<Record<RouteName, ComponentType>> = {
-  GeneralIntroduction: StartScreen,
-  Welcome: StartScreen,
+  GeneralIntroduction,
+  Welcome,
+  Register,
+  RegisterEmailSocial,
+  Login,
+  EnableBiometric,
+  SetupCompleted,
+  WebView,
   Unlock,
   Authenticate: Unlock,
   PasscodeUnlock,

@@ -1,0 +1,12 @@
+import { useAppSelector } from 'app/core/store/hooks';
+import type { RootState } from 'app/core/store/store';
+
+const findUrl = (id: string) => (state: RootState) =>
+  state.app.common.urls?.find(entry => entry.id === id)?.url;
+
+const selectPrivacyPolicyUrl = findUrl('privacy_policy');
+const selectTermsOfUseUrl = findUrl('terms_of_use_2');
+
+/** Nothing until the server has told it. */
+export const usePrivacyPolicyUrl = () => useAppSelector(selectPrivacyPolicyUrl);
+export const useTermsOfUseUrl = () => useAppSelector(selectTermsOfUseUrl);

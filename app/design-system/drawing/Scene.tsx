@@ -1,0 +1,72 @@
+import { createContext, type ReactNode, useContext, useId } from 'react';
+import { Circle, Defs, LinearGradient, RadialGradient, Stop, Svg } from 'react-native-svg';
+import { type PaletteKey, palette } from '../tokens/palette';
+
+/** From the lit corner of a shape, at the top left, to the one in the shade. */
+const paints = {
+  sky: ['blue-3', 'blue-5'],
+  deep: ['blue-6', 'blue-8'],
+  night: ['blue-8', 'blue-9'],
+  snow: ['white-0', 'blue-2'],
+  sun: ['yellow-3', 'orange-2'],
+  rose: ['pink-1', 'pink-3'],
+  violet: ['purple-1', 'purple-3'],
+  sea: ['cyan-1', 'cyan-3'],
+} as const satisfies Record<string, [PaletteKey, PaletteKey]>;
+
+export type Paint = keyof typeof paints;
+
+const PaintScope = createContext('');
+
+/** Gives the fill of a paint inside a scene. */
+export function usePaint(): (paint: Paint) => string {
+  const scope = useContext(PaintScope);
+  return paint => `url(#${scope}${paint})`;
+}
+
+export const SCENE_WIDTH = 320;
+
+export type PictureProps = {
+  /** Without it the drawing is as large as its place allows. */
+  width?: number;
+};
+
+type SceneProps = PictureProps & {
+  /** The height of the drawing by its width. */
+  ratio?: number;
+  children: ReactNode;
+};
+
+/**
+ * A drawing on a grid 320 wide: flat shapes in the app's own colours, lit from the top left, before a
+ * soft light.
+ */
+export function Scene({ width, ratio = 1, children }: SceneProps) {
+  const scope = useId();
+  const height = SCENE_WIDTH * ratio;
+  return (
+    <PaintScope value={scope}>
+      <Svg
+        width={width ?? '100%'}
+        height={width === undefined ? '100%' : width * ratio}
+        viewBox={`0 0 ${SCENE_WIDTH} ${height}`}
+      >
+        <Defs>
+          {Object.entries(paints).map(([name, [lit, shaded]]) => (
+            <LinearGradient key={name} id={`${scope}${name}`} x1="0.15" y1="0" x2="0.85" y2="1">
+              <Stop offset="0" stopColor={palette[lit]} />
+              <Stop offset="1" stopColor={palette[shaded]} />
+            </LinearGradient>
+          ))}
+          <RadialGradient id={`${scope}light`} cx="0.5" cy="0.5" r="0.5">
+            <Stop offset="0" stopColor={palette['blue-5']} stopOpacity="0.34" />
+            <Stop offset="0.55" stopColor={palette['blue-5']} stopOpacity="0.12" />
+            <Stop offset="1" stopColor={palette['blue-5']} stopOpacity="0" />
+          </RadialGradient>
+        </Defs>
+        <Circle cx={SCENE_WIDTH / 2} cy={height / 2} r="160" fill={`url(#${scope}light)`} />
+        {children}
+      </Svg>
+    </PaintScope>
+  );
+}

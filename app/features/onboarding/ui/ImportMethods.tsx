@@ -1,0 +1,59 @@
+import { View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { Cloud } from 'app/design-system/icons/Cloud';
+import { EnvelopeSimple } from 'app/design-system/icons/EnvelopeSimple';
+import { Eye } from 'app/design-system/icons/Eye';
+import { Scroll } from 'app/design-system/icons/Scroll';
+import appLabels from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { MethodRow } from './MethodRow';
+
+export const MethodType = {
+  EMAIL: 'email',
+  SEED_OR_PRIVATE_KEY: 'seed_or_private_key',
+  CLOUD_BACKUP: 'cloud_backup',
+  WATCH_ADDRESS: 'watch_address',
+} as const;
+export type MethodType = (typeof MethodType)[keyof typeof MethodType];
+
+const { methods: texts, notAvailableYet } = appLabels.login;
+
+const methods = [
+  { type: MethodType.EMAIL, ...texts.email, Icon: EnvelopeSimple },
+  { type: MethodType.CLOUD_BACKUP, ...texts.cloudBackup, Icon: Cloud },
+  { type: MethodType.SEED_OR_PRIVATE_KEY, ...texts.seedOrPrivateKey, Icon: Scroll },
+  { type: MethodType.WATCH_ADDRESS, ...texts.watchAddress, Icon: Eye },
+];
+
+const isAvailable = (type: MethodType) => type === MethodType.SEED_OR_PRIVATE_KEY;
+
+type ImportMethodsProps = Omit<ViewProps, 'children'> & {
+  onMethodSelected: (type: MethodType) => void;
+};
+
+/** The ways to bring a wallet that exists elsewhere. */
+export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps) {
+  return (
+    <View gap="12" {...props}>
+      {methods.map(({ type, Icon, title, description }) => (
+        <StyledTouchableOpacity
+          key={type}
+          disabled={!isAvailable(type)}
+          px="16"
+          py="12"
+          borderRadius="card"
+          backgroundColor="surface-secondary-default"
+          opacity={isAvailable(type) ? 1 : 0.5}
+          hitSlop={0}
+          onPress={() => onMethodSelected(type)}
+        >
+          <MethodRow
+            Icon={Icon}
+            title={title}
+            description={isAvailable(type) ? description : notAvailableYet}
+          />
+        </StyledTouchableOpacity>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,70 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useScreenDimensions } from 'app/core/app/useAppDimensions';
+import type { RootParams } from 'app/core/navigation/routes';
+import { useDisabledBottomTabs } from 'app/core/navigation/useDisabledBottomTabs';
+import { useRootNavigation } from 'app/core/navigation/useNavigation';
+import { BottomTab } from 'app/core/settings/BottomTab';
+import {
+  setIsSeedPhraseBackedUp,
+  setSeedPhraseBackupRemindedAt,
+} from 'app/core/settings/settingsSlice';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { ZoomIn } from 'react-native-reanimated';
+import { setSetupCompleted } from '../../state/introductionSlice';
+import { HighFivePicture } from '../drawings/HighFivePicture';
+import { AddressCard } from './AddressCard';
+import { Celebration } from './Celebration';
+import { toTexts } from './toTexts';
+
+const entering = ZoomIn.springify().damping(14).stiffness(160);
+
+/** Ends each way to a wallet, and leads into the app. */
+export function SetupCompleted() {
+  const { params } = useRoute<RouteProp<RootParams, 'SetupCompleted'>>();
+  const navigation = useRootNavigation();
+  const dispatch = useAppDispatch();
+  const { width } = useScreenDimensions();
+  const hasDiscovery = !useDisabledBottomTabs().includes(BottomTab.Discovery);
+  const { title, description } = toTexts(params);
+
+  const enter = (screen: 'Discovery' | 'Portfolio') => {
+    navigation.popTo('Main', { screen: 'Home', params: { screen } });
+    dispatch(setSetupCompleted(true));
+  };
+  const viewWallet = () => {
+    enter('Portfolio');
+    if (params.type !== 'createSeed') return;
+    requestInteractions(() => {
+      dispatch(setIsSeedPhraseBackedUp(false));
+      dispatch(setSeedPhraseBackupRemindedAt(0));
+    });
+  };
+
+  return (
+    <ScreenBox backwardLayers={<Celebration />}>
+      <View flex={1} alignItems="center" justifyContent="center">
+        <ReanimatedView entering={entering} aria-hidden>
+          <HighFivePicture width={0.64 * width} />
+        </ReanimatedView>
+        <Text variant="h4-strong" role="heading" textAlign="center" mt="24">
+          {title}
+        </Text>
+        <Text variant="body-m" color="text-subdued" textAlign="center" mt="8" mb="32">
+          {description}
+        </Text>
+        {params.addresses && <AddressCard addresses={params.addresses} />}
+      </View>
+      <View gap="12" mt="20" mb="16">
+        {hasDiscovery && (
+          <Button onPress={() => enter('Discovery')}>{appLabels.setupCompleted.explore}</Button>
+        )}
+        <Button variant="subtle" onPress={viewWallet}>
+          {commonLabel.viewWallet}
+        </Button>
+      </View>
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,30 @@
+import { type PictureProps, Scene, usePaint } from 'app/design-system/drawing/Scene';
+import { At, Orbit, Spark } from 'app/design-system/drawing/shapes';
+import { Path } from 'react-native-svg';
+import { Purse } from './Purse';
+
+function Key() {
+  return (
+    <Path
+      fill={usePaint()('sun')}
+      fillRule="evenodd"
+      d="M-46-24A24 24 0 0 1-23-7H50Q57-7 57 0V20Q57 24 53 24H46Q42 24 42 20V8H33V15Q33 19 29 19H22Q18 19 18 15V8H-23A24 24 0 1 1-46-24ZM-46-9A9 9 0 1 0-46 9 9 9 0 1 0-46-9Z"
+    />
+  );
+}
+
+/** A key that opens a wallet which is there already. */
+export function LoginPicture({ width }: PictureProps) {
+  return (
+    <Scene width={width}>
+      <Orbit x={160} y={160} radius={138} />
+      <Purse x={160} y={158} />
+      <At x={212} y={238} turn={-24} scale={1.15}>
+        <Key />
+      </At>
+      <Spark x={44} y={96} size={10} paint="snow" />
+      <Spark x={284} y={104} size={8} paint="violet" />
+      <Spark x={76} y={268} size={9} paint="sea" />
+    </Scene>
+  );
+}

@@ -1,0 +1,45 @@
+import { type PictureProps, Scene } from 'app/design-system/drawing/Scene';
+import { Coin, Orbit, Slab, Spark } from 'app/design-system/drawing/shapes';
+import { palette } from 'app/design-system/tokens/palette';
+import { Circle, Path, Rect } from 'react-native-svg';
+import { Envelope } from './Envelope';
+import { CheckSign } from './signs';
+
+const WHITE = palette['white-0'];
+
+/** One sign-in, by mail or by a social account. */
+export function SignInPicture({ width }: PictureProps) {
+  return (
+    <Scene width={width} ratio={1.12}>
+      <Orbit x={160} y={184} radius={134} />
+      <Envelope x={160} y={196} scale={1.08} />
+      <Slab x={50} y={102} turn={-10} width={62} height={62} radius={18} paint="violet">
+        <Path
+          d="M-10-15H10Q18-15 18-7V3Q18 11 10 11H-1L-10 18V11Q-18 11-18 3V-7Q-18-15-10-15Z"
+          fill={WHITE}
+        />
+        <Circle cx={-8} cy={-2} r={2.5} fill={palette['blue-8']} />
+        <Circle cx={0} cy={-2} r={2.5} fill={palette['blue-8']} />
+        <Circle cx={8} cy={-2} r={2.5} fill={palette['blue-8']} />
+      </Slab>
+      <Slab x={272} y={96} turn={10} width={56} height={56} radius={16} paint="rose">
+        <Path
+          d="M0 14C-22 0-17-14-8-14-3-14 0-10 0-8 0-10 3-14 8-14 17-14 22 0 0 14Z"
+          fill={WHITE}
+        />
+      </Slab>
+      <Coin x={258} y={270} radius={33} paint="sea">
+        <CheckSign x={0} y={0} />
+      </Coin>
+      <Slab x={62} y={284} turn={-4} width={84} height={36} radius={18} paint="night">
+        <Rect x={-28} y={-4} width={8} height={8} rx={4} fill={WHITE} />
+        <Rect x={-12} y={-4} width={8} height={8} rx={4} fill={WHITE} />
+        <Rect x={4} y={-4} width={8} height={8} rx={4} fill={WHITE} />
+        <Rect x={20} y={-4} width={8} height={8} rx={4} fill={palette['blue-4']} />
+      </Slab>
+      <Spark x={164} y={46} size={9} paint="sun" />
+      <Spark x={24} y={196} size={7} paint="sea" />
+      <Spark x={302} y={186} size={7} paint="snow" />
+    </Scene>
+  );
+}

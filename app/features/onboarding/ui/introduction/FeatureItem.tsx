@@ -1,0 +1,43 @@
+import { ReanimatedView, Text, View } from 'app/design-system';
+import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import type { Slide } from './slides';
+
+/** How much later than its page a picture arrives, as a part of the width. */
+const LAG = 0.22;
+
+type FeatureItemProps = Slide & {
+  index: number;
+  width: number;
+  /** The page in sight, with the part that has been scrolled of the way to the next. */
+  progress: SharedValue<number>;
+};
+
+export function FeatureItem({
+  index,
+  width,
+  progress,
+  title,
+  description,
+  Picture,
+}: FeatureItemProps) {
+  const follow = useAnimatedStyle(() => {
+    const distance = index - progress.value;
+    return {
+      opacity: interpolate(Math.abs(distance), [0, 0.9], [1, 0], 'clamp'),
+      transform: [{ translateX: distance * width * LAG }],
+    };
+  });
+  return (
+    <View width={width} height="100%" justifyContent="flex-end">
+      <ReanimatedView flex={1} maxHeight={1.12 * width} aria-hidden style={follow}>
+        <Picture />
+      </ReanimatedView>
+      <Text variant="h4-strong" role="heading" textAlign="center" mt="12" mx="20">
+        {title}
+      </Text>
+      <Text variant="body-m" color="text-subdued" textAlign="center" mt="8" mx="40" minHeight={44}>
+        {description}
+      </Text>
+    </View>
+  );
+}

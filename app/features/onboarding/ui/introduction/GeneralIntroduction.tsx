@@ -1,0 +1,85 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
+import { useAuthNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, ScreenBox, View } from 'app/design-system';
+import { X } from 'app/design-system/icons/X';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import Animated, {
+  scrollTo,
+  useAnimatedRef,
+  useAnimatedScrollHandler,
+  useSharedValue,
+} from 'react-native-reanimated';
+import { scheduleOnUI } from 'react-native-worklets';
+import { setIntroduced } from '../../state/introductionSlice';
+import { FeatureItem } from './FeatureItem';
+import { PageDots } from './PageDots';
+import { slides } from './slides';
+import { TopGradient } from './TopGradient';
+
+/** What the wallet is good for, shown once on each install. */
+export function GeneralIntroduction() {
+  const navigation = useAuthNavigation();
+  const dispatch = useAppDispatch();
+  const { width } = useWindowDimensions();
+  const pages = useAnimatedRef<Animated.ScrollView>();
+  const progress = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
+    progress.value = contentOffset.x / width;
+  });
+
+  const goTo = (index: number) => {
+    scheduleOnUI(() => {
+      scrollTo(pages, index * width, 0, true);
+    });
+  };
+  const leave = () => {
+    navigation.replace('Welcome');
+    dispatch(setIntroduced(true));
+  };
+  const goOn = () => {
+    const next = Math.round(progress.value) + 1;
+    if (next < slides.length) goTo(next);
+    else leave();
+  };
+
+  return (
+    <ScreenBox px="0" backwardLayers={<TopGradient />}>
+      <StyledTouchableOpacity
+        alignSelf="flex-start"
+        m="12"
+        p="8"
+        accessibilityLabel={commonLabel.close}
+        onPress={leave}
+      >
+        <X size={24} />
+      </StyledTouchableOpacity>
+      <Animated.ScrollView
+        ref={pages}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={onScroll}
+        style={{ flex: 1 }}
+      >
+        {slides.map((slide, index) => (
+          <FeatureItem
+            key={slide.title}
+            {...slide}
+            index={index}
+            width={width}
+            progress={progress}
+          />
+        ))}
+      </Animated.ScrollView>
+      <View mt="16" mb="24">
+        <PageDots names={slides.map(({ title }) => title)} progress={progress} onPress={goTo} />
+      </View>
+      <Button mx="20" mb="16" onPress={goOn}>
+        {commonLabel.continue}
+      </Button>
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,22 @@
+import type { PictureProps } from 'app/design-system/drawing/Scene';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { ComponentType } from 'react';
+import { ChainsPicture } from '../drawings/ChainsPicture';
+import { EcosystemPicture } from '../drawings/EcosystemPicture';
+import { SignInPicture } from '../drawings/SignInPicture';
+import { WelcomePicture } from '../drawings/WelcomePicture';
+
+const texts = appLabels.generalIntroduction;
+
+export interface Slide {
+  title: string;
+  description: string;
+  Picture: ComponentType<PictureProps>;
+}
+
+export const slides: Slide[] = [
+  { ...texts.welcome, Picture: WelcomePicture },
+  { ...texts.signIn, Picture: SignInPicture },
+  { ...texts.chains, Picture: ChainsPicture },
+  { ...texts.ecosystem, Picture: EcosystemPicture },
+];
