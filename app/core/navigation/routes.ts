@@ -5,10 +5,14 @@ import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetu
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
  * dApp may open: they never change. Each screen keeps its own line true.
+ *
+ * Phrases, keys and PINs travel from screen to screen in these parameters: they live in memory only,
+ * and go with their screen. Addresses (`formatLinkPath`) and crash reports never carry them.
  */
 type SharedParams = {
-  ImportSeed: { isAddMore?: boolean } | undefined;
-  EnterSeed: undefined;
+  /** `defaultIndex` 1 asks for a private key first. */
+  ImportSeed: { isAddMore?: boolean; defaultIndex?: number } | undefined;
+  EnterSeed: { isAddMore?: boolean } | undefined;
   Login: { type?: 'new' | 'add' } | undefined;
   Register: { type?: 'new' | 'add' } | undefined;
   RegisterEmailSocial: { type?: 'new' | 'add' } | undefined;
@@ -22,7 +26,7 @@ type SharedParams = {
   CloudSyncList: undefined;
   AddWatchOnlyWallet: undefined;
   WatchAddress: undefined;
-  DiscoverAddresses: undefined;
+  DiscoverAddresses: { seedPhrase: string; isAddMore: boolean };
 };
 
 export type AuthParams = SharedParams & {

@@ -33,6 +33,16 @@ const PasscodeUnlock = screen(
 const SetupPINCode = screen(
   async () => (await import('app/features/onboarding/ui/SetupPINCode')).SetupPINCode,
 );
+const ImportSeed = screen(
+  async () => (await import('app/features/onboarding/ui/import/ImportSeed')).ImportSeed,
+);
+const EnterSeed = screen(
+  async () => (await import('app/features/onboarding/ui/import/EnterSeed')).EnterSeed,
+);
+const DiscoverAddresses = screen(
+  async () =>
+    (await import('app/features/onboarding/ui/discovery/DiscoverAddresses')).DiscoverAddresses,
+);
 
 /** The screens that are there. Each new one gets its line here. */
 const built: Partial<Record<RouteName, ComponentType>> = {
@@ -48,6 +58,9 @@ const built: Partial<Record<RouteName, ComponentType>> = {
   Authenticate: Unlock,
   PasscodeUnlock,
   SetupPINCode,
+  ImportSeed,
+  EnterSeed,
+  DiscoverAddresses,
 };
 
 /** The screen of a route, or one that says that it comes later. */

@@ -16,11 +16,14 @@ import { deleteAccount } from './sections/deleteAccount';
 import { deleteWalletWithoutBackup } from './sections/deleteWalletWithoutBackup';
 import { developerSettings } from './sections/developerSettings';
 import { dialog } from './sections/dialog';
+import { discoverAddresses } from './sections/discoverAddresses';
 import { enterAmount } from './sections/enterAmount';
 import { enterRecoveryPassword } from './sections/enterRecoveryPassword';
+import { enterSeed } from './sections/enterSeed';
 import { generalIntroduction } from './sections/generalIntroduction';
 import { importAddress } from './sections/importAddress';
 import { importPrivateKey } from './sections/importPrivateKey';
+import { importWallet } from './sections/importWallet';
 import { login } from './sections/login';
 import { manageTokens } from './sections/manageTokens';
 import { manageWallet } from './sections/manageWallet';
@@ -54,6 +57,9 @@ const appLabels = {
   welcome,
   setupRecoveryPassword,
   enterRecoveryPassword,
+  importWallet,
+  enterSeed,
+  discoverAddresses,
   importPrivateKey,
   importAddress,
   backupWalletBTS,

@@ -5,9 +5,12 @@ import { walletCrypto } from './Encryptor';
 
 const BATCH_SIZE = 30;
 
+/** Stands for a balance that could not be read; an empty account has "0.0". */
+export const UNREAD_BALANCE = '0';
+
 export interface DiscoveredAddress {
   address: string;
-  /** In whole coins of the Kestrel chain; "0" when it could not be read. */
+  /** In whole coins of the Kestrel chain. */
   balance: string;
   index: number;
 }
@@ -29,7 +32,7 @@ async function readBalance(address: string): Promise<string> {
     return formatEther(balance);
   } catch (error) {
     Log.error(`Failed to get balance for ${address}`, error);
-    return '0';
+    return UNREAD_BALANCE;
   }
 }
 
@@ -46,7 +49,7 @@ export async function checkWalletWithBalances(
   }
   return addresses.map((address, index) => ({
     address,
-    balance: balances[index] ?? '0',
+    balance: balances[index] ?? UNREAD_BALANCE,
     index,
   }));
 }

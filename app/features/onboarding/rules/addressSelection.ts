@@ -1,0 +1,39 @@
+import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
+import { WalletType } from 'kits/wallet/WalletType';
+import type { WalletSetupParams } from './WalletSetupParams';
+
+/** The chosen addresses, in the order in which they were chosen. */
+export type AddressSelection = ReadonlySet<string>;
+
+export type ListedAddress = DiscoveredAddress & { selected: boolean };
+
+export const ownsCoins = ({ balance }: DiscoveredAddress): boolean => /[1-9]/.test(balance);
+
+export const selectAddresses = (selection: AddressSelection, added: string[]): AddressSelection =>
+  new Set([...selection, ...added]);
+
+export const unselectAddresses = (
+  selection: AddressSelection,
+  removed: string[],
+): AddressSelection => new Set([...selection].filter(address => !removed.includes(address)));
+
+export const toggleAddress = (selection: AddressSelection, address: string): AddressSelection =>
+  (selection.has(address) ? unselectAddresses : selectAddresses)(selection, [address]);
+
+/** Parts the addresses by whether they own coins; each group keeps their order. */
+export function groupAddresses(found: DiscoveredAddress[], selection: AddressSelection) {
+  const listed = found.map(item => ({ ...item, selected: selection.has(item.address) }));
+  return {
+    active: listed.filter(ownsCoins),
+    inactive: listed.filter(item => !ownsCoins(item)),
+  };
+}
+
+/** The accounts that the new wallet starts with, by their place in the phrase. */
+export const toDefaultAccounts = (
+  found: DiscoveredAddress[],
+  selection: AddressSelection,
+): NonNullable<WalletSetupParams['defaultAccounts']> =>
+  found
+    .filter(({ address }) => selection.has(address))
+    .map(({ index, address }) => ({ index, address, type: WalletType.SEED_PHRASE }));

@@ -1,0 +1,61 @@
+import { ChainSymbol } from 'app/chains/ChainSymbol';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { StyledPressable, Text, View } from 'app/design-system';
+import { PrettyAmount } from 'app/design-system/amount/PrettyAmount';
+import { TextNumber } from 'app/design-system/amount/TextNumber';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { Checkbox } from 'app/design-system/choice/Checkbox';
+import { ChainId } from 'kits/chains/ChainId';
+import { memo } from 'react';
+
+export const ITEM_HEIGHT = 64;
+
+interface WalletItemProps {
+  /** The address's place in the phrase. */
+  index: number;
+  address: string;
+  balance: string;
+  selected: boolean;
+  onSelected: (address: string) => void;
+}
+
+export const WalletItem = memo(function WalletItem({
+  index,
+  address,
+  balance,
+  selected,
+  onSelected,
+}: WalletItemProps) {
+  const press = () => onSelected(address);
+  return (
+    <StyledPressable
+      role="checkbox"
+      aria-checked={selected}
+      height={ITEM_HEIGHT}
+      flexDirection="row"
+      alignItems="center"
+      px="L"
+      gap="M"
+      onPress={press}
+      {...pressBySpace(press)}
+    >
+      <TextNumber width={20} color="text-subdued">
+        {index}
+      </TextNumber>
+      <MarbleAvatar name={address} size={32} />
+      <View flex={1}>
+        <Text variant="body-s-strong" numberOfLines={1}>
+          {formatAddress(address)}
+        </Text>
+        <PrettyAmount asterisk color="text-subdued" suffix={ChainSymbol[ChainId.KESTREL]}>
+          {balance}
+        </PrettyAmount>
+      </View>
+      {/* The whole row is the control; its box only shows the state. */}
+      <View aria-hidden style={{ pointerEvents: 'none' }}>
+        <Checkbox active={selected} focusable={false} />
+      </View>
+    </StyledPressable>
+  );
+});

@@ -1,0 +1,69 @@
+import { Button, ReanimatedView, useSorrel, View } from 'app/design-system';
+import { Files } from 'app/design-system/icons/Files';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
+import { clipboard } from 'app/platform/clipboard';
+import { useState } from 'react';
+import { identifySecret, normalizeSecret, type SecretKind } from '../../rules/importedSecret';
+import { SecretTextInput } from './SecretTextInput';
+import { useSecretKind } from './useSecretKind';
+
+const label = appLabels.importWallet;
+
+interface SecretFormProps {
+  /** Which of the two is asked for. A change keeps the text. */
+  kind: SecretKind;
+  onSubmit: (secret: string) => void;
+}
+
+/** Takes a phrase or a private key. Typing draws nothing else of the screen anew. */
+export function SecretForm({ kind, onSubmit }: SecretFormProps) {
+  const { colors } = useSorrel();
+  const [text, setText] = useState('');
+  const secret = normalizeSecret(text);
+  const isValid = useSecretKind(secret) === kind;
+  const { play: shake, animatedStyle } = useShakeAnimation();
+
+  const paste = async () => {
+    const copied = normalizeSecret(await clipboard.getText().catch(() => ''));
+    if ((await identifySecret(copied)) === kind) setText(copied);
+    else shake();
+  };
+
+  return (
+    <>
+      <ReanimatedView
+        height={150}
+        mt="XL"
+        borderWidth={1}
+        borderRadius="card"
+        borderColor={text && !isValid ? 'border-secondary-critical' : 'border-secondary-default'}
+        style={animatedStyle}
+      >
+        <SecretTextInput
+          flex={1}
+          p="L"
+          accessibilityLabel={label.segments[kind]}
+          placeholder={label.inputPlaceHolder[kind]}
+          placeholderTextColor={colors['text-subdued']}
+          value={text}
+          onChangeText={setText}
+        />
+      </ReanimatedView>
+      <Button
+        variant="secondary"
+        size="small"
+        mt="L"
+        alignSelf="center"
+        prefixIcon={<Files size={16} color="icon-on-secondary" />}
+        onPress={paste}
+      >
+        {label.pasteButton}
+      </Button>
+      <View flex={1} minHeight={24} />
+      <Button disabled={!isValid} onPress={() => onSubmit(secret)}>
+        {label.continueButton}
+      </Button>
+    </>
+  );
+}
