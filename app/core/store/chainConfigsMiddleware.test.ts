@@ -1,3 +1,4 @@
+import { DEFAULT_CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
 import { providerManager } from 'app/chains/providers/providerManager';
 import {
   editChainConfig,
@@ -14,15 +15,13 @@ const given = () =>
     chainConfigs ? chainConfigs.map(({ chainId }) => chainId) : currentChainConfigId,
   );
 
-test('the provider manager gets Kestrel and the enabled chains within the dispatch', async () => {
+test('the provider manager gets Kestrel and the enabled chains within the dispatch, then all', async () => {
   const { store } = await openTestStore();
   updateConfigs.mockClear();
   store.dispatch(editChainConfig({ id: '1', changes: { defaultEnabled: true } }));
   store.dispatch(editChainConfig({ id: '56', changes: { defaultEnabled: false } }));
-  expect(given()).toEqual([
-    [2020, 1],
-    [2020, 1],
-  ]);
+  const all = DEFAULT_CHAIN_CONFIGS.map(({ chainId }) => chainId);
+  expect(given()).toEqual([[2020, 1], all, [2020, 1], all]);
 });
 
 test('the provider manager follows the current chain in single-chain mode only', async () => {

@@ -19,10 +19,7 @@ let sandbox: AppSandbox;
 beforeAll(async () => {
   sandbox = await startSandboxForApp();
 }, 30_000);
-afterAll(async () => {
-  trackingManager.stopSession();
-  await sandbox.stop();
-});
+afterAll(() => sandbox.stop());
 
 /** The data of the next event that arrives under this name. */
 async function arrival(name: string) {

@@ -71,6 +71,7 @@ class TrackingManager {
   }
 
   stopSession(): void {
+    if (!this.#collector) return;
     void this.#use(collector => {
       collector.stopHeartbeatEvent();
       this.#isSessionOpen = false;

@@ -1,6 +1,6 @@
 import { DeviceMemory } from 'app/core/store/openTestStore';
+import { AppTrackingApi } from './AppTrackingApi';
 import { QuillAnalytics } from './QuillAnalytics';
-import { TrackingApi } from './TrackingApi';
 import { TrackingStore } from './TrackingStore';
 
 const send = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
@@ -14,7 +14,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 const openClient = () =>
-  new QuillAnalytics(new TrackingStore(new DeviceMemory()), new TrackingApi());
+  new QuillAnalytics(new TrackingStore(new DeviceMemory()), new AppTrackingApi());
 
 test('one heart beats for the whole process, until it is stopped', () => {
   const [first, second] = [openClient(), openClient()];

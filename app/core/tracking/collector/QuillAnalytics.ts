@@ -1,6 +1,6 @@
+import type { AppTrackingApi } from './AppTrackingApi';
 import { type AnalyticsEvent, EventType, HEARTBEAT } from './createEventData';
 import { randomUUID } from './randomUUID';
-import type { TrackingApi } from './TrackingApi';
 import type { TrackingStore } from './TrackingStore';
 
 type EventData = Record<string, unknown>;
@@ -27,9 +27,9 @@ let heartbeat: ReturnType<typeof setInterval> | undefined;
 /** The collector's client. It has nothing to say before it is initialised with a key, and never fails. */
 export class QuillAnalytics {
   readonly #storage: TrackingStore;
-  readonly #api: TrackingApi;
+  readonly #api: AppTrackingApi;
 
-  constructor(quillAnalyticsStorage: TrackingStore, trackingApi: TrackingApi) {
+  constructor(quillAnalyticsStorage: TrackingStore, trackingApi: AppTrackingApi) {
     this.#storage = quillAnalyticsStorage;
     this.#api = trackingApi;
   }

@@ -9,7 +9,7 @@ import {
 import type { TrackingStore } from './TrackingStore';
 
 /** Brings events to the collector. An event that doesn't get through is lost. */
-export class TrackingApi {
+export class AppTrackingApi {
   readonly #url: string;
   readonly #platform = platformData();
 
