@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { reach } from './reach.ts';
 
 /** Plays the system that hands the app a link. */
 const follow = (wallet: Page, link: string) =>
@@ -7,23 +8,6 @@ const follow = (wallet: Page, link: string) =>
 const isAt = (wallet: Page, path: string) =>
   expect.poll(() => wallet.evaluate(() => location.pathname + location.search)).toBe(path);
 const screen = (wallet: Page, name: string) => wallet.getByRole('heading', { name, exact: true });
-
-/** What the app's own code holds: a screen's navigation, or the store. */
-const reach = (wallet: Page, name: 'navigation' | 'store') =>
-  wallet
-    .getByRole('heading')
-    .first()
-    .evaluateHandle((element, property) => {
-      type Reached = {
-        navigate(route: string, params: object): void;
-        dispatch(action: object): void;
-      };
-      type Fiber = { return: Fiber; memoizedProps?: Record<string, Reached> };
-      const key = Object.keys(element).find(field => field.startsWith('__reactFiber$')) ?? '';
-      let fiber = (element as unknown as Record<string, Fiber>)[key];
-      while (!fiber?.memoizedProps?.[property]) fiber = fiber?.return;
-      return fiber.memoizedProps[property];
-    }, name);
 
 test.use({ device: 'pin' });
 

@@ -34,7 +34,10 @@ export async function storeWallet(lock: DeviceLock): Promise<{ name: string; val
     appLockEnabled: lock !== 'none',
     isBiometricEnabled: lock === 'biometrics',
   };
-  await keyValueStore.set('persist:root', toEntry({ auth, wallet }));
+  await keyValueStore.set(
+    'persist:root',
+    toEntry({ auth, wallet, introduction: { introduced: true } }),
+  );
   return storage.keys().map(name => ({ name, value: storage.getItem(name) ?? '' }));
 }
 

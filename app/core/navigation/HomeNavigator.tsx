@@ -6,6 +6,7 @@ import { selectHomeTabs } from './homeTabs';
 import type { HomeParams } from './routes';
 import { ScreenLayout } from './ScreenLayout';
 import { getScreen } from './screens';
+import { BottomTabs } from './tabBar/BottomTabs';
 import { useDisabledBottomTabs } from './useDisabledBottomTabs';
 
 const Tab = createBottomTabNavigator<HomeParams>();
@@ -17,7 +18,11 @@ export function HomeNavigator() {
   const hidden = useDisabledBottomTabs();
   return (
     <>
-      <Tab.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
+      <Tab.Navigator
+        tabBar={props => <BottomTabs {...props} />}
+        screenLayout={ScreenLayout}
+        screenOptions={{ headerShown: false }}
+      >
         {selectHomeTabs(isViewOnly, hidden).map(name => (
           <Tab.Screen key={name} name={name} component={getScreen(name)} />
         ))}

@@ -9,8 +9,8 @@ export function SkyBackdrop() {
   return (
     <BackwardLayer position="absolute" aria-hidden>
       <Scene width={width}>
-        <Orbit x={160} y={160} radius={100} />
-        <Orbit x={160} y={160} radius={142} />
+        <Orbit x={160} y={160} radius={118} />
+        <Orbit x={160} y={160} radius={152} />
         <Spark x={68} y={52} size={9} paint="snow" />
         <Spark x={248} y={74} size={7} paint="sun" />
         <Spark x={34} y={226} size={6} paint="violet" />

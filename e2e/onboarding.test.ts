@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { reach } from './reach.ts';
+
+const PIN = '290417';
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const home = (page: Page) => heading(page, 'Portfolio');
+
+/** The account in use, as the device remembers it. */
+const getAccount = (page: Page) =>
+  page.evaluate(() => {
+    const { auth } = JSON.parse(localStorage.getItem('item:persist:root') ?? '{}');
+    return JSON.parse(auth ?? '{}').currentAccount?.address;
+  });
+
+async function startCreating(page: Page) {
+  await button(page, 'Close').click();
+  await button(page, 'Create new wallet').click();
+  await button(page, 'Create with Seed Phrase').click();
+}
+
+test('the introduction is left by its last page, for good', async ({ wallet }) => {
+  for (const title of [
+    'Welcome to Kestrel Wallet',
+    'Email & Social Login',
+    'Explore More Chains',
+    'Discover Kestrel Ecosystem',
+  ]) {
+    await expect(heading(wallet, title)).toBeInViewport({ ratio: 1 });
+    await button(wallet, 'Continue').click();
+  }
+  await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+  await wallet.reload();
+  await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+});
+
+test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN', async ({
+  wallet,
+  sandbox,
+}) => {
+  await startCreating(wallet);
+  await button(wallet, 'Use PIN code instead').click();
+  await expect(heading(wallet, 'Create PIN code')).toBeVisible();
+  await wallet.keyboard.type(PIN);
+  await expect(heading(wallet, 'Confirm PIN code')).toBeVisible();
+  await wallet.keyboard.type('111111');
+  await expect(wallet.getByText("PIN code don't match. Try again")).toBeVisible();
+  await expect(wallet.getByRole('dialog')).toBeHidden();
+  await wallet.keyboard.type(PIN);
+  await expect(heading(wallet, 'Welcome to Kestrel Wallet!')).toBeVisible();
+  await button(wallet, 'View Wallet').click();
+  await expect(home(wallet)).toBeVisible();
+
+  await expect.poll(() => getAccount(wallet)).toContain('0x');
+  const account = await getAccount(wallet);
+  await wallet.reload();
+  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+  await wallet.keyboard.type(PIN);
+  await expect(home(wallet)).toBeVisible();
+  expect(await getAccount(wallet)).toBe(account);
+  const traces = await wallet.evaluate(() =>
+    JSON.stringify([location.href, history.state, { ...localStorage }]),
+  );
+  expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain(PIN);
+});
+
+test('biometrics that are refused leave no wallet; confirmed, they open it', async ({ wallet }) => {
+  await startCreating(wallet);
+  await button(wallet, 'Enable biometric login').click();
+  await button(wallet, 'Cancel').click();
+  await expect(wallet.getByText('Something went wrong. Please try again!').first()).toBeVisible();
+  expect(
+    await wallet.evaluate(() => Object.keys(localStorage).filter(key => /^credential/.test(key))),
+  ).toEqual([]);
+  await button(wallet, 'Enable biometric login').click();
+  await button(wallet, 'Use fingerprint').click();
+  await button(wallet, 'Explore Kestrel Ecosystem').click();
+  await expect(heading(wallet, 'Discovery')).toBeVisible();
+  await wallet.reload();
+  await button(wallet, 'Use fingerprint').click();
+  await expect(home(wallet)).toBeVisible();
+});
+
+test.describe('a device with a wallet', () => {
+  test.use({ device: 'pin' });
+
+  test('takes two more seed phrases, and then no other', async ({ wallet }) => {
+    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+    await wallet.keyboard.type('123456');
+    await expect(home(wallet)).toBeVisible();
+    const createAnother = async () => {
+      await (await reach(wallet, 'navigation')).evaluate(navigation =>
+        navigation.navigate('Register', { type: 'add' }),
+      );
+      await button(wallet, 'Create with Seed Phrase').click();
+    };
+    for (let created = 1; created < 3; created += 1) {
+      await createAnother();
+      await button(wallet, 'View Wallet').click();
+      await expect(home(wallet)).toBeVisible();
+    }
+    await createAnother();
+    await expect(wallet.getByText("You've reached the maximum limit")).toBeVisible();
+  });
+});

@@ -1,0 +1,18 @@
+import type { Page } from '@playwright/test';
+
+/** What the app's own code holds: a screen's navigation, or the store. */
+export const reach = (wallet: Page, name: 'navigation' | 'store') =>
+  wallet
+    .getByRole('heading')
+    .first()
+    .evaluateHandle((element, property) => {
+      type Reached = {
+        navigate(route: string, params: object): void;
+        dispatch(action: object): void;
+      };
+      type Fiber = { return: Fiber; memoizedProps?: Record<string, Reached> };
+      const key = Object.keys(element).find(field => field.startsWith('__reactFiber$')) ?? '';
+      let fiber = (element as unknown as Record<string, Fiber>)[key];
+      while (!fiber?.memoizedProps?.[property]) fiber = fiber?.return;
+      return fiber.memoizedProps[property];
+    }, name);
