@@ -8,4 +8,48 @@ export interface Screen {
   open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
 }
 
-export const screens: Screen[] = [{ name: 'start' }];
+const press = (wallet: Page, name: string) =>
+  wallet.getByRole('button', { name, exact: true }).click();
+
+/** Presses one button after another, the first on the introduction. */
+const pressAll =
+  (...names: string[]) =>
+  async (wallet: Page) => {
+    for (const name of names) await press(wallet, name);
+    // The next screen slides in.
+    await wallet.waitForTimeout(500);
+  };
+
+const toWelcome = 'Close';
+const toNewWallet = [toWelcome, 'Create new wallet'];
+const toFirstLock = [...toNewWallet, 'Create with Seed Phrase'];
+const toPin = [...toFirstLock, 'Use PIN code instead'];
+
+async function createWallet(wallet: Page) {
+  await pressAll(...toPin)(wallet);
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await wallet.getByRole('heading', { name: title }).waitFor();
+    await wallet.keyboard.type('123456');
+  }
+  await wallet.getByRole('button', { name: 'View Wallet' }).waitFor();
+}
+
+export const screens: Screen[] = [
+  { name: 'introduction-1', open: pressAll() },
+  { name: 'introduction-2', open: pressAll('Email & Social Login') },
+  { name: 'introduction-3', open: pressAll('Explore More Chains') },
+  { name: 'introduction-4', open: pressAll('Discover Kestrel Ecosystem') },
+  { name: 'welcome', open: pressAll(toWelcome) },
+  { name: 'register', open: pressAll(...toNewWallet) },
+  { name: 'register-email', open: pressAll(...toNewWallet, 'Create with Email & Social') },
+  { name: 'login', open: pressAll(toWelcome, 'Add existing wallet') },
+  { name: 'enable-biometric', open: pressAll(...toFirstLock) },
+  { name: 'setup-pin', open: pressAll(...toPin) },
+  {
+    name: 'setup-completed',
+    async open(wallet) {
+      await createWallet(wallet);
+      await wallet.waitForTimeout(600);
+    },
+  },
+];
