@@ -1,0 +1,73 @@
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { openTestStore } from 'app/core/store/openTestStore';
+import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { setBiometricEnabled } from 'app/wallets/state/authSlice';
+import { selectAllAccounts } from 'app/wallets/state/selectWallets';
+import { walletModule } from 'app/wallets/walletModule';
+import type { WalletSetupParams } from '../rules/WalletSetupParams';
+import { withBiometricSecret } from './biometricSecret';
+import { setUpFirstWallet } from './setUpFirstWallet';
+
+const PIN = '290417';
+const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const ADDRESS = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
+
+const newPhrase: WalletSetupParams = {
+  type: 'create_wallet',
+  onboardingMode: OnBoardingMode.CREATE,
+};
+const importKey: WalletSetupParams = {
+  type: 'import_private_key',
+  onboardingMode: OnBoardingMode.IMPORT,
+  privateKey: KEY,
+};
+const watch = (address: string): WalletSetupParams => ({
+  type: 'watch_only',
+  onboardingMode: OnBoardingMode.IMPORT,
+  extraData: { address },
+});
+
+let store: Awaited<ReturnType<typeof openTestStore>>['store'];
+const addresses = () => selectAllAccounts(store.getState()).map(({ address }) => address);
+
+beforeEach(async () => {
+  jest.spyOn(Log, 'error').mockImplementation(() => undefined);
+  setSimulatedSensor({ answer: 'accept' });
+  await walletModule.clear();
+  await biometricPasswordStore.clear();
+  ({ store } = await openTestStore());
+});
+
+test.each([
+  ['a new phrase', newPhrase],
+  ['a private key', importKey],
+  ['a watched address', watch(ADDRESS)],
+])('with a wallet on the device, %s as the first one changes nothing', async (_what, params) => {
+  await store.dispatch(setUpFirstWallet(PIN, newPhrase));
+  const before = addresses();
+  expect(before).toHaveLength(1);
+  await expect(store.dispatch(setUpFirstWallet('111111', params))).rejects.toThrow();
+  expect(addresses()).toEqual(before);
+  expect(await walletModule.isValidPasscode(PIN)).toBe(true);
+});
+
+test('an address with a wrong checksum is refused, and leaves no PIN behind', async () => {
+  const wrong = ADDRESS.replace('90F79', '90f79');
+  await expect(store.dispatch(setUpFirstWallet('111111', watch(wrong)))).rejects.toThrow();
+  await store.dispatch(setUpFirstWallet(PIN, watch(ADDRESS)));
+  expect(addresses()).toEqual([ADDRESS.toLowerCase()]);
+});
+
+const fail = () => Promise.reject(new Error('The device is full'));
+
+test.each([
+  ['nothing, when they opened nothing before', false, undefined],
+  ['the PIN that they opened before', true, '654321'],
+])('after a failed set-up biometrics open %s', async (_what, isEnabled, oldPin) => {
+  if (oldPin) await biometricPasswordStore.set(oldPin);
+  store.dispatch(setBiometricEnabled(isEnabled));
+  await expect(store.dispatch(withBiometricSecret(fail, oldPin))).rejects.toThrow('full');
+  expect(store.getState().auth.isBiometricEnabled).toBe(isEnabled);
+  expect(await biometricPasswordStore.get()).toBe(oldPin);
+});
