@@ -47,9 +47,9 @@ function Card({ children }: { children?: ReactNode }) {
       gap="8"
       borderWidth={1}
       borderStyle="dashed"
-      borderColor="border-subdued"
+      borderColor="black-3"
       borderRadius="card"
-      backgroundColor="surface-neutral"
+      backgroundColor="surface-neutral-subdued"
     >
       {children}
     </View>

@@ -17,6 +17,7 @@ import { setSetupCompleted } from '../../state/introductionSlice';
 import { HighFivePicture } from '../drawings/HighFivePicture';
 import { AddressCard } from './AddressCard';
 import { Celebration } from './Celebration';
+import { PasswordBox } from './PasswordBox';
 import { toTexts } from './toTexts';
 
 const entering = ZoomIn.springify().damping(14).stiffness(160);
@@ -31,7 +32,8 @@ export function SetupCompleted() {
   const { title, description } = toTexts(params);
 
   const enter = (screen: 'Discovery' | 'Portfolio') => {
-    navigation.popTo('Main', { screen: 'Home', params: { screen } });
+    // What lies over the home screen goes: some of it holds phrases and keys.
+    navigation.popTo('Main', { screen: 'Home', params: { screen }, pop: true });
     dispatch(setSetupCompleted(true));
   };
   const viewWallet = () => {
@@ -46,8 +48,14 @@ export function SetupCompleted() {
   return (
     <ScreenBox backwardLayers={<Celebration />}>
       <View flex={1} alignItems="center" justifyContent="center">
-        <ReanimatedView entering={entering} aria-hidden>
-          <HighFivePicture width={0.64 * width} />
+        <ReanimatedView
+          entering={entering}
+          alignSelf="stretch"
+          flexShrink={1}
+          height={0.64 * width}
+          aria-hidden
+        >
+          <HighFivePicture />
         </ReanimatedView>
         <Text variant="h4-strong" role="heading" textAlign="center" mt="24">
           {title}
@@ -56,6 +64,9 @@ export function SetupCompleted() {
           {description}
         </Text>
         {params.addresses && <AddressCard addresses={params.addresses} />}
+        {params.type === 'createMpc' && params.recoveryPassword && (
+          <PasswordBox password={params.recoveryPassword} />
+        )}
       </View>
       <View gap="12" mt="20" mb="16">
         {hasDiscovery && (

@@ -1,0 +1,13 @@
+export interface SharedText {
+  /** The file's name without its ending. */
+  name: string;
+  text: string;
+  /** What the person reads while they choose a place. */
+  title: string;
+  message: string;
+}
+
+export interface Share {
+  /** Lets the person keep a text as a file. Answers whether they did, and rejects when it failed. */
+  saveText(file: SharedText): Promise<boolean>;
+}
