@@ -6,16 +6,14 @@ import {
   type PartialState,
 } from '@react-navigation/native';
 import type { RouteName } from 'app/core/navigation/routes';
-import { z } from 'zod';
 import { linkParameters, linkTable } from './linkTable';
 
 type Screens = PartialState<NavigationState>;
 type ShownScreens = Parameters<typeof getPathFromState>[0];
 
 const MAX_VALUE_LENGTH = 2048;
-const $noParameters = z.object({});
 
-const getParameters = (route: string) => linkParameters[route as RouteName] ?? $noParameters;
+const getReaders = (route: string) => linkParameters[route as RouteName] ?? {};
 
 /** The screens that a path such as "dex/2020" opens, or nothing when any of it is wrong. */
 export function parseLinkPath(path: string): Screens | undefined {
@@ -27,13 +25,13 @@ export function parseLinkPath(path: string): Screens | undefined {
   const state = getStateFromPath(place, linkTable);
   const route = state && findFocusedRoute(state);
   if (!route) return undefined;
-  const params = getParameters(route.name).safeParse({
-    ...Object.fromEntries(given),
-    ...route.params,
-  });
-  if (!params.success) return undefined;
+  const texts: Record<string, string> = { ...Object.fromEntries(given), ...route.params };
+  const params = Object.entries(getReaders(route.name))
+    .filter(([name]) => texts[name] !== undefined)
+    .map(([name, read]) => [name, read(texts[name] ?? '')]);
+  if (params.some(([, value]) => value === undefined)) return undefined;
   // With its path a route would put the text of the link into the address bar as it came.
-  Object.assign(route, { params: params.data, path: undefined });
+  Object.assign(route, { params: Object.fromEntries(params), path: undefined });
   return state;
 }
 
@@ -48,6 +46,6 @@ export function formatLinkPath(state: ShownScreens): string {
 function keepLinkParameters({ routes, index = routes.length - 1 }: ShownScreens): Screens {
   const { name = '', params = {}, state } = routes[index] ?? {};
   if (state) return { routes: [{ name, state: keepLinkParameters(state) }] };
-  const allowed = Object.entries(params).filter(([key]) => key in getParameters(name).shape);
+  const allowed = Object.entries(params).filter(([key]) => Object.hasOwn(getReaders(name), key));
   return { routes: [{ name, params: Object.fromEntries(allowed) }] };
 }

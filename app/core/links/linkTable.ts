@@ -1,15 +1,16 @@
 import type { PathConfigMap } from '@react-navigation/native';
 import type { RootParams, RouteName } from 'app/core/navigation/routes';
-import { z } from 'zod';
 
-const PAGE_SCHEMES = /^https?$/;
+/** Gives the parameter that a link's text stands for, or nothing when it can't be one. */
+type ReadParameter = (text: string) => string | number | undefined;
 
-const $text = z.string().min(1).max(128);
-const $chainId = z
-  .string()
-  .regex(/^\d{1,15}$/)
-  .transform(Number);
-const $item = z.object({ id: $text });
+const MAX_TEXT_LENGTH = 128;
+
+const readText: ReadParameter = text =>
+  text.length > 0 && text.length <= MAX_TEXT_LENGTH ? text : undefined;
+const readChainId: ReadParameter = text => (/^\d{1,15}$/.test(text) ? Number(text) : undefined);
+const readPage: ReadParameter = text =>
+  /^https?:\/\//i.test(text) && URL.canParse(text) ? text : undefined;
 
 /** The path of each route that a link may open. "Home" lies below all of them. */
 export const linkTable: { screens: PathConfigMap<RootParams> } = {
@@ -39,16 +40,16 @@ export const linkTable: { screens: PathConfigMap<RootParams> } = {
 };
 
 /** The parameters that links give to routes. No other ever comes from a link or gets into one. */
-export const linkParameters: Partial<Record<RouteName, z.ZodObject>> = {
-  Browser: z.object({ url: z.url({ protocol: PAGE_SCHEMES }).optional() }),
-  NotificationDetails: $item,
-  QuestDetails: $item,
-  DiscoveryProductDetails: $item,
-  DiscoveryWidgetDetails: $item,
-  Dex: z.object({
-    chainIdIn: $chainId.optional(),
-    tokenInAddress: $text.optional(),
-    chainIdOut: $chainId.optional(),
-    tokenOutAddress: $text.optional(),
-  }),
+export const linkParameters: Partial<Record<RouteName, Record<string, ReadParameter>>> = {
+  Browser: { url: readPage },
+  NotificationDetails: { id: readText },
+  QuestDetails: { id: readText },
+  DiscoveryProductDetails: { id: readText },
+  DiscoveryWidgetDetails: { id: readText },
+  Dex: {
+    chainIdIn: readChainId,
+    tokenInAddress: readText,
+    chainIdOut: readChainId,
+    tokenOutAddress: readText,
+  },
 };

@@ -1,7 +1,7 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
-import { useEffect, useRef } from 'react';
+import { lazy, Suspense, useEffect, useRef, useState } from 'react';
 import { useAppDimensions } from '../app/useAppDimensions';
 import { linkingOptions } from '../links/linkingOptions';
 import { useDeeplink } from '../links/useDeeplink';
@@ -14,9 +14,12 @@ import { useAppDispatch, useAppSelector } from '../store/hooks';
 import { ToastContainer } from '../toast/ToastContainer';
 import { requestAnalyticsPermissions } from '../tracking/requestAnalyticsPermissions';
 import { trackingManager } from '../tracking/trackingManager';
-import { FeatureIntroSheet } from '../version/FeatureIntroSheet';
 
 const theme = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };
+
+const FeatureIntroSheet = lazy(async () => ({
+  default: (await import('../version/FeatureIntroSheet')).FeatureIntroSheet,
+}));
 
 /** The navigation root, which starts the app once it can show a screen. */
 export function NavigationWrapper() {
@@ -26,8 +29,10 @@ export function NavigationWrapper() {
   useDeeplink();
   useAppDimensions();
 
+  const [isShown, setIsShown] = useState(false);
+
   useEffect(() => {
-    if (isReady) void onAppReady();
+    if (isReady) void onAppReady().then(() => setIsShown(true));
   }, [isReady]);
 
   /** Gives the route's name, unless it is the same as before. */
@@ -62,7 +67,11 @@ export function NavigationWrapper() {
       <RootNavigator />
       <LoadingModal />
       <ToastContainer />
-      <FeatureIntroSheet isForceUpdate />
+      {isShown && (
+        <Suspense fallback={null}>
+          <FeatureIntroSheet isForceUpdate />
+        </Suspense>
+      )}
     </NavigationContainer>
   );
 }
@@ -72,5 +81,5 @@ async function onAppReady(): Promise<void> {
   await screensLoaded();
   await splash.hide({ fade: true });
   trackingManager.startSession();
-  await requestAnalyticsPermissions();
+  void requestAnalyticsPermissions();
 }

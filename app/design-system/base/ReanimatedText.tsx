@@ -1,11 +1,11 @@
-import { createText } from '@shopify/restyle';
 import type { ComponentProps } from 'react';
 import type { TextProps as PlatformTextProps, Text } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { debugOutline } from './debugOutline';
+import { themedText } from './themedComponents';
 
-const ThemedText = createText<SorrelTheme, AnimatedProps<PlatformTextProps>>(Animated.Text);
+const ThemedText = themedText<SorrelTheme, AnimatedProps<PlatformTextProps>>(Animated.Text);
 
 export type ReanimatedTextProps = Omit<ComponentProps<typeof ThemedText>, 'ref'> & {
   /** Called with the text each time that it is attached. */

@@ -1,11 +1,11 @@
-import { createBox } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
 import type { ViewProps as PlatformViewProps, View } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { debugOutline } from './debugOutline';
+import { themedBox } from './themedComponents';
 
-const ThemedView = createBox<SorrelTheme, AnimatedProps<PlatformViewProps>>(Animated.View);
+const ThemedView = themedBox<SorrelTheme, AnimatedProps<PlatformViewProps>>(Animated.View);
 
 export type ReanimatedViewProps = Omit<ComponentProps<typeof ThemedView>, 'ref'> & {
   ref?: Ref<View>;

@@ -1,33 +1,21 @@
-import {
-  type BoxProps,
-  boxRestyleFunctions,
-  composeRestyleFunctions,
-  createBox,
-} from '@shopify/restyle';
+import type { BoxProps } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
 import {
   type ScrollViewProps as PlatformProps,
   ScrollView as PlatformScrollView,
-  type ViewStyle,
 } from 'react-native';
 import { ScrollView as GestureScrollView } from 'react-native-gesture-handler';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 import { debugOutline } from './debugOutline';
+import { themedBox, toBoxStyle } from './themedComponents';
 
 const scrollViews = {
-  default: createBox<SorrelTheme, PlatformProps>(PlatformScrollView),
-  'gesture-handler': createBox<SorrelTheme, PlatformProps>(GestureScrollView),
+  default: themedBox<SorrelTheme, PlatformProps>(PlatformScrollView),
+  'gesture-handler': themedBox<SorrelTheme, PlatformProps>(GestureScrollView),
 };
 
 type ContentBoxProps = BoxProps<SorrelTheme>;
-
-// The styling layer types its box functions for any theme, which no single theme matches.
-const contentBox = composeRestyleFunctions(
-  boxRestyleFunctions as unknown as Parameters<
-    typeof composeRestyleFunctions<SorrelTheme, ContentBoxProps>
-  >[0],
-);
 
 export type ScrollViewProps = Omit<ComponentProps<typeof scrollViews.default>, 'ref'> & {
   ref?: Ref<PlatformScrollView>;
@@ -46,9 +34,7 @@ export function ScrollView({
   ...props
 }: ScrollViewProps) {
   const theme = useSorrel();
-  const themedContent =
-    $contentContainerStyle &&
-    (contentBox.buildStyle($contentContainerStyle, { theme, dimensions: null }) as ViewStyle);
+  const themedContent = $contentContainerStyle && toBoxStyle($contentContainerStyle, theme);
   const ThemedScrollView = scrollViews[extended];
   return (
     <ThemedScrollView

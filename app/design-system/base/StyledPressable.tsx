@@ -1,9 +1,9 @@
-import { createBox } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
 import { Pressable, type PressableProps, type View } from 'react-native';
 import type { SorrelTheme } from '../theme/SorrelTheme';
+import { themedBox } from './themedComponents';
 
-const ThemedPressable = createBox<SorrelTheme, PressableProps>(Pressable);
+const ThemedPressable = themedBox<SorrelTheme, PressableProps>(Pressable);
 
 export type StyledPressableProps = Omit<ComponentProps<typeof ThemedPressable>, 'ref'> & {
   ref?: Ref<View>;

@@ -1,10 +1,10 @@
-import { createText } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
-import type { Text as PlatformText } from 'react-native';
+import { Text as PlatformText } from 'react-native';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { debugOutline } from './debugOutline';
+import { themedText } from './themedComponents';
 
-const ThemedText = createText<SorrelTheme>();
+const ThemedText = themedText<SorrelTheme>(PlatformText);
 
 export type TextProps = Omit<ComponentProps<typeof ThemedText>, 'ref'> & {
   ref?: Ref<PlatformText>;

@@ -1,10 +1,10 @@
-import { createBox } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
-import type { HostInstance } from 'react-native';
+import { type HostInstance, View as PlatformView } from 'react-native';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { debugOutline } from './debugOutline';
+import { themedBox } from './themedComponents';
 
-const ThemedView = createBox<SorrelTheme>();
+const ThemedView = themedBox<SorrelTheme>(PlatformView);
 
 export type ViewProps = Omit<ComponentProps<typeof ThemedView>, 'ref'> & {
   ref?: Ref<HostInstance>;

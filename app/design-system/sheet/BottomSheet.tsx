@@ -4,11 +4,11 @@ import {
   BottomSheetSectionList,
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
-import { createBox } from '@shopify/restyle';
 import type { ComponentProps } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { debugOutline } from '../base/debugOutline';
 import { Text, type TextProps } from '../base/Text';
+import { themedBox } from '../base/themedComponents';
 import { View } from '../base/View';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { BottomSheetBase } from './BottomSheetBase';
@@ -39,7 +39,7 @@ function Title(props: TextProps) {
   );
 }
 
-const ThemedSheetView = createBox<SorrelTheme, ComponentProps<typeof BottomSheetView>>(
+const ThemedSheetView = themedBox<SorrelTheme, ComponentProps<typeof BottomSheetView>>(
   BottomSheetView,
 );
 

@@ -1,11 +1,11 @@
-import { createBox } from '@shopify/restyle';
 import type { ComponentProps, Ref } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
 import { debugOutline } from '../base/debugOutline';
+import { themedBox } from '../base/themedComponents';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { DEFAULT_HIT_SLOP, TOUCHABLE_OPACITY_ACTIVE_VALUE } from './touchFeedback';
 
-const ThemedTouchable = createBox<SorrelTheme, TouchableOpacityProps>(TouchableOpacity);
+const ThemedTouchable = themedBox<SorrelTheme, TouchableOpacityProps>(TouchableOpacity);
 
 export type StyledTouchableOpacityProps = Omit<ComponentProps<typeof ThemedTouchable>, 'ref'> & {
   ref?: Ref<View>;
