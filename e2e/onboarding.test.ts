@@ -85,22 +85,24 @@ test('biometrics that are refused leave no wallet; confirmed, they open it', asy
 test.describe('a device with a wallet', () => {
   test.use({ device: 'pin' });
 
-  test('takes two more seed phrases, and then no other', async ({ wallet }) => {
+  test('takes two more seed phrases, one for each double press, and then no other', async ({
+    wallet,
+  }) => {
     await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
     await wallet.keyboard.type('123456');
     await expect(home(wallet)).toBeVisible();
-    const createAnother = async () => {
+    const createAnother = async (clickCount: number) => {
       await (await reach(wallet, 'navigation')).evaluate(navigation =>
         navigation.navigate('Register', { type: 'add' }),
       );
-      await button(wallet, 'Create with Seed Phrase').click();
+      await button(wallet, 'Create with Seed Phrase').click({ clickCount });
     };
     for (let created = 1; created < 3; created += 1) {
-      await createAnother();
+      await createAnother(2);
       await button(wallet, 'View Wallet').click();
       await expect(home(wallet)).toBeVisible();
     }
-    await createAnother();
+    await createAnother(1);
     await expect(wallet.getByText("You've reached the maximum limit")).toBeVisible();
   });
 });

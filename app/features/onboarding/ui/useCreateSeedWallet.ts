@@ -1,4 +1,3 @@
-import { useSetAppLoading } from 'app/core/loading/useAppLoading';
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -11,6 +10,7 @@ import { commonLabel } from 'app/design-system/labels/appLabels';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
+import { useBehindOverlay } from './useBehindOverlay';
 import { useOpenWalletSetup } from './useOpenWalletSetup';
 
 /**
@@ -19,19 +19,16 @@ import { useOpenWalletSetup } from './useOpenWalletSetup';
  */
 export function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
   const dispatch = useAppDispatch();
-  const setLoading = useSetAppLoading();
+  const runBehindOverlay = useBehindOverlay();
   const openWalletSetup = useOpenWalletSetup();
   const { seedsReachLimit } = useCheckWalletLimit();
 
   const addWallet = async () => {
-    setLoading(true);
     try {
       await dispatch(addNewWallet({})).unwrap();
       rootNavigate('SetupCompleted', { type: 'createSeed' });
     } catch (error) {
       Toast.arise({ content: toMessage(error), intent: 'danger' });
-    } finally {
-      setLoading(false);
     }
   };
 
@@ -42,7 +39,7 @@ export function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
       'Recovery Phrase',
     );
     if (seedsReachLimit) showReachLimitSeedsDialog();
-    else if (type === 'add') await addWallet();
+    else if (type === 'add') await runBehindOverlay(addWallet);
     else await openWalletSetup({ onboardingMode: OnBoardingMode.CREATE, type: 'create_wallet' });
   };
 }

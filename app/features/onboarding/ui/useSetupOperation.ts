@@ -30,7 +30,7 @@ export function useSetupOperation(method: LockMethod) {
     if (params.type === 'change_code') {
       await dispatch(turnAppLockOn(params.oldPasscode ?? '', pin, method));
       reportLock(method === LockMethod.BIOMETRIC ? 'Enable Biometric' : 'Change Pincode');
-      navigation.navigate('SecurityAndPrivacy');
+      navigation.popTo('SecurityAndPrivacy');
       return;
     }
     if (params.type === 'switch_lock_method') {
