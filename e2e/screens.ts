@@ -8,12 +8,12 @@ export interface Screen {
   open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
 }
 
-const press = (wallet: Page, name: string) =>
+const press = (wallet: Page, name: string | RegExp) =>
   wallet.getByRole('button', { name, exact: true }).click();
 
 /** Presses one button after another, the first on the introduction. */
 const pressAll =
-  (...names: string[]) =>
+  (...names: (string | RegExp)[]) =>
   async (wallet: Page) => {
     for (const name of names) await press(wallet, name);
     // The next screen slides in.
@@ -24,6 +24,16 @@ const toWelcome = 'Close';
 const toNewWallet = [toWelcome, 'Create new wallet'];
 const toFirstLock = [...toNewWallet, 'Create with Seed Phrase'];
 const toPin = [...toFirstLock, 'Use PIN code instead'];
+
+const toImport = [toWelcome, 'Add existing wallet', /^Import wallet/];
+const PHRASE = 'test test test test test test test test test test test junk';
+
+async function discoverAddresses(wallet: Page) {
+  await pressAll(...toImport)(wallet);
+  await wallet.getByRole('textbox').fill(PHRASE);
+  await press(wallet, 'Continue');
+  await press(wallet, 'View more');
+}
 
 async function createWallet(wallet: Page) {
   await pressAll(...toPin)(wallet);
@@ -43,6 +53,8 @@ export const screens: Screen[] = [
   { name: 'register', open: pressAll(...toNewWallet) },
   { name: 'register-email', open: pressAll(...toNewWallet, 'Create with Email & Social') },
   { name: 'login', open: pressAll(toWelcome, 'Add existing wallet') },
+  { name: 'import-wallet', open: pressAll(...toImport) },
+  { name: 'discover-addresses', open: discoverAddresses },
   { name: 'enable-biometric', open: pressAll(...toFirstLock) },
   { name: 'setup-pin', open: pressAll(...toPin) },
   {

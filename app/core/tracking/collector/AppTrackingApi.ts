@@ -22,7 +22,7 @@ export class AppTrackingApi {
       const completed = events.map(event => createEventData(event, storage, this.#platform));
       if (ENABLE_EVENT_DEBUG_LOG === 'true') completed.forEach(logEvent);
       // Whatever the collector answers, the events have arrived.
-      await fetch(this.#url, {
+      const answer = await fetch(this.#url, {
         method: 'POST',
         headers: {
           Authorization: `Basic ${storage.getConfig().apiKey}`,
@@ -30,6 +30,8 @@ export class AppTrackingApi {
         },
         body: JSON.stringify({ events: completed }),
       });
+      // A browser takes a request for unfinished until its answer has been read.
+      await answer.text();
       const latestEvent = events.at(-1)?.data.event;
       if (latestEvent && latestEvent !== HEARTBEAT && latestEvent !== EventType.IDENTIFY) {
         storage.setData({ ...storage.getData(), latestEvent });

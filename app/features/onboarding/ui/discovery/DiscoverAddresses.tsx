@@ -68,7 +68,8 @@ export function DiscoverAddresses() {
         )}
       </ScrollView>
       <Button
-        my="L"
+        mt="L"
+        mb="L"
         disabled={selection.size === 0}
         onPress={() => void importAddresses(found, selection)}
       >

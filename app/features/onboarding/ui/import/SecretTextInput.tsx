@@ -12,6 +12,7 @@ export function SecretTextInput({ style, ...props }: StyledTextInputProps) {
   return (
     <StyledTextInput
       multiline
+      color="text-default"
       numberOfLines={MAX_LINES}
       textAlignVertical="top"
       keyboardType={KEYBOARD}

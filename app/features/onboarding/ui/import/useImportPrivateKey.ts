@@ -25,7 +25,7 @@ export function useImportPrivateKey(isAddMore: boolean) {
         const added = accounts.at(-1);
         if (added)
           rootNavigate('SetupCompleted', { type: 'importPrivateKey', addresses: [added.address] });
-        else navigation.navigate('Home', { screen: 'Portfolio' });
+        else navigation.popTo('Home', { screen: 'Portfolio' });
       } catch (reason) {
         const content = typeof reason === 'string' ? reason : commonLabel.errorMessage;
         Toast.arise({ content, intent: 'danger' });

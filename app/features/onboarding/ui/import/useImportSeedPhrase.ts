@@ -19,7 +19,7 @@ export function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
       try {
         await dispatch(addNewWallet({ seed: seedPhrase })).unwrap();
         void dispatch(updateNotificationForAddresses());
-        navigation.navigate('Home', { screen: 'Portfolio' });
+        navigation.popTo('Home', { screen: 'Portfolio' });
       } catch (reason) {
         const message = reason instanceof Error && reason.message;
         Toast.arise({ content: message || commonLabel.errorMessage, intent: 'danger' });

@@ -1,0 +1,162 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { reach } from './reach.ts';
+
+const PHRASE = 'test test test test test test test test test test test junk';
+const OTHER_PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
+/** Of the first account of PHRASE. */
+const KEY = 'ac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
+const OTHER_KEY = `0x${'1'.repeat(64)}`;
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const home = (page: Page) => heading(page, 'Portfolio');
+const secretField = (page: Page) => page.getByRole('textbox');
+
+async function startImport(page: Page) {
+  await button(page, 'Close').click();
+  await button(page, 'Add existing wallet').click();
+  await page.getByRole('button', { name: 'Import wallet' }).click();
+}
+
+async function choosePin(page: Page) {
+  await button(page, 'Use PIN code instead').click();
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await expect(heading(page, title)).toBeVisible();
+    await page.keyboard.type('123456');
+  }
+  await button(page, 'View Wallet').click();
+  await expect(home(page)).toBeVisible();
+}
+
+/** The accounts in the order of their wallets, as the device remembers them. */
+const getAddresses = (page: Page) =>
+  page.evaluate(() => {
+    const { wallet = '{}' } = JSON.parse(localStorage.getItem('item:persist:root') ?? '{}');
+    return JSON.parse(wallet).accounts?.ids;
+  });
+
+test('a newcomer imports a phrase with its funded addresses and a third', async ({
+  wallet,
+  sandbox,
+}) => {
+  const paste = async (text: string) => {
+    await wallet.evaluate(copied => navigator.clipboard.writeText(copied), text);
+    await button(wallet, 'Paste').click();
+  };
+  await wallet.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await startImport(wallet);
+  await secretField(wallet).fill(PHRASE.replace(' ', '  '));
+  await expect(button(wallet, 'Continue')).toBeDisabled();
+  await paste('the address of a friend');
+  await expect(secretField(wallet)).toHaveValue(/^test {2}test/);
+  await paste(`\n${PHRASE.toUpperCase()} `);
+  await expect(secretField(wallet)).toHaveValue(PHRASE);
+
+  const mark = await sandbox.mark();
+  await button(wallet, 'Continue').click();
+  await expect(wallet.getByRole('checkbox', { checked: true })).toHaveText([
+    /^00xf39F•••b9226610,000 KEL$/,
+    /^10x7099•••dc79C810,000 KEL$/,
+  ]);
+  const reads = (await sandbox.requestsSince(mark)).map(request => JSON.stringify(request));
+  expect(reads.filter(request => request.includes('eth_getBalance'))).toHaveLength(1);
+
+  await button(wallet, 'View more').click();
+  await expect(wallet.getByRole('checkbox')).toHaveCount(30);
+  await wallet.getByRole('checkbox', { name: '0x90F7' }).click();
+  await button(wallet, 'Continue').click();
+  await choosePin(wallet);
+  await expect
+    .poll(() => getAddresses(wallet))
+    .toEqual([
+      '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266',
+      '0x70997970c51812dc3a010c7d01b50e0d17dc79c8',
+      '0x90f79bf6eb2c4f870365e785982e1f101e93b906',
+    ]);
+
+  const traces = await wallet.evaluate(() =>
+    JSON.stringify([location.href, history.state, { ...localStorage }, { ...sessionStorage }]),
+  );
+  expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain('test junk');
+});
+
+test('a newcomer imports a private key', async ({ wallet }) => {
+  await startImport(wallet);
+  await secretField(wallet).fill(KEY);
+  await expect(button(wallet, 'Continue')).toBeDisabled();
+  await wallet.getByRole('tab', { name: 'Private key' }).click();
+  await button(wallet, 'Continue').click();
+  await choosePin(wallet);
+  await expect
+    .poll(() => getAddresses(wallet))
+    .toEqual(['0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266']);
+});
+
+test.describe('while the chain is down', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('the addresses of a phrase can be chosen all the same', async ({ wallet, sandbox }) => {
+    await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getBalance', status: 500 });
+    await startImport(wallet);
+    await secretField(wallet).fill(PHRASE);
+    await button(wallet, 'Continue').click();
+    await expect(wallet.getByText('Something went wrong. Please try again later.')).toBeVisible();
+    await expect(wallet.getByRole('checkbox', { checked: false })).toHaveCount(30);
+    await expect(button(wallet, 'Continue')).toBeDisabled();
+    await wallet.getByRole('checkbox').first().click();
+    await expect(button(wallet, 'Continue')).toBeEnabled();
+  });
+});
+
+test.describe('beside another wallet', () => {
+  test.use({ device: 'pin' });
+
+  test('keys and phrases are imported at once, each of them once', async ({ wallet }) => {
+    const open = async (route: string, params: object) => {
+      await expect(home(wallet)).toBeVisible();
+      await (await reach(wallet, 'navigation')).evaluate(
+        (navigation, target) => navigation.navigate(target.route, target.params),
+        { route, params: { isAddMore: true, ...params } },
+      );
+    };
+    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+    await wallet.keyboard.type('123456');
+
+    const refusal = wallet.getByText('This wallet already existed');
+    await open('ImportSeed', { defaultIndex: 1 });
+    await secretField(wallet).fill(OTHER_KEY);
+    await button(wallet, 'Continue').dblclick();
+    await expect(wallet.getByText('Your wallet has been imported.')).toBeVisible();
+    await expect(refusal).toBeHidden();
+    await button(wallet, 'View Wallet').click();
+
+    await open('ImportSeed', { defaultIndex: 1 });
+    await secretField(wallet).fill(KEY);
+    await button(wallet, 'Continue').click();
+    await expect(refusal).toBeVisible();
+    await wallet.getByRole('tab', { name: 'Seed phrase' }).click();
+    await secretField(wallet).fill(OTHER_PHRASE);
+    await button(wallet, 'Continue').click();
+    await wallet.getByRole('checkbox').nth(7).click();
+    await wallet.getByRole('checkbox').nth(2).click();
+    await button(wallet, 'Continue').dblclick();
+    await expect(wallet.getByText('Your wallets have been imported.')).toBeVisible();
+    await button(wallet, 'View Wallet').click();
+    await expect(home(wallet)).toBeVisible();
+    await expect.poll(() => getAddresses(wallet)).toHaveLength(4);
+    // The screens that held the secrets are gone.
+    await expect(secretField(wallet)).toHaveCount(0);
+
+    await open('EnterSeed', {});
+    await secretField(wallet).fill(`${'abandon '.repeat(23)}art`);
+    await button(wallet, 'Import').click();
+    await expect(home(wallet)).toBeVisible();
+
+    await open('ImportSeed', {});
+    await expect(secretField(wallet)).toHaveAttribute('placeholder', 'Enter your private key');
+    await wallet.getByRole('tab', { name: 'Seed phrase' }).click();
+    await expect(wallet.getByText('Limit reached!')).toBeVisible();
+    await expect(button(wallet, 'Continue')).toBeHidden();
+  });
+});
