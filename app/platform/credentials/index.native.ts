@@ -5,6 +5,7 @@ import {
   type BIOMETRY_TYPE,
   getGenericPassword,
   getSupportedBiometryType,
+  hasGenericPassword,
   resetGenericPassword,
   SECURITY_LEVEL,
   STORAGE_TYPE,
@@ -63,6 +64,7 @@ export const credentials: Credentials = {
     const found = await read(service, options);
     return found || !hasFormer(options) ? found : read(toFormer(service));
   },
+  has: service => hasGenericPassword({ service }),
   async set(service, credential, options) {
     if (!hasFormer(options)) return write(service, credential, options);
     const former = await read(service);

@@ -19,6 +19,9 @@ export const credentials: Credentials = {
     if (prompt) await confirmOwner(options?.prompt ?? prompt);
     return credential;
   },
+  async has(service) {
+    return storage.getItem(keyOf(service)) !== null;
+  },
   async set(service, { account, text }, options) {
     const stored: StoredCredential = { account, text, prompt: options?.prompt };
     storage.setItem(keyOf(service), JSON.stringify(stored));

@@ -24,6 +24,8 @@ export interface CredentialOptions {
 export interface Credentials {
   /** Rejects with the system's message when the prompt is refused, fails or is locked out. */
   get(service: string, options?: CredentialOptions): Promise<Credential | undefined>;
+  /** Whether the entry is there. Raises no prompt. */
+  has(service: string): Promise<boolean>;
   set(service: string, credential: Credential, options?: CredentialOptions): Promise<void>;
   remove(service: string): Promise<void>;
   /** The kind of sensor that is ready to use, or nothing without one or without enrolled people. */

@@ -21,6 +21,9 @@ export const KeychainUtils = {
     return credential?.account === storeKey ? credential.text : undefined;
   },
 
+  /** Whether the service has an entry. Raises no prompt. */
+  has: ({ service }: KeychainOptions): Promise<boolean> => credentials.has(service),
+
   async reset(_storeKey: string, { service }: KeychainOptions) {
     await credentials.remove(service);
   },

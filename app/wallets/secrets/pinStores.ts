@@ -14,6 +14,10 @@ class PinStore {
     return KeychainUtils.load(STORE_KEY, this.#options);
   }
 
+  isFilled(): Promise<boolean> {
+    return KeychainUtils.has(this.#options);
+  }
+
   set(pin: string): Promise<void> {
     return KeychainUtils.save(STORE_KEY, pin, this.#options);
   }

@@ -7,6 +7,7 @@ import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
+import { areWalletsMissing } from './areWalletsMissing';
 import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
 import { getAllAddresses } from './getAllAddresses';
@@ -173,6 +174,13 @@ test('on a restored phone without its keys no PIN becomes the new one, and a res
   await store.dispatch(resetWallet()).unwrap();
   await importPhrase(store);
   expect(list(store)).toEqual([['Wallet 1', 'Address 3', 'Address 1']]);
+});
+
+test('wallets whose master secret is gone are known to be beyond any PIN', async () => {
+  await openWallets();
+  expect(await areWalletsMissing()).toBe(false);
+  await passwordStore.clearAll();
+  expect(await areWalletsMissing()).toBe(true);
 });
 
 test('a removed wallet takes along all that was kept for its accounts, and leaves the others', async () => {

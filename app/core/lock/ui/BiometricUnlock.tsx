@@ -7,6 +7,7 @@ import { device } from 'app/platform/device';
 import { screen } from 'app/platform/screen';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
+import { LockMethod } from '../LockMethod';
 import { BlurPlusBackground } from './BlurPlusBackground';
 import { ResetAppButton } from './ResetAppButton';
 import { TooManyAttemptsError } from './TooManyAttemptsError';
@@ -15,19 +16,23 @@ import { useOpenWithPin } from './useOpenWithPin';
 const isLockedOut = (error: unknown) =>
   device.isAndroid && error instanceof Error && error.message.includes('Too many attempts');
 
-export function BiometricUnlock() {
-  const open = useOpenWithPin('Unlock With Biometric');
+type BiometricUnlockProps = { onUsePin: () => void };
+
+export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
+  const open = useOpenWithPin(LockMethod.BIOMETRIC);
+  const [hasFailed, setFailed] = useState(false);
   const [hasTooManyAttempts, setTooManyAttempts] = useState(false);
 
   const askAndOpen = useLatestHandler(async () => {
     try {
       const pin = await biometricPasswordStore.get();
-      if (pin) await open(pin);
-      else alert({ title: 'Something went wrong', message: 'Please try again later' });
+      if (pin) return await open(pin);
+      alert({ title: 'Something went wrong', message: 'Please try again later' });
     } catch (error) {
       Log.error('Unlock error', error);
       if (isLockedOut(error)) setTooManyAttempts(true);
     }
+    setFailed(true);
   });
 
   useEffect(() => {
@@ -44,6 +49,12 @@ export function BiometricUnlock() {
       <Button mb="16" onPress={askAndOpen}>
         {appLabels.unlock.unlockButton}
       </Button>
+      {/* The entry can be lost or outdated for good, while the person still knows the PIN. */}
+      {hasFailed && (
+        <Button variant="plain-monochrome" mb="16" onPress={onUsePin}>
+          {appLabels.setupSecurity.biometric.usePin}
+        </Button>
+      )}
     </ScreenBox>
   );
 }

@@ -1,23 +1,45 @@
-import { ScreenBox } from 'app/design-system';
+import { Button, ScreenBox } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { areWalletsMissing } from 'app/wallets/state/areWalletsMissing';
 import { useEffect, useState } from 'react';
+import { LockMethod } from '../LockMethod';
 import { BlurPlusBackground } from './BlurPlusBackground';
 import { PinPad } from './PinPad';
 import { ResetAppButton } from './ResetAppButton';
 import { useOpenWithPin } from './useOpenWithPin';
 
-export function PinUnlock() {
-  const open = useOpenWithPin('Unlock With Pincode');
-  const [isBeyondPin, setBeyondPin] = useState(false);
+type PinUnlockProps = { onUseBiometrics: () => void };
 
-  // On a phone restored from a backup no PIN opens the app: only then is there another way out.
+export function PinUnlock({ onUseBiometrics }: PinUnlockProps) {
+  const open = useOpenWithPin(LockMethod.PIN);
+  const [isBeyondPin, setBeyondPin] = useState(false);
+  const [hasBiometricPin, setBiometricPin] = useState(false);
+
+  // On a phone restored from a backup no PIN opens the app: only then is there another way out. Its
+  // entries are missing, or came along without the keys that they are read with.
   useEffect(() => {
-    areWalletsMissing().then(setBeyondPin, error => Log.error('areWalletsMissing', error));
+    areWalletsMissing().then(setBeyondPin, error => {
+      Log.error('areWalletsMissing', error);
+      setBeyondPin(true);
+    });
+  }, []);
+
+  // With the settings lost, the PIN behind biometrics may be one that nobody knows.
+  useEffect(() => {
+    biometricPasswordStore
+      .isFilled()
+      .then(setBiometricPin, error => Log.error('PinUnlock - biometric entry', error));
   }, []);
 
   return (
     <ScreenBox backwardLayers={<BlurPlusBackground />}>
       {isBeyondPin && <ResetAppButton />}
+      {hasBiometricPin && (
+        <Button variant="plain-monochrome" alignSelf="flex-end" mt="8" onPress={onUseBiometrics}>
+          {appLabels.setupSecurity.biometric.title}
+        </Button>
+      )}
       <PinPad check={open} />
     </ScreenBox>
   );

@@ -9,16 +9,23 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { sleepAsync } from 'app/design-system/time/sleepAsync';
+import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule } from 'app/wallets/walletModule';
+import { LockMethod } from '../LockMethod';
 import { unlock } from '../unlock';
 
 const CLOSING_MS = 200;
+
+const eventNames = {
+  [LockMethod.PIN]: 'Unlock With Pincode',
+  [LockMethod.BIOMETRIC]: 'Unlock With Biometric',
+} as const;
 
 /**
  * Opens with a PIN what waits behind the lock screen: the wallet, or whoever had the PIN verified.
  * Rejects a wrong one.
  */
-export function useOpenWithPin(eventName: 'Unlock With Pincode' | 'Unlock With Biometric') {
+export function useOpenWithPin(method: LockMethod) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const request = useRoute().params as MainParams['Authenticate'] | undefined;
@@ -33,15 +40,22 @@ export function useOpenWithPin(eventName: 'Unlock With Pincode' | 'Unlock With B
   const unlockWallet = async (password: string) => {
     trackingManager.startSession();
     await dispatch(unlock({ password })).unwrap();
+    // What has opened the wallets is the lock in force. After a crash the settings may not know.
+    dispatch(setBiometricEnabled(method === LockMethod.BIOMETRIC));
   };
 
   return async (pin: string) => {
     dispatch(setAppLoading(true));
     try {
       await (request?.type === 'verify' ? verify(pin) : unlockWallet(pin));
-      trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Unlock, eventName, {
-        action_properties: { type: request?.type },
-      });
+      trackingManager.sendEvent(
+        TrackingActionType.Noop,
+        TrackingCategory.Unlock,
+        eventNames[method],
+        {
+          action_properties: { type: request?.type },
+        },
+      );
     } finally {
       dispatch(setAppLoading(false));
     }
