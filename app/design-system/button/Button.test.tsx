@@ -1,15 +1,8 @@
-import { ThemeProvider } from '@shopify/restyle';
 import { render, screen, userEvent } from '@testing-library/react-native';
-import type { ReactNode } from 'react';
 import { Text } from 'react-native';
-import { dark } from '../theme/SorrelTheme';
 import { Button, type ButtonProps } from './Button';
 
-const wrapper = ({ children }: { children: ReactNode }) => (
-  <ThemeProvider theme={dark}>{children}</ThemeProvider>
-);
-
-const show = (props: ButtonProps) => render(<Button {...props} />, { wrapper });
+const show = (props: ButtonProps) => render(<Button {...props} />);
 
 test.each<[string, ButtonProps, object]>([
   ['a regular button', {}, { height: 52 }],

@@ -1,8 +1,6 @@
-import { ThemeProvider } from '@shopify/restyle';
 import { render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
-import { dark } from '../theme/SorrelTheme';
 import { DefaultTextInput } from './DefaultTextInput';
 
 const texts = { errorText: 'Too short', validText: 'Long enough' };
@@ -20,11 +18,7 @@ test.each<[string, ComponentProps<typeof DefaultTextInput>, string[]]>([
     ['Paste'],
   ],
 ])('a field shows %s', async (_what, props, shown) => {
-  await render(
-    <ThemeProvider theme={dark}>
-      <DefaultTextInput {...props} />
-    </ThemeProvider>,
-  );
+  await render(<DefaultTextInput {...props} />);
   const known = ['Too short', 'Long enough', 'Clear all', 'Paste'];
   const found = known.filter(text => screen.queryByText(text) ?? screen.queryByLabelText(text));
   expect(found).toEqual(shown);

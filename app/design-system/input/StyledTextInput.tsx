@@ -1,20 +1,12 @@
 import { BottomSheetTextInput } from '@gorhom/bottom-sheet';
-import {
-  type BackgroundColorProps,
-  type BorderProps,
-  backgroundColor,
-  border,
-  type ColorProps,
-  color,
-  createRestyleComponent,
-  type LayoutProps,
-  layout,
-  type SpacingProps,
-  type SpacingShorthandProps,
-  spacing,
-  spacingShorthand,
-  type TypographyProps,
-  typography,
+import type {
+  BackgroundColorProps,
+  BorderProps,
+  ColorProps,
+  LayoutProps,
+  SpacingProps,
+  SpacingShorthandProps,
+  TypographyProps,
 } from '@shopify/restyle';
 import { device } from 'app/platform/device';
 import type { Ref } from 'react';
@@ -23,6 +15,7 @@ import {
   type TextInputInstance,
   type TextInputProps,
 } from 'react-native';
+import { themedInput } from '../base/themedComponents';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 
@@ -35,25 +28,12 @@ type ThemedInputProps = TextInputProps &
   SpacingProps<SorrelTheme> &
   SpacingShorthandProps<SorrelTheme>;
 
-const themeProperties = [
-  backgroundColor,
-  border,
-  color,
-  layout,
-  typography,
-  spacing,
-  spacingShorthand,
-];
-
-const ThemedInput = createRestyleComponent<ThemedInputProps, SorrelTheme>(
-  themeProperties,
-  PlatformTextInput,
-);
+const ThemedInput = themedInput<ThemedInputProps>(PlatformTextInput);
 
 // The sheets' own input works on phones only; a browser's keyboard doesn't move a sheet anyway.
 const ThemedSheetInput =
   device.isIOS || device.isAndroid
-    ? createRestyleComponent<ThemedInputProps, SorrelTheme>(themeProperties, BottomSheetTextInput)
+    ? themedInput<ThemedInputProps>(BottomSheetTextInput)
     : ThemedInput;
 
 export type StyledTextInputProps = ThemedInputProps & {

@@ -1,9 +1,9 @@
-import { ThemeProvider } from '@shopify/restyle';
 import { type ReactNode, useCallback, useMemo, useState } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ThemeCollection, type ThemeMode } from './SorrelTheme';
 import { ThemeContext } from './ThemeContext';
+import { SorrelContext } from './useSorrel';
 
 export type SorrelProviderProps = {
   /** "adaptive" gives light icons in the mode "moon" and dark ones in the others. */
@@ -21,10 +21,10 @@ export function SorrelProvider({ statusBar, children }: SorrelProviderProps) {
   return (
     <GestureHandlerRootView style={styles.root}>
       <ThemeContext value={context}>
-        <ThemeProvider theme={ThemeCollection[themeMode]}>
+        <SorrelContext value={ThemeCollection[themeMode]}>
           <StatusBar barStyle={statusBar === 'adaptive' ? content : 'default'} />
           {children}
-        </ThemeProvider>
+        </SorrelContext>
       </ThemeContext>
     </GestureHandlerRootView>
   );

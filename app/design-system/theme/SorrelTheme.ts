@@ -1,4 +1,3 @@
-import { createTheme } from '@shopify/restyle';
 import { interactionColors } from '../tokens/interactionColors';
 import { type PaletteKey, palette } from '../tokens/palette';
 import { radii } from '../tokens/radii';
@@ -11,7 +10,7 @@ function resolve<Key extends string>(keys: Record<Key, PaletteKey>): Record<Key,
   return Object.fromEntries(colors) as Record<Key, string>;
 }
 
-export const dark = createTheme({
+export const dark = {
   colors: {
     ...resolve(semanticColors),
     ...resolve(interactionColors),
@@ -22,7 +21,7 @@ export const dark = createTheme({
   spacing,
   borderRadii: radii,
   textVariants: { ...typography, ...headings },
-});
+};
 
 export type SorrelTheme = typeof dark;
 export type ColorKey = keyof SorrelTheme['colors'];

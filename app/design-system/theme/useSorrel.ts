@@ -1,5 +1,7 @@
-import { useTheme } from '@shopify/restyle';
-import type { SorrelTheme } from './SorrelTheme';
+import { createContext, useContext } from 'react';
+import { dark } from './SorrelTheme';
+
+export const SorrelContext = createContext(dark);
 
 /** The theme that the keys of colours, spacings, radii and text variants are resolved against. */
-export const useSorrel = () => useTheme<SorrelTheme>();
+export const useSorrel = () => useContext(SorrelContext);

@@ -1,0 +1,41 @@
+import type { BoxProps, createBox, createText } from '@shopify/restyle';
+import type { ComponentType, Ref } from 'react';
+import type { TextInputInstance, ViewStyle } from 'react-native';
+import type { SorrelTheme } from '../theme/SorrelTheme';
+import { useSorrel } from '../theme/useSorrel';
+import { splitThemeProperties, type Vocabulary } from './themedStyle';
+
+type Props = Record<string, unknown> & { style?: unknown };
+
+/**
+ * A component that also takes theme properties. The styling layer gives the types; its own
+ * components take longer to make than a first screen to draw.
+ */
+function wrap(vocabulary: Vocabulary, Component: ComponentType<never>) {
+  const Plain = Component as ComponentType<Props>;
+  return function Themed({ style: own, ...props }: Props) {
+    const { style: themed, others } = splitThemeProperties(vocabulary, props, useSorrel());
+    const style =
+      typeof own === 'function'
+        ? (state: unknown) => [themed, own(state)]
+        : own
+          ? [themed, own]
+          : themed;
+    return <Plain {...others} style={style} />;
+  };
+}
+
+export const themedBox = ((Component: ComponentType<never>) =>
+  wrap('box', Component)) as unknown as typeof createBox;
+
+export const themedText = ((Component: ComponentType<never>) =>
+  wrap('text', Component)) as unknown as typeof createText;
+
+/** A text field takes the properties of a box and those of a text. */
+export const themedInput = <InputProps extends object>(Component: ComponentType<never>) =>
+  wrap('input', Component) as unknown as ComponentType<
+    InputProps & { ref?: Ref<TextInputInstance> }
+  >;
+
+export const toBoxStyle = (props: BoxProps<SorrelTheme>, theme: SorrelTheme): ViewStyle =>
+  splitThemeProperties('box', { ...props }, theme).style;
