@@ -4,7 +4,9 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, View } from 'app/design-system';
 import { X } from 'app/design-system/icons/X';
 import { commonLabel } from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/requestInteractions';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useEffect, useState } from 'react';
 import Animated, {
   scrollTo,
   useAnimatedRef,
@@ -14,7 +16,7 @@ import Animated, {
 import { scheduleOnUI } from 'react-native-worklets';
 import { setIntroduced } from '../../state/introductionSlice';
 import { FeatureItem } from './FeatureItem';
-import { PageDots } from './PageDots';
+import { DOT_SIZE, PageDots } from './PageDots';
 import { slides } from './slides';
 import { TopGradient } from './TopGradient';
 
@@ -28,6 +30,10 @@ export function GeneralIntroduction() {
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
     progress.value = contentOffset.x / width;
   });
+
+  // What can't be seen yet doesn't hold up the wallet's very first screen.
+  const [isSettled, setIsSettled] = useState(false);
+  useEffect(() => requestInteractions(() => setIsSettled(true)), []);
 
   const goTo = (index: number) => {
     scheduleOnUI(() => {
@@ -64,18 +70,24 @@ export function GeneralIntroduction() {
         onScroll={onScroll}
         style={{ flex: 1 }}
       >
-        {slides.map((slide, index) => (
-          <FeatureItem
-            key={slide.title}
-            {...slide}
-            index={index}
-            width={width}
-            progress={progress}
-          />
-        ))}
+        {slides.map((slide, index) =>
+          index === 0 || isSettled ? (
+            <FeatureItem
+              key={slide.title}
+              {...slide}
+              index={index}
+              width={width}
+              progress={progress}
+            />
+          ) : (
+            <View key={slide.title} width={width} />
+          ),
+        )}
       </Animated.ScrollView>
-      <View mt="16" mb="24">
-        <PageDots names={slides.map(({ title }) => title)} progress={progress} onPress={goTo} />
+      <View mt="16" mb="24" height={DOT_SIZE}>
+        {isSettled && (
+          <PageDots names={slides.map(({ title }) => title)} progress={progress} onPress={goTo} />
+        )}
       </View>
       <Button mx="20" mb="16" onPress={goOn}>
         {commonLabel.continue}

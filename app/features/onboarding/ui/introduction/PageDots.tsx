@@ -7,7 +7,7 @@ import Animated, {
   useAnimatedStyle,
 } from 'react-native-reanimated';
 
-const SIZE = 8;
+export const DOT_SIZE = 8;
 
 type PageDotsProps = {
   names: string[];
@@ -34,5 +34,9 @@ function Dot({ index, progress }: { index: number; progress: SharedValue<number>
   const light = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(Math.min(Math.abs(index - progress.value), 1), [0, 1], range),
   }));
-  return <Animated.View style={[{ width: SIZE, height: SIZE, borderRadius: SIZE / 2 }, light]} />;
+  return (
+    <Animated.View
+      style={[{ width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 }, light]}
+    />
+  );
 }
