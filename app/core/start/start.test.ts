@@ -91,7 +91,7 @@ test('with the server off the app is ready, and a network of the user still read
 
 test.each([
   ['opens by itself', '735124', true],
-  ['stays locked when the PIN that lies ready is wrong', '000000', false],
+  ['asks for the PIN when the one that lies ready is wrong', '000000', false],
 ])('with the app lock off the wallet %s before the first screen', async (_what, pin, isOpen) => {
   const first = await openTestStore();
   await walletModule.clear();
@@ -105,6 +105,7 @@ test.each([
   store.dispatch(bootstrap());
   await eventually(() => expect(store.getState().app.isReady).toBe(true));
   expect(store.getState().app.isUnlocked).toBe(isOpen);
+  expect(store.getState().auth.appLockEnabled).toBe(!isOpen);
 });
 
 test('the WalletConnect sessions of older versions end, once', async () => {
