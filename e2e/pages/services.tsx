@@ -1,16 +1,36 @@
 import { installGlobals } from 'app/core/globals/installGlobals';
 import { AuthService } from 'app/core/lock/AuthService';
 import { App } from 'app/core/root/App';
+import { persistor, store } from 'app/core/store/store';
+import {
+  checkWalletWithBalances,
+  generateAddressesFromSeedPhrase,
+} from 'app/wallets/secrets/discoverAddresses';
+import { setAppLockEnabled } from 'app/wallets/state/authSlice';
+import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
+import { passwordModule } from 'app/wallets/walletModule';
 import { registerRootComponent } from 'expo';
 
-const services = { AuthService };
+const services = {
+  store,
+  persistor,
+  AuthService,
+  passwordModule,
+  createSeedWallet,
+  setAppLockEnabled,
+  checkWalletWithBalances,
+  generateAddressesFromSeedPhrase,
+};
 
 declare global {
   /** Only in this page. */
   var walletServices: typeof services;
 }
 
-/** The wallet with some of its services in the reach of tests, for what no screen asks of them yet. */
+/**
+ * The wallet with some of its services in the reach of tests and benchmarks, for what no screen asks
+ * of them.
+ */
 globalThis.walletServices = services;
 installGlobals();
 registerRootComponent(App);

@@ -27,9 +27,11 @@ export async function generateAddressesFromSeedPhrase(
 
 async function readBalance(address: string): Promise<string> {
   try {
-    const balance = await getProvider({ chainId: ChainId.KESTREL }).getBalance(address);
+    const provider = getProvider({ chainId: ChainId.KESTREL });
+    // `getBalance` would hash every address once more to check it: that shows in the scan's time.
+    const balance = await provider.send('eth_getBalance', [address, 'latest']);
     const { formatEther } = await import('ethers');
-    return formatEther(balance);
+    return formatEther(BigInt(balance));
   } catch (error) {
     Log.error(`Failed to get balance for ${address}`, error);
     return UNREAD_BALANCE;

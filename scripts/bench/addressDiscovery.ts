@@ -1,0 +1,52 @@
+import developmentKeys from '../../app/core/config/developmentKeys.json' with { type: 'json' };
+import type {} from '../../e2e/pages/services.tsx';
+import { pageUrl } from '../../e2e/startWorld.ts';
+import type { Comparison } from './Comparison.ts';
+import { openSlowPage } from './openSlowPage.ts';
+
+const NODE_URL = `${developmentKeys.KESTREL_SERVICES_URL}/rpc`;
+
+export const comparison: Comparison = {
+  measured: 'Thirty addresses of a phrase with their balances',
+  reference: 'their derivation and one read of the chain',
+  limit: 1.2,
+  unit: 'ms',
+  async measure(browser) {
+    const page = await openSlowPage(browser);
+    await page.goto(pageUrl('services'));
+    const times = await page.evaluate(race, NODE_URL);
+    await page.context().close();
+    return times;
+  },
+};
+
+/** Runs in the page, in turns: what else the machine does strikes both. */
+async function race(nodeUrl: string): Promise<{ measured: number; reference: number }> {
+  const { checkWalletWithBalances, generateAddressesFromSeedPhrase } = walletServices;
+  const phrase = 'test test test test test test test test test test test junk';
+  const runners = {
+    measured: () => checkWalletWithBalances(phrase, 30),
+    async reference() {
+      const addresses = await generateAddressesFromSeedPhrase(phrase, 30);
+      const requests = addresses.map((address, id) => ({
+        jsonrpc: '2.0',
+        id,
+        method: 'eth_getBalance',
+        params: [address, 'latest'],
+      }));
+      const headers = { 'content-type': 'application/json' };
+      const body = JSON.stringify(requests);
+      await (await fetch(nodeUrl, { method: 'POST', headers, body })).json();
+    },
+  };
+  const times = { measured: 0, reference: 0 };
+  // The first turn loads what both need.
+  for (let turn = 0; turn <= 5; turn++) {
+    for (const name of ['measured', 'reference'] as const) {
+      const start = performance.now();
+      await runners[name]();
+      if (turn > 0) times[name] += performance.now() - start;
+    }
+  }
+  return times;
+}
