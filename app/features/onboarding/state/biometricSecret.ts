@@ -3,6 +3,7 @@ import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import { generateRandomPassword } from 'app/wallets/secrets/generateRandomPassword';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
+import { walletModule } from 'app/wallets/walletModule';
 
 /** The new PIN isn't behind biometrics: the person refused, or the device did. */
 export class NotConfirmedError extends Error {
@@ -25,11 +26,18 @@ export const withBiometricSecret =
       dispatch(setBiometricEnabled(true));
       await use(pin);
     } catch (error) {
+      // Nobody else knows a PIN that the wallets have taken: without its entry they stay closed.
+      if (await isTaken(pin)) throw error;
       dispatch(setBiometricEnabled(before !== undefined));
       await restore(before).catch(cause => Log.error('withBiometricSecret - PIN entry', cause));
       throw error;
     }
   };
+
+async function isTaken(pin: string): Promise<boolean> {
+  const hasWallets = await walletModule.hasWallets().catch(() => true);
+  return hasWallets && walletModule.isValidPasscode(pin);
+}
 
 /** Reading it back is what raises the system's prompt. */
 async function keep(pin: string): Promise<void> {

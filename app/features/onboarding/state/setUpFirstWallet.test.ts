@@ -71,3 +71,14 @@ test.each([
   expect(store.getState().auth.isBiometricEnabled).toBe(isEnabled);
   expect(await biometricPasswordStore.get()).toBe(oldPin);
 });
+
+test('a PIN that the wallets have taken stays behind biometrics, whatever fails afterwards', async () => {
+  const setUp = withBiometricSecret(async pin => {
+    await store.dispatch(setUpFirstWallet(pin, newPhrase));
+    await fail();
+  });
+  await expect(store.dispatch(setUp)).rejects.toThrow('full');
+  expect(store.getState().auth.isBiometricEnabled).toBe(true);
+  const pin = await biometricPasswordStore.get();
+  expect(await walletModule.isValidPasscode(pin ?? '')).toBe(true);
+});
