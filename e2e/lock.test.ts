@@ -49,6 +49,32 @@ test.describe('a wallet behind a PIN', () => {
     await expect(pinScreen(wallet)).toBeVisible();
     await expect(home(wallet)).toBeHidden();
   });
+
+  test('tells whoever asked for the PIN when its screen is left without one', async ({ page }) => {
+    /** Resolves with what the request ends with. */
+    const ask = async () => {
+      const request = await page.evaluateHandle(() => {
+        const pin = globalThis.walletServices.AuthService.authenticate();
+        return { end: pin.then(text => text ?? 'nothing') };
+      });
+      await expect(button(page, 'Close')).toBeVisible();
+      return () => request.evaluate(({ end }) => end);
+    };
+    await page.goto(pageUrl('services'));
+    await expect(pinScreen(page)).toBeVisible();
+    await page.keyboard.type(PIN);
+    await expect(home(page)).toBeVisible();
+
+    const typed = await ask();
+    await page.keyboard.type(PIN);
+    expect(await typed()).toBe(PIN);
+    const left = await ask();
+    await page.goBack();
+    expect(await left()).toBe('nothing');
+    const locked = await ask();
+    await leaveFor(page, 120);
+    expect(await locked()).toBe('nothing');
+  });
 });
 
 test.describe('a wallet behind biometrics', () => {

@@ -92,6 +92,8 @@ const appSlice = createSlice({
     builder
       .addCase(appUnlocked, state => {
         state.isUnlocked = true;
+        // The overlay of the lock screen goes together with it: the home screen is drawn once.
+        state.appLoading = false;
       })
       .addCase(appLocked, state => {
         state.isUnlocked = false;

@@ -11,6 +11,8 @@ export function* appUnlockSaga() {
 
 function* prefetchKNSData() {
   try {
+    // The home screen is drawn first.
+    yield call(WaitForNextFrame, 0);
     const { getAllAddresses }: Awaited<ReturnType<typeof loadAddresses>> =
       yield call(loadAddresses);
     const addresses: string[] = yield call(getAllAddresses);

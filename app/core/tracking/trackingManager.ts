@@ -95,6 +95,8 @@ class TrackingManager {
     try {
       // Read before anything is waited for: the next action may change the account.
       const common = this.getCommonProperties();
+      // What an event tells of is drawn first.
+      await WaitForNextFrame(0);
       this.#collector ??= this.#open(common);
       work(await this.#collector, common);
     } catch (error) {

@@ -20,7 +20,7 @@ export function PinPad({ check }: PinPadProps) {
         <Text variant="h3" role="heading" textAlign="center">
           {texts.title}
         </Text>
-        <Text variant="body-m" color="text-subdued" textAlign="center" mt="XS">
+        <Text variant="body-m" color="text-subdued" textAlign="center" mt="S">
           {texts.description}
         </Text>
         <PasscodeInput value={pin} containerStyle={{ marginTop: 40 }} />
