@@ -154,9 +154,11 @@ test.describe('beside another wallet', () => {
     await expect(home(wallet)).toBeVisible();
 
     await open('ImportSeed', {});
-    await expect(secretField(wallet)).toHaveAttribute('placeholder', 'Enter your private key');
+    await wallet.getByRole('textbox', { name: 'Private key' }).fill(KEY);
     await wallet.getByRole('tab', { name: 'Seed phrase' }).click();
     await expect(wallet.getByText('Limit reached!')).toBeVisible();
     await expect(button(wallet, 'Continue')).toBeHidden();
+    await wallet.getByRole('tab', { name: 'Private key' }).click();
+    await expect(secretField(wallet)).toHaveValue(KEY);
   });
 });

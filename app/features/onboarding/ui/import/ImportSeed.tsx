@@ -71,11 +71,11 @@ export function ImportSeed() {
         <Text color="text-subdued" textAlign="center" mt="XL">
           {label.description[kind]}
         </Text>
-        {seedsReachLimit && kind === 'seedPhrase' ? (
-          <LimitPanel />
-        ) : (
-          <SecretForm kind={kind} onSubmit={proceed} />
-        )}
+        <SecretForm
+          kind={kind}
+          onSubmit={proceed}
+          notice={seedsReachLimit && kind === 'seedPhrase' && <LimitPanel />}
+        />
       </CustomKeyboardAwareScrollView>
     </ScreenBox>
   );

@@ -3,7 +3,7 @@ import { Files } from 'app/design-system/icons/Files';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { clipboard } from 'app/platform/clipboard';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { identifySecret, normalizeSecret, type SecretKind } from '../../rules/importedSecret';
 import { SecretTextInput } from './SecretTextInput';
 import { useSecretKind } from './useSecretKind';
@@ -14,10 +14,12 @@ interface SecretFormProps {
   /** Which of the two is asked for. A change keeps the text. */
   kind: SecretKind;
   onSubmit: (secret: string) => void;
+  /** Stands in place of the form, which keeps its text meanwhile. */
+  notice?: ReactNode;
 }
 
 /** Takes a phrase or a private key. Typing draws nothing else of the screen anew. */
-export function SecretForm({ kind, onSubmit }: SecretFormProps) {
+export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
   const { colors } = useSorrel();
   const [text, setText] = useState('');
   const secret = normalizeSecret(text);
@@ -30,6 +32,7 @@ export function SecretForm({ kind, onSubmit }: SecretFormProps) {
     else shake();
   };
 
+  if (notice) return notice;
   return (
     <>
       <ReanimatedView
