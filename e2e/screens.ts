@@ -1,10 +1,13 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
+import type { DeviceLock } from './storeWallet.ts';
 
 export interface Screen {
   /** The picture's file name. */
   name: string;
-  /** What to do on a device that has never seen the wallet until the screen shows. */
+  /** One that has never seen the wallet, when left out. */
+  device?: DeviceLock;
+  /** What to do on the device until the screen shows. */
   open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
 }
 
@@ -44,6 +47,12 @@ async function createWallet(wallet: Page) {
   await wallet.getByRole('button', { name: 'View Wallet' }).waitFor();
 }
 
+async function typeWrongPin(wallet: Page) {
+  await wallet.getByRole('heading', { name: 'Enter PIN code' }).waitFor();
+  await wallet.keyboard.type('999999');
+  await wallet.getByText('Try again').waitFor();
+}
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressAll('Email & Social Login') },
@@ -64,4 +73,6 @@ export const screens: Screen[] = [
       await wallet.waitForTimeout(600);
     },
   },
+  { name: 'unlock-pin', device: 'pin', open: typeWrongPin },
+  { name: 'unlock-biometrics', device: 'biometrics', open: pressAll('Cancel') },
 ];
