@@ -1,3 +1,4 @@
+import { appState } from 'app/platform/appState';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { store } from '../store/access';
 
@@ -13,13 +14,26 @@ export async function checkAppLockStatus(): Promise<void> {
     const password = (await noAuthenStore.get()) ?? '';
     if (password) await store.dispatch(unlock({ password }));
     if (store.getState().app.isUnlocked) return;
-    if (await isRefused(password)) store.dispatch(setAppLockEnabled(true));
+    if (await isRefused(password)) {
+      store.dispatch(setAppLockEnabled(true));
+      return;
+    }
   } catch (error) {
     Log.error('checkAppLockStatus', error);
   }
+  tryAgainInFront();
 }
 
-/** Tells a wrong PIN from a credential store that fails, which may work at the next launch. */
+/** A push message may start the app while the phone is locked, and its credentials with it. */
+function tryAgainInFront(): void {
+  const stop = appState.subscribe(status => {
+    if (status !== 'active') return;
+    stop();
+    void checkAppLockStatus();
+  });
+}
+
+/** Tells a wrong PIN from a credential store that fails and may work later. */
 async function isRefused(pin: string): Promise<boolean> {
   const { passwordModule } = await import('app/wallets/walletModule');
   const { WrongPinError } = await import('kits/wallet');

@@ -1,9 +1,12 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
+import { setIsUnlocked } from 'app/core/app/appSlice';
 import { DeviceMemory, openTestStore } from 'app/core/store/openTestStore';
 import { SessionType } from 'app/features/main/dapps/rules/SessionType';
 import { cleanUpWalletconnect } from 'app/features/main/dapps/state/cleanUpWalletconnect';
+import { appState } from 'app/platform/appState';
+import { credentials } from 'app/platform/credentials';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
@@ -11,6 +14,7 @@ import { walletModule } from 'app/wallets/walletModule';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
 import { bootstrap } from './bootstrap';
+import { checkAppLockStatus } from './checkAppLockStatus';
 
 const PATIENCE_MS = 4_000;
 
@@ -106,6 +110,24 @@ test.each([
   await eventually(() => expect(store.getState().app.isReady).toBe(true));
   expect(store.getState().app.isUnlocked).toBe(isOpen);
   expect(store.getState().auth.appLockEnabled).toBe(!isOpen);
+});
+
+test('a wallet that was started behind a locked phone opens when the app comes to the front', async () => {
+  const { store } = await openTestStore();
+  await walletModule.clear();
+  await store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));
+  store.dispatch(setAppLockEnabled(false));
+  store.dispatch(setIsUnlocked(false));
+  walletModule.lock();
+  await noAuthenStore.set('735124');
+  const listen = jest.spyOn(appState, 'subscribe');
+  jest.spyOn(credentials, 'get').mockRejectedValueOnce(new Error('The phone is locked'));
+  await checkAppLockStatus();
+  expect(walletModule.isLocked).toBe(true);
+
+  for (const [tell] of listen.mock.calls) tell('active');
+  await eventually(() => expect(store.getState().app.isUnlocked).toBe(true));
+  expect(store.getState().auth.appLockEnabled).toBe(false);
 });
 
 test('the WalletConnect sessions of older versions end, once', async () => {
