@@ -1,5 +1,6 @@
 import { Button, ScreenBox } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { areWalletsMissing } from 'app/wallets/state/areWalletsMissing';
 import { useEffect, useState } from 'react';
@@ -13,17 +14,20 @@ type PinUnlockProps = { onUseBiometrics: () => void };
 
 export function PinUnlock({ onUseBiometrics }: PinUnlockProps) {
   const open = useOpenWithPin(LockMethod.PIN);
+  const isFocused = useAppFocus();
   const [isBeyondPin, setBeyondPin] = useState(false);
   const [hasBiometricPin, setBiometricPin] = useState(false);
 
   // On a phone restored from a backup no PIN opens the app: only then is there another way out. Its
   // entries are missing, or came along without the keys that they are read with.
   useEffect(() => {
+    // Behind a locked phone nothing can be read yet.
+    if (!isFocused) return;
     areWalletsMissing().then(setBeyondPin, error => {
       Log.error('areWalletsMissing', error);
       setBeyondPin(true);
     });
-  }, []);
+  }, [isFocused]);
 
   // With the settings lost, the PIN behind biometrics may be one that nobody knows.
   useEffect(() => {
