@@ -60,7 +60,7 @@ export function AuthNavigator() {
         <Stack.Screen
           key={name}
           name={name}
-          component={getScreen(name)}
+          getComponent={() => getScreen(name)}
           options={toOptions(look, title)}
         />
       ))}

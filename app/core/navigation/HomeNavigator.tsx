@@ -24,7 +24,7 @@ export function HomeNavigator() {
         screenOptions={{ headerShown: false }}
       >
         {selectHomeTabs(isViewOnly, hidden).map(name => (
-          <Tab.Screen key={name} name={name} component={getScreen(name)} />
+          <Tab.Screen key={name} name={name} getComponent={() => getScreen(name)} />
         ))}
       </Tab.Navigator>
       <FeatureIntroSheet isForceUpdate={false} />

@@ -32,14 +32,14 @@ export function MainNavigator() {
             <Stack.Screen
               key={name}
               name={name}
-              component={name === 'Home' ? HomeNavigator : getScreen(name)}
+              getComponent={() => (name === 'Home' ? HomeNavigator : getScreen(name))}
               options={toOptions(look, title)}
             />
           ))
         ) : (
           <Stack.Screen
             name="Unlock"
-            component={getScreen('Unlock')}
+            getComponent={() => getScreen('Unlock')}
             options={toOptions('modal')}
           />
         )}

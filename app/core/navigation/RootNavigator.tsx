@@ -27,8 +27,8 @@ export function RootNavigator() {
       ) : (
         <Stack.Screen name="Auth" component={AuthNavigator} />
       )}
-      <Stack.Screen name="WebView" component={getScreen('WebView')} />
-      <Stack.Screen name="SetupCompleted" component={getScreen('SetupCompleted')} />
+      <Stack.Screen name="WebView" getComponent={() => getScreen('WebView')} />
+      <Stack.Screen name="SetupCompleted" getComponent={() => getScreen('SetupCompleted')} />
     </Stack.Navigator>
   );
 }

@@ -1,17 +1,22 @@
+import { Unlock } from 'app/core/lock/ui/Unlock';
+import { GeneralIntroduction } from 'app/features/onboarding/ui/introduction/GeneralIntroduction';
+import { Welcome } from 'app/features/onboarding/ui/Welcome';
 import { type ComponentType, lazy } from 'react';
 import { NotBuiltYet } from './NotBuiltYet';
 import type { RouteName } from './routes';
+
+/** What the wallet can open on comes with the first bundle: nobody waits for it twice. */
+const firstScreens: Partial<Record<RouteName, () => ComponentType>> = {
+  GeneralIntroduction: () => GeneralIntroduction,
+  Welcome: () => Welcome,
+  Unlock: () => Unlock,
+  Authenticate: () => Unlock,
+};
 
 /** A screen whose code is loaded when it is first opened. */
 const screen = (load: () => Promise<ComponentType>) =>
   lazy(async () => ({ default: await load() }));
 
-const GeneralIntroduction = screen(
-  async () =>
-    (await import('app/features/onboarding/ui/introduction/GeneralIntroduction'))
-      .GeneralIntroduction,
-);
-const Welcome = screen(async () => (await import('app/features/onboarding/ui/Welcome')).Welcome);
 const Register = screen(async () => (await import('app/features/onboarding/ui/Register')).Register);
 const RegisterEmailSocial = screen(
   async () => (await import('app/features/onboarding/ui/RegisterEmailSocial')).RegisterEmailSocial,
@@ -26,7 +31,6 @@ const SetupCompleted = screen(
 const WebView = screen(
   async () => (await import('app/features/main/browser/ui/InAppWebView')).InAppWebView,
 );
-const Unlock = screen(async () => (await import('app/core/lock/ui/Unlock')).Unlock);
 const PasscodeUnlock = screen(
   async () => (await import('app/core/lock/ui/PasscodeUnlock')).PasscodeUnlock,
 );
@@ -46,16 +50,12 @@ const DiscoverAddresses = screen(
 
 /** The screens that are there. Each new one gets its line here. */
 const built: Partial<Record<RouteName, ComponentType>> = {
-  GeneralIntroduction,
-  Welcome,
   Register,
   RegisterEmailSocial,
   Login,
   EnableBiometric,
   SetupCompleted,
   WebView,
-  Unlock,
-  Authenticate: Unlock,
   PasscodeUnlock,
   SetupPINCode,
   ImportSeed,
@@ -64,4 +64,5 @@ const built: Partial<Record<RouteName, ComponentType>> = {
 };
 
 /** The screen of a route, or one that says that it comes later. */
-export const getScreen = (name: RouteName): ComponentType => built[name] ?? NotBuiltYet;
+export const getScreen = (name: RouteName): ComponentType =>
+  firstScreens[name]?.() ?? built[name] ?? NotBuiltYet;
