@@ -11,13 +11,19 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 
+// These come in one form for `import` and one for `require`. Two copies of a store library are slow
+// to start and don't know each other's objects.
+const SINGLE_COPY = /^(immer|@reduxjs\/toolkit|redux-saga|@redux-saga)(\/|$)/;
+
 // The tests and the benchmark bundle pages of their own with the wallet's code.
 const page = process.env.KESTREL_PAGE;
-if (page) {
-  config.resolver.resolveRequest = (context, name, platform) =>
-    /app\/core\/entry(\.ts)?$/.test(name)
-      ? { type: 'sourceFile', filePath: path.resolve(__dirname, page) }
-      : context.resolveRequest(context, name, platform);
-}
+
+config.resolver.resolveRequest = (context, name, platform) => {
+  if (page && /app\/core\/entry(\.ts)?$/.test(name)) {
+    return { type: 'sourceFile', filePath: path.resolve(__dirname, page) };
+  }
+  const request = SINGLE_COPY.test(name) ? { ...context, isESMImport: true } : context;
+  return context.resolveRequest(request, name, platform);
+};
 
 module.exports = config;

@@ -9,7 +9,6 @@ export { useLayoutRectangle } from './base/useLayoutRectangle';
 export { View } from './base/View';
 export * as _Button from './button/Button';
 export { Button } from './button/Button';
-export { Form } from './form/Form';
 export { IconTextInput } from './input/IconTextInput';
 export { StyledTextInput } from './input/StyledTextInput';
 export { TextInput } from './input/TextInput';

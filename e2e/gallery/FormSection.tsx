@@ -1,5 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod';
-import { Form, Text } from 'app/design-system';
+import { Text } from 'app/design-system';
+import { Form } from 'app/design-system/form/Form';
 import { useState } from 'react';
 import { z } from 'zod';
 import { Example } from './Example';

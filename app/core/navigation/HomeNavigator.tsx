@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useAppSelector } from 'app/core/store/hooks';
-import { FeatureIntroSheet } from 'app/core/version/FeatureIntroSheet';
+import { VersionSheet } from 'app/core/version/VersionSheet';
 import { WalletType } from 'kits/wallet/WalletType';
 import { selectHomeTabs } from './homeTabs';
 import type { HomeParams } from './routes';
@@ -27,7 +27,7 @@ export function HomeNavigator() {
           <Tab.Screen key={name} name={name} getComponent={() => getScreen(name)} />
         ))}
       </Tab.Navigator>
-      <FeatureIntroSheet isForceUpdate={false} />
+      <VersionSheet isForceUpdate={false} />
     </>
   );
 }

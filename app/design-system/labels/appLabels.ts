@@ -49,59 +49,162 @@ import { viewPassword } from './sections/viewPassword';
 import { webView } from './sections/webView';
 import { welcome } from './sections/welcome';
 
-/** The app's fixed texts by screen or feature. Each screen brings its section along. */
+/**
+ * The app's fixed texts by screen or feature. Each screen brings its section along; a section is
+ * loaded when it is first read.
+ */
 const appLabels = {
-  formatString,
-  common,
-  dialog,
-  welcome,
-  setupRecoveryPassword,
-  enterRecoveryPassword,
-  importWallet,
-  enterSeed,
-  discoverAddresses,
-  importPrivateKey,
-  importAddress,
-  backupWalletBTS,
-  confirmBackup,
-  unlock,
-  selectToken,
-  selectRecipient,
-  enterAmount,
-  previewTransaction,
-  receiveScreen,
-  activity,
-  buttons,
-  manageWallet,
-  deleteAccount,
-  manageTokens,
-  security,
-  resetWallet,
-  deleteWalletWithoutBackup,
-  prompt,
-  validate,
-  cloudBackup,
-  times,
-  addChainModal,
-  switchChainModal,
-  connectedDApps,
-  viewPassword,
-  chainsNotEnabledModal,
-  notificationPreferences,
-  transactionUpdatePreferences,
-  developerSettings,
-  customRpc,
-  addEditCustomRpc,
-  cloudBackupList,
-  selectNetworkModal,
-  activeNetworks,
-  webView,
-  generalIntroduction,
-  register,
-  login,
-  setupSecurity,
-  setupCompleted,
+  get formatString() {
+    return formatString;
+  },
+  get common() {
+    return common;
+  },
+  get dialog() {
+    return dialog;
+  },
+  get welcome() {
+    return welcome;
+  },
+  get setupRecoveryPassword() {
+    return setupRecoveryPassword;
+  },
+  get enterRecoveryPassword() {
+    return enterRecoveryPassword;
+  },
+  get importWallet() {
+    return importWallet;
+  },
+  get enterSeed() {
+    return enterSeed;
+  },
+  get discoverAddresses() {
+    return discoverAddresses;
+  },
+  get importPrivateKey() {
+    return importPrivateKey;
+  },
+  get importAddress() {
+    return importAddress;
+  },
+  get backupWalletBTS() {
+    return backupWalletBTS;
+  },
+  get confirmBackup() {
+    return confirmBackup;
+  },
+  get unlock() {
+    return unlock;
+  },
+  get selectToken() {
+    return selectToken;
+  },
+  get selectRecipient() {
+    return selectRecipient;
+  },
+  get enterAmount() {
+    return enterAmount;
+  },
+  get previewTransaction() {
+    return previewTransaction;
+  },
+  get receiveScreen() {
+    return receiveScreen;
+  },
+  get activity() {
+    return activity;
+  },
+  get buttons() {
+    return buttons;
+  },
+  get manageWallet() {
+    return manageWallet;
+  },
+  get deleteAccount() {
+    return deleteAccount;
+  },
+  get manageTokens() {
+    return manageTokens;
+  },
+  get security() {
+    return security;
+  },
+  get resetWallet() {
+    return resetWallet;
+  },
+  get deleteWalletWithoutBackup() {
+    return deleteWalletWithoutBackup;
+  },
+  get prompt() {
+    return prompt;
+  },
+  get validate() {
+    return validate;
+  },
+  get cloudBackup() {
+    return cloudBackup;
+  },
+  get times() {
+    return times;
+  },
+  get addChainModal() {
+    return addChainModal;
+  },
+  get switchChainModal() {
+    return switchChainModal;
+  },
+  get connectedDApps() {
+    return connectedDApps;
+  },
+  get viewPassword() {
+    return viewPassword;
+  },
+  get chainsNotEnabledModal() {
+    return chainsNotEnabledModal;
+  },
+  get notificationPreferences() {
+    return notificationPreferences;
+  },
+  get transactionUpdatePreferences() {
+    return transactionUpdatePreferences;
+  },
+  get developerSettings() {
+    return developerSettings;
+  },
+  get customRpc() {
+    return customRpc;
+  },
+  get addEditCustomRpc() {
+    return addEditCustomRpc;
+  },
+  get cloudBackupList() {
+    return cloudBackupList;
+  },
+  get selectNetworkModal() {
+    return selectNetworkModal;
+  },
+  get activeNetworks() {
+    return activeNetworks;
+  },
+  get webView() {
+    return webView;
+  },
+  get generalIntroduction() {
+    return generalIntroduction;
+  },
+  get register() {
+    return register;
+  },
+  get login() {
+    return login;
+  },
+  get setupSecurity() {
+    return setupSecurity;
+  },
+  get setupCompleted() {
+    return setupCompleted;
+  },
 };
 
-export const commonLabel = appLabels.common;
+export { common as commonLabel } from './sections/common';
 export default appLabels;
