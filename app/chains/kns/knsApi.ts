@@ -1,4 +1,5 @@
 import { createApi, fakeBaseQuery } from '@reduxjs/toolkit/query/react';
+import { addToStore } from 'app/core/store/serverCaches';
 import { ChainId, isAddress, toChecksumAddress } from 'kits/chains';
 import { askNames } from './askNames';
 
@@ -57,6 +58,7 @@ export const knsApi = createApi({
     }),
   }),
 });
+addToStore(knsApi);
 
 /** Puts names into the cache, so that showing an address next asks for nothing. */
 const rememberNames = (names: Record<string, string>) =>

@@ -1,5 +1,6 @@
 import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
 import { DEVICE_MANAGER_PUBLIC_URL } from 'app/core/config/buildConfig';
+import { addToStore } from 'app/core/store/serverCaches';
 import { device } from 'app/platform/device';
 import { setJsonHeaders } from './jsonHeaders';
 
@@ -30,6 +31,7 @@ export const deviceManagerApi = createApi({
     }),
   }),
 });
+addToStore(deviceManagerApi);
 
 export const {
   useGetDevicePreferencesQuery,

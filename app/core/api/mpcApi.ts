@@ -1,5 +1,6 @@
 import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
 import { MPC_API_URL } from 'app/core/config/buildConfig';
+import { addToStore } from 'app/core/store/serverCaches';
 import type { RootState } from 'app/core/store/store';
 import { getZivederToken } from 'app/wallets/zivederAccess';
 import { setJsonHeaders } from './jsonHeaders';
@@ -26,5 +27,6 @@ export const mpcApi = createApi({
     }),
   }),
 });
+addToStore(mpcApi);
 
 export const { useLazyValidateRPCUrlQuery } = mpcApi;

@@ -1,5 +1,6 @@
 import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
+import { addToStore } from 'app/core/store/serverCaches';
 
 export const WalletManagerApiTags = [
   'UNAUTHORIZED',
@@ -40,3 +41,4 @@ export const walletManagerApi = createApi({
   tagTypes: WalletManagerApiTags,
   endpoints: () => ({}),
 });
+addToStore(walletManagerApi);

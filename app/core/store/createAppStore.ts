@@ -1,8 +1,4 @@
-import { configureStore } from '@reduxjs/toolkit';
-import { knsApi } from 'app/chains/kns/knsApi';
-import { deviceManagerApi } from 'app/core/api/deviceManagerApi';
-import { mpcApi } from 'app/core/api/mpcApi';
-import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { configureStore, createDynamicMiddleware } from '@reduxjs/toolkit';
 import { rootSaga } from 'app/core/start/rootSaga';
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 import { persistStore } from 'redux-persist';
@@ -12,26 +8,26 @@ import { chainConfigsMiddleware } from './chainConfigsMiddleware';
 import { EntryStorage } from './persistence/entryStorage';
 import { forgetOnReset } from './persistence/forgetOnReset';
 import { createRootReducer } from './rootReducer';
+import { connectServerCaches } from './serverCaches';
 
 /** Makes the store and starts restoring what the key-value store remembers. */
 export function createAppStore(keyValueStore: KeyValueStore) {
   const storage = new EntryStorage(keyValueStore);
   const sagas = createSagaMiddleware();
+  const cacheMiddleware = createDynamicMiddleware();
+  const { reducer, addReducer } = createRootReducer(storage);
   const store = configureStore({
-    reducer: createRootReducer(storage),
+    reducer,
     middleware: getDefault =>
       getDefault({
         immutableCheck: false,
         serializableCheck: false,
         actionCreatorCheck: false,
-      }).concat(
-        walletManagerApi.middleware,
-        knsApi.middleware,
-        deviceManagerApi.middleware,
-        mpcApi.middleware,
-        sagas,
-        chainConfigsMiddleware,
-      ),
+      }).concat(cacheMiddleware.middleware, sagas, chainConfigsMiddleware),
+  });
+  connectServerCaches(cache => {
+    addReducer(cache);
+    cacheMiddleware.addMiddleware(cache.middleware);
   });
   provideStore(store);
   const persistor = persistStore(store);

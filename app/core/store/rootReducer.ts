@@ -1,12 +1,12 @@
-import { combineReducers, type Reducer } from '@reduxjs/toolkit';
-import { knsApi } from 'app/chains/kns/knsApi';
+import { combineReducers, combineSlices, type Reducer } from '@reduxjs/toolkit';
+import type { knsApi } from 'app/chains/kns/knsApi';
 import { chainConfigsReducer } from 'app/chains/state/chainConfigsSlice';
 import { configurationsReducer } from 'app/chains/state/configurationsSlice';
 import { devSettingsReducer } from 'app/chains/state/devSettingsSlice';
 import { internalSettingsReducer } from 'app/chains/state/internalSettingsSlice';
-import { deviceManagerApi } from 'app/core/api/deviceManagerApi';
-import { mpcApi } from 'app/core/api/mpcApi';
-import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import type { deviceManagerApi } from 'app/core/api/deviceManagerApi';
+import type { mpcApi } from 'app/core/api/mpcApi';
+import type { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { appReducer } from 'app/core/app/appSlice';
 import { usdQuotesReducer } from 'app/core/rates/usdQuotesSlice';
 import { settingsReducer } from 'app/core/settings/settingsSlice';
@@ -36,6 +36,7 @@ import { keepEntry } from './persistence/keepEntry';
 import { restoreRoot } from './persistence/restoreRoot';
 import { ROOT_VERSION } from './persistence/rootMigrations';
 import { playbookReducer } from './playbookSlice';
+import type { ServerCache } from './serverCaches';
 import { userReducer } from './userSlice';
 
 const keptInRoot = {
@@ -48,6 +49,13 @@ const keptInRoot = {
   calendar: calendarReducer,
   introduction: introductionReducer,
   localActivities: localActivitiesReducer,
+};
+
+type ServerCaches =
+  typeof walletManagerApi | typeof knsApi | typeof deviceManagerApi | typeof mpcApi;
+
+type ServerCacheStates = {
+  [Cache in ServerCaches as Cache['reducerPath']]: ReturnType<Cache['reducer']>;
 };
 
 const neverStored: Transform<object, object> = {
@@ -69,7 +77,7 @@ export function createRootReducer(storage: EntryStorage) {
     version?: number,
   ) => keepEntry(storage, reducer, { key, fields, version });
 
-  const reducer = combineReducers({
+  const slices = combineSlices({
     auth: authReducer,
     app: appReducer,
     settings: settingsReducer,
@@ -116,18 +124,23 @@ export function createRootReducer(storage: EntryStorage) {
       1,
     ),
     dex: keep('dex', dexReducer, ['userConfigs'], 1),
-    [knsApi.reducerPath]: knsApi.reducer,
-    [walletManagerApi.reducerPath]: walletManagerApi.reducer,
-    [deviceManagerApi.reducerPath]: deviceManagerApi.reducer,
-    [mpcApi.reducerPath]: mpcApi.reducer,
   });
 
-  return keepEntry(storage, reducer as Reducer<ReturnType<typeof reducer>>, {
-    key: 'root',
-    version: ROOT_VERSION,
-    fields: Object.keys(keptInRoot) as (keyof typeof keptInRoot)[],
-    restore: async () => (await restore()).root,
-    stateReconciler: autoMergeLevel2,
-    transforms: [neverStored],
-  });
+  const reducer = keepEntry(
+    storage,
+    // The caches' states are there as soon as anyone can ask for them.
+    slices as unknown as Reducer<ReturnType<typeof slices> & ServerCacheStates>,
+    {
+      key: 'root',
+      version: ROOT_VERSION,
+      fields: Object.keys(keptInRoot) as (keyof typeof keptInRoot)[],
+      restore: async () => (await restore()).root,
+      stateReconciler: autoMergeLevel2,
+      transforms: [neverStored],
+    },
+  );
+  return {
+    reducer,
+    addReducer: ({ reducerPath, reducer }: ServerCache) => slices.inject({ reducerPath, reducer }),
+  };
 }

@@ -3,7 +3,7 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { createAppStore } from './createAppStore';
 import type { createRootReducer } from './rootReducer';
 
-export type RootState = ReturnType<ReturnType<typeof createRootReducer>>;
+export type RootState = ReturnType<ReturnType<typeof createRootReducer>['reducer']>;
 export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
 
 /** Imported by the root component only: everyone else uses `access.ts` and `hooks.ts`. */
