@@ -1,4 +1,4 @@
-import { combineReducers, combineSlices, type Reducer } from '@reduxjs/toolkit';
+import { combineSlices, type Reducer } from '@reduxjs/toolkit';
 import type { knsApi } from 'app/chains/kns/knsApi';
 import { chainConfigsReducer } from 'app/chains/state/chainConfigsSlice';
 import { configurationsReducer } from 'app/chains/state/configurationsSlice';
@@ -63,11 +63,20 @@ const neverStored: Transform<object, object> = {
   out: slice => slice,
 };
 
+function getInitialState() {
+  const slices = Object.entries<Reducer>(keptInRoot).map(([name, reducer]) => [
+    name,
+    reducer(undefined, { type: 'initial state' }),
+  ]);
+  return Object.fromEntries(slices) as {
+    [Name in keyof typeof keptInRoot]: ReturnType<(typeof keptInRoot)[Name]>;
+  };
+}
+
 export function createRootReducer(storage: EntryStorage) {
-  const initialState = combineReducers(keptInRoot)(undefined, { type: 'initial state' });
   let restoring: ReturnType<typeof restoreRoot> | undefined;
   const restore = () => {
-    restoring ??= restoreRoot(storage, initialState);
+    restoring ??= restoreRoot(storage, getInitialState());
     return restoring;
   };
   const keep = <S extends object>(

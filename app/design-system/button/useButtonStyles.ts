@@ -32,9 +32,11 @@ export function useButtonStyles({ state, colorKeys, isBouncing, scale, spring }:
   const surfaceStyle = useAnimatedStyle(() => ({
     backgroundColor: withTiming(backgrounds[state.value], COLOR_TRANSITION),
   }));
-  const bounceStyle = useAnimatedStyle(() => ({
-    transform: [{ scale: withSpring(scale.value, { ...BOUNCE_SPRING, ...spring }) }],
-  }));
+  const bounceStyle = useAnimatedStyle(() =>
+    isBouncing
+      ? { transform: [{ scale: withSpring(scale.value, { ...BOUNCE_SPRING, ...spring }) }] }
+      : {},
+  );
   const labelStyle = useAnimatedStyle(() => ({ color: labels[state.value] }));
   return { surfaceStyle, bounceStyle, labelStyle };
 }

@@ -16,6 +16,8 @@ const paints = {
 
 export type Paint = keyof typeof paints;
 
+const ALL_PAINTS = Object.keys(paints) as Paint[];
+
 const PaintScope = createContext('');
 
 /** Gives the fill of a paint inside a scene. */
@@ -34,6 +36,10 @@ export type PictureProps = {
 type SceneProps = PictureProps & {
   /** The height of the drawing by its width. */
   ratio?: number;
+  /** Whether the drawing brings the light behind it; one laid over another doesn't. */
+  isLit?: boolean;
+  /** The paints that the drawing uses, for one that must be quick; all without it. */
+  uses?: readonly Paint[];
   children: ReactNode;
 };
 
@@ -41,7 +47,7 @@ type SceneProps = PictureProps & {
  * A drawing on a grid 320 wide: flat shapes in the app's own colours, lit from the top left, before a
  * soft light.
  */
-export function Scene({ width, ratio = 1, children }: SceneProps) {
+export function Scene({ width, ratio = 1, isLit = true, uses = ALL_PAINTS, children }: SceneProps) {
   const scope = useId();
   const height = SCENE_WIDTH * ratio;
   return (
@@ -52,19 +58,23 @@ export function Scene({ width, ratio = 1, children }: SceneProps) {
         viewBox={`0 0 ${SCENE_WIDTH} ${height}`}
       >
         <Defs>
-          {Object.entries(paints).map(([name, [lit, shaded]]) => (
+          {uses.map(name => (
             <LinearGradient key={name} id={`${scope}${name}`} x1="0.15" y1="0" x2="0.85" y2="1">
-              <Stop offset="0" stopColor={palette[lit]} />
-              <Stop offset="1" stopColor={palette[shaded]} />
+              <Stop offset="0" stopColor={palette[paints[name][0]]} />
+              <Stop offset="1" stopColor={palette[paints[name][1]]} />
             </LinearGradient>
           ))}
-          <RadialGradient id={`${scope}light`} cx="0.5" cy="0.5" r="0.5">
-            <Stop offset="0" stopColor={palette['blue-5']} stopOpacity="0.34" />
-            <Stop offset="0.55" stopColor={palette['blue-5']} stopOpacity="0.12" />
-            <Stop offset="1" stopColor={palette['blue-5']} stopOpacity="0" />
-          </RadialGradient>
+          {isLit && (
+            <RadialGradient id={`${scope}light`} cx="0.5" cy="0.5" r="0.5">
+              <Stop offset="0" stopColor={palette['blue-5']} stopOpacity="0.34" />
+              <Stop offset="0.55" stopColor={palette['blue-5']} stopOpacity="0.12" />
+              <Stop offset="1" stopColor={palette['blue-5']} stopOpacity="0" />
+            </RadialGradient>
+          )}
         </Defs>
-        <Circle cx={SCENE_WIDTH / 2} cy={height / 2} r="160" fill={`url(#${scope}light)`} />
+        {isLit && (
+          <Circle cx={SCENE_WIDTH / 2} cy={height / 2} r="160" fill={`url(#${scope}light)`} />
+        )}
         {children}
       </Svg>
     </PaintScope>

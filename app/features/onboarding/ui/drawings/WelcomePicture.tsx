@@ -1,14 +1,43 @@
+import { ReanimatedView, View } from 'app/design-system';
 import { type PictureProps, Scene } from 'app/design-system/drawing/Scene';
 import { Coin, Orbit, Slab, Spark } from 'app/design-system/drawing/shapes';
+import { useSettled } from 'app/design-system/time/useSettled';
+import { FadeIn } from 'react-native-reanimated';
 import { ChartSign, GamepadSign, KestrelHead, PictureSign } from './signs';
 
-/** The kestrel among what it was forged for: playing, trading, earning, collecting. */
+const RATIO = 1.12;
+const ARRIVAL_MS = 500;
+
+/** The kestrel, joined a moment later by what it was forged for. */
 export function WelcomePicture({ width }: PictureProps) {
+  const isSettled = useSettled();
   return (
-    <Scene width={width} ratio={1.12}>
-      <Orbit x={160} y={184} radius={92} />
-      <Orbit x={160} y={184} radius={134} />
-      <KestrelHead x={160} y={184} size={150} paint="sky" />
+    <View flex={1}>
+      <Scene width={width} ratio={RATIO} uses={['sky']}>
+        <Orbit x={160} y={184} radius={92} />
+        <Orbit x={160} y={184} radius={134} />
+        <KestrelHead x={160} y={184} size={150} paint="sky" />
+      </Scene>
+      {isSettled && (
+        <ReanimatedView
+          position="absolute"
+          top={0}
+          right={0}
+          bottom={0}
+          left={0}
+          entering={FadeIn.duration(ARRIVAL_MS)}
+        >
+          <Companions width={width} />
+        </ReanimatedView>
+      )}
+    </View>
+  );
+}
+
+/** Playing, trading, earning and collecting. */
+function Companions({ width }: PictureProps) {
+  return (
+    <Scene width={width} ratio={RATIO} isLit={false}>
       <Slab x={58} y={98} turn={-12} width={62} height={62} radius={18} paint="violet">
         <GamepadSign x={0} y={0} />
       </Slab>

@@ -18,8 +18,9 @@ export function FeatureItem({
   progress,
   title,
   description,
-  Picture,
+  getPicture,
 }: FeatureItemProps) {
+  const Picture = getPicture();
   const follow = useAnimatedStyle(() => {
     const distance = index - progress.value;
     return {

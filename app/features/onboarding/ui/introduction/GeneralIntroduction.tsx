@@ -4,9 +4,8 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, View } from 'app/design-system';
 import { X } from 'app/design-system/icons/X';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { useSettled } from 'app/design-system/time/useSettled';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { useEffect, useState } from 'react';
 import Animated, {
   scrollTo,
   useAnimatedRef,
@@ -32,8 +31,7 @@ export function GeneralIntroduction() {
   });
 
   // What can't be seen yet doesn't hold up the wallet's very first screen.
-  const [isSettled, setIsSettled] = useState(false);
-  useEffect(() => requestInteractions(() => setIsSettled(true)), []);
+  const isSettled = useSettled();
 
   const goTo = (index: number) => {
     scheduleOnUI(() => {

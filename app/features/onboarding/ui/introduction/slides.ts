@@ -11,12 +11,13 @@ const texts = appLabels.generalIntroduction;
 export interface Slide {
   title: string;
   description: string;
-  Picture: ComponentType<PictureProps>;
+  /** Gives the drawing, whose code is loaded only then. */
+  getPicture: () => ComponentType<PictureProps>;
 }
 
 export const slides: Slide[] = [
-  { ...texts.welcome, Picture: WelcomePicture },
-  { ...texts.signIn, Picture: SignInPicture },
-  { ...texts.chains, Picture: ChainsPicture },
-  { ...texts.ecosystem, Picture: EcosystemPicture },
+  { ...texts.welcome, getPicture: () => WelcomePicture },
+  { ...texts.signIn, getPicture: () => SignInPicture },
+  { ...texts.chains, getPicture: () => ChainsPicture },
+  { ...texts.ecosystem, getPicture: () => EcosystemPicture },
 ];
