@@ -3,3 +3,7 @@ import { restoreNodeFetch } from './sandbox/restoreNodeFetch';
 
 installGlobals();
 restoreNodeFetch();
+
+// Phones and browsers have it, Node.js doesn't.
+globalThis.requestIdleCallback ??= run =>
+  Number(setTimeout(() => run({ didTimeout: false, timeRemaining: () => 50 })));

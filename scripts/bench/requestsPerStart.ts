@@ -21,7 +21,7 @@ export const comparison: Comparison = {
 async function listRequests(browser: Browser): Promise<string[]> {
   const requests: string[] = [];
   const page = await browser.newPage();
-  let settled: NodeJS.Timeout | undefined;
+  let settled: ReturnType<typeof setTimeout> | undefined;
   await new Promise<void>((resolve, reject) => {
     page.on('request', request => {
       if (!isQuestion(request)) return;

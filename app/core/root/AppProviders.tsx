@@ -2,10 +2,10 @@ import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { persistor, store } from 'app/core/store/store';
 import { SorrelProvider } from 'app/design-system';
 import { OverlayHost } from 'app/design-system/overlay/Overlay';
-import type { ReactNode } from 'react';
+import { screen } from 'app/platform/screen';
+import { type ReactNode, useSyncExternalStore } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
-import { PersistGate } from 'redux-persist/integration/react';
 
 /**
  * What every screen, sheet and overlay of the wallet lies in. Nothing is drawn before the stored
@@ -14,8 +14,8 @@ import { PersistGate } from 'redux-persist/integration/react';
 export function AppProviders({ children }: { children: ReactNode }) {
   return (
     <Provider store={store}>
-      <PersistGate persistor={persistor}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <RestoredGate>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics ?? measureFrame()}>
           <SorrelProvider statusBar="adaptive">
             <BottomSheetModalProvider>
               {children}
@@ -23,7 +23,23 @@ export function AppProviders({ children }: { children: ReactNode }) {
             </BottomSheetModalProvider>
           </SorrelProvider>
         </SafeAreaProvider>
-      </PersistGate>
+      </RestoredGate>
     </Provider>
   );
+}
+
+/** A browser tells its safe area late, and nothing would be drawn until then. */
+function measureFrame() {
+  const { window } = screen.getSizes();
+  return {
+    insets: { top: 0, right: 0, bottom: 0, left: 0 },
+    frame: { x: 0, y: 0, ...window },
+  };
+}
+
+const isRestored = () => persistor.getState().bootstrapped;
+
+/** Holds everything back until the stored state is there, then draws it in one go. */
+function RestoredGate({ children }: { children: ReactNode }) {
+  return useSyncExternalStore(persistor.subscribe, isRestored) ? children : null;
 }

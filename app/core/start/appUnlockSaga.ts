@@ -1,4 +1,5 @@
 import { prefetchNames } from 'app/chains/kns/prefetchNames';
+import { whenIdle } from 'app/design-system/time/whenIdle';
 import { appUnlocked } from 'app/wallets/state/walletEvents';
 import { call, takeLatest } from 'redux-saga/effects';
 
@@ -12,7 +13,7 @@ export function* appUnlockSaga() {
 function* prefetchKNSData() {
   try {
     // The home screen is drawn first.
-    yield call(WaitForNextFrame, 0);
+    yield call(whenIdle);
     const { getAllAddresses }: Awaited<ReturnType<typeof loadAddresses>> =
       yield call(loadAddresses);
     const addresses: string[] = yield call(getAllAddresses);

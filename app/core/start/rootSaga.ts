@@ -1,3 +1,4 @@
+import { whenIdle } from 'app/design-system/time/whenIdle';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
 import { all, call, put, spawn, take, takeEvery } from 'redux-saga/effects';
 import { setIsReady } from '../app/appSlice';
@@ -19,7 +20,7 @@ function* bootstrapSaga() {
 async function loadTheRest(): Promise<void> {
   try {
     await screensLoaded();
-    await WaitForNextFrame();
+    await whenIdle();
     const { startLoaders } = await import('./startLoaders');
     startLoaders();
   } catch (error) {

@@ -1,4 +1,5 @@
 import { store } from 'app/core/store/access';
+import { whenIdle } from 'app/design-system/time/whenIdle';
 import { device } from 'app/platform/device';
 import { screenViews } from 'app/platform/screenViews';
 import { toChecksumAddress } from 'kits/chains';
@@ -96,7 +97,7 @@ class TrackingManager {
       // Read before anything is waited for: the next action may change the account.
       const common = this.getCommonProperties();
       // What an event tells of is drawn first.
-      await WaitForNextFrame(0);
+      await whenIdle();
       this.#collector ??= this.#open(common);
       work(await this.#collector, common);
     } catch (error) {
