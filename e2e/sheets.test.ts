@@ -55,12 +55,15 @@ test('nothing is reached while the wallet is loading', async ({ page }) => {
   await expect(load).toBeFocused();
 });
 
-test('the auto-lock sheet changes what its row says', async ({ page }) => {
+test('the auto-lock sheet changes the setting, which survives a reload', async ({ page }) => {
   await page.goto(section('settings'));
   const row = page.getByRole('button', { name: 'Auto Lock' });
   await expect(row).toContainText('2 minutes');
   await row.click();
   await page.getByRole('button', { name: 'Never' }).click();
   await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(row).toContainText('Never');
+
+  await page.reload();
   await expect(row).toContainText('Never');
 });

@@ -9,3 +9,14 @@ test('the wallet opens on its dark start screen, in its own typeface', async ({ 
   });
   expect((await drawnFaces).join()).toContain('WorkSans');
 });
+
+test('a half-written memory is put aside, and the wallet starts all the same', async ({ page }) => {
+  const damaged = '{"settings":"{\\"showBalance\\":fal';
+  await page.addInitScript(text => localStorage.setItem('item:persist:root', text), damaged);
+  await page.goto('/');
+  await expect(page.getByRole('heading').first()).toBeVisible();
+  const putAside = await page.evaluate(() =>
+    Object.entries(localStorage).filter(([key]) => key.startsWith('item:persist:root:unreadable')),
+  );
+  expect(putAside.map(([, text]) => text)).toEqual([damaged]);
+});
