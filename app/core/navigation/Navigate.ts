@@ -23,7 +23,8 @@ export const Navigate = {
   home: (params?: HomeTarget, done?: () => void) =>
     attempt(
       'home',
-      () => rootNavigate('Main', { screen: 'Home', params: params as HomeTarget }),
+      // What lies over the tabs goes, instead of a second home screen coming over it.
+      () => rootNavigate('Main', { screen: 'Home', params: params as HomeTarget, pop: true }),
       done,
     ),
   webView: (params: RootParams['WebView'], done?: () => void) =>
