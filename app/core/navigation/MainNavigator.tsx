@@ -1,4 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useWarmBrowserTab } from 'app/core/links/useWarmBrowserTab';
 import { useAutoLock } from 'app/core/lock/useAutoLock';
 import { useIgnoreMessages } from 'app/core/lock/useIgnoreMessages';
 import { useInternetReachable } from 'app/core/lock/useInternetReachable';
@@ -24,6 +25,7 @@ export function MainNavigator() {
   useAutoLock();
   useIgnoreMessages();
   usePushMessages();
+  useWarmBrowserTab();
   return (
     <>
       <Stack.Navigator screenLayout={ScreenLayout}>
