@@ -1,25 +1,40 @@
 import type { FeatureBanner } from 'app/core/api/answers/versions';
 import { BottomSheet, Text, View } from 'app/design-system';
+import { RemoteImage } from 'app/design-system/image/RemoteImage';
 import { screen } from 'app/platform/screen';
-import { Image } from 'expo-image';
+import type { ImageProps } from 'expo-image';
+import { useState } from 'react';
 
 const PICTURE_SHARE = 0.287;
 const TOP_RADIUS = 12;
+/** The close button lies over the picture, and needs its room also without one. */
+const LEAST_TOP = 48;
+
+type PictureProps = Pick<ImageProps, 'contentFit' | 'style'> & { url: string };
+
+/** Leaves its place to the text when there is no picture or it doesn't load. */
+function Picture({ url, ...props }: PictureProps) {
+  const [hasFailed, setFailed] = useState(false);
+  if (!url || hasFailed) return null;
+  return <RemoteImage source={url} onError={() => setFailed(true)} {...props} />;
+}
 
 /** What is new in a version. */
 export function FeatureBannerContent({ banner }: { banner: FeatureBanner }) {
   return (
     <>
-      <Image
-        source={{ uri: banner.bannerUrl }}
-        contentFit="cover"
-        style={{
-          width: '100%',
-          height: PICTURE_SHARE * screen.getSizes().screen.height,
-          borderTopLeftRadius: TOP_RADIUS,
-          borderTopRightRadius: TOP_RADIUS,
-        }}
-      />
+      <View style={{ minHeight: LEAST_TOP }}>
+        <Picture
+          url={banner.bannerUrl}
+          contentFit="cover"
+          style={{
+            width: '100%',
+            height: PICTURE_SHARE * screen.getSizes().screen.height,
+            borderTopLeftRadius: TOP_RADIUS,
+            borderTopRightRadius: TOP_RADIUS,
+          }}
+        />
+      </View>
       <View px="XL">
         <BottomSheet.Title variant="h4" mt="2xl" mb="none">
           {banner.title}
@@ -30,8 +45,8 @@ export function FeatureBannerContent({ banner }: { banner: FeatureBanner }) {
         <View mt="2xl" gap="2xl">
           {banner.featureHeadlines.map(({ id, title, description, iconUrl }) => (
             <View key={id} flexDirection="row" gap="L">
-              <Image
-                source={{ uri: iconUrl }}
+              <Picture
+                url={iconUrl}
                 contentFit="contain"
                 style={{ width: 40, height: 40, borderRadius: 20 }}
               />
