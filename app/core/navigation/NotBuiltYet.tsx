@@ -1,4 +1,4 @@
-import { useRoute } from '@react-navigation/native';
+import { useNavigationState, useRoute } from '@react-navigation/native';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { useNavigation } from './useNavigation';
 
@@ -6,6 +6,8 @@ import { useNavigation } from './useNavigation';
 export function NotBuiltYet() {
   const navigation = useNavigation();
   const { name } = useRoute();
+  // A screen that a link opens is drawn before the navigator knows of the one below it.
+  const canGoBack = useNavigationState(() => navigation.canGoBack());
   return (
     <ScreenBox>
       <View flex={1} justifyContent="center" alignItems="center" px="XL">
@@ -15,7 +17,7 @@ export function NotBuiltYet() {
         <Text variant="body-s" color="text-subdued" mt="S" textAlign="center">
           This screen isn't available yet.
         </Text>
-        {navigation.canGoBack() && (
+        {canGoBack && (
           <Button variant="subtle" size="small" mt="XL" onPress={() => navigation.goBack()}>
             Go back
           </Button>
