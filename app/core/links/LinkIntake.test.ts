@@ -87,6 +87,16 @@ test.each([
   expect(pair).toHaveBeenCalledWith(uri, method);
 });
 
+test.each([
+  ['of others', `https://other.example/?uri=${encodeURIComponent(PAIRING)}`],
+  ['with two addresses', `${viaWallet(PAIRING)}&uri=wc:other`],
+  ['that is over-long', `${PAIRING}&note=${'x'.repeat(3000)}`],
+])('a pairing link %s starts nothing', async (_what, link) => {
+  await unlock();
+  intake.receive(link);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
 test('a client that never gets ready ends in a message', async () => {
   await unlock();
   intake.receive(PAIRING);

@@ -11,7 +11,8 @@ import { linkParameters, linkTable } from './linkTable';
 type Screens = PartialState<NavigationState>;
 type ShownScreens = Parameters<typeof getPathFromState>[0];
 
-const MAX_VALUE_LENGTH = 2048;
+/** No parameter of a link is longer. */
+export const MAX_VALUE_LENGTH = 2048;
 
 const getReaders = (route: string) => linkParameters[route as RouteName] ?? {};
 

@@ -1,3 +1,4 @@
+import { MAX_VALUE_LENGTH } from './linkPaths';
 import {
   DEEPLINK_SOCIAL_LOGIN,
   getLinkPath,
@@ -12,6 +13,7 @@ export type AppLink =
   | { kind: 'signIn' }
   /** The path names the screen, and says that the app itself opens it. */
   | { kind: 'screen'; path: string }
+  /** Opens nothing. */
   | { kind: 'foreign' };
 
 const REOPENED = [UNIVERSAL_LINK_PREFIX, STAGING_UNIVERSAL_LINK_PREFIX];
@@ -19,8 +21,13 @@ const WALLET_CONNECT_PATH = /^wc(?![^/?#])/;
 
 /** What a link from outside asks for. */
 export function readAppLink(link: URL): AppLink {
-  const uri = link.protocol === 'wc:' ? link.href : link.searchParams.get('uri');
-  if (uri !== null) return { kind: 'walletConnect', uri };
+  const isPairing = link.protocol === 'wc:';
+  if (!isPairing && getLinkPath(link) === undefined) return { kind: 'foreign' };
+  const [uri, ...others] = isPairing ? [link.href] : link.searchParams.getAll('uri');
+  if (uri !== undefined) {
+    const isSound = others.length === 0 && uri.length <= MAX_VALUE_LENGTH;
+    return isSound ? { kind: 'walletConnect', uri } : { kind: 'foreign' };
+  }
   const path = getLinkPath(link, [UNIVERSAL_LINK_PREFIX]);
   if (path !== undefined && WALLET_CONNECT_PATH.test(path)) return { kind: 'walletConnect' };
   if (link.href.startsWith(DEEPLINK_SOCIAL_LOGIN)) return { kind: 'signIn' };
