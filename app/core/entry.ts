@@ -1,8 +1,11 @@
+import { random } from 'app/platform/random';
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 import { installGlobals } from './globals/installGlobals';
 import { App } from './root/App';
 
+// Phones have no `crypto` of their own, and packages look for it once, when they load.
+random.installGlobally();
 // The store is made by now and begins to restore, but nothing runs before these are in place.
 installGlobals();
 
