@@ -1,4 +1,5 @@
 import type { KitAccount, WalletState } from 'kits/wallet';
+import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
 import { nameAccount, nameWallet } from './defaultNames';
 
@@ -48,6 +49,15 @@ export function toWalletRecords(
   return { wallet, accounts };
 }
 
+/** An address has one record: when a wallet that can sign holds it too, watching it gives none. */
+function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
+  const isWatched = ({ type }: WalletAccount) => type === WalletType.ADDRESS;
+  const signing = new Set(
+    accounts.filter(account => !isWatched(account)).map(({ address }) => address),
+  );
+  return accounts.filter(account => !isWatched(account) || !signing.has(account.address));
+}
+
 /** The records of all wallets as they are now. */
 export function toRecords(states: WalletState[], known: WalletRecords): WalletRecords {
   const order = known.wallets.map(({ id }) => id);
@@ -58,5 +68,5 @@ export function toRecords(states: WalletState[], known: WalletRecords): WalletRe
     records.wallets.push(wallet);
     records.accounts.push(...accounts);
   }
-  return records;
+  return { ...records, accounts: preferSigning(records.accounts) };
 }

@@ -12,18 +12,21 @@ import { dexActions } from 'app/features/main/swap/state/dexSlice';
 import { WalletType } from 'kits/wallet/WalletType';
 import { walletModule } from '../walletModule';
 import { setBackupShareFailed } from './authSlice';
+import { selectAccountById } from './selectWallets';
 import { removeWallet } from './walletSlice';
 
 /** Removes a wallet and what the app keeps for its addresses. The current account stays as it is. */
 export const removeOneWallet = typedCreateAsyncThunk(
   'auth/removeWallet',
-  async ({ walletId }: { walletId: string }, { dispatch, rejectWithValue }) => {
+  async ({ walletId }: { walletId: string }, { dispatch, getState, rejectWithValue }) => {
     const wallet = walletModule.getWalletById(walletId);
     if (!wallet) return rejectWithValue('Cannot remove wallet');
     try {
       await walletModule.removeWallet(wallet);
-      const addresses = (await wallet.getAccounts()).map(({ address }) => address);
-      dispatch(removeWallet({ walletId, accounts: addresses }));
+      const accounts = (await wallet.getAccounts()).map(({ address }) => address);
+      dispatch(removeWallet({ walletId, accounts }));
+      // An account that another wallet holds as well is still there.
+      const addresses = accounts.filter(address => !selectAccountById(getState(), address));
       await leaveDapps(addresses).catch(error => Log.error('removeOneWallet - dApps', error));
       await dispatch(updateNotificationForAddresses());
       for (const address of addresses) forgetAddress(address, dispatch);

@@ -12,9 +12,10 @@ import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
 import { getAllAddresses } from './getAllAddresses';
 import { getNameByAddress } from './getNameByAddress';
+import { matchWallets } from './matchWallets';
 import { removeOneWallet } from './removeOneWallet';
 import { resetWallet } from './resetWallet';
-import { selectAllWalletsWithAccounts } from './selectWallets';
+import { selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
 
 const mockActions: unknown[] = [];
@@ -28,7 +29,9 @@ jest.mock('app/core/store/chainConfigsMiddleware', () => ({
 const PIN = '735124';
 const PHRASE = 'test test test test test test test test test test test junk';
 const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const SECOND = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
 const THIRD = '0x3c44cdddb6a900fa2b585dd299e03d12fa4293bc';
+const THIRD_KEY = '0x5de4111afa1a4b94908f83103eb1f1706367c2e68ca870fc3fb9a804cdab365a';
 const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 const OTHER_KEY = '0x4c0883a69102937d6231471b5dbb6204fe5129617082792ae468d01a3f362318';
 const WATCHED = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
@@ -217,6 +220,29 @@ test('a removed wallet takes along all that was kept for its accounts, and leave
   expect(Object.keys(store.getState().portfolio.customTokens)).toEqual([WATCHED.toLowerCase()]);
   expect(store.getState().browser.bookmarks.ids).toEqual([]);
   provideDapps({ engine, sessionsManager });
+});
+
+test('an account that two wallets hold can sign, and outlives either of them', async () => {
+  const { store } = await openTestStore();
+  const typeOf = (address: string) => selectAccountById(store.getState(), address)?.type;
+  await walletModule.unlock(PIN);
+  await store.dispatch(addNewPKWallet({ privateKey: THIRD_KEY })).unwrap();
+  await store.dispatch(addNewAddressWallet({ address: SECOND })).unwrap();
+  const defaultAccounts = [FIRST, SECOND, THIRD].map(
+    (address, index) => ({ address, index, type: 'seed_phrase' }) as const,
+  );
+  await store.dispatch(addNewWallet({ seed: PHRASE, defaultAccounts })).unwrap();
+  await store.dispatch(addNewAddressWallet({ address: WATCHED })).unwrap();
+  expect([FIRST, SECOND, THIRD].map(typeOf)).not.toContain('address');
+  store.dispatch(matchWallets());
+  expect([FIRST, SECOND, THIRD].map(typeOf)).not.toContain('address');
+
+  await store.dispatch(removeOneWallet({ walletId: SEED_ID })).unwrap();
+  expect([FIRST, SECOND, THIRD].map(typeOf)).toEqual([undefined, 'address', 'private_key']);
+  expect(list(store)).toEqual([
+    ['View only', 'Address 1', 'Address 2'],
+    ['External', 'Private Key 1'],
+  ]);
 });
 
 test('a reset leaves neither wallets nor PIN entries', async () => {

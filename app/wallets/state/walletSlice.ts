@@ -53,6 +53,19 @@ const removeEverything = (state: WalletSliceState) => {
   accountAdapter.removeAll(state.accounts);
 };
 
+/** An account that another wallet holds as well stays, as that wallet's. */
+function dropAccounts(state: WalletSliceState, addresses: string[]): void {
+  for (const id of addresses) {
+    const heir = Object.values(state.wallets.entities).find(wallet =>
+      wallet.addresses.includes(id),
+    );
+    if (heir) {
+      const changes = { walletId: heir.id, type: heir.type };
+      accountAdapter.updateOne(state.accounts, { id, changes });
+    } else accountAdapter.removeOne(state.accounts, id);
+  }
+}
+
 const walletSlice = createSlice({
   name: 'wallet',
   initialState,
@@ -64,7 +77,7 @@ const walletSlice = createSlice({
     },
     removeWallet(state, { payload }: PayloadAction<{ walletId: string; accounts: string[] }>) {
       walletAdapter.removeOne(state.wallets, payload.walletId);
-      accountAdapter.removeMany(state.accounts, payload.accounts);
+      dropAccounts(state, payload.accounts);
     },
     /** Takes the accounts in their new order. */
     updateAccountsInWallet(
@@ -92,7 +105,7 @@ const walletSlice = createSlice({
       if (!wallet) return;
       const { address } = payload.account;
       wallet.addresses = wallet.addresses.filter(candidate => candidate !== address);
-      accountAdapter.removeOne(state.accounts, address);
+      dropAccounts(state, [address]);
     },
     updateAccounts(state, { payload }: PayloadAction<Update<WalletAccount, string>[]>) {
       accountAdapter.updateMany(state.accounts, payload);
@@ -134,7 +147,12 @@ const walletSlice = createSlice({
         accountAdapter.setAll(state.accounts, payload.accounts);
         walletAdapter.addOne(state.wallets, payload.wallet);
       })
-      .addMatcher(isAnyOf(seedWalletAdded, privateKeyAdded, addressAdded), (state, { payload }) => {
+      .addCase(addressAdded, (state, { payload }) => {
+        // A watched address that a phrase holds as well keeps the record that can sign.
+        accountAdapter.addMany(state.accounts, payload.accounts);
+        walletAdapter.upsertOne(state.wallets, payload.wallet);
+      })
+      .addMatcher(isAnyOf(seedWalletAdded, privateKeyAdded), (state, { payload }) => {
         accountAdapter.upsertMany(state.accounts, payload.accounts);
         walletAdapter.upsertOne(state.wallets, payload.wallet);
       })
