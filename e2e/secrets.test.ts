@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { reach } from './reach.ts';
+
+const PIN = '290417';
+const PHRASE = 'test test test test test test test test test test test junk';
+const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const FIRST_KEY = 'ac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
+const IMPORTED_KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const SECRETS = [PIN, 'junk', btoa(PHRASE), FIRST_KEY, IMPORTED_KEY];
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const home = (page: Page) => heading(page, 'Portfolio');
+
+async function importPhrase(wallet: Page) {
+  await button(wallet, 'Close').click();
+  await button(wallet, 'Add existing wallet').click();
+  await wallet.getByRole('button', { name: 'Import wallet' }).click();
+  await wallet.getByRole('textbox').fill(PHRASE);
+  await button(wallet, 'Continue').click();
+  await expect(wallet.getByRole('checkbox', { checked: true })).toHaveCount(2);
+  await button(wallet, 'Continue').click();
+  await button(wallet, 'Use PIN code instead').click();
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await expect(heading(wallet, title)).toBeVisible();
+    await wallet.keyboard.type(PIN);
+  }
+  await button(wallet, 'View Wallet').click();
+}
+
+async function importKey(wallet: Page, key: string) {
+  await expect(home(wallet)).toBeVisible();
+  await (await reach(wallet, 'navigation')).evaluate(navigation =>
+    navigation.navigate('ImportSeed', { isAddMore: true, defaultIndex: 1 }),
+  );
+  await wallet.getByRole('textbox').fill(key);
+  await button(wallet, 'Continue').click();
+}
+
+test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sends', async ({
+  wallet,
+  context,
+  sandbox,
+}) => {
+  const logged: string[] = [];
+  const sent: (string | null)[] = [];
+  const visited: string[] = [];
+  context.on('console', message => logged.push(message.text()));
+  context.on('request', request => sent.push(request.url(), request.postData()));
+  wallet.on('framenavigated', frame => visited.push(frame.url()));
+
+  await importPhrase(wallet);
+  await importKey(wallet, FIRST_KEY);
+  await expect(wallet.getByText('This wallet already existed')).toBeVisible();
+  await wallet.reload();
+  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+  await wallet.keyboard.type(PIN);
+  await importKey(wallet, IMPORTED_KEY);
+  await button(wallet, 'View Wallet').click();
+  await expect(home(wallet)).toBeVisible();
+
+  const { cookies, origins } = await context.storageState({ indexedDB: true });
+  const entries = origins.flatMap(({ localStorage }) => localStorage);
+  const databases = origins.map(({ localStorage: _, ...others }) => others);
+  const isCredential = ({ name }: { name: string }) => name.startsWith('credential:');
+  const places = {
+    credentials: entries.filter(isCredential),
+    stored: [entries.filter(entry => !isCredential(entry)), databases, cookies],
+    session: await wallet.evaluate(() => [{ ...sessionStorage }, history.state]),
+    visited,
+    logged,
+    sent: [sent, await sandbox.requestsSince(0)],
+  };
+  // The search sees what is there.
+  for (const place of [places.credentials, places.stored, places.sent]) {
+    expect(JSON.stringify(place)).toContain(FIRST);
+  }
+  const found = Object.entries(places).flatMap(([place, content]) =>
+    SECRETS.filter(secret => JSON.stringify(content).includes(secret)).map(secret => [
+      place,
+      secret,
+    ]),
+  );
+  expect(found).toEqual([]);
+});
