@@ -6,7 +6,7 @@ import { App } from './root/App';
 
 // Phones have no `crypto` of their own, and packages look for it once, when they load.
 random.installGlobally();
-// The store is made by now and begins to restore, but nothing runs before these are in place.
+// Before the store is made and begins to restore.
 installGlobals();
 
 AppRegistry.registerComponent('QuillWallet', () => App);
