@@ -7,6 +7,7 @@ import {
 import { useBottomSheetModal } from 'app/design-system';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { whenIdle } from 'app/design-system/time/whenIdle';
 import { addIntroducedVersion } from 'app/features/onboarding/state/introductionSlice';
 import { useEffect, useState } from 'react';
 import { getSemverVersion } from './appVersion';
@@ -34,6 +35,9 @@ export function FeatureIntroSheet({ isForceUpdate }: { isForceUpdate: boolean })
     let isWanted = true;
 
     const show = async () => {
+      // The screen that it comes over is drawn first.
+      await whenIdle();
+      if (!isWanted) return;
       const load = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
       const found = await dispatch(load()).unwrap();
       if (!found || !isWanted) return;

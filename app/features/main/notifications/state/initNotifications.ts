@@ -1,5 +1,6 @@
 import { devicesApi } from 'app/core/api/devicesApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { whenIdle } from 'app/design-system/time/whenIdle';
 import { device } from 'app/platform/device';
 import { notifications } from 'app/platform/notifications';
 import { push } from 'app/platform/push';
@@ -23,6 +24,8 @@ export const initNotifications = typedCreateAsyncThunk(
   'notification/initiate',
   async (_: undefined, { dispatch, getState, rejectWithValue }) => {
     try {
+      // The home screen is drawn first.
+      await whenIdle();
       const isAllowed = await notifications.requestPermission(['alert', 'sound']);
       if (!isAllowed) return rejectWithValue('permission denied');
       const token = await push.getToken();
