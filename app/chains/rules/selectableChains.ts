@@ -2,10 +2,10 @@ import { ENV } from 'app/core/config/buildConfig';
 import { ChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
 
-export const isKestrel = (config: ChainConfig): boolean => config.chainId === ChainId.KESTREL;
+const isKestrel = (config: ChainConfig): boolean => config.chainId === ChainId.KESTREL;
 
 /** Staging builds offer every network, others only those that the server enables. */
-export function isOffered(config: ChainConfig, environment = ENV): boolean {
+function isOffered(config: ChainConfig, environment = ENV): boolean {
   return environment === 'staging' || config.defaultEnabled === true;
 }
 

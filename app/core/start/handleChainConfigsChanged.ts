@@ -5,12 +5,10 @@ import {
   editChainConfig,
   removeChainConfig,
   removeChainConfigs,
-  selectAllChainConfigs,
   setChainConfigs,
   upsertChainConfigs,
 } from 'app/chains/state/chainConfigsSlice';
 import { Dex } from 'app/features/main/swap/state/Dex';
-import { store } from '../store/access';
 
 export const chainListActions = [
   addChainConfig,
@@ -22,11 +20,8 @@ export const chainListActions = [
   upsertChainConfigs,
 ];
 
-/** Hands the whole list on, also the networks that aren't offered and those of the user. */
+/** Lets the swap engine follow the provider manager, which has the new list already. */
 export async function handleChainConfigsChanged(): Promise<void> {
-  const chainConfigs = selectAllChainConfigs(store.getState().chainConfigs.chainConfigs);
-  if (chainConfigs.length === 0) return;
-  providerManager.updateConfigs({ chainConfigs });
   try {
     await Dex.connect(providerManager);
   } catch (error) {

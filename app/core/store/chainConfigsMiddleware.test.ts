@@ -15,13 +15,11 @@ const given = () =>
     chainConfigs ? chainConfigs.map(({ chainId }) => chainId) : currentChainConfigId,
   );
 
-test('the provider manager gets Kestrel and the enabled chains within the dispatch, then all', async () => {
+test('the provider manager gets every chain within the dispatch, enabled or not', async () => {
   const { store } = await openTestStore();
   updateConfigs.mockClear();
-  store.dispatch(editChainConfig({ id: '1', changes: { defaultEnabled: true } }));
   store.dispatch(editChainConfig({ id: '56', changes: { defaultEnabled: false } }));
-  const all = DEFAULT_CHAIN_CONFIGS.map(({ chainId }) => chainId);
-  expect(given()).toEqual([[2020, 1], all, [2020, 1], all]);
+  expect(given()).toEqual([DEFAULT_CHAIN_CONFIGS.map(({ chainId }) => chainId)]);
 });
 
 test('the provider manager follows the current chain in single-chain mode only', async () => {
@@ -35,14 +33,15 @@ test('the provider manager follows the current chain in single-chain mode only',
   expect(given()).toEqual(['56']);
 });
 
-test('the provider manager gets the restored chains', async () => {
-  const base = { chainId: 8453, rpcUrl: 'https://base.example', defaultEnabled: true };
-  const chains = { ids: ['8453'], entities: { 8453: base } };
+test('the provider manager gets the restored chains, also those of the user', async () => {
+  const base = { chainId: 8453, rpcUrl: 'https://base.example' };
+  const mine = { chainId: 4711, rpcUrl: 'https://mine.example/', isCustom: true };
+  const chains = { ids: ['8453', mine.rpcUrl], entities: { 8453: base, [mine.rpcUrl]: mine } };
   updateConfigs.mockClear();
   await openTestStore(
     new DeviceMemory({
       'persist:root': { chainConfigs: { chainConfigs: chains }, _persist: { version: 2 } },
     }),
   );
-  expect(given()).toEqual([[8453]]);
+  expect(given()).toEqual([[8453, 4711]]);
 });

@@ -1,10 +1,12 @@
 import type { Middleware } from '@reduxjs/toolkit';
 import { providerManager } from 'app/chains/providers/providerManager';
-import { isKestrel, isOffered } from 'app/chains/rules/selectableChains';
 import { selectAllChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import type { RootState } from './store';
 
-/** Keeps the provider manager in step with the chains, also when stored ones are restored. */
+/**
+ * Keeps the provider manager in step with the chains, also when stored ones are restored. It gets all
+ * of them: an active network stays in reach when the server hasn't enabled it, or was never reached.
+ */
 export const chainConfigsMiddleware: Middleware<object, RootState> =
   ({ getState }) =>
   next =>
@@ -13,13 +15,10 @@ export const chainConfigsMiddleware: Middleware<object, RootState> =
     const result = next(action);
     const { chainConfigs: after, settings } = getState();
     if (after.chainConfigs !== before.chainConfigs) {
-      const chainConfigs = selectAllChainConfigs(after.chainConfigs).filter(
-        config => isKestrel(config) || isOffered(config),
-      );
-      void providerManager.updateConfigs({ chainConfigs });
+      providerManager.updateConfigs({ chainConfigs: selectAllChainConfigs(after.chainConfigs) });
     }
     if (after.currentConfigId !== before.currentConfigId && settings.singleChainModeEnabled) {
-      void providerManager.updateConfigs({ currentChainConfigId: after.currentConfigId });
+      providerManager.updateConfigs({ currentChainConfigId: after.currentConfigId });
     }
     return result;
   };

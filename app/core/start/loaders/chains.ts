@@ -8,7 +8,7 @@ const { getConfigs, getConfigurations: getConfigurationsV3 } = settingsApi.endpo
 
 export async function getAppConfigs(): Promise<void> {
   const { data } = await store.dispatch(getConfigs.initiate(undefined, { subscribe: false }));
-  // Also without an answer: this is how the user's own networks reach the providers.
+  // Also without an answer: it connects the swap engine to the networks of earlier runs.
   store.dispatch(upsertChainConfigs(data?.chains ?? []));
   const { settings, chainConfigs } = store.getState();
   if (settings.singleChainModeEnabled) {
