@@ -20,7 +20,7 @@ export class AppTrackingApi {
   async trackEvents(events: AnalyticsEvent[], storage: TrackingStore): Promise<void> {
     try {
       const completed = events.map(event => createEventData(event, storage, this.#platform));
-      if (ENABLE_EVENT_DEBUG_LOG === 'true') completed.forEach(logEvent);
+      if (ENABLE_EVENT_DEBUG_LOG) completed.forEach(logEvent);
       // Whatever the collector answers, the events have arrived.
       const answer = await fetch(this.#url, {
         method: 'POST',
