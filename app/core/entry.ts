@@ -1,6 +1,6 @@
 import { random } from 'app/platform/random';
 import { registerRootComponent } from 'expo';
-import { AppRegistry } from 'react-native';
+import { AppRegistry, LogBox } from 'react-native';
 import { installGlobals } from './globals/installGlobals';
 import { App } from './root/App';
 
@@ -8,6 +8,8 @@ import { App } from './root/App';
 random.installGlobally();
 // Before the store is made and begins to restore.
 installGlobals();
+// Warnings stand in the console; drawn over the app they would cover its buttons.
+LogBox.ignoreAllLogs();
 
 AppRegistry.registerComponent('QuillWallet', () => App);
 // Under the name that generated phone projects start, and into the page in a browser.
