@@ -2,13 +2,12 @@
  * Draws the pictures that phones and browsers show for the app, from the logo:
  *
  *   node scripts/icons/drawAppIcons.ts
- *
- * It takes the Chromium at CHROMIUM_PATH, or else /usr/bin/chromium.
  */
 import { writeFile } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
 import { kestrelOutline } from '../../app/design-system/icons/kestrelOutline.ts';
 import { palette } from '../../app/design-system/tokens/palette.ts';
+import { requireChromium } from '../browser/findChromium.ts';
 
 const ASSETS = new URL('../../app/assets/', import.meta.url);
 
@@ -32,9 +31,7 @@ const pictures: Picture[] = [
   { name: 'notification', side: 96, share: 0.84, fill: '#ffffff' },
 ];
 
-const browser = await chromium.launch({
-  executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium',
-});
+const browser = await chromium.launch({ executablePath: requireChromium() });
 const page = await browser.newPage();
 for (const picture of pictures) {
   const svg = draw(picture);

@@ -56,7 +56,7 @@ const text = [
 ];
 
 /** Which properties of a component the theme resolves. */
-export const themeProperties = {
+const themeProperties = {
   box: new Map(box),
   text: new Map(text),
   input: new Map([...box, ...text]),

@@ -8,8 +8,6 @@ const REGULAR = 'WorkSans-Regular';
 const MEDIUM = 'WorkSans-Medium';
 const SEMI_BOLD = 'WorkSans-SemiBold';
 
-export const FontFaces = [REGULAR, MEDIUM, SEMI_BOLD] as const;
-
 export const TypeStyle = {
   BodyS: 'body-s',
   BodySMono: 'body-s-mono',
