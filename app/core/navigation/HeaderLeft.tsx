@@ -1,16 +1,14 @@
-import { BackIcon } from 'app/design-system/header/BackIcon';
-import { commonLabel } from 'app/design-system/labels/appLabels';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { BackButton } from 'app/design-system/header/BackButton';
+import { device } from 'app/platform/device';
+
+/** As far from the edge as on the screens that draw their own header: phones keep a part of it free. */
+const LEFT_SPACE = device.isIOS || device.isAndroid ? 4 : 20;
 
 /** The way back from a screen with the shared header. */
-export function HeaderLeft({ navigation }: { navigation: { goBack: () => void } }) {
-  return (
-    <StyledTouchableOpacity
-      testID="iconGoBackHeaderLeft"
-      accessibilityLabel={commonLabel.back}
-      onPress={() => navigation.goBack()}
-    >
-      <BackIcon />
-    </StyledTouchableOpacity>
-  );
-}
+export const HeaderLeft = ({ navigation }: { navigation: { goBack: () => void } }) => (
+  <BackButton
+    testID="iconGoBackHeaderLeft"
+    style={{ marginLeft: LEFT_SPACE }}
+    onPress={() => navigation.goBack()}
+  />
+);

@@ -2,11 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Text } from '../base/Text';
 import { View, type ViewProps } from '../base/View';
-import { commonLabel } from '../labels/appLabels';
-import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
-import { BackIcon } from './BackIcon';
-
-export const SIZE_36 = 36;
+import { BackButton, SIZE_36 } from './BackButton';
 
 export type ScreenHeaderProps = Omit<ViewProps, 'children'> & {
   /** The title; anything but a text is drawn as it is. */
@@ -42,18 +38,7 @@ export function ScreenHeader({
       ) : (
         <View style={styles.title}>{children}</View>
       )}
-      {prefixButton ?? (
-        <StyledTouchableOpacity
-          width={SIZE_36}
-          height={SIZE_36}
-          alignItems="center"
-          justifyContent="center"
-          accessibilityLabel={commonLabel.back}
-          onPress={onPressPrefixButton}
-        >
-          <BackIcon />
-        </StyledTouchableOpacity>
-      )}
+      {prefixButton ?? <BackButton onPress={onPressPrefixButton} />}
       {suffixButton}
     </View>
   );

@@ -2,16 +2,14 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { LockMethod } from 'app/core/lock/LockMethod';
 import type { MainParams } from 'app/core/navigation/routes';
 import { ScreenBox, Text, View } from 'app/design-system';
-import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import { BackButton, SIZE_36 } from 'app/design-system/header/BackButton';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useEffect, useRef } from 'react';
 import { useNewPin } from './useNewPin';
 import { useSetupOperation } from './useSetupOperation';
 
-const HEADER_HEIGHT = 48;
 /** The error takes its place also while there is none, so that nothing moves. */
 const DOTS_AND_ERROR_HEIGHT = 88;
 
@@ -44,17 +42,8 @@ export function SetupPINCode() {
 
   return (
     <ScreenBox>
-      <View height={HEADER_HEIGHT} justifyContent="center">
-        {isConfirming && (
-          <StyledTouchableOpacity
-            alignSelf="flex-start"
-            accessibilityLabel="Back"
-            testID="backToFirstEntry"
-            onPress={startOver}
-          >
-            <CaretLeft size={32} color="icon-default" />
-          </StyledTouchableOpacity>
-        )}
+      <View height={SIZE_36} mt="8">
+        {isConfirming && <BackButton onPress={startOver} />}
       </View>
       <View flex={1} justifyContent="center">
         <Text variant="h3" role="heading" textAlign="center">
