@@ -1,6 +1,9 @@
 import { useNavigationState, useRoute } from '@react-navigation/native';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { tabLabels } from './tabBar/tabLabels';
 import { useNavigation } from './useNavigation';
+
+const titles: Partial<Record<string, string>> = tabLabels;
 
 /** Stands in for a screen that comes later: it says so and leads back. */
 export function NotBuiltYet() {
@@ -12,7 +15,7 @@ export function NotBuiltYet() {
     <ScreenBox>
       <View flex={1} justifyContent="center" alignItems="center" px="XL">
         <Text variant="heading" role="heading" textAlign="center">
-          {name}
+          {titles[name] ?? name}
         </Text>
         <Text variant="body-s" color="text-subdued" mt="S" textAlign="center">
           This screen isn't available yet.

@@ -47,6 +47,9 @@ const DiscoverAddresses = screen(
   async () =>
     (await import('app/features/onboarding/ui/discovery/DiscoverAddresses')).DiscoverAddresses,
 );
+const Portfolio = screen(
+  async () => (await import('app/features/main/portfolio/ui/Portfolio')).Portfolio,
+);
 
 /** The screens that are there. Each new one gets its line here. */
 const built: Partial<Record<RouteName, ComponentType>> = {
@@ -61,6 +64,7 @@ const built: Partial<Record<RouteName, ComponentType>> = {
   ImportSeed,
   EnterSeed,
   DiscoverAddresses,
+  Portfolio,
 };
 
 /** The screen of a route, or one that says that it comes later. */

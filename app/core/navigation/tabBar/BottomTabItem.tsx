@@ -9,15 +9,16 @@ import { Lightning } from 'app/design-system/icons/Lightning';
 import { Scroll } from 'app/design-system/icons/Scroll';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import type { ComponentType } from 'react';
+import { tabLabels } from './tabLabels';
 import { BOTTOM_TAB_BUTTON_HEIGHT } from './useBottomTabHeight';
 
-const looks: Record<BottomTab, { Icon: ComponentType<IconProps>; label: string }> = {
-  [BottomTab.Portfolio]: { Icon: House, label: 'Home' },
-  [BottomTab.Discovery]: { Icon: FlyingSaucer, label: 'Discovery' },
-  [BottomTab.Browser]: { Icon: Globe, label: 'Browser' },
-  [BottomTab.RovudAvevov]: { Icon: Scroll, label: 'Bounties' },
-  [BottomTab.Activity]: { Icon: Lightning, label: 'Activity' },
-  [BottomTab.Notifications]: { Icon: Bell, label: 'Notifications' },
+const icons: Record<BottomTab, ComponentType<IconProps>> = {
+  [BottomTab.Portfolio]: House,
+  [BottomTab.Discovery]: FlyingSaucer,
+  [BottomTab.Browser]: Globe,
+  [BottomTab.RovudAvevov]: Scroll,
+  [BottomTab.Activity]: Lightning,
+  [BottomTab.Notifications]: Bell,
 };
 
 type BottomTabItemProps = {
@@ -29,7 +30,7 @@ type BottomTabItemProps = {
 
 /** One button of the tab bar. */
 export function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTabItemProps) {
-  const { Icon, label } = looks[name];
+  const Icon = icons[name];
   return (
     <BouncingPressable
       bounce={0.95}
@@ -56,7 +57,7 @@ export function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTab
         numberOfLines={1}
         style={{ fontFamily: 'WorkSans-Medium', fontSize, lineHeight: 14 }}
       >
-        {label}
+        {tabLabels[name]}
       </Text>
     </BouncingPressable>
   );
