@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { memo, type ReactNode, useMemo } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { ReanimatedText, type ReanimatedTextProps } from '../base/ReanimatedText';
@@ -76,7 +76,7 @@ type ButtonSituation = {
 };
 
 /** What a button shows: its surface, icons, loading indicator and label. */
-export function ButtonInner({
+export const ButtonInner = memo(function ButtonInner({
   variant,
   size,
   disabled,
@@ -189,4 +189,4 @@ export function ButtonInner({
       {suffixIcon && renderIcon(suffixIcon, SUFFIX_ICON_SIZE, suffixIconProps)}
     </ReanimatedView>
   );
-}
+});

@@ -1,5 +1,5 @@
 import { device } from 'app/platform/device';
-import type { Ref } from 'react';
+import { memo, type Ref } from 'react';
 import {
   Pressable,
   type StyleProp,
@@ -63,14 +63,7 @@ export function PasscodeInput({
         gap="M"
       >
         {Array.from({ length: PASSCODE_LENGTH }, (_, index) => (
-          <View
-            key={index}
-            testID={`dotPinCode-${index}`}
-            width={12}
-            height={12}
-            borderRadius="circle"
-            backgroundColor={value.length > index ? 'icon-default' : 'icon-subdued'}
-          />
+          <Dot key={index} testID={`dotPinCode-${index}`} isFilled={value.length > index} />
         ))}
       </View>
       {error ? (
@@ -81,3 +74,15 @@ export function PasscodeInput({
     </Pressable>
   );
 }
+
+const Dot = memo(function Dot({ isFilled, testID }: { isFilled: boolean; testID: string }) {
+  return (
+    <View
+      testID={testID}
+      width={12}
+      height={12}
+      borderRadius="circle"
+      backgroundColor={isFilled ? 'icon-default' : 'icon-subdued'}
+    />
+  );
+});

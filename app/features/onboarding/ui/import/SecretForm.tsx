@@ -10,6 +10,9 @@ import { useSecretKind } from './useSecretKind';
 
 const label = appLabels.importWallet;
 
+// One that stays the same spares its button from being drawn with every letter.
+const pasteIcon = <Files size={16} color="icon-on-secondary" />;
+
 interface SecretFormProps {
   /** Which of the two is asked for. A change keeps the text. */
   kind: SecretKind;
@@ -58,7 +61,7 @@ export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
         size="small"
         mt="L"
         alignSelf="center"
-        prefixIcon={<Files size={16} color="icon-on-secondary" />}
+        prefixIcon={pasteIcon}
         onPress={paste}
       >
         {label.pasteButton}
