@@ -8,5 +8,3 @@ export function toPressedScale(bounce: true | number | undefined): number {
 }
 
 export type BounceSpring = { mass?: number; damping?: number; stiffness?: number };
-
-export const BOUNCE_SPRING: BounceSpring = { mass: 0.4, damping: 10, stiffness: 188 };

@@ -5,8 +5,9 @@ import {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { animatedCommonConfigs } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
-import { BOUNCE_SPRING, type BounceSpring } from './bounce';
+import type { BounceSpring } from './bounce';
 import { type ButtonState, resolveStates, type StateColorTable } from './buttonInteraction';
 
 const COLOR_TRANSITION = { duration: 320 };
@@ -34,7 +35,11 @@ export function useButtonStyles({ state, colorKeys, isBouncing, scale, spring }:
   }));
   const bounceStyle = useAnimatedStyle(() =>
     isBouncing
-      ? { transform: [{ scale: withSpring(scale.value, { ...BOUNCE_SPRING, ...spring }) }] }
+      ? {
+          transform: [
+            { scale: withSpring(scale.value, { ...animatedCommonConfigs.spring, ...spring }) },
+          ],
+        }
       : {},
   );
   const labelStyle = useAnimatedStyle(() => ({ color: labels[state.value] }));

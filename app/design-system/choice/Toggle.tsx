@@ -1,22 +1,12 @@
-import { device } from 'app/platform/device';
-import { haptics } from 'app/platform/haptics';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { pressBySpace } from '../base/pressBySpace';
 import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
+import { Haptick } from '../haptics/Haptick';
+import { SpringPreset } from '../motion/springs';
+import { withNeverReduceMotionSpring } from '../motion/withNeverReduceMotion';
 import { useSorrel } from '../theme/useSorrel';
 
 const EDGE = 5;
-const FADE_SPRING = {
-  mass: 0.3,
-  damping: 15,
-  stiffness: 200,
-  reduceMotion: ReduceMotion.Never,
-};
 
 type ToggleProps = Omit<StyledPressableProps, 'children' | 'onPress'> & {
   active: boolean;
@@ -43,7 +33,7 @@ export function Toggle({
 
   const trackStyle = useAnimatedStyle(() => ({
     backgroundColor: withTiming(trackColor),
-    opacity: withSpring(disabled ? 0.4 : 1, FADE_SPRING),
+    opacity: withNeverReduceMotionSpring(disabled ? 0.4 : 1, SpringPreset.common),
   }));
   const knobStyle = useAnimatedStyle(() => ({
     backgroundColor: withTiming(knobColor),
@@ -52,7 +42,7 @@ export function Toggle({
 
   const press = () => {
     onChange?.(!active);
-    if (!iOSOnly || !device.isAndroid) haptics.play('impactLight');
+    Haptick.tremble({ iOSOnly });
   };
 
   return (

@@ -1,10 +1,10 @@
-import { haptics } from 'app/platform/haptics';
 import { screen } from 'app/platform/screen';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { StyledPressable } from '../base/StyledPressable';
 import { Text } from '../base/Text';
+import { Haptick } from '../haptics/Haptick';
 import { useSorrel } from '../theme/useSorrel';
 
 const SHORT_SCREEN = 700;
@@ -32,7 +32,7 @@ export const KeyButton = memo(function KeyButton({
   }));
   const pressIn = () => {
     isPressed.value = true;
-    haptics.play('impactLight');
+    Haptick.tremble();
   };
   return (
     <StyledPressable

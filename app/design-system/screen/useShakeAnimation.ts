@@ -1,4 +1,3 @@
-import { haptics } from 'app/platform/haptics';
 import { useCallback } from 'react';
 import {
   Easing,
@@ -7,6 +6,7 @@ import {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
+import { Haptick } from '../haptics/Haptick';
 
 const STEP = { duration: 60, easing: Easing.linear };
 const OFFSETS = [10, -10, 0, 10, -10, 0];
@@ -15,7 +15,7 @@ const OFFSETS = [10, -10, 0, 10, -10, 0];
 export function useShakeAnimation() {
   const offset = useSharedValue(0);
   const play = useCallback(() => {
-    haptics.play('impactLight');
+    Haptick.tremble();
     offset.value = withSequence(...OFFSETS.map(target => withTiming(target, STEP)));
   }, [offset]);
   const animatedStyle = useAnimatedStyle(() => ({ transform: [{ translateX: offset.value }] }));
