@@ -22,9 +22,6 @@ import type { ToastRecord } from './toastTypes';
 // Ends the spring where it can't be seen any more, half a second before its last trembling.
 const spring = { ...animatedCommonConfigs.spring, energyThreshold: 1e-4 };
 
-/** The space below each toast. */
-export const TOAST_ITEM_BOTTOM_GAP = 10;
-
 /** A closed toast keeps its place for a moment before those below it move up. */
 const REMOVAL_DELAY_MS = 350;
 
