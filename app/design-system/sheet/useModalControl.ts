@@ -33,10 +33,8 @@ export class ModalControl implements BottomSheetModalHandle {
     this.kit.current?.dismiss(configs);
   };
 
-  close: KitModal['close'] = configs => {
-    if (this.phase === 'presented') this.dismiss();
-    else this.kit.current?.close(configs);
-  };
+  /** The kit's own `close` comes to nothing on a sheet that it hasn't measured yet. */
+  close: KitModal['close'] = configs => this.dismiss(configs);
 
   collapse: KitModal['collapse'] = configs => this.kit.current?.collapse(configs);
 
