@@ -1,9 +1,11 @@
 import {
   ANIMATION_CONFIGS,
   type BottomSheetBackdropProps,
+  type BottomSheetBackgroundProps,
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
 import { useCallback, useMemo } from 'react';
+import { View } from 'react-native';
 import { useSorrel } from '../theme/useSorrel';
 import {
   type BackdropPressBehavior,
@@ -56,6 +58,7 @@ export function useSheetSettings({
     animationConfigs: motion,
     enablePanDownToClose: true,
     android_keyboardInputMode: 'adjustResize',
+    backgroundComponent: SheetBackground,
     backgroundStyle: background,
     handleComponent: BottomSheetHandleBar,
     backdropComponent: renderBackdrop,
@@ -65,3 +68,8 @@ export function useSheetSettings({
     accessibilityLabel: null,
   } as const satisfies Partial<BottomSheetProps>;
 }
+
+/** The kit's own background is a slider to screen readers. */
+const SheetBackground = ({ pointerEvents, style }: BottomSheetBackgroundProps) => (
+  <View style={[{ pointerEvents }, style]} />
+);
