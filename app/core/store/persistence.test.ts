@@ -1,4 +1,5 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
 import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
 import { walletReset } from 'app/wallets/state/walletEvents';
@@ -104,8 +105,9 @@ describe('the list of accounts', () => {
 
   test('opens the lock and not onboarding while it is lost, until a reset', async () => {
     const device = new DeviceMemory();
-    const whole = toEntry({ accounts: accounts(account('a')) });
-    device.texts.set('persist:wallet', whole.slice(0, -20));
+    device.texts.set('persist:wallet', '');
+    expect(selectHasWallet((await openTestStore(device)).store.getState())).toBe(false);
+    await walletStore.set('wallet', 'its keys');
     for (const _launch of ['first', 'second']) {
       const { store, save } = await openTestStore(device);
       expect(selectHasWallet(store.getState())).toBe(true);

@@ -1,7 +1,6 @@
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 
 const COPY_MARK = ':unreadable:';
-const ACCOUNT_ADDRESS = /0x[\da-f]{40}/i;
 
 /**
  * The key-value store as the persisted entries use it. What can't be read or understood is never
@@ -49,10 +48,9 @@ export class EntryStorage {
     }
   }
 
-  /** Whether a copy put aside, in this run or an earlier one, names an account. */
-  async hasCopyWithAccounts(): Promise<boolean> {
-    const texts = await Promise.all((await this.listCopies()).map(key => this.store.get(key)));
-    return texts.some(text => text !== undefined && ACCOUNT_ADDRESS.test(text));
+  /** Whether anything was put aside, in this run or an earlier one. */
+  async hasCopies(): Promise<boolean> {
+    return (await this.listCopies()).length > 0;
   }
 
   /** After a wallet reset nothing of the former wallets may come back. */

@@ -55,7 +55,7 @@ export async function readStoredEntry(
   const item = `persist:${key}`;
   try {
     const text = await storage.getItem(item);
-    if (!text) return EMPTY;
+    if (text === null) return EMPTY;
     const members = parseMembers(text);
     const { _persist, ...state } = members.state;
     const storedVersion = getVersion(_persist);

@@ -24,7 +24,18 @@ async function isWalletListLost(storage: EntryStorage, wallet: Partial<WalletSli
   if (wallet.accounts?.ids.length) return false;
   const isUnread = ['persist:root', 'persist:wallet'].some(key => storage.isLeftAlone(key));
   if (!wallet.accounts && isUnread) return true;
-  return storage.hasCopyWithAccounts().catch(() => false);
+  return (await storage.hasCopies().catch(() => false)) && hasKeys();
+}
+
+/** A damaged list may break off before its first account: only the credential store knows. */
+async function hasKeys(): Promise<boolean> {
+  try {
+    const { walletStore } = await import('app/wallets/secrets/BaseKeychainStore');
+    return (await walletStore.getKeys()).length > 0;
+  } catch {
+    // Taken for a newcomer's, the device would be wiped for the first wallet.
+    return true;
+  }
 }
 
 /**
