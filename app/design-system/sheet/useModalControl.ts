@@ -1,5 +1,6 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
 import { type Ref, useImperativeHandle, useState } from 'react';
+import { useLatestHandler } from '../base/useLatestHandler';
 import type { BottomSheetModalHandle } from './sheetHandles';
 
 type KitModal = BottomSheetModal<unknown>;
@@ -67,6 +68,8 @@ export function useModalControl(
 ) {
   const [control] = useState(() => new ModalControl());
   useImperativeHandle(forwarded, () => control, [control]);
+  // The kit may call the handler of a render that was over when the sheet began to close.
+  const handleDismiss = useLatestHandler(onDismiss);
   const callbacks: Callbacks = {
     onAnimate: (fromIndex, toIndex, ...positions) => {
       control.onAnimate(toIndex);
@@ -74,7 +77,7 @@ export function useModalControl(
     },
     onDismiss: () => {
       control.onDismiss();
-      onDismiss?.();
+      handleDismiss();
     },
   };
   return { control, callbacks };
