@@ -34,7 +34,8 @@ test('networks are switched on and off, and one of them becomes the current one'
 
   await page.getByRole('button', { name: 'Network: Kestrel Mainnet' }).click();
   await expect(page.getByRole('dialog', { name: 'Switch network' })).toBeVisible();
-  await page.getByRole('button', { name: 'Ethereum Mainnet' }).click();
+  await expect(page.getByRole('radio', { name: 'Kestrel Mainnet' })).toBeChecked();
+  await page.getByRole('radio', { name: 'Ethereum Mainnet' }).press(' ');
   await expect(page.getByRole('button', { name: 'Network: Ethereum Mainnet' })).toBeVisible();
 
   await openNetworks();

@@ -1,4 +1,11 @@
-import { BottomSheet, Text, useForwardBottomSheetModal, View } from 'app/design-system';
+import {
+  BottomSheet,
+  StyledPressable,
+  Text,
+  useForwardBottomSheetModal,
+  View,
+} from 'app/design-system';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SelectionBar } from 'app/design-system/list/SelectionBar';
@@ -67,22 +74,23 @@ export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
 type NetworkRowProps = { config: ChainConfig; isSelected: boolean; onPress: () => void };
 
 const NetworkRow = ({ config, isSelected, onPress }: NetworkRowProps) => (
-  <StyledTouchableOpacity
+  <StyledPressable
     flexDirection="row"
     alignItems="center"
     height={40}
     px="20"
-    hitSlop={0}
-    aria-selected={isSelected}
+    role="radio"
+    aria-checked={isSelected}
     {...(isSelected && { backgroundColor: 'surface-secondary-default' })}
     onPress={onPress}
+    {...pressBySpace(onPress)}
   >
     {isSelected && <SelectionBar />}
     <ChainBadge chainConfig={config} size={28} cdnType="plain" borderless />
     <Text flex={1} ml="12" numberOfLines={1}>
       {config.displayName}
     </Text>
-  </StyledTouchableOpacity>
+  </StyledPressable>
 );
 
 function HeaderButton({ type, onPress }: { type: string; onPress: () => void }) {
