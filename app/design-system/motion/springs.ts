@@ -1,5 +1,3 @@
-import { LinearTransition } from 'react-native-reanimated';
-
 const snap = { mass: 0.3, damping: 15, stiffness: 200 };
 
 export const SpringPreset = { common: snap };
@@ -15,6 +13,3 @@ export const animatedCommonConfigs = Object.freeze({
   },
   snap,
 });
-
-/** Moves and resizes a view when its place in the layout changes. */
-export const SpringLayout = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);
