@@ -1,3 +1,5 @@
+// All of this is in the first screen's bundle. Forms, lists, amounts and the other pieces aren't: they
+// are imported from their own files.
 export { nanoid as randomId } from '@reduxjs/toolkit';
 export { ImageBlur } from './base/ImageBlur';
 export { ReanimatedText } from './base/ReanimatedText';
