@@ -12,8 +12,13 @@ export class NodeProvider extends JsonRpcProvider {
 
   constructor(node: ChainNode) {
     const network = new Network(`chain ${node.chainId}`, node.chainId);
-    // A cached nonce or balance is wrong right after a transaction.
-    super(undefined, network, { staticNetwork: network, cacheTimeout: -1 });
+    super(undefined, network, {
+      staticNetwork: network,
+      // A cached nonce or balance is wrong right after a transaction.
+      cacheTimeout: -1,
+      // What is asked at once is one batch; a wait for more would slow every single read down.
+      batchStallTime: 0,
+    });
     this.#node = node;
   }
 

@@ -4,6 +4,8 @@ import { pageUrl } from '../../e2e/startWorld.ts';
 import type { Comparison } from './Comparison.ts';
 import { openSlowPage } from './openSlowPage.ts';
 
+/** Long enough for the start to be over, as it is when a phrase has been pasted. */
+const SETTLED_MS = 1_000;
 const NODE_URL = `${developmentKeys.KESTREL_SERVICES_URL}/rpc`;
 
 export const comparison: Comparison = {
@@ -14,6 +16,7 @@ export const comparison: Comparison = {
   async measure(browser) {
     const page = await openSlowPage(browser);
     await page.goto(pageUrl('services'));
+    await page.waitForTimeout(SETTLED_MS);
     const times = await page.evaluate(race, NODE_URL);
     await page.context().close();
     return times;
