@@ -7,12 +7,8 @@ const heading = (page: Page, name: string) => page.getByRole('heading', { name, 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const home = (page: Page) => heading(page, 'Portfolio');
 
-/** The account in use, as the device remembers it. */
-const getAccount = (page: Page) =>
-  page.evaluate(() => {
-    const { auth } = JSON.parse(localStorage.getItem('item:persist:root') ?? '{}');
-    return JSON.parse(auth ?? '{}').currentAccount?.address;
-  });
+/** The short address of the account in use, on the home screen. */
+const account = (page: Page) => page.getByText(/^0x\w{4}•••\w{6}$/);
 
 async function startCreating(page: Page) {
   await button(page, 'Close').click();
@@ -52,13 +48,12 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
   await button(wallet, 'View Wallet').click();
   await expect(home(wallet)).toBeVisible();
 
-  await expect.poll(() => getAccount(wallet)).toContain('0x');
-  const account = await getAccount(wallet);
+  const address = await account(wallet).innerText();
   await wallet.reload();
   await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
   await wallet.keyboard.type(PIN);
   await expect(home(wallet)).toBeVisible();
-  expect(await getAccount(wallet)).toBe(account);
+  await expect(account(wallet)).toHaveText(address);
   const traces = await wallet.evaluate(() =>
     JSON.stringify([location.href, history.state, { ...localStorage }]),
   );

@@ -47,10 +47,19 @@ async function createWallet(wallet: Page) {
   await wallet.getByRole('button', { name: 'View Wallet' }).waitFor();
 }
 
-async function typeWrongPin(wallet: Page) {
+async function typePin(wallet: Page, pin: string) {
   await wallet.getByRole('heading', { name: 'Enter PIN code' }).waitFor();
-  await wallet.keyboard.type('999999');
+  await wallet.keyboard.type(pin);
+}
+
+async function typeWrongPin(wallet: Page) {
+  await typePin(wallet, '999999');
   await wallet.getByText('Try again').waitFor();
+}
+
+async function openHome(wallet: Page) {
+  await typePin(wallet, '123456');
+  await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
 }
 
 export const screens: Screen[] = [
@@ -75,4 +84,5 @@ export const screens: Screen[] = [
   },
   { name: 'unlock-pin', device: 'pin', open: typeWrongPin },
   { name: 'unlock-biometrics', device: 'biometrics', open: pressAll('Cancel') },
+  { name: 'home', device: 'pin', open: openHome },
 ];
