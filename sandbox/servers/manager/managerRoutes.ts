@@ -2,7 +2,6 @@ import { Refusal } from '../../http/answers.ts';
 import type { Handler, Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
 import { chainListRoutes } from './chainList.ts';
-import { commonRoutes } from './common.ts';
 import { depositRoutes } from './deposits.ts';
 import { discoveryRoutes } from './discovery.ts';
 import { featureFlagRoutes } from './featureFlags.ts';
@@ -10,6 +9,7 @@ import { gasRoutes } from './gas.ts';
 import { newsRoutes } from './news.ts';
 import { pushDeviceRoutes } from './pushDevices.ts';
 import { scanRoutes } from './scans.ts';
+import { serverSettingsRoutes } from './serverSettings.ts';
 import { swapTokenRoutes } from './swapTokens.ts';
 import { tokenRoutes } from './tokens.ts';
 import { versionRoutes } from './versions.ts';
@@ -18,7 +18,7 @@ import { versionRoutes } from './versions.ts';
 export function managerRoutes(world: World): Routes {
   const routes: Routes = {
     ...chainListRoutes(world),
-    ...commonRoutes,
+    ...serverSettingsRoutes,
     ...depositRoutes(world),
     ...discoveryRoutes,
     ...featureFlagRoutes(world),

@@ -5,7 +5,7 @@ import type { Routes } from '../../http/routes.ts';
 const $code = z.looseObject({ code: z.string().min(1), code_verifier: z.string().min(1) });
 
 /** The settings that all wallets share. */
-export const commonRoutes: Routes = {
+export const serverSettingsRoutes: Routes = {
   'GET /wallet-manager/v2/public/common': ({ origin }) =>
     json({
       fiat_providers: ['moonpay', 'ramp', 'onmeta', 'transak'].map(id => ({ id })),
