@@ -16,10 +16,10 @@ export const ChainId = {
 export type ChainId = (typeof ChainId)[keyof typeof ChainId];
 
 /** Reads a chain id written as a number, as text or as a hex string; NaN when it is none. */
-export function chainIdToNumber(value: number | string | bigint): number {
+export function getStandardChainId(value: number | string | bigint): number {
   return Number(value);
 }
 
 export function isSameChainId(a: number | string | bigint, b: number | string | bigint): boolean {
-  return chainIdToNumber(a) === chainIdToNumber(b);
+  return getStandardChainId(a) === getStandardChainId(b);
 }

@@ -1,5 +1,5 @@
 export { isAddress, toChecksumAddress } from './address';
 export { ChainUnavailableError } from './askNode';
-export { ChainId, chainIdToNumber, isSameChainId } from './ChainId';
+export { ChainId, getStandardChainId, isSameChainId } from './ChainId';
 export type { ChainProvider } from './ChainProvider';
 export { type ChainRecord, ProviderManager, type ProviderManagerConfigs } from './ProviderManager';

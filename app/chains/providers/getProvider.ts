@@ -1,4 +1,4 @@
-import { type ChainProvider, chainIdToNumber, isSameChainId } from 'kits/chains';
+import { type ChainProvider, getStandardChainId, isSameChainId } from 'kits/chains';
 import { getCurrentChainConfig, isCustomRPCEnabled } from '../state/readChains';
 import { providerManager } from './providerManager';
 
@@ -8,7 +8,7 @@ export function getProvider({ chainId }: { chainId: number | string }): ChainPro
   if (current?.isCustom && isSameChainId(current.chainId, chainId)) {
     return providerManager.getProviderOf(current);
   }
-  const provider = providerManager.getProvider(chainIdToNumber(chainId));
+  const provider = providerManager.getProvider(getStandardChainId(chainId));
   if (!provider) throw new Error(`No network has the chain id ${chainId}`);
   return provider;
 }

@@ -13,8 +13,6 @@ const initialState = {
   activeChainConfigIds: [KESTREL_CONFIG_ID],
 };
 
-export type ChainConfigsState = typeof initialState;
-
 const chainConfigsSlice = createSlice({
   name: 'chainConfigs',
   initialState,

@@ -1,5 +1,5 @@
 import { ratesApi } from 'app/core/rates/ratesApi';
-import { selectUsdQuote } from 'app/core/rates/usdQuotesSlice';
+import { getUsdQuote } from 'app/core/rates/usdQuotesSlice';
 import { openTestStore } from 'app/core/store/openTestStore';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
@@ -195,7 +195,7 @@ test('the exchange rates go into the state, or tell that there are none', async 
     store.dispatch(ratesApi.endpoints.usdQuotes.initiate(undefined, { forceRefetch: true }));
   const mark = await sandbox.mark();
   await ask();
-  expect(selectUsdQuote(store.getState().usdQuotes, 'eur')).toEqual({
+  expect(getUsdQuote(store.getState().usdQuotes, 'eur')).toEqual({
     currency: 'eur',
     rate: 0.92,
   });

@@ -18,7 +18,7 @@ const usdQuotesSlice = createSlice({
   },
 });
 
-/** They read the slice itself, `state.usdQuotes`. */
-export const { selectById: selectUsdQuote, selectAll: selectAllUsdQuotes } = quotes.getSelectors();
+/** It reads the slice itself, `state.usdQuotes`. */
+export const { selectById: getUsdQuote } = quotes.getSelectors();
 export const { setUsdQuotes } = usdQuotesSlice.actions;
 export const usdQuotesReducer = usdQuotesSlice.reducer;
