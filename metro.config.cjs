@@ -19,7 +19,7 @@ const SINGLE_COPY = /^(immer|@reduxjs\/toolkit|redux-saga|@redux-saga)(\/|$)/;
 const page = process.env.KESTREL_PAGE;
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  if (page && /app\/core\/entry(\.ts)?$/.test(name)) {
+  if (page && /app\/shell\/entry(\.ts)?$/.test(name)) {
     return { type: 'sourceFile', filePath: path.resolve(__dirname, page) };
   }
   const request = SINGLE_COPY.test(name) ? { ...context, isESMImport: true } : context;

@@ -1,9 +1,9 @@
+import { seedWalletCreated } from 'app/core/store/walletEvents';
 import { storage } from 'app/platform/browser/storage';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { toWalletRecords } from 'app/wallets/rules/toRecords';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { authReducer } from 'app/wallets/state/authSlice';
-import { seedWalletCreated } from 'app/wallets/state/walletEvents';
 import { walletReducer } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';
 

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { getProvider } from 'app/chains/providers/getProvider';
-import { openTestStore } from 'app/core/store/openTestStore';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { parseEther } from 'ethers';
 import { type AppSandbox, startSandboxForApp } from '../../sandbox/startSandboxForApp.ts';
 import { checkWalletWithBalances } from './secrets/discoverAddresses';

@@ -1,8 +1,8 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { useAsteriskBalance } from 'app/core/settings/useAsteriskBalance';
 import { useCurrency } from 'app/core/settings/useCurrency';
 import { Button, Text, View } from 'app/design-system';
-import { PrettyAmount } from 'app/design-system/amount/PrettyAmount';
-import { PrettyPrice } from 'app/design-system/amount/PrettyPrice';
 import { useState } from 'react';
 import { Example } from './Example';
 

@@ -1,5 +1,6 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { CurrentNetworkDropdown } from 'app/chains/ui/CurrentNetworkDropdown';
+import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
@@ -9,7 +10,6 @@ import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { DotsThree } from 'app/design-system/icons/DotsThree';
 import { X } from 'app/design-system/icons/X';
-import { Back2TopButton } from 'app/design-system/layout/Back2TopButton';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { WalletType } from 'kits/wallet/WalletType';

@@ -1,8 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
-import { BottomTabs } from 'app/core/navigation/tabBar/BottomTabs';
 import { BottomTab } from 'app/core/settings/BottomTab';
 import { Text, View } from 'app/design-system';
+import { BottomTabs } from 'app/shell/navigation/tabBar/BottomTabs';
 import { Example } from './Example';
 
 const Tab = createBottomTabNavigator();

@@ -1,6 +1,6 @@
 import { installGlobals } from 'app/core/globals/installGlobals';
-import { AppProviders } from 'app/core/root/AppProviders';
 import { ScrollView, Text, View } from 'app/design-system';
+import { AppProviders } from 'app/shell/root/AppProviders';
 import { registerRootComponent } from 'expo';
 import { sections } from '../gallery/sections';
 

@@ -1,7 +1,7 @@
 import { installGlobals } from 'app/core/globals/installGlobals';
-import { AuthService } from 'app/core/lock/AuthService';
-import { App } from 'app/core/root/App';
-import { persistor, store } from 'app/core/store/store';
+import { AuthService } from 'app/lock/AuthService';
+import { App } from 'app/shell/root/App';
+import { persistor, store } from 'app/shell/store/store';
 import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,

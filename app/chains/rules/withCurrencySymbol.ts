@@ -1,4 +1,4 @@
-import { formatCompactPrice } from 'app/design-system/amount/formatCompactPrice';
+import { formatCompactPrice } from 'app/amounts/formatCompactPrice';
 
 /** A price as text; nothing for a missing value or the number 0. */
 export function withCurrencySymbol(

@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 import type { ChainConfig } from '../ChainConfig';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
 import { sortChainConfigs } from '../rules/chainOrder';

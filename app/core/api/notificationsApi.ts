@@ -1,4 +1,4 @@
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 import {
   $notificationPreferences,
   type NotificationDetails,

@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { openTestStore } from 'app/core/store/openTestStore';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';

@@ -1,6 +1,8 @@
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { getUsdQuote } from 'app/core/rates/usdQuotesSlice';
-import { openTestStore } from 'app/core/store/openTestStore';
+import { tokensApi } from 'app/holdings/tokensApi';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { versionsApi } from 'app/shell/version/versionsApi';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
@@ -11,8 +13,6 @@ import { externalAuthApi } from './externalAuthApi';
 import { gasApi } from './gasApi';
 import { notificationsApi } from './notificationsApi';
 import { settingsApi } from './settingsApi';
-import { tokensApi } from './tokensApi';
-import { versionsApi } from './versionsApi';
 import { walletManagerApi } from './walletManagerApi';
 
 type Fault = Parameters<AppSandbox['addFault']>[1];

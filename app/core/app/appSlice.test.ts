@@ -1,4 +1,4 @@
-import { appLocked, appUnlocked, walletReset } from 'app/wallets/state/walletEvents';
+import { appLocked, appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { appReducer, setQuickAccessDApps, updateWindowDimensions } from './appSlice';
 import { selectAllDApps } from './quickAccessDApps';
 

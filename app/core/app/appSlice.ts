@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { appLocked, appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { screen } from 'app/platform/screen';
 import type { Size } from 'app/platform/screen/types';
-import { appLocked, appUnlocked, walletReset } from 'app/wallets/state/walletEvents';
 import { type CommonConfig, DEFAULT_COMMON_CONFIG } from './commonConfig';
 import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './decodedConfig';
 import { type QuickAccessDApp, quickAccessDApps } from './quickAccessDApps';

@@ -1,5 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 
 const findUrl = (id: string) => (state: RootState) =>
   state.app.common.urls?.find(entry => entry.id === id)?.url;

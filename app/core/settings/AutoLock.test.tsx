@@ -1,7 +1,7 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { act, render, screen } from '@testing-library/react-native';
-import { openTestStore } from 'app/core/store/openTestStore';
 import { SorrelProvider } from 'app/design-system';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { AutoLock } from './AutoLock';

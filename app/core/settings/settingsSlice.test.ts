@@ -1,4 +1,4 @@
-import { walletReset } from 'app/wallets/state/walletEvents';
+import { walletReset } from 'app/core/store/walletEvents';
 import { Currencies } from './currencies';
 import {
   setBottomTabToggle,

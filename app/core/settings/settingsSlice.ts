@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { walletReset } from 'app/core/store/walletEvents';
 import type { BiometryType } from 'app/platform/credentials/types';
-import { walletReset } from 'app/wallets/state/walletEvents';
 import { type AutoLockDelay, DEFAULT_AUTOLOCK_VALUE } from './autoLockValues';
 import { BottomTab } from './BottomTab';
 import { Currencies, type Currency } from './currencies';

@@ -1,4 +1,4 @@
-import type { AppDispatch, RootState } from './store';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 
 export interface StoreAccess {
   getState(): RootState;

@@ -1,5 +1,5 @@
 import type { AsyncThunkPayloadCreator } from '@reduxjs/toolkit';
-import type { AppDispatch, RootState } from './store';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { typedCreateAsyncThunk } from './typedCreateAsyncThunk';
 
 /**

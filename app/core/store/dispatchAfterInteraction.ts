@@ -1,6 +1,6 @@
 import type { Action } from '@reduxjs/toolkit';
+import type { AppDispatch } from 'app/shell/store/store';
 import { store } from './access';
-import type { AppDispatch } from './store';
 import { typedCreateAsyncThunk } from './typedCreateAsyncThunk';
 
 type Dispatchable = Action | Parameters<AppDispatch>[0];

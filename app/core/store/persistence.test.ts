@@ -1,11 +1,11 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { walletReset } from 'app/core/store/walletEvents';
+import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/openTestStore';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
 import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
-import { walletReset } from 'app/wallets/state/walletEvents';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import type { WalletAccount } from 'app/wallets/walletRecords';
-import { DeviceMemory, openTestStore, toEntry } from './openTestStore';
 
 const account = (digit: string): WalletAccount => ({
   index: 0,

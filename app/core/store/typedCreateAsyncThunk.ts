@@ -1,5 +1,5 @@
 import { createAsyncThunk } from '@reduxjs/toolkit';
-import type { AppDispatch, RootState } from './store';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 
 /** An asynchronous operation that knows the types of the store. */
 export const typedCreateAsyncThunk = createAsyncThunk.withTypes<{

@@ -1,6 +1,6 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
-import { openTestStore } from 'app/core/store/openTestStore';
 import { SorrelProvider } from 'app/design-system';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { ToastContainer } from './ToastContainer';

@@ -1,11 +1,11 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { createSecretThunk } from 'app/core/store/createSecretThunk';
-import type { AppDispatch } from 'app/core/store/store';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import appLabels from 'app/design-system/labels/appLabels';
 import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
 import { random } from 'app/platform/random';
+import type { AppDispatch } from 'app/shell/store/store';
 import {
   AlreadyExistsError,
   createPhrase,

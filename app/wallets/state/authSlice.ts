@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { walletReset, walletsMatched, walletsWiped } from 'app/core/store/walletEvents';
 import type { WalletAccount } from '../walletRecords';
-import { walletReset, walletsMatched, walletsWiped } from './walletEvents';
 import { setAccountNickname } from './walletSlice';
 
 export interface AuthState {

@@ -1,4 +1,4 @@
-import { fastImageCleaner } from 'app/core/start/fastImageCleaner';
+import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import type { WalletAccount } from '../walletRecords';
 import { setCurrentAccount } from './authSlice';

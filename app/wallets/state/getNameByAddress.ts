@@ -1,5 +1,5 @@
 import { store } from 'app/core/store/access';
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 import { selectAccountByAddressWithWallet } from './selectWallets';
 
 const WALLET_NAME_LIMIT = 15;

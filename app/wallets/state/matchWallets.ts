@@ -1,9 +1,9 @@
-import type { AppDispatch, RootState } from 'app/core/store/store';
+import { walletsMatched } from 'app/core/store/walletEvents';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { LockedError } from 'kits/wallet';
 import { toRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
 import { selectRecords } from './selectWallets';
-import { walletsMatched } from './walletEvents';
 
 /** Brings the list of wallets in line with those that the unlocked wallet module holds. */
 export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootState) => {

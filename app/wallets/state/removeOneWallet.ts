@@ -1,5 +1,4 @@
 import { getDapps } from 'app/chains/dappAccess';
-import type { AppDispatch } from 'app/core/store/store';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { BrowserServices } from 'app/features/main/browser/state/BrowserServices';
 import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
@@ -9,6 +8,7 @@ import {
   clearIgnoreTokens,
 } from 'app/features/main/portfolio/state/portfolioSlice';
 import { dexActions } from 'app/features/main/swap/state/dexSlice';
+import type { AppDispatch } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
 import { walletModule } from '../walletModule';
 import { setBackupShareFailed } from './authSlice';

@@ -4,9 +4,9 @@ import {
   setDevModeEnableStatus,
   setSingleChainModeEnableStatus,
 } from 'app/chains/state/chainThunks';
+import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
 import { DEFAULT_AUTOLOCK_VALUE } from 'app/core/settings/autoLockValues';
 import { setAutoLock, setHideTinyAmount } from 'app/core/settings/settingsSlice';
-import { fastImageCleaner } from 'app/core/start/fastImageCleaner';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { resetSessionsData } from 'app/features/main/dapps/state/resetSessionsData';
 import { clearCoinbaseSignatures } from 'app/features/main/deposit/state/coinbaseDataSlice';

@@ -1,4 +1,4 @@
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 
 /**
  * Whether the app opens on the wallet (behind its lock) or on onboarding. A list of accounts that

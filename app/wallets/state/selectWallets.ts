@@ -1,5 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletRecords } from '../rules/toRecords';
 import type { WalletAccount, WalletData } from '../walletRecords';

@@ -1,8 +1,8 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
-import { lock } from 'app/core/lock/lock';
-import { unlock } from 'app/core/lock/unlock';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
-import { DeviceMemory, openTestStore } from 'app/core/store/openTestStore';
+import { lock } from 'app/lock/lock';
+import { unlock } from 'app/lock/unlock';
+import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
@@ -19,7 +19,7 @@ import { selectAccountById, selectAllWalletsWithAccounts } from './selectWallets
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
 
 const mockActions: unknown[] = [];
-jest.mock('app/core/store/chainConfigsMiddleware', () => ({
+jest.mock('app/shell/store/chainConfigsMiddleware', () => ({
   chainConfigsMiddleware: () => (next: (action: unknown) => unknown) => (action: unknown) => {
     mockActions.push(action);
     return next(action);

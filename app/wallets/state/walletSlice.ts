@@ -5,7 +5,6 @@ import {
   type PayloadAction,
   type Update,
 } from '@reduxjs/toolkit';
-import type { WalletAccount, WalletData } from '../walletRecords';
 import {
   type AddedWallet,
   addressAdded,
@@ -15,7 +14,8 @@ import {
   walletReset,
   walletsMatched,
   walletsWiped,
-} from './walletEvents';
+} from 'app/core/store/walletEvents';
+import type { WalletAccount, WalletData } from '../walletRecords';
 
 export const accountAdapter = createEntityAdapter({
   selectId: ({ address }: WalletAccount) => address,

@@ -1,6 +1,6 @@
-import type { AppDispatch } from 'app/core/store/store';
+import { walletsWiped } from 'app/core/store/walletEvents';
+import type { AppDispatch } from 'app/shell/store/store';
 import { walletModule } from '../walletModule';
-import { walletsWiped } from './walletEvents';
 
 /** Removes every wallet and the PIN from the device, and then from the list. */
 export const wipeWallets = () => async (dispatch: AppDispatch) => {

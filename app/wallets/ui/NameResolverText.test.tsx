@@ -1,8 +1,8 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { prefetchNames } from 'app/chains/kns/prefetchNames';
 import { useKnsGetAddressWithPN } from 'app/chains/kns/useKnsGetAddressWithPN';
-import { openTestStore } from 'app/core/store/openTestStore';
 import { SorrelProvider } from 'app/design-system';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';

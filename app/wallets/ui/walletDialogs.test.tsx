@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { openTestStore } from 'app/core/store/openTestStore';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';

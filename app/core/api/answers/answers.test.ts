@@ -1,12 +1,12 @@
-import { openTestStore } from 'app/core/store/openTestStore';
+import { $priceChart } from 'app/holdings/priceChart';
+import { getTokenListTransform, searchTokenByAddressTransform } from 'app/holdings/tokens';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { getFeatureBanner, transformGetVersionStatus } from 'app/shell/version/versions';
 import { transformConfigs, transformConfigurations } from './chains';
 import { transformNotificationDetails, transformNotifications } from './notifications';
-import { $priceChart } from './priceChart';
 import { getRestrictedDAppTransform } from './restrictedDApps';
 import { $commonConfig, $externalAuthConfig } from './settings';
 import { transformSiteScan } from './siteScan';
-import { getTokenListTransform, searchTokenByAddressTransform } from './tokens';
-import { getFeatureBanner, transformGetVersionStatus } from './versions';
 
 const chain = {
   chain_id: 1,

@@ -1,5 +1,5 @@
-import type { AppDispatch, RootState } from 'app/core/store/store';
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { generateRandomPassword } from 'app/wallets/secrets/generateRandomPassword';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';

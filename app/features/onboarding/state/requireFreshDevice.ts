@@ -1,4 +1,4 @@
-import type { RootState } from 'app/core/store/store';
+import type { RootState } from 'app/shell/store/store';
 import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
 

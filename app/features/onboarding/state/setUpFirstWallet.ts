@@ -1,4 +1,4 @@
-import type { AppDispatch, RootState } from 'app/core/store/store';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { addNewPKWallet, createSeedPhrase } from 'app/wallets/state/addWallets';
 import { createSeedWallet, createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { wipeWallets } from 'app/wallets/state/wipeWallets';

@@ -1,5 +1,5 @@
-import { LockMethod } from 'app/core/lock/LockMethod';
-import type { AppDispatch } from 'app/core/store/store';
+import { LockMethod } from 'app/lock/LockMethod';
+import type { AppDispatch } from 'app/shell/store/store';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule } from 'app/wallets/walletModule';

@@ -1,11 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { LockMethod } from 'app/core/lock/LockMethod';
 import type { MainParams } from 'app/core/navigation/routes';
 import { ScreenBox, Text, View } from 'app/design-system';
 import { BackButton, SIZE_36 } from 'app/design-system/header/BackButton';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
 import { commonLabel } from 'app/design-system/labels/appLabels';
+import { LockMethod } from 'app/lock/LockMethod';
 import { useEffect, useRef } from 'react';
 import { useNewPin } from './useNewPin';
 import { useSetupOperation } from './useSetupOperation';

@@ -1,4 +1,3 @@
-import { LockMethod } from 'app/core/lock/LockMethod';
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -8,6 +7,7 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { LockMethod } from 'app/lock/LockMethod';
 import { toSetupCompleted, toSetupEvent } from '../rules/setupOutcome';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';
 import { setUpFirstWallet } from '../state/setUpFirstWallet';

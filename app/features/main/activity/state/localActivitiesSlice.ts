@@ -1,5 +1,5 @@
 import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
-import { walletReset } from 'app/wallets/state/walletEvents';
+import { walletReset } from 'app/core/store/walletEvents';
 
 /** The transactions that this device sent, by signature id. */
 export interface AccountActivities {

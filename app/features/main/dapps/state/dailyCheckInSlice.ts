@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { walletReset } from 'app/wallets/state/walletEvents';
+import { walletReset } from 'app/core/store/walletEvents';
 
 interface DailyCheckInState {
   isInitializing: boolean;

@@ -1,5 +1,4 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
-import { openTestStore } from 'app/core/store/openTestStore';
 import { trackingManager } from 'app/core/tracking/trackingManager';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
@@ -7,6 +6,7 @@ import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';

@@ -1,10 +1,10 @@
-import { openTestStore } from 'app/core/store/openTestStore';
 import { trackingManager } from 'app/core/tracking/trackingManager';
 import { links } from 'app/platform/links';
 import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsHandler';
 

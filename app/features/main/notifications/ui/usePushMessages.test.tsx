@@ -1,8 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
 import { setIsUnlocked } from 'app/core/app/appSlice';
-import { openTestStore } from 'app/core/store/openTestStore';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { act, type PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { walletReset } from 'app/wallets/state/walletEvents';
+import { walletReset } from 'app/core/store/walletEvents';
 
 export const PortfolioSegment = { Tokens: 0, Collections: 1 } as const;
 export type PortfolioSegment = (typeof PortfolioSegment)[keyof typeof PortfolioSegment];

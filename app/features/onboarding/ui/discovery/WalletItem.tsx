@@ -1,8 +1,8 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { TextNumber } from 'app/amounts/TextNumber';
 import { ChainSymbol } from 'app/chains/ChainSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { StyledPressable, Text, View } from 'app/design-system';
-import { PrettyAmount } from 'app/design-system/amount/PrettyAmount';
-import { TextNumber } from 'app/design-system/amount/TextNumber';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { Checkbox } from 'app/design-system/choice/Checkbox';

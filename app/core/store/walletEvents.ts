@@ -1,0 +1,26 @@
+import { createAction } from '@reduxjs/toolkit';
+import type { WalletRecords } from 'app/wallets/rules/toRecords';
+import type { WalletAccount, WalletData } from 'app/wallets/walletRecords';
+
+/** A wallet that was added or grew, with all its accounts. */
+export interface AddedWallet {
+  wallet: WalletData;
+  accounts: WalletAccount[];
+}
+
+/**
+ * What slices react to. They are the fulfilled actions of operations, named here so that a slice
+ * needn't import those operations and all that they know.
+ */
+export const walletReset = createAction('auth/resetWallet/fulfilled');
+export const appUnlocked = createAction('app/unlock/fulfilled');
+export const appLocked = createAction('app/lock/fulfilled');
+export const seedWalletCreated = createAction<AddedWallet>('auth/createSeedWallet/fulfilled');
+export const seedWalletAdded = createAction<AddedWallet>('wallet/addWallet/fulfilled');
+export const privateKeyAdded = createAction<AddedWallet>('wallet/addPrivateKeyWallet/fulfilled');
+export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/fulfilled');
+
+/** The wallet module holds nothing any more. */
+export const walletsWiped = createAction('wallet/wiped');
+/** The records as they follow from what the wallet module really holds. */
+export const walletsMatched = createAction<WalletRecords>('wallet/matched');

@@ -1,0 +1,114 @@
+import { turnAppLockOn } from 'app/features/onboarding/state/turnAppLockOn';
+import { pressAlertButton } from 'app/platform/alert/openAlerts';
+import { credentials } from 'app/platform/credentials';
+import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
+import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
+import { walletModule } from 'app/wallets/walletModule';
+import { AuthService } from './AuthService';
+
+type Request = Record<string, (pin?: string) => void>;
+/** What the person does on each screen that opens. */
+let mockAnswers: Record<string, (request: Request) => void> = {};
+const typePin =
+  (pin: string) =>
+  ({ onUnlock, onSuccess }: Request) =>
+    (onUnlock ?? onSuccess)?.(pin);
+const leave = ({ onCancel }: Request) => onCancel?.();
+
+jest.mock('app/core/navigation/rootNavigate', () => ({
+  rootNavigate: (_root: string, { screen, params }: { screen: string; params: never }) =>
+    mockAnswers[screen]?.(params),
+}));
+jest.mock('app/core/navigation/navigationRef', () => ({ navigationRef: { isReady: () => true } }));
+
+const OLD_PIN = '123456';
+const NEW_PIN = '654321';
+let store: Awaited<ReturnType<typeof openTestStore>>['store'];
+
+beforeEach(async () => {
+  jest.restoreAllMocks();
+  jest.spyOn(Log, 'error').mockImplementation(() => undefined);
+  setSimulatedSensor({ answer: 'accept' });
+  mockAnswers = {
+    PasscodeUnlock: typePin(OLD_PIN),
+    SetupPINCode: typePin(NEW_PIN),
+  };
+  ({ store } = await openTestStore());
+  await walletModule.clear();
+  await walletModule.unlock(OLD_PIN);
+  await biometricPasswordStore.set(OLD_PIN);
+  store.dispatch(setBiometricEnabled(true));
+});
+
+const refuse = () => Promise.reject(new Error('The credential store is busy'));
+
+test('a new PIN takes over from biometrics, also when the old entry stays behind', async () => {
+  jest.spyOn(credentials, 'remove').mockImplementation(refuse);
+  await AuthService.switchLockMethod('pin');
+  expect(store.getState().auth.isBiometricEnabled).toBe(false);
+  expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
+});
+
+test.each<[string, () => void, string | undefined]>([
+  [
+    'the finger is refused',
+    () => setSimulatedSensor({ answer: 'refuse' }),
+    'Authentication failed',
+  ],
+  [
+    'no new PIN is chosen',
+    () => {
+      mockAnswers.SetupPINCode = leave;
+    },
+    undefined,
+  ],
+  [
+    'the new PIN cannot be written',
+    () => void jest.spyOn(credentials, 'set').mockImplementation(refuse),
+    'The credential store is busy',
+  ],
+])('biometrics stay in force when %s', async (_why, prepare, message) => {
+  prepare();
+  const error = await AuthService.switchLockMethod('pin').then(
+    () => 'switched',
+    reason => reason,
+  );
+  expect(error?.message).toBe(message);
+  expect(store.getState().auth.isBiometricEnabled).toBe(true);
+  expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(true);
+});
+
+test('biometrics take the PIN that is typed, and nothing without one', async () => {
+  await biometricPasswordStore.clear();
+  store.dispatch(setBiometricEnabled(false));
+  mockAnswers.PasscodeUnlock = leave;
+  await expect(AuthService.switchLockMethod('biometric')).rejects.toThrow('Authentication failed');
+  expect(store.getState().auth.isBiometricEnabled).toBe(false);
+
+  mockAnswers.PasscodeUnlock = typePin(OLD_PIN);
+  await AuthService.switchLockMethod('biometric');
+  expect(await AuthService.authenticate()).toBe(OLD_PIN);
+});
+
+test('a reset that fails says so and keeps the wallets', async () => {
+  await walletModule.addAddressWallet('0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266');
+  jest.spyOn(credentials, 'remove').mockImplementation(refuse);
+  const reset = AuthService.resetApp();
+  pressAlertButton('Yes, delete now');
+  await expect(reset).rejects.toBeDefined();
+  expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(true);
+});
+
+test('the app lock comes on with the new PIN only when the kept one opens the wallets', async () => {
+  store.dispatch(setAppLockEnabled(false));
+  await noAuthenStore.set(OLD_PIN);
+  await expect(store.dispatch(turnAppLockOn('000000', NEW_PIN))).rejects.toThrow();
+  expect(store.getState().auth.appLockEnabled).toBe(false);
+
+  await store.dispatch(turnAppLockOn(OLD_PIN, NEW_PIN));
+  expect(store.getState().auth).toMatchObject({ appLockEnabled: true, isBiometricEnabled: false });
+  expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
+  expect(await noAuthenStore.get()).toBeUndefined();
+});

@@ -1,0 +1,104 @@
+import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { store } from 'app/core/store/access';
+import { trackingManager } from 'app/core/tracking/trackingManager';
+import { SorrelProvider } from 'app/design-system';
+import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { setBiometricEnabled, setCurrentAccount } from 'app/wallets/state/authSlice';
+import { walletModule } from 'app/wallets/walletModule';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import type { PropsWithChildren } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { Unlock } from './Unlock';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useRoute: () => ({ params: undefined }),
+  useNavigation: () => ({}),
+}));
+
+const METRICS = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+const PIN = '735124';
+const ADDRESS = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const ACCOUNT: WalletAccount = {
+  index: 0,
+  address: ADDRESS,
+  type: 'address',
+  walletId: 'address',
+  hdPath: '',
+  nickname: 'Address 1',
+};
+
+/** A launch on a device with a wallet, whose settings say how it is locked. */
+async function launch(isBiometricEnabled: boolean, beforeFirstScreen?: () => void) {
+  await walletModule.clear();
+  await walletModule.unlock(PIN);
+  await walletModule.addAddressWallet(ADDRESS);
+  walletModule.lock();
+  const app = await openTestStore();
+  store.dispatch(setBiometricEnabled(isBiometricEnabled));
+  beforeFirstScreen?.();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={app.store}>
+      <SafeAreaProvider initialMetrics={METRICS}>
+        <SorrelProvider>{children}</SorrelProvider>
+      </SafeAreaProvider>
+    </Provider>
+  );
+  await render(<Unlock />, { wrapper });
+}
+
+const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
+
+beforeEach(() => {
+  setSimulatedSensor({ answer: 'accept' });
+  // Its sessions outlast the test.
+  trackingManager.enableTrack = false;
+  jest.spyOn(trackingManager, 'startSession').mockImplementation(() => undefined);
+});
+
+// The screen is counted as seen three seconds after it has shown.
+afterAll(() => new Promise(resolve => setTimeout(resolve, 3000)));
+
+test.each([
+  ['is gone', () => biometricPasswordStore.clear()],
+  ['is an old one', () => biometricPasswordStore.set('000000')],
+  [
+    'can not be read any more',
+    async () => {
+      await biometricPasswordStore.set(PIN);
+      setSimulatedSensor({ answer: 'refuse' });
+    },
+  ],
+])(
+  'a PIN that is known opens the wallets when the one behind biometrics %s',
+  async (_why, prepare) => {
+    await prepare();
+    await launch(true);
+    await press('Use PIN code instead');
+    for (const digit of PIN) await userEvent.press(screen.getByTestId(`decimal-pad-${digit}`));
+    await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
+    expect(store.getState().auth.isBiometricEnabled).toBe(false);
+  },
+);
+
+test('a PIN that nobody knows opens the wallets when the settings were lost', async () => {
+  await biometricPasswordStore.set(PIN);
+  await launch(false);
+  await press('Biometric authentication');
+  await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
+  expect(store.getState().auth.isBiometricEnabled).toBe(true);
+});
+
+test('wallets that can not be read any more leave a way out', async () => {
+  await launch(false, () => {
+    store.dispatch(setCurrentAccount(ACCOUNT));
+    jest.spyOn(walletModule, 'hasWallets').mockRejectedValue(new Error('The key is gone'));
+  });
+  expect(await screen.findByRole('button', { name: 'Reset App' })).toBeOnTheScreen();
+});

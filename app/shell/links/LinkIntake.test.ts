@@ -1,0 +1,145 @@
+import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
+import { ConnectMethod } from 'app/features/main/dapps/rules/ConnectMethod';
+import { establishWCConnection } from 'app/features/main/dapps/state/establishWCConnection';
+import { setInitialized } from 'app/features/main/dapps/state/walletConnectSlice';
+import { openAlerts } from 'app/platform/alert/openAlerts';
+import { links } from 'app/platform/links';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { WalletType } from 'kits/wallet/WalletType';
+import { LinkIntake } from './LinkIntake';
+
+jest.mock('app/features/main/dapps/state/establishWCConnection');
+const pair = jest.mocked(establishWCConnection);
+
+const PAIRING = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
+const viaWallet = (uri: string) => `ravuvedazavar://wc?uri=${encodeURIComponent(uri)}`;
+const getWork = () => {
+  const { app, walletConnect } = store.getState();
+  return { isShown: app.appLoading, isFromOtherApp: walletConnect.isOpenedFromDeepLink };
+};
+
+const opened: string[] = [];
+links.subscribe(link => opened.push(link));
+let intake: LinkIntake;
+
+beforeEach(async () => {
+  await openTestStore();
+  opened.length = 0;
+  pair.mockReset();
+  globalThis.Toast = { arise: jest.fn() };
+  intake = new LinkIntake();
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+async function unlock() {
+  store.dispatch(setIsUnlocked(true));
+  intake.openPending();
+  await jest.advanceTimersByTimeAsync(1);
+}
+
+test('of the links that come while the wallet is locked only the newest opens, after the unlock', async () => {
+  intake.receive('ravuvedazavar://settings');
+  intake.receive('https://kestrel.example/dex/2020?ref=mail');
+  intake.receive('not a link');
+  intake.openPending();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(opened).toEqual([]);
+
+  await unlock();
+  expect(opened).toEqual(['ravuvedazavar://dex/2020?ref=mail&internal=true']);
+  await unlock();
+  expect(opened).toHaveLength(1);
+});
+
+test.each([
+  ['a link on the further origin', 'https://go.kestrel.example/settings'],
+  ['a link that says the app itself opened it', 'ravuvedazavar://settings?internal=1'],
+  ['a link of others', 'https://other.example/settings'],
+])('%s is not opened again after the unlock', async (_what, link) => {
+  intake.receive(link);
+  await unlock();
+  expect(opened).toEqual([]);
+});
+
+test('the return of a social sign-in is kept at once, also while locked', async () => {
+  const link = 'ravuvedazavar://web3auth#token=Abc%20d';
+  intake.receive(link);
+  expect(store.getState().auth.ssoResponseUrl).toBe(link);
+  await unlock();
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
+test.each([
+  ['a pairing address', PAIRING, PAIRING, ConnectMethod.DEEP_LINK],
+  ['one inside an app link', viaWallet(PAIRING), PAIRING, ConnectMethod.DEEP_LINK],
+  ['one from a page', viaWallet(`${PAIRING}&method=injected`), PAIRING, ConnectMethod.INJECTED],
+])('%s starts a pairing once the client is ready', async (_what, link, uri, method) => {
+  await unlock();
+  intake.receive(link);
+  expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
+  await jest.advanceTimersByTimeAsync(29_000);
+  expect(pair).not.toHaveBeenCalled();
+  store.dispatch(setInitialized(true));
+  await jest.advanceTimersByTimeAsync(0);
+  expect(pair).toHaveBeenCalledWith(uri, method);
+});
+
+test.each([
+  ['of others', `https://other.example/?uri=${encodeURIComponent(PAIRING)}`],
+  ['with two addresses', `${viaWallet(PAIRING)}&uri=wc:other`],
+  ['that is over-long', `${PAIRING}&note=${'x'.repeat(3000)}`],
+])('a pairing link %s starts nothing', async (_what, link) => {
+  await unlock();
+  intake.receive(link);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
+test('a client that never gets ready ends in a message', async () => {
+  await unlock();
+  intake.receive(PAIRING);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(Toast.arise).toHaveBeenCalledWith({ content: 'Request timeout', intent: 'danger' });
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
+test.each([
+  ['a failed pairing', PAIRING, 0],
+  ['a broken pairing address', 'ravuvedazavar://wc?uri=nonsense', 0],
+  ['a request that never comes', 'ravuvedazavar://wc', 60_000],
+])('%s leaves neither the overlay nor the flag behind', async (_what, link, ms) => {
+  pair.mockRejectedValue(new Error('refused'));
+  store.dispatch(setInitialized(true));
+  await unlock();
+  intake.receive(link);
+  await jest.advanceTimersByTimeAsync(ms);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
+test("a link's time limit ends no other overlay", async () => {
+  await unlock();
+  intake.receive('ravuvedazavar://wc');
+  store.dispatch(setAppLoading(false));
+  store.dispatch(setAppLoading(true));
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(getWork().isShown).toBe(true);
+
+  intake.receive('ravuvedazavar://wc');
+  await jest.advanceTimersByTimeAsync(30_000);
+  intake.receive('ravuvedazavar://wc');
+  await jest.advanceTimersByTimeAsync(59_000);
+  expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
+test('an account that is only watched connects with nobody', async () => {
+  const address = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+  store.dispatch(setCurrentAccount({ address, type: WalletType.ADDRESS } as never));
+  await unlock();
+  intake.receive(PAIRING);
+  expect(openAlerts.at(-1)?.title).toBe('The view-only address is inactive');
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});

@@ -1,0 +1,53 @@
+import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { useBottomTabHeight } from 'app/core/navigation/tabBar/useBottomTabHeight';
+import { BottomTab } from 'app/core/settings/BottomTab';
+import { View } from 'app/design-system/base/View';
+import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { Haptick } from 'app/design-system/haptics/Haptick';
+import { BrowserServices } from 'app/features/main/browser/state/BrowserServices';
+import { memo } from 'react';
+import { BottomTabItem } from './BottomTabItem';
+
+const FEW_TABS = 3;
+
+type BottomTabsProps = Pick<BottomTabBarProps, 'state' | 'navigation'>;
+
+/** The home navigator's tab bar, which lies over the tab screens. */
+export const BottomTabs = memo(function BottomTabs({ state, navigation }: BottomTabsProps) {
+  const height = useBottomTabHeight();
+
+  const press = ({ key, name }: BottomTabsProps['state']['routes'][number], isShown: boolean) => {
+    const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
+    if (isShown) {
+      if (name === BottomTab.Browser) BrowserServices.backToHome();
+    } else if (!event.defaultPrevented) {
+      Haptick.tremble();
+      navigation.navigate(name, {});
+    }
+  };
+
+  return (
+    <View
+      position="absolute"
+      right={0}
+      bottom={0}
+      left={0}
+      height={height}
+      borderTopWidth={1}
+      borderColor="border-default"
+    >
+      <SafeBlurView blurType="extraDark" blurAmount={15} />
+      <View role="tablist" flexDirection="row" alignItems="center" pt="6">
+        {state.routes.map((route, index) => (
+          <BottomTabItem
+            key={route.key}
+            name={route.name as BottomTab}
+            active={index === state.index}
+            fontSize={state.routes.length > FEW_TABS ? 8 : 12}
+            onPress={() => press(route, index === state.index)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+});

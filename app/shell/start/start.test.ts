@@ -1,0 +1,153 @@
+import { getDapps, provideDapps } from 'app/chains/dappAccess';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { getProvider } from 'app/chains/providers/getProvider';
+import { setIsUnlocked } from 'app/core/app/appSlice';
+import { SessionType } from 'app/features/main/dapps/rules/SessionType';
+import { cleanUpWalletconnect } from 'app/features/main/dapps/state/cleanUpWalletconnect';
+import { appState } from 'app/platform/appState';
+import { credentials } from 'app/platform/credentials';
+import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { noAuthenStore } from 'app/wallets/secrets/pinStores';
+import { setAppLockEnabled } from 'app/wallets/state/authSlice';
+import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
+import { walletModule } from 'app/wallets/walletModule';
+import { ALICE } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { bootstrap } from './bootstrap';
+import { checkAppLockStatus } from './checkAppLockStatus';
+
+const PATIENCE_MS = 4_000;
+
+let sandbox: AppSandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+beforeEach(() => sandbox.reset());
+afterAll(() => sandbox.stop());
+
+/** Waits until a check holds of what the workflows do by themselves. */
+async function eventually(check: () => void | Promise<void>): Promise<void> {
+  const end = Date.now() + PATIENCE_MS;
+  for (;;) {
+    try {
+      return await check();
+    } catch (error) {
+      if (Date.now() > end) throw error;
+      await new Promise(resolve => setTimeout(resolve, 10));
+    }
+  }
+}
+
+test('what the server says stands in the store, and is asked for once', async () => {
+  await sandbox.changeSettings({ flags: { disable_home_banner: true } });
+  const { store } = await openTestStore();
+  const mark = await sandbox.mark();
+  store.dispatch(bootstrap());
+  store.dispatch(bootstrap());
+  await eventually(() =>
+    expect(store.getState()).toMatchObject({
+      app: {
+        isReady: true,
+        common: { coinbase_pay_enabled: true },
+        decodedConfig: { disable_home_banner: true, hide_all_spotlight: false },
+        restrictedDApps: ['drainer.example', 'fake-airdrop.example'],
+      },
+      chainConfigs: { chainConfigs: { entities: { 2020: { defaultEnabled: true } } } },
+      configurations: { chains: { ids: [2020, 2021, 1] } },
+      externalAuthConfig: { twitter: {}, discord: {} },
+      usdQuotes: { entities: { eur: { rate: 0.92 } } },
+      walletConnect: { localVersion: 1 },
+    }),
+  );
+  const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
+  expect(urls).toHaveLength(new Set(urls).size);
+});
+
+test('with the server off the app is ready, and a network of the user still reads a balance', async () => {
+  await sandbox.addFault('/manager', { drop: 'request' });
+  await sandbox.addFault('/rates', { status: 503 });
+  const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
+  const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, isCustom: true };
+  const { store } = await openTestStore(
+    new DeviceMemory({
+      'persist:root': {
+        chainConfigs: {
+          chainConfigs: {
+            ids: ['2020', rpcUrl],
+            entities: { 2020: DEFAULT_KESTREL_CHAIN_CONFIG, [rpcUrl]: mine },
+          },
+          currentConfigId: '2020',
+          activeChainConfigIds: ['2020'],
+        },
+        _persist: { version: 2, rehydrated: true },
+      },
+    }),
+  );
+  store.dispatch(bootstrap());
+  await eventually(() => expect(store.getState().app.isReady).toBe(true));
+  const balance = BigInt(String(await sandbox.rpc(1, 'eth_getBalance', ALICE, 'latest')));
+  await eventually(async () =>
+    expect(await getProvider({ chainId: 4711 }).getBalance(ALICE)).toBe(balance),
+  );
+  expect(store.getState().app.common.fiat_providers).toEqual([]);
+});
+
+test.each([
+  ['opens by itself', '735124', true],
+  ['asks for the PIN when the one that lies ready is wrong', '000000', false],
+])('with the app lock off the wallet %s before the first screen', async (_what, pin, isOpen) => {
+  const first = await openTestStore();
+  await walletModule.clear();
+  await first.store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));
+  first.store.dispatch(setAppLockEnabled(false));
+  await first.save();
+  await noAuthenStore.set(pin);
+  walletModule.lock();
+
+  const { store } = await openTestStore(first.device);
+  store.dispatch(bootstrap());
+  await eventually(() => expect(store.getState().app.isReady).toBe(true));
+  expect(store.getState().app.isUnlocked).toBe(isOpen);
+  expect(store.getState().auth.appLockEnabled).toBe(!isOpen);
+});
+
+test('a wallet that was started behind a locked phone opens when the app comes to the front', async () => {
+  const { store } = await openTestStore();
+  await walletModule.clear();
+  await store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));
+  store.dispatch(setAppLockEnabled(false));
+  store.dispatch(setIsUnlocked(false));
+  walletModule.lock();
+  await noAuthenStore.set('735124');
+  const listen = jest.spyOn(appState, 'subscribe');
+  jest.spyOn(credentials, 'get').mockRejectedValueOnce(new Error('The phone is locked'));
+  await checkAppLockStatus();
+  expect(walletModule.isLocked).toBe(true);
+
+  for (const [tell] of listen.mock.calls) tell('active');
+  await eventually(() => expect(store.getState().app.isUnlocked).toBe(true));
+  expect(store.getState().auth.appLockEnabled).toBe(false);
+});
+
+test('the WalletConnect sessions of older versions end, once', async () => {
+  const { store } = await openTestStore();
+  const ended: string[] = [];
+  const session = { getChainIds: () => [2020] };
+  provideDapps({
+    ...getDapps(),
+    sessionsManager: {
+      ...getDapps().sessionsManager,
+      getAllSessions: () => [
+        { ...session, id: 'page', type: 'page' },
+        { ...session, id: 'old', type: SessionType.WALLET_CONNECT },
+      ],
+      deleteSession: async id => ended.push(`${id} here`),
+    },
+    walletKit: { disconnectSession: async ({ topic }) => ended.push(`${topic} there`) },
+  });
+  await cleanUpWalletconnect();
+  await cleanUpWalletconnect();
+  expect(ended).toEqual(['old here', 'old there']);
+  expect(store.getState().walletConnect.localVersion).toBe(1);
+});

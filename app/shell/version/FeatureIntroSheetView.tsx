@@ -1,0 +1,139 @@
+import { BottomSheetFooter, type BottomSheetFooterProps } from '@gorhom/bottom-sheet';
+import { openInAppBrowser } from 'app/core/links/openInAppBrowser';
+import { safeOpenUrl } from 'app/core/links/safeOpenUrl';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import {
+  BottomSheet,
+  Button,
+  ReanimatedView,
+  useForwardBottomSheetModal,
+  View,
+} from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/useLatestHandler';
+import { X } from 'app/design-system/icons/X';
+import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
+import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
+import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
+import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import type { FeatureBanner } from 'app/shell/version/versions';
+import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FeatureBannerContent } from './FeatureBannerContent';
+import { openStoreUrl } from './openStoreUrl';
+import { SheetType } from './SheetType';
+
+type FeatureIntroSheetViewProps = {
+  ref?: Ref<BottomSheetModalHandle>;
+  /** The sheet stays until the app is updated. */
+  isMandatory: boolean;
+  ctaLabel: string;
+  redirectUrl: string;
+  bannerId: string;
+};
+
+const SPACE_BELOW = 30;
+const LEAST_FOOTER_SPACE = 16;
+
+const trackClick = (name: string, properties: Record<string, string>) =>
+  trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.FeatureIntro, name, {
+    action_properties: properties,
+  });
+
+/** No key and no gesture of the system leads out of it. */
+const BlockingLayer = ({ children }: { children?: ReactNode }) => (
+  <ModalLayer>{children}</ModalLayer>
+);
+
+async function followRedirect(url: string): Promise<void> {
+  const scheme = /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0].toLowerCase();
+  if (scheme === 'https:' || scheme === 'http:') await openInAppBrowser(url);
+  else if (scheme) await safeOpenUrl(url);
+}
+
+/** Shows the banner with which it is presented. */
+export function FeatureIntroSheetView({
+  ref,
+  isMandatory,
+  ctaLabel,
+  redirectUrl,
+  bannerId,
+}: FeatureIntroSheetViewProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const { bottom } = useSafeAreaInsets();
+  const [footerHeight, setFooterHeight] = useState(0);
+  const { play: shake, animatedStyle } = useShakeAnimation();
+  const type = isMandatory ? SheetType.FORCE_UPDATE : SheetType.INTRO;
+  const label = isMandatory ? 'Update Now' : ctaLabel;
+
+  const close = () => {
+    sheet.current?.dismiss();
+    trackClick('close_button', { banner_id: bannerId, type });
+  };
+  const act = useLatestHandler(() => {
+    trackClick('cta_button', { type });
+    if (isMandatory) {
+      void openStoreUrl();
+      return;
+    }
+    sheet.current?.dismiss();
+    requestInteractions(() => void followRedirect(redirectUrl), 0);
+  });
+
+  const renderFooter = useCallback(
+    (props: BottomSheetFooterProps) => (
+      <BottomSheetFooter {...props}>
+        <View
+          backgroundColor="background-default"
+          px="XL"
+          pt="S"
+          style={{ paddingBottom: Math.max(bottom, LEAST_FOOTER_SPACE) }}
+          onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
+        >
+          <Button onPress={act}>{label}</Button>
+        </View>
+      </BottomSheetFooter>
+    ),
+    [label, act, bottom],
+  );
+  // A tap on the backdrop is only told of when it also moves the sheet: to where it is.
+  const backdropProps = useMemo(() => ({ pressBehavior: 0, onPressBackdrop: shake }), [shake]);
+  const presentation = isMandatory
+    ? ({
+        containerComponent: BlockingLayer,
+        enablePanDownToClose: false,
+        enableContentPanningGesture: false,
+        enableHandlePanningGesture: false,
+        backdropProps,
+      } as const)
+    : { backdropComponent: undefined };
+
+  return (
+    <BottomSheet.Modal
+      ref={sheet}
+      stackBehavior="push"
+      handleComponent={null}
+      footerComponent={label ? renderFooter : undefined}
+      {...presentation}
+    >
+      {({ data: banner }: { data?: FeatureBanner }) => (
+        <ReanimatedView style={[{ flex: 1 }, animatedStyle]}>
+          <BottomSheet.ScrollView bounces={false}>
+            {banner && <FeatureBannerContent banner={banner} />}
+            <View style={{ height: footerHeight + SPACE_BELOW }} />
+          </BottomSheet.ScrollView>
+          {!isMandatory && (
+            <View position="absolute" top={12} right={12}>
+              <Button variant="primary" $iconOnly={{ size: 36 }} aria-label="Close" onPress={close}>
+                <X size={16} color="icon-on-primary" />
+              </Button>
+            </View>
+          )}
+        </ReanimatedView>
+      )}
+    </BottomSheet.Modal>
+  );
+}

@@ -1,0 +1,29 @@
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { provideZivederTokens } from 'app/wallets/zivederAccess';
+import { mpcApi } from './mpcApi';
+
+const account = { index: 0, address: '0xa', type: 'mpc', hdPath: '', nickname: '' } as const;
+
+test('only the account of a Ziveder wallet sends its access token', async () => {
+  const requests: Request[] = [];
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async request => {
+    requests.push(request as Request);
+    return Response.json({ status: 'OK' });
+  });
+  provideZivederTokens(walletId => (walletId === 'ziveder' ? 'token' : undefined));
+  const { store } = await openTestStore();
+  for (const walletId of ['seed', 'ziveder']) {
+    store.dispatch(setCurrentAccount({ ...account, walletId }));
+    const check = mpcApi.endpoints.validateRPCUrl.initiate('https://node.example', {
+      forceRefetch: true,
+      subscribe: false,
+    });
+    expect((await store.dispatch(check)).data).toEqual({ status: 'OK' });
+  }
+  expect(requests.map(({ headers }) => headers.get('Authorization'))).toEqual([
+    null,
+    'Bearer token',
+  ]);
+  expect(await requests[0]?.json()).toEqual({ params: { rpcUrl: 'https://node.example' } });
+});

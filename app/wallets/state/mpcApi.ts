@@ -1,0 +1,32 @@
+import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
+import { setJsonHeaders } from 'app/core/api/jsonHeaders';
+import { MPC_API_URL } from 'app/core/config/buildConfig';
+import { addToStore } from 'app/core/store/serverCaches';
+import type { RootState } from 'app/shell/store/store';
+import { getZivederToken } from 'app/wallets/zivederAccess';
+
+export const mpcApi = createApi({
+  reducerPath: 'mpcApi',
+  baseQuery: fetchBaseQuery({
+    baseUrl: MPC_API_URL,
+    prepareHeaders: (headers, { getState }) => {
+      const { currentAccount } = (getState() as RootState).auth;
+      const token = currentAccount ? getZivederToken(currentAccount.walletId) : undefined;
+      if (token) headers.set('Authorization', `Bearer ${token}`);
+      setJsonHeaders(headers);
+    },
+  }),
+  endpoints: build => ({
+    /** The URL is allowed only when the status is "OK". */
+    validateRPCUrl: build.query<{ status?: string }, string>({
+      query: rpcUrl => ({
+        url: '/v1/public/rpc/validate',
+        method: 'POST',
+        body: { params: { rpcUrl } },
+      }),
+    }),
+  }),
+});
+addToStore(mpcApi);
+
+export const { useLazyValidateRPCUrlQuery } = mpcApi;
