@@ -52,6 +52,15 @@ await Promise.all([
   step('unit', () => runUnitTests(totals)),
   step('types', () => runCommand('tsc', ['--project', '.', '--noEmit'])),
   step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
+  step('floors', () =>
+    runCommand('depcruise', [
+      '--config',
+      'scripts/test/floors.cjs',
+      '--output-type',
+      'err-long',
+      'app',
+    ]),
+  ),
   step('phones', checkPhoneBundles),
 ]);
 

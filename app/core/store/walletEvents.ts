@@ -20,6 +20,9 @@ export const seedWalletAdded = createAction<AddedWallet>('wallet/addWallet/fulfi
 export const privateKeyAdded = createAction<AddedWallet>('wallet/addPrivateKeyWallet/fulfilled');
 export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/fulfilled');
 
+/** Addresses that no wallet holds any more. Whoever keeps something for an account drops it then. */
+export const accountsForgotten = createAction<string[]>('wallet/accountsForgotten');
+
 /** The wallet module holds nothing any more. */
 export const walletsWiped = createAction('wallet/wiped');
 /** The records as they follow from what the wallet module really holds. */

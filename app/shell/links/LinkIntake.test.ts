@@ -1,8 +1,8 @@
+import { ConnectMethod } from 'app/connections/ConnectMethod';
+import { establishWCConnection } from 'app/connections/establishWCConnection';
+import { setInitialized } from 'app/connections/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
-import { ConnectMethod } from 'app/features/main/dapps/rules/ConnectMethod';
-import { establishWCConnection } from 'app/features/main/dapps/state/establishWCConnection';
-import { setInitialized } from 'app/features/main/dapps/state/walletConnectSlice';
 import { openAlerts } from 'app/platform/alert/openAlerts';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -10,7 +10,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { WalletType } from 'kits/wallet/WalletType';
 import { LinkIntake } from './LinkIntake';
 
-jest.mock('app/features/main/dapps/state/establishWCConnection');
+jest.mock('app/connections/establishWCConnection');
 const pair = jest.mocked(establishWCConnection);
 
 const PAIRING = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';

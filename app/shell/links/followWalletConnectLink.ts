@@ -1,6 +1,6 @@
+import { ConnectMethod } from 'app/connections/ConnectMethod';
+import { establishWCConnection } from 'app/connections/establishWCConnection';
 import { store } from 'app/core/store/access';
-import { ConnectMethod } from 'app/features/main/dapps/rules/ConnectMethod';
-import { establishWCConnection } from 'app/features/main/dapps/state/establishWCConnection';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';

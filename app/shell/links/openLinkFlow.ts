@@ -1,6 +1,6 @@
+import { setIsOpenedFromDeepLink } from 'app/connections/walletConnectSlice';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
-import { setIsOpenedFromDeepLink } from 'app/features/main/dapps/state/walletConnectSlice';
 
 const LONGEST_MS = 60_000;
 

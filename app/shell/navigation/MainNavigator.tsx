@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { useWalletConnect } from 'app/connections/useWalletConnect';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useAppSelector } from 'app/core/store/hooks';
-import { useWalletConnect } from 'app/features/main/dapps/ui/useWalletConnect';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { useAutoLock } from 'app/lock/useAutoLock';
 import { useIgnoreMessages } from 'app/lock/useIgnoreMessages';

@@ -1,3 +1,4 @@
+import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { setIsReady } from 'app/core/app/appSlice';
 import { whenIdle } from 'app/design-system/time/whenIdle';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
@@ -35,8 +36,8 @@ function* watchChainConfigChange() {
 /** The long-running workflows. Each runs on its own, so that none takes another down. */
 export function* rootSaga() {
   yield all(
-    [watchChainConfigChange, bootstrapSaga, appUnlockSaga, notificationsSaga].map(saga =>
-      spawn(saga),
+    [watchChainConfigChange, bootstrapSaga, appUnlockSaga, connectionsSaga, notificationsSaga].map(
+      saga => spawn(saga),
     ),
   );
 }

@@ -1,9 +1,9 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
+import { cleanUpWalletconnect } from 'app/connections/cleanUpWalletconnect';
+import { SessionType } from 'app/connections/SessionType';
 import { setIsUnlocked } from 'app/core/app/appSlice';
-import { SessionType } from 'app/features/main/dapps/rules/SessionType';
-import { cleanUpWalletconnect } from 'app/features/main/dapps/state/cleanUpWalletconnect';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';

@@ -3,9 +3,7 @@ import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { createSecretThunk } from 'app/core/store/createSecretThunk';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import appLabels from 'app/design-system/labels/appLabels';
-import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
 import { random } from 'app/platform/random';
-import type { AppDispatch } from 'app/shell/store/store';
 import {
   AlreadyExistsError,
   createPhrase,
@@ -21,7 +19,6 @@ import { wipeWallets } from './wipeWallets';
 
 /** Gives 12 words. */
 const SEED_PHRASE_STRENGTH_BITS = 128;
-const REGISTRATION_DELAY_MS = 1000;
 
 export type DefaultAccount = Pick<KitAccount, 'index' | 'address' | 'type'>;
 
@@ -53,11 +50,6 @@ function toMessage(error: unknown): string {
   return (error instanceof Error && error.message) || appLabels.common.errorMessage;
 }
 
-/** Push messages for the new account can wait until its screen stands. */
-function registerLater(dispatch: AppDispatch): void {
-  setTimeout(() => void dispatch(updateNotificationForAddresses()), REGISTRATION_DELAY_MS);
-}
-
 export const addNewWallet = createSecretThunk(
   'wallet/addWallet',
   async (
@@ -71,7 +63,6 @@ export const addNewWallet = createSecretThunk(
       }
       const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
       if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts[0]));
-      registerLater(dispatch);
       return added;
     } catch (error) {
       Log.error('addNewWallet - error', error);
@@ -102,7 +93,6 @@ export const addNewPKWallet = createSecretThunk(
       );
       if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
       dispatch(setIsUnlocked(true));
-      registerLater(dispatch);
       return added;
     } catch (error) {
       Log.error('addNewPKWallet - error', error);

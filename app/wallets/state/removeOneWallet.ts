@@ -1,14 +1,5 @@
-import { getDapps } from 'app/chains/dappAccess';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
-import { BrowserServices } from 'app/features/main/browser/state/BrowserServices';
-import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
-import {
-  clearAccountCustomCollection,
-  clearAccountCustomTokens,
-  clearIgnoreTokens,
-} from 'app/features/main/portfolio/state/portfolioSlice';
-import { dexActions } from 'app/features/main/swap/state/dexSlice';
-import type { AppDispatch } from 'app/shell/store/store';
+import { accountsForgotten } from 'app/core/store/walletEvents';
 import { WalletType } from 'kits/wallet/WalletType';
 import { walletModule } from '../walletModule';
 import { setBackupShareFailed } from './authSlice';
@@ -26,10 +17,8 @@ export const removeOneWallet = typedCreateAsyncThunk(
       const accounts = (await wallet.getAccounts()).map(({ address }) => address);
       dispatch(removeWallet({ walletId, accounts }));
       // An account that another wallet holds as well is still there.
-      const addresses = accounts.filter(address => !selectAccountById(getState(), address));
-      await leaveDapps(addresses).catch(error => Log.error('removeOneWallet - dApps', error));
-      await dispatch(updateNotificationForAddresses());
-      for (const address of addresses) forgetAddress(address, dispatch);
+      const forgotten = accounts.filter(address => !selectAccountById(getState(), address));
+      if (forgotten.length > 0) dispatch(accountsForgotten(forgotten));
       if (wallet.getState().type === WalletType.MPC) dispatch(setBackupShareFailed(false));
     } catch (error) {
       Log.error('removeOneWallet', error);
@@ -37,22 +26,3 @@ export const removeOneWallet = typedCreateAsyncThunk(
     }
   },
 );
-
-async function leaveDapps(addresses: string[]): Promise<void> {
-  const { sessionsManager } = getDapps();
-  await Promise.all(
-    sessionsManager
-      .getAllSessions()
-      .map(({ id }) => sessionsManager.removeAccountsInSession(id, addresses)),
-  );
-}
-
-function forgetAddress(address: string, dispatch: AppDispatch): void {
-  dispatch(clearAccountCustomTokens(address));
-  dispatch(clearAccountCustomCollection(address));
-  dispatch(clearIgnoreTokens(address));
-  BrowserServices.clearAllTabs();
-  BrowserServices.clearAccountBookmarks(address);
-  BrowserServices.clearAccountHistory(address);
-  dispatch(dexActions.removeUserConfigs(address));
-}

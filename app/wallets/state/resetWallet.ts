@@ -8,10 +8,6 @@ import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
 import { DEFAULT_AUTOLOCK_VALUE } from 'app/core/settings/autoLockValues';
 import { setAutoLock, setHideTinyAmount } from 'app/core/settings/settingsSlice';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
-import { resetSessionsData } from 'app/features/main/dapps/state/resetSessionsData';
-import { clearCoinbaseSignatures } from 'app/features/main/deposit/state/coinbaseDataSlice';
-import { resetDevice } from 'app/features/main/notifications/state/resetDevice';
-import { dexActions } from 'app/features/main/swap/state/dexSlice';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { setAppLockEnabled } from './authSlice';
@@ -19,7 +15,7 @@ import { wipeWallets } from './wipeWallets';
 
 /**
  * Puts the app back to its first run. It rejects, and leaves everything as it was, only when the
- * wallets can't be removed. Slices clear their own data when it is fulfilled.
+ * wallets can't be removed. Whoever keeps something for the wallets clears it at `walletReset`.
  */
 export const resetWallet = typedCreateAsyncThunk(
   'auth/resetWallet',
@@ -41,16 +37,12 @@ export const resetWallet = typedCreateAsyncThunk(
 
     // What the wallets left elsewhere goes in its own time.
     dispatch(setAppLockEnabled(true));
-    void dispatch(resetSessionsData());
     void dispatch(setDevModeEnableStatus(false));
     void dispatch(removeAllCustomRPCs());
     void dispatch(resetDefaultActiveNetworks());
-    void dispatch(resetDevice());
-    dispatch(clearCoinbaseSignatures());
     dispatch(setHideTinyAmount(false));
     dispatch(setAutoLock(DEFAULT_AUTOLOCK_VALUE));
     void dispatch(setSingleChainModeEnableStatus(false));
-    dispatch(dexActions.flushUserConfigs());
     fastImageCleaner();
   },
 );

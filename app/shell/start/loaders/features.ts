@@ -1,7 +1,7 @@
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
 import { store } from 'app/core/store/access';
-import { portfolioMigrateAction } from 'app/features/main/portfolio/state/portfolioMigrateAction';
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
+import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
 
 export async function portfolioMigrate(): Promise<void> {
   await store.dispatch(portfolioMigrateAction());

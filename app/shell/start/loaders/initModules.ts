@@ -1,6 +1,6 @@
 import { getDapps } from 'app/chains/dappAccess';
+import { cleanUpWalletconnect } from 'app/connections/cleanUpWalletconnect';
 import { store } from 'app/core/store/access';
-import { cleanUpWalletconnect } from 'app/features/main/dapps/state/cleanUpWalletconnect';
 
 /** Brings back the connections with dApps. */
 export async function initModules(): Promise<void> {

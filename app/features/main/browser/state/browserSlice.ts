@@ -1,5 +1,5 @@
-import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { walletReset } from 'app/core/store/walletEvents';
+import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 
 export interface BrowserTab {
   tabId: string;
@@ -69,22 +69,21 @@ const browserSlice = createSlice({
     showHome(state) {
       state.activeTab = null;
     },
-    clearTabs(state) {
-      state.activeTab = null;
-      state.menuContextVisible = false;
-      tabs.removeAll(state.tabList);
-      navigationStates.removeAll(state.navigateState);
-      screenshots.removeAll(state.screenShoot);
-    },
-    clearBookmarks(state, { payload: account }: PayloadAction<string>) {
-      sites.removeOne(state.bookmarks, account);
-    },
-    clearAccountHistory(state, { payload: account }: PayloadAction<string>) {
-      sites.removeOne(state.histories, account);
-    },
   },
-  extraReducers: builder => builder.addCase(walletReset, () => initialState),
+  extraReducers: builder =>
+    builder
+      .addCase(accountsForgotten, (state, { payload: accounts }) => {
+        // An open page may know the account.
+        state.activeTab = null;
+        state.menuContextVisible = false;
+        tabs.removeAll(state.tabList);
+        navigationStates.removeAll(state.navigateState);
+        screenshots.removeAll(state.screenShoot);
+        sites.removeMany(state.bookmarks, accounts);
+        sites.removeMany(state.histories, accounts);
+      })
+      .addCase(walletReset, () => initialState),
 });
 
-export const { showHome, clearTabs, clearBookmarks, clearAccountHistory } = browserSlice.actions;
+export const { showHome } = browserSlice.actions;
 export const browserReducer = browserSlice.reducer;

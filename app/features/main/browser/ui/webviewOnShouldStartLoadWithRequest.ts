@@ -1,8 +1,8 @@
+import { ConnectMethod } from 'app/connections/ConnectMethod';
+import { establishWCConnection } from 'app/connections/establishWCConnection';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/linkFilters';
 import { safeOpenUrl } from 'app/core/links/safeOpenUrl';
 import { store } from 'app/core/store/access';
-import { ConnectMethod } from '../../dapps/rules/ConnectMethod';
-import { establishWCConnection } from '../../dapps/state/establishWCConnection';
 
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
 export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): boolean {

@@ -1,4 +1,5 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { walletReset } from 'app/core/store/walletEvents';
 
 export interface CoinbaseSignature {
   userId: string;
@@ -16,11 +17,12 @@ const coinbaseDataSlice = createSlice({
     addCoinbaseSignature(state, { payload }: PayloadAction<CoinbaseSignature>) {
       signatures.setOne(state.signatures, payload);
     },
-    clearCoinbaseSignatures(state) {
-      signatures.removeAll(state.signatures);
-    },
   },
+  extraReducers: builder =>
+    builder.addCase(walletReset, state => {
+      signatures.removeAll(state.signatures);
+    }),
 });
 
-export const { addCoinbaseSignature, clearCoinbaseSignatures } = coinbaseDataSlice.actions;
+export const { addCoinbaseSignature } = coinbaseDataSlice.actions;
 export const coinbaseDataReducer = coinbaseDataSlice.reducer;

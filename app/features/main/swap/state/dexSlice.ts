@@ -1,4 +1,5 @@
-import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
 export type Field = (typeof Field)[keyof typeof Field];
@@ -28,15 +29,15 @@ const initialState = {
 const dexSlice = createSlice({
   name: 'dex',
   initialState,
-  reducers: {
-    removeUserConfigs(state, { payload: account }: PayloadAction<string>) {
-      userConfigs.removeOne(state.userConfigs, account);
-    },
-    flushUserConfigs(state) {
-      userConfigs.removeAll(state.userConfigs);
-    },
-  },
+  reducers: {},
+  extraReducers: builder =>
+    builder
+      .addCase(accountsForgotten, (state, { payload: accounts }) => {
+        userConfigs.removeMany(state.userConfigs, accounts);
+      })
+      .addCase(walletReset, state => {
+        userConfigs.removeAll(state.userConfigs);
+      }),
 });
 
-export const dexActions = dexSlice.actions;
 export const dexReducer = dexSlice.reducer;

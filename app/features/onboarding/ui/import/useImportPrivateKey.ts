@@ -3,7 +3,6 @@ import { useNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
 import { addNewPKWallet } from 'app/wallets/state/addWallets';
 import { toChecksumAddress } from 'kits/chains';
 import { toKeyPair, WalletType } from 'kits/wallet';
@@ -21,7 +20,6 @@ export function useImportPrivateKey(isAddMore: boolean) {
     runBehindOverlay(async () => {
       try {
         const { accounts } = await dispatch(addNewPKWallet({ privateKey })).unwrap();
-        void dispatch(updateNotificationForAddresses());
         const added = accounts.at(-1);
         if (added)
           rootNavigate('SetupCompleted', { type: 'importPrivateKey', addresses: [added.address] });

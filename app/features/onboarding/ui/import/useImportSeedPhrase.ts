@@ -2,7 +2,6 @@ import { useNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { updateNotificationForAddresses } from 'app/features/main/notifications/state/updateNotificationForAddresses';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useOnboarding';
@@ -18,7 +17,6 @@ export function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
     runBehindOverlay(async () => {
       try {
         await dispatch(addNewWallet({ seed: seedPhrase })).unwrap();
-        void dispatch(updateNotificationForAddresses());
         navigation.popTo('Home', { screen: 'Portfolio' });
       } catch (reason) {
         const message = reason instanceof Error && reason.message;

@@ -1,6 +1,6 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
-import type { ConnectMethod } from '../rules/ConnectMethod';
+import type { ConnectMethod } from './ConnectMethod';
 import { setInitialized } from './walletConnectSlice';
 
 /** There is no WalletConnect client yet: it counts as ready, so that each pairing is refused at once. */

@@ -1,5 +1,5 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { walletReset } from 'app/core/store/walletEvents';
+import { createSlice } from '@reduxjs/toolkit';
+import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 
 export const PortfolioSegment = { Tokens: 0, Collections: 1 } as const;
 export type PortfolioSegment = (typeof PortfolioSegment)[keyof typeof PortfolioSegment];
@@ -54,21 +54,18 @@ const initialState: PortfolioState = {
 const portfolioSlice = createSlice({
   name: 'portfolio',
   initialState,
-  reducers: {
-    clearIgnoreTokens(state, { payload: account }: PayloadAction<string>) {
-      state.ignoreTokens[account] = {};
-    },
-    clearAccountCustomTokens(state, { payload: account }: PayloadAction<string>) {
-      delete state.customTokens[account];
-    },
-    clearAccountCustomCollection(state, { payload: account }: PayloadAction<string>) {
-      delete state.customCollections[account];
-    },
-  },
+  reducers: {},
   extraReducers: builder =>
-    builder.addCase(walletReset, ({ complexMigrated }) => ({ ...initialState, complexMigrated })),
+    builder
+      .addCase(accountsForgotten, (state, { payload: accounts }) => {
+        const { ignoreTokens, customTokens, ignoreCollections, customCollections } = state;
+        for (const account of accounts) {
+          for (const kept of [ignoreTokens, customTokens, ignoreCollections, customCollections]) {
+            delete kept[account];
+          }
+        }
+      })
+      .addCase(walletReset, ({ complexMigrated }) => ({ ...initialState, complexMigrated })),
 });
 
-export const { clearIgnoreTokens, clearAccountCustomTokens, clearAccountCustomCollection } =
-  portfolioSlice.actions;
 export const portfolioReducer = portfolioSlice.reducer;

@@ -1,6 +1,6 @@
 import { store } from 'app/core/store/access';
 import { useEffect } from 'react';
-import { startWalletConnect } from '../state/establishWCConnection';
+import { startWalletConnect } from './establishWCConnection';
 
 /** Starts the WalletConnect client, unless it is up already. */
 export function useWalletConnect(): void {

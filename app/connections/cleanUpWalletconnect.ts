@@ -1,6 +1,6 @@
 import { getDapps } from 'app/chains/dappAccess';
 import { store } from 'app/core/store/access';
-import { SessionType } from '../rules/SessionType';
+import { SessionType } from './SessionType';
 import { setLocalVersion } from './walletConnectSlice';
 
 const LOCAL_VERSION = 1;
