@@ -1,5 +1,5 @@
 import type { WalletCrypto } from '../ports';
-import type { KeyPair } from './privateKey';
+import { CURVE_ORDER, type KeyPair } from './privateKey';
 
 /** Where the accounts of a phrase lie: the index follows. */
 export const ACCOUNTS_PATH = "m/44'/60'/0'/0";
@@ -19,13 +19,17 @@ export async function deriveAccounts(
   indexes: readonly number[],
 ): Promise<DerivedAccount[]> {
   const seed = await crypto.pbkdf2(phrase, 'mnemonic', SEED_ROUNDS, SEED_BYTES, 'sha512');
-  const { HDNodeWallet } = await import('ethers');
+  const { computeAddress, computeHmac, HDNodeWallet } = await import('ethers');
   const parent = HDNodeWallet.fromSeed(seed).derivePath(ACCOUNTS_PATH);
   return indexes.map(index => {
-    const { address, privateKey } = parent.deriveChild(index);
+    // BIP-32's step to a child. The library's own works out each public key twice, and a fingerprint.
+    const data = parent.publicKey + index.toString(16).padStart(8, '0');
+    const tweak = BigInt(computeHmac('sha512', parent.chainCode, data).slice(0, 66));
+    const key = (tweak + BigInt(parent.privateKey)) % CURVE_ORDER;
+    const privateKey = `0x${key.toString(16).padStart(64, '0')}`;
     return {
       index,
-      address: address.toLowerCase(),
+      address: computeAddress(privateKey).toLowerCase(),
       privateKey,
       hdPath: `${ACCOUNTS_PATH}/${index}`,
     };
