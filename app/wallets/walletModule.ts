@@ -26,7 +26,12 @@ export class WalletModule extends KitWalletModule {
   }
 }
 
-export const passwordModule = new PasswordModule(passwordStore, new Encryptor(), random.getBytes);
+export const passwordModule = new PasswordModule(
+  passwordStore,
+  walletCrypto,
+  new Encryptor(),
+  random.getBytes,
+);
 
 export const walletModule = new WalletModule(
   walletStore,

@@ -1,10 +1,23 @@
+import { createQueue } from './createQueue';
 import type { EncryptorBase } from './EncryptorBase';
 import { WrongPinError } from './errors';
-import type { RandomBytes, SecretStore } from './ports';
+import type { RandomBytes, SecretStore, WalletCrypto } from './ports';
 
 const ENTRY = 'masterSecret';
 const MASTER_SECRET_BYTES = 32;
 const MASTER_SECRET_FORM = /^[0-9a-f]{64}$/;
+
+/** Six digits are soon tried out: each try has to cost. Entries with fewer rounds are renewed. */
+const PIN_ROUNDS = 210_000;
+const PIN_KEY_BYTES = 32;
+const PIN_SALT_BYTES = 16;
+
+/** The master secret as it is stored, with what makes the envelope's password of the PIN. */
+interface StoredSecret {
+  rounds: number;
+  salt: string;
+  envelope: string;
+}
 
 /**
  * Keeps the random master secret that the wallets are enciphered with, itself enciphered with the
@@ -12,11 +25,20 @@ const MASTER_SECRET_FORM = /^[0-9a-f]{64}$/;
  */
 export class PasswordModule {
   readonly #store: SecretStore;
+  readonly #crypto: WalletCrypto;
   readonly #encryptor: EncryptorBase;
   readonly #randomBytes: RandomBytes;
+  /** A change opens the secret before it writes: with another change in between, one PIN would be lost. */
+  readonly #inTurn = createQueue();
 
-  constructor(store: SecretStore, encryptor: EncryptorBase, randomBytes: RandomBytes) {
+  constructor(
+    store: SecretStore,
+    crypto: WalletCrypto,
+    encryptor: EncryptorBase,
+    randomBytes: RandomBytes,
+  ) {
     this.#store = store;
+    this.#crypto = crypto;
     this.#encryptor = encryptor;
     this.#randomBytes = randomBytes;
   }
@@ -28,44 +50,69 @@ export class PasswordModule {
 
   /** The master secret, as a key of 64 hexadecimal digits. Rejects on a wrong PIN. */
   async getPassword(pin: string): Promise<string> {
-    const envelope = await this.#store.get(ENTRY);
-    if (!pin || envelope === undefined) throw new WrongPinError();
-    const secret = await this.#withPin(pin)
-      .decrypt(envelope)
-      .catch(() => {
-        throw new WrongPinError();
-      });
-    // A wrong key now and then deciphers to something: only the form tells that it isn't ours.
-    if (!MASTER_SECRET_FORM.test(secret)) throw new WrongPinError();
+    const secret = await this.findPassword(pin);
+    if (secret === undefined) throw new WrongPinError();
     return secret;
+  }
+
+  /** Like `getPassword`, but gives nothing when no PIN was ever set. */
+  findPassword(pin: string): Promise<string | undefined> {
+    return this.#inTurn(() => this.#open(pin));
   }
 
   /** Makes a new master secret under the PIN. Whatever an older one enciphered is lost. */
-  async createPassword(pin: string): Promise<string> {
-    if (!pin) throw new WrongPinError();
-    const secret = toHex(this.#randomBytes(MASTER_SECRET_BYTES));
-    await this.#save(secret, pin);
-    return secret;
+  createPassword(pin: string): Promise<string> {
+    return this.#inTurn(async () => {
+      const secret = toHex(this.#randomBytes(MASTER_SECRET_BYTES));
+      await this.#save(secret, pin);
+      return secret;
+    });
   }
 
   /** Moves the master secret to a new PIN; on a failure the old one stays in force. */
-  async changePasscode(oldPin: string, newPin: string): Promise<void> {
-    const secret = await this.getPassword(oldPin);
-    if (!newPin) throw new WrongPinError();
-    await this.#save(secret, newPin);
+  changePasscode(oldPin: string, newPin: string): Promise<void> {
+    return this.#inTurn(async () => {
+      const secret = await this.#open(oldPin);
+      if (secret === undefined) throw new WrongPinError();
+      await this.#save(secret, newPin);
+    });
   }
 
   clear(): Promise<void> {
-    return this.#store.clearAll();
+    return this.#inTurn(() => this.#store.clearAll());
+  }
+
+  async #open(pin: string): Promise<string | undefined> {
+    const text = await this.#store.get(ENTRY);
+    if (text === undefined) return undefined;
+    // Before PINs were stretched, the entry was the envelope alone.
+    const { rounds = 0, salt = '', envelope = text }: Partial<StoredSecret> = JSON.parse(text);
+    const encryptor = await this.#withPin(pin, salt, rounds);
+    const secret = await encryptor.decrypt(envelope).catch(() => {
+      throw new WrongPinError();
+    });
+    // A wrong key now and then deciphers to something: only the form tells that it isn't ours.
+    if (!MASTER_SECRET_FORM.test(secret)) throw new WrongPinError();
+    // Until this succeeds, the older form opens as well.
+    if (rounds < PIN_ROUNDS) await this.#save(secret, pin).catch(() => undefined);
+    return secret;
   }
 
   async #save(secret: string, pin: string): Promise<void> {
-    await this.#store.set(ENTRY, await this.#withPin(pin).encrypt(secret));
+    const salt = toHex(this.#randomBytes(PIN_SALT_BYTES));
+    const encryptor = await this.#withPin(pin, salt, PIN_ROUNDS);
+    const envelope = await encryptor.encrypt(secret);
+    const stored: StoredSecret = { rounds: PIN_ROUNDS, salt, envelope };
+    await this.#store.set(ENTRY, JSON.stringify(stored));
   }
 
-  #withPin(pin: string): EncryptorBase {
+  async #withPin(pin: string, salt: string, rounds: number): Promise<EncryptorBase> {
+    if (!pin) throw new WrongPinError();
     const encryptor = this.#encryptor.clone();
-    encryptor.password = pin;
+    encryptor.password =
+      rounds > 0
+        ? toHex(await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512'))
+        : pin;
     return encryptor;
   }
 }

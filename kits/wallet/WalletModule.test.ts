@@ -35,7 +35,7 @@ test('wallets of every kind survive a restart and open with the PIN alone', asyn
   expect(restarted.isLocked).toBe(true);
   NodeEncryptor.keyDerivations = 0;
   await restarted.unlock(PIN);
-  expect(NodeEncryptor.keyDerivations).toBe(1);
+  expect(NodeEncryptor.keyDerivations).toBe(2);
 
   expect(restarted.getWallets().map(wallet => wallet.getState().type)).toEqual([
     WalletType.SEED_PHRASE,
@@ -90,6 +90,43 @@ test('a new PIN opens the same wallets, also those that are unlocked meanwhile',
   await expect(restarted.unlock(PIN)).rejects.toThrow(WrongPinError);
   await restarted.unlock('654321');
   await expect(restarted.getWallets()[0]?.getSeed()).resolves.toBe(PHRASE);
+});
+
+test('changes of the PIN that overlap leave one that opens the wallets', async () => {
+  const { device, passwords, wallets } = await unlockedDevice();
+  await wallets.addSeedWallet(PHRASE);
+  const changes = ['111111', '222222'].map(pin => passwords.changePasscode(PIN, pin));
+  await expect(Promise.allSettled(changes)).resolves.toMatchObject([
+    { status: 'fulfilled' },
+    { reason: new WrongPinError() },
+  ]);
+  await expect(device.start().wallets.isValidPasscode('111111')).resolves.toBe(true);
+
+  await Promise.all([passwords.changePasscode('111111', PIN), passwords.clear()]);
+  await expect(passwords.hasPassword()).resolves.toBe(false);
+});
+
+test('a PIN that was stored without being stretched is renewed when it next opens the wallets', async () => {
+  const { device, passwords, wallets } = await unlockedDevice();
+  await wallets.addSeedWallet(PHRASE);
+  const secret = await passwords.getPassword(PIN);
+  const former = await new NodeEncryptor({ password: PIN }).encrypt(secret);
+  device.entries.passwords.set('masterSecret', former);
+  const readEntry = () => JSON.parse(device.entries.passwords.get('masterSecret') ?? '');
+
+  device.stopAfter(0);
+  await device.start().wallets.unlock(PIN);
+  expect(readEntry()).toEqual(JSON.parse(former));
+  device.stopAfter(Number.POSITIVE_INFINITY);
+  await expect(device.start().wallets.unlock('123457')).rejects.toThrow(WrongPinError);
+  expect(readEntry()).toEqual(JSON.parse(former));
+
+  await device.start().wallets.unlock(PIN);
+  expect(readEntry()).toMatchObject({ rounds: 210_000, salt: expect.stringMatching(/^\w{32}$/) });
+  const renewed = device.start().wallets;
+  await expect(renewed.unlock('123457')).rejects.toThrow(WrongPinError);
+  await renewed.unlock(PIN);
+  await expect(renewed.getWallets()[0]?.getSeed()).resolves.toBe(PHRASE);
 });
 
 test('a lock that comes during an unlock wins', async () => {

@@ -55,9 +55,8 @@ export abstract class WalletModule {
   unlock(pin: string): Promise<void> {
     const locks = this.#locks;
     return this.#inTurn(async () => {
-      const secret = (await this.#passwords.hasPassword())
-        ? await this.#passwords.getPassword(pin)
-        : await this.#createFirstPassword(pin);
+      const secret =
+        (await this.#passwords.findPassword(pin)) ?? (await this.#createFirstPassword(pin));
       const stored = (await this.store.getValues()).map(text => JSON.parse(text) as StoredWallet);
       if (locks !== this.#locks) throw new LockedError();
       this.#hold(stored.map(wallet => this.#load(wallet)));

@@ -3,15 +3,16 @@ import { promisify } from 'node:util';
 import { EncryptorBase, type Sealed } from '../EncryptorBase';
 import type { WalletCrypto } from '../ports';
 
-const derive = promisify(pbkdf2);
-
 export const nodeCrypto: WalletCrypto = {
-  pbkdf2: (password, salt, iterations, keyLength, digest) =>
-    derive(password, salt, iterations, keyLength, digest),
+  pbkdf2: (...asked) => {
+    NodeEncryptor.keyDerivations += 1;
+    return promisify(pbkdf2)(...asked);
+  },
 };
 
 /** A stand-in for the app's cipher, on what Node.js offers. */
 export class NodeEncryptor extends EncryptorBase {
+  /** Counts those of `nodeCrypto` too. */
   static keyDerivations = 0;
 
   override async encrypt(text: string): Promise<string> {
@@ -45,7 +46,7 @@ export class NodeEncryptor extends EncryptorBase {
   }
 
   async #key(salt: string): Promise<string> {
-    NodeEncryptor.keyDerivations += 1;
-    return (await derive(this.password ?? '', salt, 5000, 32, 'sha512')).toString('hex');
+    const key = await nodeCrypto.pbkdf2(this.password ?? '', salt, 5000, 32, 'sha512');
+    return Buffer.from(key).toString('hex');
   }
 }

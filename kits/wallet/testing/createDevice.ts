@@ -44,6 +44,7 @@ export function createDevice() {
     start: () => {
       const passwords = new PasswordModule(
         toStore(entries.passwords),
+        nodeCrypto,
         new NodeEncryptor(),
         length => randomBytes(length),
       );
