@@ -169,17 +169,30 @@ test.each([
   expect(wallets.getWallets()).toEqual([]);
 });
 
-test('chosen accounts replace the first one and can sign by their index alone', async () => {
-  const { wallets } = await unlockedDevice();
-  const seed = await wallets.addSeedWallet(PHRASE);
-  await seed.updateState({ accounts: [{ index: 1, address: SECOND }] }, { persist: true });
+test('a phrase is added with the chosen accounts, in one write and from one seed', async () => {
+  const { device, wallets } = await unlockedDevice();
+  const stranger = [{ index: 2, address: SECOND }];
+  await expect(wallets.addSeedWallet(PHRASE, stranger)).rejects.toThrow(InvalidSecretError);
+  NodeEncryptor.keyDerivations = 0;
+  device.stopAfter(1);
+  const seed = await wallets.addSeedWallet(PHRASE, [{ index: 1, address: SECOND }]);
+  expect(NodeEncryptor.keyDerivations).toBe(1);
+  expect(seed.getState().walletId).toBe(`${FIRST}-seed_phrase`);
   await expect(addressesOf(seed)).resolves.toEqual([SECOND]);
   await expect(wallets.getAccountByAddress(SECOND)).resolves.toMatchObject({
     privateKey: SECOND_KEY,
   });
-  await expect(
-    seed.updateState({ accounts: [{ index: 2, address: SECOND }] }, { persist: true }),
-  ).rejects.toThrow(InvalidSecretError);
+});
+
+test('whoever watches an address can add its phrase and its key', async () => {
+  const { wallets } = await unlockedDevice();
+  for (const address of [FIRST, SECOND]) await wallets.addAddressWallet(address);
+  await wallets.addSeedWallet(PHRASE);
+  await wallets.addPrivateKeyWallet(SECOND_KEY);
+  await expect(wallets.getAccountByAddress(FIRST)).resolves.toHaveProperty('privateKey');
+  await expect(wallets.getAccountByAddress(SECOND)).resolves.toMatchObject({
+    privateKey: SECOND_KEY,
+  });
 });
 
 test('removing the last account removes its wallet', async () => {

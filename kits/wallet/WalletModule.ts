@@ -10,9 +10,9 @@ import type { SecretStore, WalletCrypto } from './ports';
 import { Vault } from './Vault';
 import { WalletType } from './WalletType';
 import { AddressWallet } from './wallets/AddressWallet';
-import type { BaseWallet } from './wallets/BaseWallet';
+import type { AccountChoice, BaseWallet } from './wallets/BaseWallet';
 import { PkWallet } from './wallets/PkWallet';
-import { SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
+import { refuseStrangers, SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
 import type { KitAccount, StoredWallet } from './wallets/WalletState';
 
 /** All wallets of the device. They can be read and changed while it is unlocked. */
@@ -88,16 +88,19 @@ export abstract class WalletModule {
     });
   }
 
-  addSeedWallet(text: string): Promise<SeedWallet> {
+  /** Adds a phrase with the chosen accounts, or with its first one. */
+  addSeedWallet(text: string, choices: AccountChoice[] = []): Promise<SeedWallet> {
     return this.#inTurn(async () => {
       const phrase = await requirePhrase(text);
-      const [first] = await deriveAccounts(this.crypto, phrase, [0]);
+      const indexes = [0, ...choices.map(({ index }) => index)];
+      const [first, ...chosen] = await deriveAccounts(this.crypto, phrase, indexes);
       if (!first) throw new Error('A phrase has a first account');
+      refuseStrangers(choices, chosen);
       const id = toSeedWalletId(first.address);
       if (this.getWalletById(id)) throw new AlreadyExistsError(WalletErrorCode.SEED_EXISTED);
-      this.#refuseTwin(first.address);
+      this.#refuseTwin(first.address, WalletType.SEED_PHRASE);
       const wallet = this.#make(id, WalletType.SEED_PHRASE, SeedWallet);
-      await wallet.create(phrase, first);
+      await wallet.create(phrase, chosen.length > 0 ? chosen : [first]);
       this.#wallets.push(wallet);
       return wallet;
     });
@@ -226,13 +229,16 @@ export abstract class WalletModule {
     this.#wallets = this.#wallets.filter(candidate => candidate.getState().walletId !== walletId);
   }
 
-  #refuseTwin(address: string, type?: WalletType): void {
+  #refuseTwin(address: string, type: WalletType): void {
     this.#requireUnlocked();
-    const twin = this.#wallets.find(wallet => holds(wallet, address));
-    if (!twin) return;
-    const isSameKind = twin.getState().type === type;
+    const twins = this.#wallets
+      .filter(wallet => holds(wallet, address))
+      .map(wallet => wallet.getState().type)
+      // Whoever only watches an address may add its phrase or key.
+      .filter(twin => type === WalletType.ADDRESS || twin !== WalletType.ADDRESS);
+    if (twins.length === 0) return;
     throw new AlreadyExistsError(
-      isSameKind
+      twins.includes(type)
         ? WalletErrorCode.ACCOUNT_EXISTED
         : WalletErrorCode.ACCOUNT_EXISTED_IN_OTHER_WALLET,
     );

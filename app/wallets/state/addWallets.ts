@@ -53,14 +53,12 @@ function toMessage(error: unknown): string {
 export const addNewWallet = createSecretThunk(
   'wallet/addWallet',
   async (
-    { seed, shouldSetCurrentAccount = true, defaultAccounts = [] }: NewSeedWallet,
+    { seed, shouldSetCurrentAccount = true, defaultAccounts }: NewSeedWallet,
     { dispatch, getState, rejectWithValue },
   ) => {
     try {
-      const wallet = await walletModule.addSeedWallet(seed ?? (await createSeedPhrase()));
-      if (defaultAccounts.length > 0) {
-        await wallet.updateState({ accounts: defaultAccounts }, { persist: true });
-      }
+      const phrase = seed ?? (await createSeedPhrase());
+      const wallet = await walletModule.addSeedWallet(phrase, defaultAccounts);
       const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
       if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts[0]));
       return added;

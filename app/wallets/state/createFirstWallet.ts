@@ -29,7 +29,7 @@ interface WatchOnlyWallet {
 export const createSeedWallet = createSecretThunk(
   'auth/createSeedWallet',
   async (
-    { password, seedPhrase, onboardingMode, defaultAccounts = [] }: FirstSeedWallet,
+    { password, seedPhrase, onboardingMode, defaultAccounts }: FirstSeedWallet,
     { dispatch, getState, rejectWithValue },
   ) => {
     try {
@@ -37,11 +37,8 @@ export const createSeedWallet = createSecretThunk(
       await requirePhrase(seedPhrase);
       await dispatch(wipeWallets());
       await walletModule.unlock(password);
-      const wallet = await walletModule.addSeedWallet(seedPhrase);
+      const wallet = await walletModule.addSeedWallet(seedPhrase, defaultAccounts);
       dispatch(setIsSeedPhraseBackedUp(onboardingMode === OnBoardingMode.IMPORT));
-      if (defaultAccounts.length > 0) {
-        await wallet.updateState({ accounts: defaultAccounts }, { persist: true });
-      }
       const created = toWalletRecords(wallet.getState(), selectRecords(getState()));
       dispatch(setIsUnlocked(true));
       dispatch(changeAccount(created.accounts[0]));

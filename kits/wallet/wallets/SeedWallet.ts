@@ -8,6 +8,16 @@ import type { KitAccount, StoredWallet } from './WalletState';
 /** Backups are found by this id after a new install: it follows from the phrase alone. */
 export const toSeedWalletId = (firstAddress: string): string => `${firstAddress}-seed_phrase`;
 
+/** Refuses a chosen account whose address isn't that of its index. */
+export function refuseStrangers(choices: AccountChoice[], derived: DerivedAccount[]): void {
+  const stranger = choices.find(
+    ({ address }, at) => address.toLowerCase() !== derived[at]?.address,
+  );
+  if (stranger) {
+    throw new InvalidSecretError(`${stranger.address} is not account ${stranger.index}`);
+  }
+}
+
 /** Accounts that are derived from one recovery phrase. */
 export class SeedWallet extends BaseWallet {
   readonly #crypto: WalletCrypto;
@@ -17,9 +27,9 @@ export class SeedWallet extends BaseWallet {
     this.#crypto = crypto;
   }
 
-  /** Takes the phrase in with its first account. */
-  async create(phrase: string, first: DerivedAccount): Promise<void> {
-    await this.write({ phrase: await this.vault.seal(phrase), ...(await this.#sealAll([first])) });
+  /** Takes the phrase in with the accounts to start with. */
+  async create(phrase: string, accounts: DerivedAccount[]): Promise<void> {
+    await this.write({ phrase: await this.vault.seal(phrase), ...(await this.#sealAll(accounts)) });
   }
 
   async getSeed(): Promise<string> {
@@ -45,18 +55,13 @@ export class SeedWallet extends BaseWallet {
     });
   }
 
-  /** The keys follow from the indexes; an address that isn't that of its index is refused. */
+  /** The keys follow from the indexes. */
   protected override async completeAccounts(
     choices: AccountChoice[],
   ): Promise<Partial<StoredWallet>> {
     const indexes = choices.map(({ index }) => index);
     const derived = await deriveAccounts(this.#crypto, await this.getSeed(), indexes);
-    const stranger = choices.find(
-      ({ address }, at) => address.toLowerCase() !== derived[at]?.address,
-    );
-    if (stranger) {
-      throw new InvalidSecretError(`${stranger.address} is not account ${stranger.index}`);
-    }
+    refuseStrangers(choices, derived);
     return this.#sealAll(derived);
   }
 
