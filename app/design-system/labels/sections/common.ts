@@ -76,3 +76,11 @@ export const common = {
   continue: 'Continue',
   close: 'Close',
 };
+
+export const buttons = { no: 'No', yes: 'Yes', cancel: 'Cancel', understand: 'I understand' };
+
+export const prompt = { cancelBtn: 'No, please cancel', deleteBtn: 'Yes, delete now' };
+
+export const times = { unit: { second: 'second{0}', minute: 'minute{0}' } };
+
+export const validate = { minCharactersLength: 'Minimum length at least {0} characters' };

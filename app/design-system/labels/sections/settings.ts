@@ -1,1 +1,3 @@
+export const security = { autoLock: 'Auto Lock' };
+
 export const developerSettings = { screenTitle: 'Developer Settings' };

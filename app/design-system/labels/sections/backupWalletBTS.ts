@@ -1,1 +1,0 @@
-export const backupWalletBTS = { backupOnPlatform: 'Backup on {platform}' };

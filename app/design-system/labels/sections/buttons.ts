@@ -1,1 +1,0 @@
-export const buttons = { no: 'No', yes: 'Yes', cancel: 'Cancel', understand: 'I understand' };

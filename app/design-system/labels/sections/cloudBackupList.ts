@@ -1,1 +1,0 @@
-export const cloudBackupList = { addedOn: 'Added on {0}' };

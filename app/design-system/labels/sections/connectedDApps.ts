@@ -1,1 +1,0 @@
-export const connectedDApps = { activeOn: 'Active on {0}' };

@@ -1,4 +1,0 @@
-export const enterAmount = {
-  insufficientGasFee: 'Insufficient {0} to pay for gas fee',
-  screenTitle: 'Amount',
-};

@@ -1,1 +1,0 @@
-export const importAddress = { walletName: 'View only', accountName: 'Address' };

@@ -1,1 +1,0 @@
-export const importPrivateKey = { walletName: 'External', accountName: 'Private Key' };

@@ -1,0 +1,3 @@
+export const notificationPreferences = { screenTitle: 'Notification Preferences' };
+
+export const transactionUpdatePreferences = { screenTitle: 'Transaction Updates' };

@@ -1,0 +1,134 @@
+export const generalIntroduction = {
+  welcome: {
+    title: 'Welcome to Kestrel Wallet',
+    description: 'Forged for gaming, trading, earning, and collecting.',
+  },
+  signIn: {
+    title: 'Email & Social Login',
+    description: 'Access your wallet in seconds. Create a recovery phrase any time.',
+  },
+  chains: {
+    title: 'Explore More Chains',
+    description: 'Switch between Ethereum, Base, Polygon, BSC, and Arbitrum.',
+  },
+  ecosystem: {
+    title: 'Discover Kestrel Ecosystem',
+    description: 'Find the best Web3 games and dApps through the Discovery feature.',
+  },
+};
+
+export const welcome = {
+  title: 'Kestrel Wallet',
+  description: 'Get started by creating a new wallet or importing one.',
+  create: 'Create new wallet',
+  addExisting: 'Add existing wallet',
+  terms: 'By continuing, you agree to Kestrel’s {0} and consent to its {1}',
+  termsOfService: 'Terms of Service',
+  privacyPolicy: 'Privacy Policy',
+};
+
+export const register = {
+  title: 'Create new wallet',
+  withEmail: 'Create with Email & Social',
+  emailNotAvailableYet: 'Email and social sign-in are not available yet.',
+  withSeedPhrase: 'Create with Seed Phrase',
+  features: {
+    login: {
+      title: 'Seamless login',
+      description: 'Quick access with email or social accounts.',
+    },
+    security: {
+      title: 'Cutting-edge security',
+      description: 'Your data stays safe with top-tier protection.',
+    },
+    recovery: {
+      title: 'Easy recovery',
+      description: 'Regain access anytime with your recovery password.',
+    },
+  },
+};
+
+export const login = {
+  title: 'Add existing wallet',
+  description: 'Select a method to add your wallet.',
+  notAvailableYet: 'Not available yet',
+  methods: {
+    email: { title: 'Continue with Email', description: 'Using Email or Social account' },
+    cloudBackup: {
+      title: 'Restore from Cloud Backup',
+      description: 'Using cloud backup to access wallet',
+    },
+    seedOrPrivateKey: { title: 'Import wallet', description: 'Using seed phrase or private key' },
+    watchAddress: {
+      title: 'Watch an address',
+      description: 'Track a view-only wallet’s activity',
+    },
+  },
+};
+
+export const importWallet = {
+  title: 'Import wallet',
+  segments: { seedPhrase: 'Seed phrase', privateKey: 'Private key' },
+  description: {
+    seedPhrase: 'This is the series of words you received when you created your previous wallet.',
+    privateKey: 'A private key is a string of letters and numbers used to access one wallet.',
+  },
+  inputPlaceHolder: {
+    seedPhrase: 'Enter your seed phrase, separating each word with a space.',
+    privateKey: 'Enter your private key',
+  },
+  pasteButton: 'Paste',
+  continueButton: 'Continue',
+};
+
+export const enterSeed = {
+  title: 'Enter your phrase',
+  description: 'Kestrel Wallet supports 12, 15, 18, 21 & 24-word phrase',
+  buttonImport: 'Import',
+};
+
+export const discoverAddresses = {
+  screenTitle: 'Wallets ready to import',
+  activeWallets: {
+    title: 'Active wallets',
+    description: 'Wallets with balance on Kestrel Chain.',
+  },
+  inactiveWallets: {
+    title: 'Inactive wallets',
+    description: 'Wallets with zero balance on Kestrel Chain.',
+  },
+  viewMore: 'View more',
+  continue: 'Continue',
+};
+
+export const setupSecurity = {
+  biometric: {
+    title: 'Biometric authentication',
+    description: 'Use Face ID or fingerprint for fast and secure access.',
+    enable: 'Enable biometric login',
+    usePin: 'Use PIN code instead',
+  },
+};
+
+export const setupCompleted = {
+  created: {
+    title: 'Welcome to Kestrel Wallet!',
+    description: 'You can now fully enjoy your wallet.',
+  },
+  signedIn: { title: 'You’re all set!', description: 'You can now fully enjoy your wallet.' },
+  imported: {
+    title: 'All done! 🎊',
+    one: 'Your wallet has been imported.',
+    many: 'Your wallets have been imported.',
+  },
+  password: {
+    title: 'Save recovery password?',
+    description: 'This password cannot be reset. Please keep it somewhere safe.',
+    share: {
+      title: 'Save Recovery Password',
+      message: 'Please save your recovery password to a secure location.',
+      done: 'Recovery password file created',
+    },
+  },
+  explore: 'Explore Kestrel Ecosystem',
+};

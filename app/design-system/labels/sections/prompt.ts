@@ -1,1 +1,0 @@
-export const prompt = { cancelBtn: 'No, please cancel', deleteBtn: 'Yes, delete now' };

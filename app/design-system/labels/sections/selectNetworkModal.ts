@@ -1,1 +1,0 @@
-export const selectNetworkModal = { title: 'Switch network', doneButton: 'Done' };

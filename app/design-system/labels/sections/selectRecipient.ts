@@ -1,1 +1,0 @@
-export const selectRecipient = { screenTitle: 'Select Recipient' };

@@ -1,1 +1,0 @@
-export const switchChainModal = { title: '{0} would like to switch network' };

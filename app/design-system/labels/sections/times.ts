@@ -1,1 +1,0 @@
-export const times = { unit: { second: 'second{0}', minute: 'minute{0}' } };

@@ -1,1 +1,0 @@
-export const validate = { minCharactersLength: 'Minimum length at least {0} characters' };
