@@ -3,7 +3,7 @@ import { Text, useBottomSheetModal, View } from 'app/design-system';
 import { useMemoizedFn } from 'app/design-system/base/useMemoizedFn';
 import { CaretDown } from 'app/design-system/icons/CaretDown';
 import appLabels from 'app/design-system/labels/appLabels';
-import { nextFrame } from 'app/design-system/time/nextFrame';
+import { nextFrame } from 'app/design-system/time/waiting';
 import {
   StyledTouchableOpacity,
   type StyledTouchableOpacityProps,

@@ -1,4 +1,4 @@
-import { nextFrame } from 'app/design-system/time/nextFrame';
+import { nextFrame } from 'app/design-system/time/waiting';
 import { toastArise } from '../toast/toastActions';
 import { Logger } from './Logger';
 

@@ -1,5 +1,5 @@
 import { openInternalLink } from 'app/core/navigation/openInternalLink';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { requestInteractions } from 'app/design-system/time/waiting';
 
 /** Shows a web page in a new tab of the wallet's own browser. */
 export async function openInAppBrowser(url: string): Promise<void> {

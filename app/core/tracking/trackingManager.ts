@@ -1,5 +1,5 @@
 import { store } from 'app/core/store/access';
-import { whenIdle } from 'app/design-system/time/whenIdle';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { screenViews } from 'app/platform/screenViews';
 import { toChecksumAddress } from 'kits/chains';

@@ -1,9 +1,13 @@
-import { DateTimeFormat } from './DateTimeFormat';
-import { decayAsync } from './decayAsync';
-import { AN_HOUR, ONE_DAY, ONE_MINUTE, ONE_SECOND } from './durations';
-import { formatDateTime } from './formatDateTime';
-import { formatTimeLeft, timeLeftHandler } from './timeLeft';
-import { timeOutAsync } from './timeOutAsync';
+import {
+  AN_HOUR,
+  formatTimeLeft,
+  ONE_DAY,
+  ONE_MINUTE,
+  ONE_SECOND,
+  timeLeftHandler,
+} from './durations';
+import { DateTimeFormat, formatDateTime } from './formatDateTime';
+import { decayAsync, timeOutAsync } from './waiting';
 
 const date = new Date(2024, 2, 5, 14, 7);
 

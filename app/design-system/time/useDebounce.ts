@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import type { DebounceOptions } from './useDebounceEffect';
+import { type DependencyList, type EffectCallback, useEffect, useRef, useState } from 'react';
 
 /** The value, once it has stayed the same for `wait` milliseconds; until then the one before. */
 export function useDebounce<Value>(value: Value, { wait }: DebounceOptions): Value {
@@ -9,4 +8,40 @@ export function useDebounce<Value>(value: Value, { wait }: DebounceOptions): Val
     return () => clearTimeout(timer);
   }, [value, wait]);
   return settled;
+}
+
+export type DebounceOptions = {
+  /** Milliseconds without a change. */
+  wait: number;
+};
+
+/** Runs the effect once its dependencies have stopped changing, and so also after the first show. */
+export function useDebounceEffect(
+  effect: EffectCallback,
+  dependencies: DependencyList,
+  { wait }: DebounceOptions,
+) {
+  const [settledTimes, setSettledTimes] = useState(0);
+  useEffect(
+    () => {
+      const timer = setTimeout(() => setSettledTimes(last => last + 1), wait);
+      return () => clearTimeout(timer);
+    },
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names them.
+    dependencies,
+  );
+  useUpdateEffect(effect, [settledTimes]);
+}
+
+/** An effect that doesn't run when the screen first shows, only when a dependency changes. */
+export function useUpdateEffect(effect: EffectCallback, dependencies: DependencyList) {
+  const isFirst = useRef(true);
+  useEffect(
+    () => {
+      if (isFirst.current) isFirst.current = false;
+      else return effect();
+    },
+    // biome-ignore lint/correctness/useExhaustiveDependencies: the caller names them.
+    dependencies,
+  );
 }

@@ -8,7 +8,7 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { sleepAsync } from 'app/design-system/time/sleepAsync';
+import { sleepAsync } from 'app/design-system/time/waiting';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule } from 'app/wallets/walletModule';
 import { LockMethod } from '../LockMethod';

@@ -1,5 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
 import { useEffect, useState } from 'react';
 import { LinkIntake } from './LinkIntake';

@@ -1,4 +1,4 @@
-import { whenIdle } from 'app/design-system/time/whenIdle';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
 import { useEffect } from 'react';
 

@@ -1,6 +1,6 @@
 import { prefetchNames } from 'app/chains/kns/prefetchNames';
 import { appUnlocked } from 'app/core/store/walletEvents';
-import { whenIdle } from 'app/design-system/time/whenIdle';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { call, takeLatest } from 'redux-saga/effects';
 
 const loadAddresses = () => import('app/wallets/state/getAllAddresses');

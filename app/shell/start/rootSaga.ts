@@ -1,6 +1,6 @@
 import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { setIsReady } from 'app/core/app/appSlice';
-import { whenIdle } from 'app/design-system/time/whenIdle';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
 import { all, call, put, spawn, take, takeEvery } from 'redux-saga/effects';
 import { screensLoaded } from '../navigation/loadingScreens';

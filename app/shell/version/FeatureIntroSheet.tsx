@@ -6,8 +6,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { useBottomSheetModal } from 'app/design-system';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
-import { whenIdle } from 'app/design-system/time/whenIdle';
+import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { addIntroducedVersion } from 'app/features/onboarding/state/introductionSlice';
 import { useEffect, useState } from 'react';
 import { getSemverVersion } from './appVersion';

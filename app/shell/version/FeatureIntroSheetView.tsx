@@ -18,7 +18,7 @@ import { X } from 'app/design-system/icons/X';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import type { FeatureBanner } from 'app/shell/version/versions';
 import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';

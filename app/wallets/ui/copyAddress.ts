@@ -1,5 +1,5 @@
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { nextFrame } from 'app/design-system/time/nextFrame';
+import { nextFrame } from 'app/design-system/time/waiting';
 import { clipboard } from 'app/platform/clipboard';
 import { isAddress, toChecksumAddress } from 'kits/chains';
 

@@ -1,5 +1,5 @@
 import { useSetAppLoading } from 'app/core/loading/useAppLoading';
-import { nextFrame } from 'app/design-system/time/nextFrame';
+import { nextFrame } from 'app/design-system/time/waiting';
 import { useCallback, useRef } from 'react';
 
 /** Runs an action behind the loading overlay. A second press on its button starts no second one. */

@@ -1,7 +1,7 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
-import { sleepAsync } from 'app/design-system/time/sleepAsync';
+import { sleepAsync } from 'app/design-system/time/waiting';
 import { useRef, useState } from 'react';
 
 /** Long enough to see the last dot fill. */

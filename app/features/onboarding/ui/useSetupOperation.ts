@@ -6,7 +6,7 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import { LockMethod } from 'app/lock/LockMethod';
 import { toSetupCompleted, toSetupEvent } from '../rules/setupOutcome';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';

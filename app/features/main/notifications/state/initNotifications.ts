@@ -1,6 +1,6 @@
 import { devicesApi } from 'app/core/api/devicesApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
-import { whenIdle } from 'app/design-system/time/whenIdle';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { notifications } from 'app/platform/notifications';
 import { push } from 'app/platform/push';

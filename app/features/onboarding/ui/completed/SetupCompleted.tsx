@@ -11,7 +11,7 @@ import {
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/requestInteractions';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import { ZoomIn } from 'react-native-reanimated';
 import { setSetupCompleted } from '../../state/introductionSlice';
 import { HighFivePicture } from '../drawings/HighFivePicture';

@@ -1,5 +1,5 @@
 import { showGenericWarning } from 'app/core/toast/showGenericWarning';
-import { nextFrame } from 'app/design-system/time/nextFrame';
+import { nextFrame } from 'app/design-system/time/waiting';
 import {
   checkWalletWithBalances,
   type DiscoveredAddress,

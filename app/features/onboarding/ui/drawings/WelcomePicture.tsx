@@ -1,7 +1,7 @@
 import { ReanimatedView, View } from 'app/design-system';
 import { type PictureProps, Scene } from 'app/design-system/drawing/Scene';
 import { Coin, Orbit, Slab, Spark } from 'app/design-system/drawing/shapes';
-import { useSettled } from 'app/design-system/time/useSettled';
+import { useSettled } from 'app/design-system/time/waiting';
 import { FadeIn } from 'react-native-reanimated';
 import { ChartSign, GamepadSign, KestrelHead, PictureSign } from './signs';
 

@@ -4,7 +4,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, View } from 'app/design-system';
 import { X } from 'app/design-system/icons/X';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { useSettled } from 'app/design-system/time/useSettled';
+import { useSettled } from 'app/design-system/time/waiting';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import Animated, {
   scrollTo,

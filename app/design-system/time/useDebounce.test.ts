@@ -1,6 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useDebounce } from './useDebounce';
-import useDebounceEffect from './useDebounceEffect';
+import { useDebounce, useDebounceEffect } from './useDebounce';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,2 +1,0 @@
-export const sleepAsync = (ms: number): Promise<void> =>
-  new Promise(resolve => setTimeout(resolve, ms));

@@ -1,0 +1,59 @@
+import { useEffect, useState } from 'react';
+
+export const sleepAsync = (ms: number): Promise<void> =>
+  new Promise(resolve => setTimeout(resolve, ms));
+
+/** The promises' results, no earlier than after `decay` milliseconds. */
+export const decayAsync = <Result>(promises: Promise<Result>[], { decay = 1000 } = {}) =>
+  Promise.all([...promises, sleepAsync(decay)]);
+
+/** Settles like the first promise to settle, or resolves with nothing after the time-out. */
+export async function timeOutAsync<Result>(
+  promises: Promise<Result>[],
+  onTimeOut?: () => void,
+  { timeOut = 10_000 } = {},
+): Promise<Result | undefined> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<undefined>(resolve => {
+    timer = setTimeout(() => {
+      onTimeOut?.();
+      resolve(undefined);
+    }, timeOut);
+  });
+  try {
+    return await Promise.race([...promises, late]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Resolves on the next animation frame, and after the given milliseconds more. */
+export async function nextFrame(extraMs?: number): Promise<void> {
+  await new Promise(resolve => requestAnimationFrame(resolve));
+  if (extraMs !== undefined) await sleepAsync(extraMs);
+}
+
+const AT_THE_LATEST_MS = 2000;
+
+/** Resolves when what is drawn has reached the screen and nothing else is waiting. */
+export const whenIdle = (): Promise<void> =>
+  new Promise(resolve => {
+    // A frame first: before it the app may look idle with its first screen still to be painted.
+    requestAnimationFrame(() =>
+      requestIdleCallback(() => resolve(), { timeout: AT_THE_LATEST_MS }),
+    );
+  });
+
+const DEFAULT_DELAY_MS = 300;
+
+/** Calls the function a moment after the app has come to rest. */
+export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS): void {
+  if (run) requestIdleCallback(() => setTimeout(run, delayMs));
+}
+
+/** Turns true a moment after the screen has been drawn: time for what the eye doesn't look for first. */
+export function useSettled(): boolean {
+  const [isSettled, setIsSettled] = useState(false);
+  useEffect(() => requestInteractions(() => setIsSettled(true)), []);
+  return isSettled;
+}
