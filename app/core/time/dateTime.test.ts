@@ -1,5 +1,4 @@
-import { dateTime } from './dateTime';
-import { transformCountdownFormat } from './transformCountdownFormat';
+import { dateTime, transformCountdownFormat } from './dateTime';
 
 test.each([
   [999, undefined],
