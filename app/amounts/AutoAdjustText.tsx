@@ -1,4 +1,4 @@
-import { ReanimatedText } from 'app/design-system/base/ReanimatedText';
+import { ReanimatedText } from 'app/design-system/base/Text';
 import { animatedCommonConfigs } from 'app/design-system/motion/springs';
 import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';

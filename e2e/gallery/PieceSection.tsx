@@ -1,11 +1,9 @@
 import { Text, View } from 'app/design-system';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { Cloud } from 'app/design-system/icons/Cloud';
-import DashedLine from 'app/design-system/line/DashedLine';
-import Divider from 'app/design-system/line/Divider';
+import { DashedLine, Divider } from 'app/design-system/line/Divider';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
-import { Shimmer } from 'app/design-system/shimmer/Shimmer';
-import { ShimmerContainer } from 'app/design-system/shimmer/ShimmerContainer';
+import { Shimmer, ShimmerContainer } from 'app/design-system/shimmer/Shimmer';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useState } from 'react';

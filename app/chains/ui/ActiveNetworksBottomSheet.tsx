@@ -7,7 +7,7 @@ import { BottomSheet, Text, View } from 'app/design-system';
 import { Toggle } from 'app/design-system/choice/Toggle';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SettingLayout } from 'app/design-system/layout/SettingLayout';
-import { getBottomsheetBottomPadding } from 'app/design-system/screen/androidNavBar';
+import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
 import { ChainId } from 'kits/chains';
 import type { Ref } from 'react';

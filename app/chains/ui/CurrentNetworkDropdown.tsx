@@ -1,6 +1,6 @@
 import { dispatchAfterInteraction } from 'app/core/store/dispatchAfterInteraction';
 import { Text, useBottomSheetModal, View } from 'app/design-system';
-import { useMemoizedFn } from 'app/design-system/base/useMemoizedFn';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { CaretDown } from 'app/design-system/icons/CaretDown';
 import appLabels from 'app/design-system/labels/appLabels';
 import { nextFrame } from 'app/design-system/time/waiting';

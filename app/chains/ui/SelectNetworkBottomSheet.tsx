@@ -9,7 +9,7 @@ import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SelectionBar } from 'app/design-system/list/SelectionBar';
-import { getBottomsheetBottomPadding } from 'app/design-system/screen/androidNavBar';
+import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
 import type { BottomSheetBaseModalProps } from 'app/design-system/sheet/BottomSheetBaseModal';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { memo } from 'react';

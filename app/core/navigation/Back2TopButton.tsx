@@ -1,9 +1,9 @@
 import { useBottomTabHeight } from 'app/core/navigation/tabBar/useBottomTabHeight';
-import { ReanimatedView } from 'app/design-system/base/ReanimatedView';
+import { ReanimatedView } from 'app/design-system/base/View';
 import { Button, type ButtonProps } from 'app/design-system/button/Button';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { CaretUp } from 'app/design-system/icons/CaretUp';
-import { SCREEN_HEIGHT } from 'app/design-system/screen/startSizes';
+import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { useState } from 'react';
 import { useAnimatedReaction, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';

@@ -1,5 +1,5 @@
 import { ReanimatedView, StyledPressable, Text } from 'app/design-system';
-import { useMemoizedFn } from 'app/design-system/base/useMemoizedFn';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Info } from 'app/design-system/icons/Info';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';

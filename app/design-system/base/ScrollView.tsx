@@ -7,8 +7,7 @@ import {
 import { ScrollView as GestureScrollView } from 'react-native-gesture-handler';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
-import { debugOutline } from './debugOutline';
-import { themedBox, toBoxStyle } from './themedComponents';
+import { debugOutline, themedBox, toBoxStyle } from './themedComponents';
 
 const scrollViews = {
   default: themedBox<SorrelTheme, PlatformProps>(PlatformScrollView),

@@ -1,8 +1,8 @@
 import type { ComponentProps, Ref } from 'react';
-import { Text as PlatformText } from 'react-native';
+import { type TextProps as PlatformProps, Text as PlatformText } from 'react-native';
+import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
-import { debugOutline } from './debugOutline';
-import { themedText } from './themedComponents';
+import { debugOutline, themedText } from './themedComponents';
 
 const ThemedText = themedText<SorrelTheme>(PlatformText);
 
@@ -15,5 +15,28 @@ export type TextProps = Omit<ComponentProps<typeof ThemedText>, 'ref'> & {
 export function Text({ debug, ...props }: TextProps) {
   return (
     <ThemedText color="text-default" allowFontScaling={false} {...debugOutline(debug)} {...props} />
+  );
+}
+
+const ThemedAnimatedText = themedText<SorrelTheme, AnimatedProps<PlatformProps>>(Animated.Text);
+
+export type ReanimatedTextProps = Omit<ComponentProps<typeof ThemedAnimatedText>, 'ref'> & {
+  /** Called with the text each time that it is attached. */
+  getRef?: (text: PlatformText) => void;
+  debug?: boolean;
+};
+
+/** A `Text` that also takes animated styles. */
+export function ReanimatedText({ debug, getRef, ...props }: ReanimatedTextProps) {
+  return (
+    <ThemedAnimatedText
+      ref={text => {
+        if (text) getRef?.(text as PlatformText);
+      }}
+      color="text-default"
+      allowFontScaling={false}
+      {...debugOutline(debug)}
+      {...props}
+    />
   );
 }

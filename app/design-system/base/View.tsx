@@ -1,8 +1,14 @@
 import type { ComponentProps, Ref } from 'react';
-import { type HostInstance, View as PlatformView } from 'react-native';
+import {
+  type HostInstance,
+  type ViewProps as PlatformProps,
+  View as PlatformView,
+  Pressable,
+  type PressableProps,
+} from 'react-native';
+import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
-import { debugOutline } from './debugOutline';
-import { themedBox } from './themedComponents';
+import { debugOutline, themedBox } from './themedComponents';
 
 const ThemedView = themedBox<SorrelTheme>(PlatformView);
 
@@ -13,4 +19,26 @@ export type ViewProps = Omit<ComponentProps<typeof ThemedView>, 'ref'> & {
 
 export function View({ debug, ...props }: ViewProps) {
   return <ThemedView {...debugOutline(debug)} {...props} />;
+}
+
+const ThemedAnimatedView = themedBox<SorrelTheme, AnimatedProps<PlatformProps>>(Animated.View);
+
+export type ReanimatedViewProps = Omit<ComponentProps<typeof ThemedAnimatedView>, 'ref'> & {
+  ref?: Ref<PlatformView>;
+  debug?: boolean;
+};
+
+/** A `View` that also takes animated styles and entering, exiting and layout transitions. */
+export function ReanimatedView({ debug, ...props }: ReanimatedViewProps) {
+  return <ThemedAnimatedView {...debugOutline(debug)} {...props} />;
+}
+
+const ThemedPressable = themedBox<SorrelTheme, PressableProps>(Pressable);
+
+export type StyledPressableProps = Omit<ComponentProps<typeof ThemedPressable>, 'ref'> & {
+  ref?: Ref<PlatformView>;
+};
+
+export function StyledPressable(props: StyledPressableProps) {
+  return <ThemedPressable {...props} />;
 }

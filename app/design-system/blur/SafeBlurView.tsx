@@ -1,8 +1,7 @@
 import { device } from 'app/platform/device';
 import { BlurView } from 'expo-blur';
 import type { StyleProp, ViewProps, ViewStyle } from 'react-native';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
-import { View } from '../base/View';
+import { ReanimatedView, type ReanimatedViewProps, View } from '../base/View';
 
 const TINTS = { dark: 'dark', extraDark: 'systemThickMaterialDark' } as const;
 

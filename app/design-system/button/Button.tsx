@@ -1,8 +1,8 @@
 import { Children, type Ref, useEffect, useState } from 'react';
 import type { GestureResponderEvent, StyleProp, View, ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
-import { useLatestHandler } from '../base/useLatestHandler';
+import { useLatestHandler } from '../base/hooks';
+import { StyledPressable, type StyledPressableProps } from '../base/View';
 import { ButtonInner, type ButtonInnerProps } from './ButtonInner';
 import { toPressedScale } from './bounce';
 import { ButtonState, type ButtonVariants } from './buttonInteraction';

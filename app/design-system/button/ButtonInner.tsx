@@ -1,12 +1,11 @@
 import { memo, type ReactNode, useMemo } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
-import { ReanimatedText, type ReanimatedTextProps } from '../base/ReanimatedText';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
-import { View, type ViewProps } from '../base/View';
+import { ReanimatedText, type ReanimatedTextProps } from '../base/Text';
+import { ReanimatedView, type ReanimatedViewProps, View, type ViewProps } from '../base/View';
 import type { ColorKey } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
-import type { RadiusKey } from '../tokens/radii';
+import type { RadiusKey } from '../tokens/sizes';
 import type { BounceSpring } from './bounce';
 import {
   ButtonInteraction,

@@ -1,5 +1,5 @@
 import type { TextVariantKey } from '../theme/SorrelTheme';
-import type { SpacingKey } from '../tokens/spacing';
+import type { SpacingKey } from '../tokens/sizes';
 
 export const ButtonSizes = {
   Regular: 'regular',

@@ -1,4 +1,4 @@
-import type { StyledPressableProps } from '../base/StyledPressable';
+import type { StyledPressableProps } from '../base/View';
 
 /** What a caller says of the whole button: where it stands, how it is reached and what it is. */
 const CONTAINER_KEYS = [

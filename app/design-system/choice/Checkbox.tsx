@@ -1,8 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { FadeIn, ZoomIn } from 'react-native-reanimated';
 import { pressBySpace } from '../base/pressBySpace';
-import { ReanimatedView } from '../base/ReanimatedView';
-import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
+import { ReanimatedView, StyledPressable, type StyledPressableProps } from '../base/View';
 import { Check } from '../icons/Check';
 
 type CheckboxProps = Omit<StyledPressableProps, 'children' | 'onPress' | 'style'> & {

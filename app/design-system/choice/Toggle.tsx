@@ -1,6 +1,6 @@
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { pressBySpace } from '../base/pressBySpace';
-import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
+import { StyledPressable, type StyledPressableProps } from '../base/View';
 import { Haptick } from '../haptics/Haptick';
 import { SpringPreset } from '../motion/springs';
 import { withNeverReduceMotionSpring } from '../motion/withNeverReduceMotion';

@@ -1,7 +1,7 @@
 import { isValidElement, type ReactNode } from 'react';
 import { type FieldError, get, useFormState } from 'react-hook-form';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
 import { Text } from '../base/Text';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import type { ColorKey } from '../theme/SorrelTheme';
 
 type FormHelpTextProps = Omit<ReanimatedViewProps, 'id' | 'children'> & {

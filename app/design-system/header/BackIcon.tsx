@@ -1,6 +1,6 @@
 import { Path } from 'react-native-svg';
 import { GlyphBox } from '../icons/GlyphBox';
-import { type ColorKeyOrValue, resolveColor } from '../theme/resolveColor';
+import { type ColorKeyOrValue, resolveColor } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 
 type BackIconProps = { size?: number; color?: ColorKeyOrValue };

@@ -1,5 +1,5 @@
 import { Path } from 'react-native-svg';
-import { resolveColor } from '../theme/resolveColor';
+import { resolveColor } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 import { GlyphBox } from './GlyphBox';
 import type { IconProps } from './IconProps';

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Path } from 'react-native-svg';
-import { type ColorKeyOrValue, resolveColor } from '../theme/resolveColor';
+import { type ColorKeyOrValue, resolveColor } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 import { GlyphBox } from './GlyphBox';
 

@@ -1,5 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { ColorKeyOrValue } from '../theme/resolveColor';
+import type { ColorKeyOrValue } from '../theme/SorrelTheme';
 
 export type IconWeight = 'regular' | 'fill';
 

@@ -1,10 +1,8 @@
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
-import { ReanimatedView } from '../base/ReanimatedView';
-import { StyledPressable } from '../base/StyledPressable';
+import { useForwardRef } from '../base/hooks';
 import { Text } from '../base/Text';
-import { useForwardRef } from '../base/useForwardRef';
-import { View, type ViewProps } from '../base/View';
+import { ReanimatedView, StyledPressable, View, type ViewProps } from '../base/View';
 import { CheckCircle } from '../icons/CheckCircle';
 import { MagnifyingGlass } from '../icons/MagnifyingGlass';
 import { WarningOctagon } from '../icons/WarningOctagon';

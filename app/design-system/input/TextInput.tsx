@@ -6,10 +6,9 @@ import {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
-import { opacify } from '../theme/opacify';
-import { useTheme } from '../theme/ThemeContext';
-import { useSorrel } from '../theme/useSorrel';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
+import { opacify } from '../theme/SorrelTheme';
+import { useSorrel, useTheme } from '../theme/useSorrel';
 import { BackwardContext, BackwardContextState, GLOW_WIDTH } from './BackwardContext';
 import { StyledTextInput, type StyledTextInputProps } from './StyledTextInput';
 

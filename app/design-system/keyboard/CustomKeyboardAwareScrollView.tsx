@@ -1,7 +1,7 @@
 import { type Ref, useEffect, useState } from 'react';
 import { Keyboard, ScrollView, type ScrollViewInstance, type ScrollViewProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useForwardRef } from '../base/useForwardRef';
+import { useForwardRef } from '../base/hooks';
 import { View } from '../base/View';
 
 type KeyboardAwareProps = Omit<ScrollViewProps, 'ref'> & { ref?: Ref<ScrollViewInstance> };

@@ -9,7 +9,7 @@ import {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
-import { useLatestHandler } from '../base/useLatestHandler';
+import { useLatestHandler } from '../base/hooks';
 
 type SpringSetting = { mass?: number; damping?: number; stiffness?: number };
 

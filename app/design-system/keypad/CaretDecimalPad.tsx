@@ -1,9 +1,8 @@
 import { memo } from 'react';
-import { useLatestHandler } from '../base/useLatestHandler';
+import { useLatestHandler } from '../base/hooks';
 import { View } from '../base/View';
-import { editAtSelection, type Selection } from './editAtSelection';
-import { KeyButton } from './KeyButton';
-import { KEYS } from './keys';
+import { editAtSelection, type Selection } from './editAmount';
+import { KEYS, KeyButton } from './KeyButton';
 
 type CaretDecimalPadProps = {
   value?: string;

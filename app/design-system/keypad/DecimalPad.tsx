@@ -1,10 +1,9 @@
 import { memo, useEffect, useRef } from 'react';
 import type { HostInstance, KeyDownEvent } from 'react-native';
-import { useLatestHandler } from '../base/useLatestHandler';
+import { useLatestHandler } from '../base/hooks';
 import { View } from '../base/View';
 import { appendToAmount, appendToPin, deleteLast } from './editAmount';
-import { KeyButton } from './KeyButton';
-import { KEYS } from './keys';
+import { KEYS, KeyButton } from './KeyButton';
 
 type DecimalPadProps = {
   value?: string;

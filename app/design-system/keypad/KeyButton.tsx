@@ -2,10 +2,13 @@ import { screen } from 'app/platform/screen';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { StyledPressable } from '../base/StyledPressable';
 import { Text } from '../base/Text';
+import { StyledPressable } from '../base/View';
 import { Haptick } from '../haptics/Haptick';
 import { useSorrel } from '../theme/useSorrel';
+
+/** In reading order, three to a row. */
+export const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', '←'] as const;
 
 const SHORT_SCREEN = 700;
 const TRANSITION = { duration: 200 };

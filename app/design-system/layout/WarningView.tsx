@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
 import { Text } from '../base/Text';
-import { View } from '../base/View';
+import { StyledPressable, type StyledPressableProps, View } from '../base/View';
 import { Warning } from '../icons/Warning';
 
 type WarningViewProps = Omit<StyledPressableProps, 'children'> & {

@@ -1,7 +1,40 @@
+import Svg, { Line } from 'react-native-svg';
 import { Text, type TextProps } from '../base/Text';
 import { View, type ViewProps } from '../base/View';
 import type { ColorKey } from '../theme/SorrelTheme';
-import DashedLine from './DashedLine';
+import { useSorrel } from '../theme/useSorrel';
+
+type DashedLineProps = Omit<ViewProps, 'children'> & {
+  color?: ColorKey;
+  strokeWidth?: number;
+  /** The lengths of dashes and gaps by turns. */
+  dashArray?: number[];
+};
+
+/** A horizontal line as wide as its place. */
+export function DashedLine({
+  color = 'white-5',
+  strokeWidth = 1,
+  dashArray = [4, 2],
+  ...props
+}: DashedLineProps) {
+  const { colors } = useSorrel();
+  return (
+    <View height={strokeWidth} {...props}>
+      <Svg width="100%" height={strokeWidth}>
+        <Line
+          x1="0"
+          x2="100%"
+          y1={strokeWidth / 2}
+          y2={strokeWidth / 2}
+          stroke={colors[color]}
+          strokeWidth={strokeWidth}
+          strokeDasharray={dashArray}
+        />
+      </Svg>
+    </View>
+  );
+}
 
 type DividerProps = Omit<ViewProps, 'children'> & {
   text?: string;
@@ -11,12 +44,7 @@ type DividerProps = Omit<ViewProps, 'children'> & {
 };
 
 /** A dashed line, with a text in its middle when there is one. */
-export default function Divider({
-  text,
-  textProps,
-  lineColor = 'border-subdued',
-  ...props
-}: DividerProps) {
+export function Divider({ text, textProps, lineColor = 'border-subdued', ...props }: DividerProps) {
   if (!text) return <DashedLine {...props} />;
   return (
     <View flexDirection="row" alignItems="center" justifyContent="center" {...props}>

@@ -8,9 +8,9 @@ import {
   View,
 } from 'react-native';
 import { FadeIn, FadeOut, useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { Overlay } from '../overlay/Overlay';
-import { useWindowContentHeight } from '../screen/useWindowContentHeight';
+import { useWindowContentHeight } from '../screen/screenSizes';
 import { ModalLayer } from '../sheet/ModalLayer';
 import { positionAlignCalculator } from './positionAlignCalculator';
 

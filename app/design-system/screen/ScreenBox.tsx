@@ -1,5 +1,69 @@
+import { Fragment, type ReactNode, type Ref } from 'react';
+import type { HostInstance } from 'react-native';
 import { type EdgeInsets, useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ViewBox, type ViewBoxProps } from './ViewBox';
+import { View, type ViewProps } from '../base/View';
+import type { ColorKey } from '../theme/SorrelTheme';
+
+type Layer = ReactNode | (() => ReactNode);
+
+export type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
+  ref?: Ref<HostInstance>;
+  /** Drawn behind the content, in this order. */
+  backwardLayers?: Layer | Layer[];
+  backwardLayersContainer?: ViewProps;
+  bg?: ColorKey;
+  backgroundColor?: ColorKey;
+  containerProps?: ViewProps;
+};
+
+/** A screen's content over its background and decorations; other properties are the content's. */
+export function ViewBox({
+  ref,
+  backwardLayers,
+  backwardLayersContainer,
+  backgroundColor,
+  bg = backgroundColor,
+  containerProps,
+  debug = false,
+  children,
+  ...contentProps
+}: ViewBoxProps) {
+  const layers = [backwardLayers].flat().filter(Boolean) as Exclude<Layer, false | null>[];
+  return (
+    <View ref={ref} flex={1} backgroundColor={bg} {...containerProps}>
+      {layers.length > 0 && (
+        <View
+          position="absolute"
+          top={0}
+          right={0}
+          bottom={0}
+          left={0}
+          zIndex={1}
+          {...backwardLayersContainer}
+        >
+          {layers.map((layer, index) => (
+            <Fragment key={index}>{typeof layer === 'function' ? layer() : layer}</Fragment>
+          ))}
+        </View>
+      )}
+      <View
+        position="relative"
+        zIndex={2}
+        width="100%"
+        height="100%"
+        {...(debug && { borderWidth: 1.5, borderColor: 'orange-2' })}
+        {...contentProps}
+      >
+        {children}
+      </View>
+    </View>
+  );
+}
+
+/** A backdrop behind a screen's content. It takes no touches. */
+export function BackwardLayer({ style, ...props }: ViewProps) {
+  return <View {...props} style={[{ pointerEvents: 'none' }, style]} />;
+}
 
 export type ScreenEdge = keyof EdgeInsets;
 

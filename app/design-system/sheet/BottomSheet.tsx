@@ -6,9 +6,8 @@ import {
 } from '@gorhom/bottom-sheet';
 import type { ComponentProps } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { debugOutline } from '../base/debugOutline';
 import { Text, type TextProps } from '../base/Text';
-import { themedBox } from '../base/themedComponents';
+import { debugOutline, themedBox } from '../base/themedComponents';
 import { View } from '../base/View';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { BottomSheetBase } from './BottomSheetBase';

@@ -2,7 +2,7 @@ import { useModality } from 'app/platform/modality';
 import { WindowLayer } from 'app/platform/windowLayer';
 import { createContext, type ReactNode, useContext, useId, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
-import { useLatestHandler } from '../base/useLatestHandler';
+import { useLatestHandler } from '../base/hooks';
 
 const LabelIdContext = createContext<string | undefined>(undefined);
 

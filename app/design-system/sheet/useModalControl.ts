@@ -1,6 +1,6 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { useLatestHandler } from '../base/useLatestHandler';
+import { useLatestHandler } from '../base/hooks';
 import type { BottomSheetModalHandle } from './sheetHandles';
 
 type KitModal = BottomSheetModal<unknown>;

@@ -7,7 +7,7 @@ import {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { Spinner } from '../icons/Spinner';
 import type { ColorKey } from '../theme/SorrelTheme';
 

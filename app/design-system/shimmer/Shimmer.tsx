@@ -10,8 +10,8 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
-import { useLayoutRectangle } from '../base/useLayoutRectangle';
+import { useLayoutRectangle } from '../base/hooks';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
 
 const SWEEP = { duration: 2000, easing: Easing.inOut(Easing.ease) };
@@ -75,3 +75,12 @@ export function Shimmer({ initialLayout, children, style, ...props }: ShimmerPro
 }
 
 const UNLIT = 'rgba(255, 255, 255, 0)';
+
+/** Shows a placeholder until its content is there. A content of false or 0 is one. */
+export function ShimmerContainer({
+  children,
+  ...props
+}: Omit<ShimmerProps, 'children'> & { children?: ReactNode }) {
+  const isMissing = children === undefined || children === null || children === '';
+  return isMissing ? <Shimmer {...props} /> : children;
+}

@@ -1,11 +1,25 @@
 import { memo } from 'react';
 import { FadeIn, useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { useLayoutRectangle } from '../base/hooks';
 import { pressBySpace } from '../base/pressBySpace';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
 import { Text, type TextProps } from '../base/Text';
-import { useLayoutRectangle } from '../base/useLayoutRectangle';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
-import { layoutSegment, SEGMENT_GAP, type SegmentItemConfig } from './layoutSegment';
+
+/** Inside the segmented control: around its content and between its items. */
+export const SEGMENT_GAP = 4;
+
+export type SegmentItemConfig = 'auto-fill' | { width: number };
+
+/** The width of each item and where each begins, counted from the first. */
+export function layoutSegment(count: number, width: number, itemConfig: SegmentItemConfig) {
+  const itemWidth =
+    itemConfig === 'auto-fill'
+      ? Math.floor((width - (count + 1) * SEGMENT_GAP) / count)
+      : itemConfig.width;
+  const offsets = Array.from({ length: count }, (_, index) => index * (itemWidth + SEGMENT_GAP));
+  return { itemWidth, offsets };
+}
 
 export const SEGMENT_CONTAINER_HEIGHT = 34;
 

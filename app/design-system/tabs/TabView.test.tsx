@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import { Text } from 'react-native';
-import { layoutSegment } from './layoutSegment';
+import { layoutSegment } from './Segment';
 import { TabView } from './TabView';
 
 const WIDTH = 390;

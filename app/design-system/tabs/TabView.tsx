@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
+import { useAnimatedStyle, type WithTimingConfig, withTiming } from 'react-native-reanimated';
 import { pressBySpace } from '../base/pressBySpace';
 import { Text } from '../base/Text';
-import { View, type ViewProps } from '../base/View';
+import { ReanimatedView, type ReanimatedViewProps, View, type ViewProps } from '../base/View';
+import { useScreenWidth } from '../screen/screenSizes';
 import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
-import { AnimatedOpacity } from './AnimatedOpacity';
 import { Segment, type SegmentProps } from './Segment';
 import { usePages } from './usePages';
-import { useScreenWidth } from './useScreenWidth';
 
 export type TabRoute = { key: string; sceneName: string };
 
@@ -110,3 +110,23 @@ export function TabView<Route extends TabRoute>({
 }
 
 const TITLE_FADE = { duration: 80 };
+
+type AnimatedOpacityProps = ReanimatedViewProps & {
+  visible: boolean;
+  /** The opacity while not `visible`. */
+  dimValue?: number;
+  animationConfigs?: WithTimingConfig;
+};
+
+/** Fades its content between full and dimmed. */
+export function AnimatedOpacity({
+  visible,
+  dimValue = 0.5,
+  animationConfigs = { duration: 300 },
+  style,
+  ...props
+}: AnimatedOpacityProps) {
+  const opacity = visible ? 1 : dimValue;
+  const fade = useAnimatedStyle(() => ({ opacity: withTiming(opacity, animationConfigs) }));
+  return <ReanimatedView {...props} style={[style, fade]} />;
+}

@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance } from 'react-native';
-import { useMemoizedFn } from '../base/useMemoizedFn';
+import { useMemoizedFn } from '../base/hooks';
 
 /** Without a scroll event for this long, the pages are at rest. Browsers don't tell of it. */
 const REST_MS = 100;

@@ -2,8 +2,7 @@ import { type ReactNode, useCallback, useMemo, useState } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ThemeCollection, type ThemeMode } from './SorrelTheme';
-import { ThemeContext } from './ThemeContext';
-import { SorrelContext } from './useSorrel';
+import { SorrelContext, ThemeContext } from './useSorrel';
 
 export type SorrelProviderProps = {
   /** "adaptive" gives light icons in the mode "moon" and dark ones in the others. */

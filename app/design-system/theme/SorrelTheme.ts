@@ -1,8 +1,6 @@
-import { interactionColors } from '../tokens/interactionColors';
-import { type PaletteKey, palette } from '../tokens/palette';
-import { radii } from '../tokens/radii';
-import { semanticColors } from '../tokens/semanticColors';
-import { spacing } from '../tokens/spacing';
+import { type PaletteKey, palette, translucent } from '../tokens/palette';
+import { interactionColors, semanticColors } from '../tokens/semanticColors';
+import { radii, spacing } from '../tokens/sizes';
 import { headings, typography } from '../tokens/typography';
 
 function resolve<Key extends string>(keys: Record<Key, PaletteKey>): Record<Key, string> {
@@ -31,3 +29,14 @@ export type TextVariantKey = keyof SorrelTheme['textVariants'];
 export const ThemeCollection = { default: dark, sun: dark, moon: dark };
 
 export type ThemeMode = keyof typeof ThemeCollection;
+
+/** A colour key of the theme, or any colour that the platform knows, such as "#ffffff". */
+export type ColorKeyOrValue = ColorKey | (string & {});
+
+export function resolveColor(theme: SorrelTheme, color: ColorKeyOrValue): string {
+  return Object.hasOwn(theme.colors, color) ? theme.colors[color as ColorKey] : color;
+}
+
+/** A colour of the theme ("#136aec") at an opacity in percent. */
+export const opacify = (percentage: number, hex: string): string =>
+  translucent(hex, percentage / 100);

@@ -1,7 +1,15 @@
 import { createContext, useContext } from 'react';
-import { dark } from './SorrelTheme';
+import { dark, type ThemeMode } from './SorrelTheme';
 
 export const SorrelContext = createContext(dark);
 
 /** The theme that the keys of colours, spacings, radii and text variants are resolved against. */
 export const useSorrel = () => useContext(SorrelContext);
+
+export const ThemeContext = createContext<{
+  themeMode: ThemeMode;
+  /** Sets a mode, or toggles between "sun" and "moon" when called without one. */
+  onSwitchTheme: (mode?: ThemeMode) => void;
+}>({ themeMode: 'moon', onSwitchTheme: () => undefined });
+
+export const useTheme = () => useContext(ThemeContext);

@@ -1,4 +1,3 @@
-import { interactionColors } from './interactionColors';
 import {
   brand,
   decoration,
@@ -8,9 +7,8 @@ import {
   supplement,
   translucent,
 } from './palette';
-import { radii } from './radii';
-import { semanticColors } from './semanticColors';
-import { spacing } from './spacing';
+import { interactionColors, semanticColors } from './semanticColors';
+import { radii, spacing } from './sizes';
 
 type Values<Value> = Record<string, Value>;
 

@@ -6,8 +6,12 @@ import {
   type WithSpringConfig,
   withSpring,
 } from 'react-native-reanimated';
-import { ReanimatedView, type ReanimatedViewProps } from '../base/ReanimatedView';
-import { StyledPressable, type StyledPressableProps } from '../base/StyledPressable';
+import {
+  ReanimatedView,
+  type ReanimatedViewProps,
+  StyledPressable,
+  type StyledPressableProps,
+} from '../base/View';
 import { animatedCommonConfigs } from '../motion/springs';
 
 const DEFAULT_SCALE = 0.98;

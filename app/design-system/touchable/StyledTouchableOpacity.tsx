@@ -1,7 +1,6 @@
 import type { ComponentProps, Ref } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
-import { debugOutline } from '../base/debugOutline';
-import { themedBox } from '../base/themedComponents';
+import { debugOutline, themedBox } from '../base/themedComponents';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { DEFAULT_HIT_SLOP, TOUCHABLE_OPACITY_ACTIVE_VALUE } from './touchFeedback';
 

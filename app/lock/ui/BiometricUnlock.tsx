@@ -1,5 +1,5 @@
 import { Button, ScreenBox, View } from 'app/design-system';
-import { useLatestHandler } from 'app/design-system/base/useLatestHandler';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';

@@ -1,6 +1,5 @@
-import { interactionColors } from 'app/design-system/tokens/interactionColors';
 import { palette } from 'app/design-system/tokens/palette';
-import { semanticColors } from 'app/design-system/tokens/semanticColors';
+import { interactionColors, semanticColors } from 'app/design-system/tokens/semanticColors';
 
 const keys = { ...semanticColors, ...interactionColors };
 const color = (key: keyof typeof keys) => palette[keys[key]];

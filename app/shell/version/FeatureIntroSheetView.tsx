@@ -13,7 +13,7 @@ import {
   useForwardBottomSheetModal,
   View,
 } from 'app/design-system';
-import { useLatestHandler } from 'app/design-system/base/useLatestHandler';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { X } from 'app/design-system/icons/X';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';

@@ -1,7 +1,7 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { ReanimatedView, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
-import type { ReanimatedViewProps } from 'app/design-system/base/ReanimatedView';
+import type { ReanimatedViewProps } from 'app/design-system/base/View';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { FadeIn } from 'react-native-reanimated';

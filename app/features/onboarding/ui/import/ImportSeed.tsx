@@ -9,8 +9,8 @@ import {
 import { ScreenBox, Text } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { Segment } from 'app/design-system/tabs/Segment';
-import { useScreenWidth } from 'app/design-system/tabs/useScreenWidth';
 import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
 import { useLayoutEffect, useState } from 'react';
 import type { SecretKind } from '../../rules/importedSecret';
