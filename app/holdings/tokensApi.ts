@@ -1,23 +1,131 @@
+import { Sig } from 'app/chains/Sig';
+import { $address, $decimals, $safeArray, optional, optionalList } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
-import { type PriceChart, transformPriceChart } from './priceChart';
-import type { ProxyTokenInfo } from './tokenInfo';
-import {
-  $contractTokens,
-  type ContractToken,
-  getTokenListTransform,
-  searchTokenByAddressTransform,
-  searchTokenByPatternTransform,
-} from './tokens';
+import BigNumber from 'bignumber.js';
+import { z } from 'zod';
 
-interface ContractSearch {
-  contract_addresses: { address: string; chain_name: string }[];
+const number = optional(z.number());
+
+const $quote = z
+  .object({
+    price: z.number(),
+    volume_24h: number,
+    percent_change_1h: number,
+    percent_change_24h: number,
+    percent_change_7d: number,
+    percent_change_30d: number,
+    percent_change_60d: number,
+    percent_change_90d: number,
+    market_cap: number,
+    fully_diluted_market_cap: number,
+    tvl: number,
+    last_updated: optional(z.string()),
+  })
+  .transform(quote => ({
+    price: quote.price,
+    volume24h: quote.volume_24h,
+    percentChange1h: quote.percent_change_1h,
+    percentChange24h: quote.percent_change_24h,
+    percentChange7d: quote.percent_change_7d,
+    percentChange30d: quote.percent_change_30d,
+    percentChange60d: quote.percent_change_60d,
+    percentChange90d: quote.percent_change_90d,
+    marketCap: quote.market_cap,
+    fullyDilutedMarketCap: quote.fully_diluted_market_cap,
+    tvl: quote.tvl,
+    lastUpdated: quote.last_updated,
+  }));
+
+/** The token's contract on one chain. */
+const $platform = z.object({ chain_id: z.number(), address: $address, decimals: $decimals });
+
+const $token = z.object({
+  name: optional(z.string()),
+  symbol: optional(z.string()),
+  standard: z.enum(['native', 'erc20']),
+  description: optional(z.string()),
+  max_supply: number,
+  circulating_supply: number,
+  total_supply: number,
+  infinite_supply: optional(z.boolean()),
+  market_cap_usd: number,
+  logo: optional(z.string()),
+  quotes: optional(z.record(z.string(), $quote)),
+  platforms: optional(z.array(z.unknown())),
+  chain_id: z.number(),
+});
+
+/** What the server tells about a token, seen from the chain that was asked for. */
+export const $proxyTokenInfo = $token.transform((token, context) => {
+  const platform = $safeArray(token.platforms, $platform).find(
+    ({ chain_id }) => chain_id === token.chain_id,
+  );
+  let sigId: string | undefined;
+  try {
+    sigId = platform && Sig.craft(token.chain_id, platform.address);
+  } catch {
+    context.addIssue(`The wallet doesn't know chain ${token.chain_id}`);
+    return z.NEVER;
+  }
+  const usd = token.quotes?.USD;
+  return {
+    sigId,
+    name: token.name || 'unknown',
+    symbol: token.symbol || 'unknown',
+    /** Empty when the token has none on this chain. */
+    contractAddress: platform?.address ?? '',
+    decimals: platform?.decimals,
+    volume24hUsd: usd?.volume24h,
+    marketCapUsd: token.market_cap_usd,
+    chainId: token.chain_id,
+    standard: token.standard,
+    isNative: token.standard === 'native',
+    /** US dollars as decimal text. */
+    price: usd && new BigNumber(usd.price).toFixed(),
+    percentChange24h: usd?.percentChange24h,
+    description: token.description,
+    logoUrl: token.logo ?? '',
+    maxSupply: token.max_supply,
+    circulatingSupply: token.circulating_supply,
+    totalSupply: token.total_supply,
+    infiniteSupply: token.infinite_supply,
+    quotes: token.quotes ?? {},
+    source: 'third-party' as const,
+  };
+});
+
+export type ProxyTokenInfo = z.output<typeof $proxyTokenInfo>;
+
+interface ChainArgument {
+  chainId: number;
 }
 
-interface PriceChartQuery {
-  chainId: number;
-  address: string;
-  timeRange: string;
+const $record = z.record(z.string(), z.unknown());
+const $list = z.object({ data: optional(z.object({ items: optionalList(z.unknown()) })) });
+const $single = z.object({ data: optional($record) });
+
+/** The tokens of the chain that was asked for. */
+export function getTokenListTransform(
+  body: unknown,
+  _meta: unknown,
+  { chainId }: ChainArgument,
+): ProxyTokenInfo[] {
+  const items = $list.parse(body).data?.items ?? [];
+  const $item = $record.transform(item => ({ ...item, chain_id: chainId })).pipe($proxyTokenInfo);
+  return $safeArray(items, $item, true);
+}
+
+export const searchTokenByPatternTransform = getTokenListTransform;
+
+export function searchTokenByAddressTransform(
+  body: unknown,
+  _meta: unknown,
+  { chainId }: ChainArgument,
+): ProxyTokenInfo | undefined {
+  const { data } = $single.parse(body);
+  if (!data || Object.keys(data).length === 0) return undefined;
+  return $proxyTokenInfo.parse({ ...data, chain_id: chainId });
 }
 
 export const tokensApi = walletManagerApi.injectEndpoints({
@@ -40,16 +148,6 @@ export const tokensApi = walletManagerApi.injectEndpoints({
         path`/proxy/v3/public/tokens?chain_id=${chainId}&address=${address}`,
       transformResponse: searchTokenByAddressTransform,
     }),
-    searchTokenByMultiContract: build.query<ContractToken[], ContractSearch>({
-      query: body => ({ url: '/proxy/public/v1/tokens/search', method: 'POST', body }),
-      transformResponse: body => $contractTokens.parse(body),
-      providesTags: ['TokenInfo'],
-    }),
-    priceChart: build.query<PriceChart, PriceChartQuery>({
-      query: ({ chainId, address, timeRange }) =>
-        path`/proxy/v3/public/tokens/price/chart?chain_id=${chainId}&address=${address}&time_range=${timeRange}`,
-      transformResponse: transformPriceChart,
-    }),
   }),
 });
 
@@ -58,5 +156,4 @@ export const {
   useLazySearchTokenByPatternQuery,
   useSearchTokenByAddressQuery,
   useLazySearchTokenByAddressQuery,
-  usePriceChartQuery,
 } = tokensApi;

@@ -2,7 +2,6 @@ import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
 import { DEVICE_MANAGER_PUBLIC_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
 import { device } from 'app/platform/device';
-import { setJsonHeaders } from './jsonHeaders';
 
 const at = (id: string) => encodeURIComponent(id);
 
@@ -10,7 +9,7 @@ export const deviceManagerApi = createApi({
   reducerPath: 'deviceManagerApi',
   baseQuery: fetchBaseQuery({
     baseUrl: DEVICE_MANAGER_PUBLIC_URL,
-    prepareHeaders: headers => setJsonHeaders(headers),
+    headers: { 'Content-Type': 'application/json' },
   }),
   endpoints: build => ({
     registerDevice: build.mutation<unknown, object>({

@@ -1,6 +1,5 @@
-import { CLIENT_IDENTIFIER } from './clientIdentifier';
 import { path } from './path';
-import { walletManagerApi } from './walletManagerApi';
+import { CLIENT_IDENTIFIER, walletManagerApi } from './walletManagerApi';
 
 /** What the server still answers and no screen asks any more; so nobody has described the answers. */
 export const retiredApi = walletManagerApi.injectEndpoints({

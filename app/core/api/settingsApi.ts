@@ -1,13 +1,32 @@
-import type { ChainConfig } from 'app/chains/ChainConfig';
-import type { ChainConfigV3 } from 'app/chains/state/configurationsSlice';
 import type { CommonConfig } from 'app/core/app/commonConfig';
-import type { z } from 'zod';
-import { transformConfigs, transformConfigurations } from './answers/chains';
-import { getRestrictedDAppTransform } from './answers/restrictedDApps';
-import { $commonConfig, $encodedApp, $externalAuthConfig } from './answers/settings';
-import { CLIENT_IDENTIFIER } from './clientIdentifier';
+import { z } from 'zod';
+import { $optionalValidItems, dispensable } from './fields';
 import { path } from './path';
-import { walletManagerApi } from './walletManagerApi';
+import { CLIENT_IDENTIFIER, walletManagerApi } from './walletManagerApi';
+
+export const $commonConfig: z.ZodType<CommonConfig> = z.object({
+  fiat_providers: dispensable(z.array(z.object({ id: z.string() }))),
+  urls: dispensable(z.array(z.object({ id: z.string(), url: z.string() }))),
+  coinbase_pay_enabled: dispensable(z.boolean()),
+  allowed_protocols_to_deeplink: dispensable(z.array(z.string())),
+  bottom_tabs: dispensable(z.object({ disabled_tabs: z.array(z.string()) })),
+  enable_quest_coming_soon: dispensable(z.boolean()),
+  whitelistRPC: dispensable(z.record(z.string(), z.array(z.string()))),
+});
+
+/** The feature flags, enciphered. */
+export const $encodedApp = z.object({ data: z.string() });
+
+const $hostName = z.url().transform(url => new URL(url).hostname);
+const $list = z.object({ data: $optionalValidItems($hostName) });
+
+/** The host names of the sites that the wallet doesn't open. */
+export function getRestrictedDAppTransform(body: unknown): string[] {
+  const list = $list.safeParse(body);
+  if (list.success) return list.data.data;
+  Log.error('getRestrictedDAppTransform error', list.error);
+  return [];
+}
 
 /** What the server tells every wallet at the start. */
 export const settingsApi = walletManagerApi.injectEndpoints({
@@ -15,14 +34,6 @@ export const settingsApi = walletManagerApi.injectEndpoints({
     getCommon: build.query<CommonConfig, void>({
       query: () => path`/wallet-manager/v2/public/common?user-agent=${CLIENT_IDENTIFIER}`,
       transformResponse: body => $commonConfig.parse(body),
-    }),
-    getConfigs: build.query<{ chains: ChainConfig[] }, void>({
-      query: () => path`/proxy/public/v1/configs?user-agent=${CLIENT_IDENTIFIER}`,
-      transformResponse: transformConfigs,
-    }),
-    getConfigurations: build.query<{ chains: ChainConfigV3[] }, void>({
-      query: () => '/proxy/v3/public/configurations',
-      transformResponse: transformConfigurations,
     }),
     /** Host names. */
     getRestrictedDApps: build.query<string[], void>({
@@ -32,10 +43,6 @@ export const settingsApi = walletManagerApi.injectEndpoints({
     getEncodedApp: build.query<z.output<typeof $encodedApp>, void>({
       query: () => path`/wallet-manager/v2/app?user-agent=${CLIENT_IDENTIFIER}`,
       transformResponse: body => $encodedApp.parse(body),
-    }),
-    getExternalAuthConfig: build.query<z.output<typeof $externalAuthConfig>, void>({
-      query: () => '/wallet-manager/v2/public/external-auth',
-      transformResponse: body => $externalAuthConfig.parse(body),
     }),
   }),
 });

@@ -1,19 +1,22 @@
+import { chainsApi } from 'app/chains/state/chainsApi';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { getUsdQuote } from 'app/core/rates/usdQuotesSlice';
+import { externalAuthApi } from 'app/features/main/dapps/state/externalAuthApi';
+import { depositsApi } from 'app/features/main/deposit/state/depositsApi';
+import { devicesApi } from 'app/features/main/notifications/state/devicesApi';
+import { notificationsApi } from 'app/features/main/notifications/state/notificationsApi';
+import { preferencesApi } from 'app/features/main/notifications/state/preferencesApi';
+import { priceChartApi } from 'app/holdings/priceChartApi';
 import { tokensApi } from 'app/holdings/tokensApi';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { versionsApi } from 'app/shell/version/versionsApi';
+import { gasApi } from 'app/transactions/gasApi';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
-import { createWalletApiBuilder } from './createWalletApiBuilder';
-import { depositsApi } from './depositsApi';
-import { devicesApi } from './devicesApi';
-import { externalAuthApi } from './externalAuthApi';
-import { gasApi } from './gasApi';
-import { notificationsApi } from './notificationsApi';
+import { locationApi } from './locationApi';
 import { settingsApi } from './settingsApi';
-import { walletManagerApi } from './walletManagerApi';
+import { createWalletApiBuilder, walletManagerApi } from './walletManagerApi';
 
 type Fault = Parameters<AppSandbox['addFault']>[1];
 
@@ -31,7 +34,7 @@ afterAll(() => sandbox.stop());
 
 test('every request carries the key, and those for settings name the app', async () => {
   const mark = await sandbox.mark();
-  const { data } = await store.dispatch(settingsApi.endpoints.getConfigs.initiate());
+  const { data } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate());
   expect(data?.chains.map(({ chainId }) => chainId)).toEqual([2020, 2021, 1]);
   expect(await sandbox.requestsSince(mark)).toMatchObject([
     {
@@ -52,9 +55,13 @@ const code = {
 
 test.each([
   ['common settings', settingsApi.endpoints.getCommon.initiate(), { coinbase_pay_enabled: true }],
-  ['simulations', settingsApi.endpoints.getConfigurations.initiate(), { chains: { length: 3 } }],
+  ['simulations', chainsApi.endpoints.getConfigurations.initiate(), { chains: { length: 3 } }],
   ['flags', settingsApi.endpoints.getEncodedApp.initiate(), { data: expect.any(String) }],
-  ['sign-in', settingsApi.endpoints.getExternalAuthConfig.initiate(), { twitter: {}, discord: {} }],
+  [
+    'sign-in',
+    externalAuthApi.endpoints.getExternalAuthConfig.initiate(),
+    { twitter: {}, discord: {} },
+  ],
   [
     'restricted sites',
     settingsApi.endpoints.getRestrictedDApps.initiate(),
@@ -72,12 +79,12 @@ test.each([
   ],
   [
     'tokens by contract',
-    tokensApi.endpoints.searchTokenByMultiContract.initiate({ contract_addresses: [contract] }),
+    depositsApi.endpoints.searchTokenByMultiContract.initiate({ contract_addresses: [contract] }),
     [{ symbol: 'FUSD', contract_addresses: [contract] }],
   ],
   [
     'prices',
-    tokensApi.endpoints.priceChart.initiate({
+    priceChartApi.endpoints.priceChart.initiate({
       chainId: 1,
       address: NativeTokenAddress,
       timeRange: '7d',
@@ -93,7 +100,7 @@ test.each([
     notificationsApi.endpoints.getNotificationDetails.initiate('news-1'),
     { primaryBtn: { label: 'Read more' } },
   ],
-  ['places', depositsApi.endpoints.getLocation.initiate(), { country: 'US', currency_code: 'USD' }],
+  ['places', locationApi.endpoints.getLocation.initiate(), { country: 'US', currency_code: 'USD' }],
   [
     'what can be bought',
     depositsApi.endpoints.getCoinbaseBuyOptions.initiate({ country: 'US' }),
@@ -122,7 +129,7 @@ test.each([
   async (_what, fault, expected) => {
     jest.spyOn(console, 'error').mockImplementation();
     const ask = () =>
-      store.dispatch(settingsApi.endpoints.getConfigs.initiate(undefined, { forceRefetch: true }));
+      store.dispatch(chainsApi.endpoints.getConfigs.initiate(undefined, { forceRefetch: true }));
     await sandbox.addFault('/manager/proxy/public/v1/configs', { ...fault, times: 1 });
     expect((await ask()).error).toMatchObject(expected);
     expect((await ask()).data?.chains).toHaveLength(3);
@@ -149,7 +156,7 @@ test('a changed preference shows at once, and is taken back when the server refu
   const accounts = [ALICE, BOB].map(address => ({ ...account, address }));
   store.dispatch(addWallet({ wallet, accounts }));
 
-  const { getNotificationPreferences, updateNotificationPreferences } = notificationsApi.endpoints;
+  const { getNotificationPreferences, updateNotificationPreferences } = preferencesApi.endpoints;
   const query = { addresses: `${ALICE},${BOB}`, device_id: 'phone' };
   const read = () => getNotificationPreferences.select(query)(store.getState()).data;
   await store.dispatch(getNotificationPreferences.initiate(query));

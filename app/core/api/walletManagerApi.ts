@@ -1,6 +1,12 @@
-import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
+import {
+  createApi,
+  type DefinitionType,
+  type EndpointBuilder,
+  fetchBaseQuery,
+} from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
+import { device } from 'app/platform/device';
 
 export const WalletManagerApiTags = [
   'UNAUTHORIZED',
@@ -34,7 +40,13 @@ export const dynamicBaseQuery = fetchBaseQuery({
   prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
 });
 
-/** The wallet-manager server and the proxy on its host. Whoever uses an endpoint imports the file that adds it. */
+/** Tells the server which app asks. The feature flags are enciphered for it. */
+export const CLIENT_IDENTIFIER = `VevezeRazodo/${device.osName.toLowerCase()}/${device.appVersion}`;
+
+/**
+ * The wallet-manager server and the proxy on its host. The room that asks adds its endpoints, in a file
+ * that also holds the schemas of their answers.
+ */
 export const walletManagerApi = createApi({
   reducerPath: 'walletManagerApi',
   baseQuery: dynamicBaseQuery,
@@ -42,3 +54,15 @@ export const walletManagerApi = createApi({
   endpoints: () => ({}),
 });
 addToStore(walletManagerApi);
+
+type Builder = EndpointBuilder<typeof dynamicBaseQuery, WalletManagerApiTag, 'walletManagerApi'>;
+
+/** Defines an endpoint in a file of its own, for `walletManagerApi.injectEndpoints` to add. */
+export const createWalletApiBuilder: Builder = {
+  query: definition => ({ ...definition, type: 'query' as DefinitionType.query }),
+  infiniteQuery: definition => ({
+    ...definition,
+    type: 'infinitequery' as DefinitionType.infinitequery,
+  }),
+  mutation: definition => ({ ...definition, type: 'mutation' as DefinitionType.mutation }),
+};

@@ -1,6 +1,41 @@
+import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
+import { z } from 'zod';
+import { $address } from '../api/fields';
 import { walletManagerApi } from '../api/walletManagerApi';
-import { fetchExchangeRates } from './fetchExchangeRates';
 import { setUsdQuotes } from './usdQuotesSlice';
+
+const isRate = (entry: [string, unknown]): entry is [string, number] =>
+  typeof entry[1] === 'number' && entry[1] > 0;
+
+const $rates = z.object({
+  result: z
+    .record(z.string(), z.unknown())
+    .transform(rates => Object.fromEntries(Object.entries(rates).filter(isRate))),
+});
+
+/** Units of each currency for one of the given; of several currencies only the first counts. */
+export async function fetchExchangeRates(
+  assets: string | string[],
+): Promise<Record<string, number> | undefined> {
+  try {
+    const answer = await fetch(toUrl([assets].flat().filter(Boolean)));
+    if (!answer.ok) throw new Error(`The exchange rates answered ${answer.status}`);
+    return $rates.parse(await answer.json()).result;
+  } catch (error) {
+    Log.error('Fetch exchange rate error: ', error);
+    return undefined;
+  }
+}
+
+function toUrl(assets: string[]): string {
+  const [first] = assets;
+  if (!first) throw new Error('Invalid arguments');
+  const base = `${EXCHANGE_RATE_URL}/v2/prices`;
+  const areTokens = assets.every(asset => $address.safeParse(asset).success);
+  return areTokens
+    ? `${base}?addresses=${encodeURIComponent(assets.join(','))}`
+    : `${base}/${encodeURIComponent(first)}`;
+}
 
 export const ratesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({

@@ -1,27 +1,99 @@
+import { getDapps } from 'app/chains/dappAccess';
+import { providerManager } from 'app/chains/providers/providerManager';
+import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
+import { chainsApi } from 'app/chains/state/chainsApi';
+import { addChainConfigV3s } from 'app/chains/state/configurationsSlice';
+import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
+import { cleanUpWalletconnect } from 'app/connections/cleanUpWalletconnect';
+import { settingsApi } from 'app/core/api/settingsApi';
+import { CLIENT_IDENTIFIER } from 'app/core/api/walletManagerApi';
+import { setCommon, setDecodedConfig, setRestrictedDApps } from 'app/core/app/appSlice';
+import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
+import { ratesApi } from 'app/core/rates/ratesApi';
+import { store } from 'app/core/store/access';
+import { fetchDiscoveryListProducts } from 'app/features/main/browser/state/fetchDiscoveryListProducts';
 import { prefetchPortfolioBanner } from 'app/features/main/browser/state/prefetchPortfolioBanner';
-import { getAppConfigs, getConfigurations } from './loaders/chains';
-import { getDexTokens, portfolioMigrate } from './loaders/features';
-import { getBrowserData } from './loaders/getBrowserData';
-import { initModules } from './loaders/initModules';
+import { externalAuthApi } from 'app/features/main/dapps/state/externalAuthApi';
 import {
-  getCommon,
-  getExternalAuthConfig,
-  getRestrictedDApps,
-  getUsdQuotes,
-} from './loaders/serverSettings';
+  setDiscordConfig,
+  setTwitterConfig,
+} from 'app/features/main/dapps/state/externalAuthConfigSlice';
+import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
+import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
 
+const ONCE = { subscribe: false };
+
+// What the server doesn't tell stays as it was.
 const loaders = {
-  initModules,
-  getAppConfigs,
-  getConfigurations,
-  getCommon,
-  getRestrictedDApps,
-  getBrowserData,
-  getUsdQuotes,
-  portfolioMigrate,
-  getExternalAuthConfig,
+  /** Brings back the connections with dApps. */
+  async initModules() {
+    const { sessionsManager, engine } = getDapps();
+    await sessionsManager.init();
+    engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
+    await cleanUpWalletconnect();
+  },
+
+  async getAppConfigs() {
+    const { data } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate(undefined, ONCE));
+    // Also without an answer: it connects the swap engine to the networks of earlier runs.
+    store.dispatch(upsertChainConfigs(data?.chains ?? []));
+    const { settings, chainConfigs } = store.getState();
+    if (settings.singleChainModeEnabled) {
+      providerManager.updateConfigs({ currentChainConfigId: chainConfigs.currentConfigId });
+    }
+  },
+
+  async getConfigurations() {
+    const request = chainsApi.endpoints.getConfigurations.initiate(undefined, ONCE);
+    const { chains } = await store.dispatch(request).unwrap();
+    store.dispatch(addChainConfigV3s(chains));
+  },
+
+  async getCommon() {
+    const request = settingsApi.endpoints.getCommon.initiate(undefined, ONCE);
+    const common = await store.dispatch(request).unwrap();
+    store.dispatch(setCommon(common));
+    const { whitelistRPC } = common;
+    if (whitelistRPC) getDapps().engine.updateState({ whitelistRpcMethod: whitelistRPC });
+  },
+
+  async getRestrictedDApps() {
+    const request = settingsApi.endpoints.getRestrictedDApps.initiate(undefined, ONCE);
+    const sites = await store.dispatch(request).unwrap();
+    if (sites.length > 0) store.dispatch(setRestrictedDApps(sites));
+  },
+
+  /** The feature flags, and the browser's dApps unless the flags hide them. */
+  async getBrowserData() {
+    const request = settingsApi.endpoints.getEncodedApp.initiate(undefined, ONCE);
+    const { data: answer } = await store.dispatch(request);
+    const flags = await decodeEncryptedApp(answer?.data, CLIENT_IDENTIFIER);
+    store.dispatch(setDecodedConfig(flags));
+    if (!flags.hide_all_spotlight) await store.dispatch(fetchDiscoveryListProducts());
+  },
+
+  /** The endpoint puts the rates into the state. */
+  async getUsdQuotes() {
+    await store.dispatch(ratesApi.endpoints.usdQuotes.initiate(undefined, ONCE)).unwrap();
+  },
+
+  async portfolioMigrate() {
+    await store.dispatch(portfolioMigrateAction());
+  },
+
+  async getExternalAuthConfig() {
+    const request = externalAuthApi.endpoints.getExternalAuthConfig.initiate(undefined, ONCE);
+    const { twitter, discord } = await store.dispatch(request).unwrap();
+    if (twitter) store.dispatch(setTwitterConfig(twitter));
+    if (discord) store.dispatch(setDiscordConfig(discord));
+  },
+
   prefetchPortfolioBanner,
-  getDexTokens,
+
+  async getDexTokens() {
+    const chains = selectActiveChainConfigs(store.getState());
+    await Promise.all(chains.map(({ chainId }) => prefetchTokenList(chainId)));
+  },
 };
 
 /** Starts them side by side, in this order. A failure ends its loader only, and nobody hears of it. */

@@ -1,7 +1,7 @@
 import { BottomSheet, Text, View } from 'app/design-system';
 import { RemoteImage } from 'app/design-system/image/RemoteImage';
 import { screen } from 'app/platform/screen';
-import type { FeatureBanner } from 'app/shell/version/versions';
+import type { FeatureBanner } from 'app/shell/version/versionsApi';
 import type { ImageProps } from 'expo-image';
 import { useState } from 'react';
 

@@ -19,7 +19,7 @@ import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import type { FeatureBanner } from 'app/shell/version/versions';
+import type { FeatureBanner } from 'app/shell/version/versionsApi';
 import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';

@@ -1,5 +1,4 @@
 import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
-import { setJsonHeaders } from 'app/core/api/jsonHeaders';
 import { MPC_API_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
 import type { RootState } from 'app/shell/store/store';
@@ -13,7 +12,6 @@ export const mpcApi = createApi({
       const { currentAccount } = (getState() as RootState).auth;
       const token = currentAccount ? getZivederToken(currentAccount.walletId) : undefined;
       if (token) headers.set('Authorization', `Bearer ${token}`);
-      setJsonHeaders(headers);
     },
   }),
   endpoints: build => ({

@@ -1,4 +1,3 @@
-import { devicesApi } from 'app/core/api/devicesApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
@@ -9,6 +8,7 @@ import { androidChannel } from '../rules/androidChannel';
 import { NEWS_TOPIC } from '../rules/NotificationTopic';
 import { parseNotificationData } from '../rules/parseNotification';
 import { toServedAddresses } from '../rules/toServedAddresses';
+import { devicesApi } from './devicesApi';
 import { handleParsedNotification } from './handleParsedNotification';
 import { startNotificationsHandler } from './notificationsHandler';
 import { addSubscribedTopic, setRegistered } from './notificationsSlice';

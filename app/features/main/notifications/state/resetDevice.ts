@@ -1,7 +1,7 @@
-import { devicesApi } from 'app/core/api/devicesApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { device } from 'app/platform/device';
 import { push } from 'app/platform/push';
+import { devicesApi } from './devicesApi';
 import { removeSubscribedTopic, setRegistered } from './notificationsSlice';
 
 /** Undoes the device's registration. */

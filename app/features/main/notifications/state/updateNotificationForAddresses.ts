@@ -1,8 +1,8 @@
-import { devicesApi } from 'app/core/api/devicesApi';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { device } from 'app/platform/device';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { toServedAddresses } from '../rules/toServedAddresses';
+import { devicesApi } from './devicesApi';
 
 /** Tells the server the accounts that there are now. Never rejects: the next unlock tells them again. */
 export const updateNotificationForAddresses = typedCreateAsyncThunk(

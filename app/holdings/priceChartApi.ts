@@ -1,4 +1,6 @@
-import { optional } from 'app/core/api/answers/fields';
+import { optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { dateTime } from 'app/core/time/dateTime';
 import { z } from 'zod';
 
@@ -21,5 +23,20 @@ export const $priceChart = z
 
 export type PriceChart = z.output<typeof $priceChart>;
 
-export const transformPriceChart = (body: unknown): PriceChart =>
-  z.object({ data: $priceChart }).parse(body).data;
+interface PriceChartQuery {
+  chainId: number;
+  address: string;
+  timeRange: string;
+}
+
+export const priceChartApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    priceChart: build.query<PriceChart, PriceChartQuery>({
+      query: ({ chainId, address, timeRange }) =>
+        path`/proxy/v3/public/tokens/price/chart?chain_id=${chainId}&address=${address}&time_range=${timeRange}`,
+      transformResponse: body => z.object({ data: $priceChart }).parse(body).data,
+    }),
+  }),
+});
+
+export const { usePriceChartQuery } = priceChartApi;

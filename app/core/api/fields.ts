@@ -1,5 +1,35 @@
 import { z } from 'zod';
 
+/** In lower case, so that a token has one id whoever tells of it. */
+export const $address = z
+  .string()
+  .regex(/^0x[0-9a-fA-F]{40}$/)
+  .toLowerCase();
+
+/** A whole number; some servers write it as text. */
+export const $decimals = z.union([
+  z.int().nonnegative(),
+  z.string().regex(/^\d+$/).transform(Number),
+]);
+
+/** A field that may be missing or null. */
+export const optional = <Schema extends z.ZodType>(schema: Schema) =>
+  schema.nullish().transform(value => value ?? undefined);
+
+/** A list that is empty when it is missing or null. One bad member fails it. */
+export const optionalList = <Schema extends z.ZodType>(schema: Schema) =>
+  z
+    .array(schema)
+    .nullish()
+    .transform(list => list ?? []);
+
+/** A setting that the app can do without: when it can't be read, it counts as missing. */
+export const dispensable = <Schema extends z.ZodType>(schema: Schema) =>
+  schema.optional().catch(({ issues }) => {
+    Log.error('Parsing error', issues);
+    return undefined;
+  });
+
 /** The members that have the schema's form, in order. Anything but a list gives none. */
 export function $safeArray<Schema extends z.ZodType>(
   value: unknown,

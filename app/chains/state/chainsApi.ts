@@ -1,7 +1,9 @@
-import type { ChainConfig } from 'app/chains/ChainConfig';
+import { $decimals, $validItems, optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
-import { $decimals, optional } from './fields';
-import { $validItems } from './safeArray';
+import type { ChainConfig } from '../ChainConfig';
+import type { ChainConfigV3 } from './configurationsSlice';
 
 const $chain = z
   .object({
@@ -47,8 +49,17 @@ const $configuration = z.object({
 const $configs = z.object({ chains: $validItems($chain) });
 const $configurations = z.object({ chains: $validItems($configuration) });
 
-/** The networks that the wallet offers. */
-export const transformConfigs = (body: unknown) => $configs.parse(body);
-
-/** On which networks a transaction can be simulated. */
-export const transformConfigurations = (body: unknown) => $configurations.parse(body);
+export const chainsApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** The networks that the wallet offers. */
+    getConfigs: build.query<{ chains: ChainConfig[] }, void>({
+      query: () => path`/proxy/public/v1/configs?user-agent=${CLIENT_IDENTIFIER}`,
+      transformResponse: body => $configs.parse(body),
+    }),
+    /** On which networks a transaction can be simulated. */
+    getConfigurations: build.query<{ chains: ChainConfigV3[] }, void>({
+      query: () => '/proxy/v3/public/configurations',
+      transformResponse: body => $configurations.parse(body),
+    }),
+  }),
+});

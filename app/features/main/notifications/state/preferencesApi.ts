@@ -1,14 +1,18 @@
+import { $optionalValidItems, optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { RootState } from 'app/shell/store/store';
-import {
-  $notificationPreferences,
-  type NotificationDetails,
-  type NotificationPage,
-  type NotificationPreferencesRecord,
-  transformNotificationDetails,
-  transformNotifications,
-} from './answers/notifications';
-import { path } from './path';
-import { DEFAULT_PAGE_SIZE, walletManagerApi } from './walletManagerApi';
+import { z } from 'zod';
+
+const $notificationPreferences = z.object({
+  receive_news: optional(z.boolean()),
+  receive_special_offers: optional(z.boolean()),
+  balance_notifications: $optionalValidItems(
+    z.object({ address: z.string(), receive_balances_change: z.boolean() }),
+  ),
+});
+
+export type NotificationPreferencesRecord = z.output<typeof $notificationPreferences>;
 
 interface PreferencesQuery {
   /** Joined by commas. */
@@ -22,27 +26,9 @@ interface PreferencesUpdate
   device_id: string;
 }
 
-export const notificationsApi = walletManagerApi.injectEndpoints({
+/** What each account wants to hear of. */
+export const preferencesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** The news for an address, page by page. */
-    getNotifications: build.infiniteQuery<NotificationPage, string, { p: number; ps: number }>({
-      infiniteQueryOptions: {
-        initialPageParam: { p: 1, ps: DEFAULT_PAGE_SIZE },
-        getNextPageParam: (last, pages, { p, ps }) => {
-          const loaded = pages.reduce((count, { items }) => count + items.length, 0);
-          const isLast = loaded === last.paging.total || last.items.length === 0;
-          return isLast ? undefined : { p: p + 1, ps };
-        },
-      },
-      query: ({ queryArg: address, pageParam: { p, ps } }) =>
-        path`/manager/v3/public/notifications/news/users/${address}?p=${p}&ps=${ps}`,
-      transformResponse: transformNotifications,
-    }),
-    getNotificationDetails: build.query<NotificationDetails, string>({
-      query: id => path`/manager/v3/public/notifications/news/${id}`,
-      transformResponse: transformNotificationDetails,
-    }),
-
     getNotificationPreferences: build.query<NotificationPreferencesRecord, PreferencesQuery>({
       query: ({ addresses, device_id }) =>
         path`/wallet-manager/v2/private/preferences?addresses=${addresses.split(',')}&device_id=${device_id}`,
@@ -56,7 +42,7 @@ export const notificationsApi = walletManagerApi.injectEndpoints({
       async onQueryStarted({ device_id, ...changes }, { dispatch, getState, queryFulfilled }) {
         const { accounts } = (getState() as unknown as RootState).wallet;
         const patch = dispatch(
-          notificationsApi.util.updateQueryData(
+          preferencesApi.util.updateQueryData(
             'getNotificationPreferences',
             { addresses: accounts.ids.join(','), device_id },
             preferences => applyChanges(preferences, changes),
@@ -82,9 +68,5 @@ function applyChanges(
   }
 }
 
-export const {
-  useGetNotificationsInfiniteQuery,
-  useGetNotificationDetailsQuery,
-  useGetNotificationPreferencesQuery,
-  useUpdateNotificationPreferencesMutation,
-} = notificationsApi;
+export const { useGetNotificationPreferencesQuery, useUpdateNotificationPreferencesMutation } =
+  preferencesApi;

@@ -1,5 +1,5 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
-import { fetchExchangeRates } from './fetchExchangeRates';
+import { fetchExchangeRates } from './ratesApi';
 
 const [first, second] = [`0x${'a'.repeat(40)}`, `0x${'b'.repeat(40)}`];
 

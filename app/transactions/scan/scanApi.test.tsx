@@ -4,8 +4,7 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
-import type { JsonRpcScan } from './scannedRequest';
-import { useJsonRpcScanQuery } from './useJsonRpcScanQuery';
+import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 
 const SCAN = '/manager/proxy/v3/public/simulate/json-rpc';
 

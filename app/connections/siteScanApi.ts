@@ -1,5 +1,7 @@
+import { optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
-import { optional } from './fields';
 
 /** How far a site can be trusted. A site without a level is one of the community's. */
 export const TrustedLevel = {
@@ -55,4 +57,21 @@ export function transformSiteScan(body: unknown): SiteScanResult {
   };
 }
 
-export const $trustedDomain = z.object({ use_in_app_browser: optional(z.boolean()) });
+const $trustedDomain = z.object({ use_in_app_browser: optional(z.boolean()) });
+
+/** Asks how far a site can be trusted. */
+export const siteScanApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    getTrustedDomain: build.query<z.output<typeof $trustedDomain>, string>({
+      query: hostName =>
+        path`/wallet-manager/v2/public/trusted-domains/${hostName}?user-agent=${CLIENT_IDENTIFIER}`,
+      transformResponse: body => $trustedDomain.parse(body),
+      keepUnusedDataFor: 60,
+    }),
+    siteScan: build.query<SiteScanResult, { url: string }>({
+      query: ({ url }) => ({ url: '/proxy/v3/public/dapps/scan', method: 'POST', body: { url } }),
+      transformResponse: transformSiteScan,
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});

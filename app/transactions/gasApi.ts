@@ -1,5 +1,7 @@
+import { optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
-import { optional } from './fields';
 
 export const FeeLevel = { LOW: 'low', MEDIUM: 'medium', HIGH: 'high' } as const;
 export type FeeLevel = (typeof FeeLevel)[keyof typeof FeeLevel];
@@ -25,3 +27,13 @@ export const $gasSuggestion = z.object({
 });
 
 export type GasSuggestion = z.output<typeof $gasSuggestion>;
+
+export const gasApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** Takes the server's name of the chain. */
+    getGasSuggestion: build.query<GasSuggestion, string>({
+      query: chainName => path`/proxy/public/v1/${chainName}/gas-suggestion`,
+      transformResponse: body => $gasSuggestion.parse(body),
+    }),
+  }),
+});

@@ -1,6 +1,6 @@
+import { path } from 'app/core/api/path';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { device } from 'app/platform/device';
-import { path } from './path';
-import { walletManagerApi } from './walletManagerApi';
 
 export interface DeviceRegistration {
   id: string;

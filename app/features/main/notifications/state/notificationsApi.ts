@@ -1,6 +1,7 @@
+import { $optionalValidItems, optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { DEFAULT_PAGE_SIZE, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
-import { optional } from './fields';
-import { $optionalValidItems } from './safeArray';
 
 export const notificationItemSchema = z
   .object({
@@ -67,17 +68,28 @@ const $page = z.object({
 
 export type NotificationPage = z.output<typeof $page>['data'];
 
-export const transformNotifications = (body: unknown): NotificationPage => $page.parse(body).data;
-
-export const transformNotificationDetails = (body: unknown): NotificationDetails =>
-  z.object({ data: notificationDetailsSchema }).parse(body).data;
-
-export const $notificationPreferences = z.object({
-  receive_news: optional(z.boolean()),
-  receive_special_offers: optional(z.boolean()),
-  balance_notifications: $optionalValidItems(
-    z.object({ address: z.string(), receive_balances_change: z.boolean() }),
-  ),
+export const notificationsApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** The news for an address, page by page. */
+    getNotifications: build.infiniteQuery<NotificationPage, string, { p: number; ps: number }>({
+      infiniteQueryOptions: {
+        initialPageParam: { p: 1, ps: DEFAULT_PAGE_SIZE },
+        getNextPageParam: (last, pages, { p, ps }) => {
+          const loaded = pages.reduce((count, { items }) => count + items.length, 0);
+          const isLast = loaded === last.paging.total || last.items.length === 0;
+          return isLast ? undefined : { p: p + 1, ps };
+        },
+      },
+      query: ({ queryArg: address, pageParam: { p, ps } }) =>
+        path`/manager/v3/public/notifications/news/users/${address}?p=${p}&ps=${ps}`,
+      transformResponse: body => $page.parse(body).data,
+    }),
+    getNotificationDetails: build.query<NotificationDetails, string>({
+      query: id => path`/manager/v3/public/notifications/news/${id}`,
+      transformResponse: body => z.object({ data: notificationDetailsSchema }).parse(body).data,
+    }),
+  }),
 });
 
-export type NotificationPreferencesRecord = z.output<typeof $notificationPreferences>;
+export const { useGetNotificationsInfiniteQuery, useGetNotificationDetailsQuery } =
+  notificationsApi;

@@ -1,4 +1,4 @@
-import { jsonRpcScanSchema } from './jsonRpcScan';
+import { jsonRpcScanSchema } from './scanAnswer';
 
 const token = { type: 'erc20', address: '0xfeed', decimals: '6', symbol: 'FUSD', logo_url: 'logo' };
 const coin = { type: 'native', decimals: 18, symbol: 'KEL' };

@@ -1,0 +1,29 @@
+import { readAnswer } from 'app/shell/store/openTestStore';
+import { chainsApi } from './chainsApi';
+
+const { getConfigs, getConfigurations } = chainsApi.endpoints;
+
+const chain = {
+  chain_id: 1,
+  chain_name: 'ethereum',
+  display_name: 'Ethereum',
+  rpc_url: 'https://node.example',
+  native_token: { name: 'Ether', symbol: 'ETH', decimals: '18' },
+};
+
+test('a broken network costs only itself', async () => {
+  const broken = [
+    { ...chain, native_token: null },
+    { ...chain, rpc_url: 'ws://x' },
+  ];
+  const { chains } = await readAnswer(getConfigs.initiate(), { chains: [...broken, chain] });
+  expect(chains).toMatchObject([{ chainId: 1, nativeToken: { decimals: 18 } }]);
+
+  const known = { chainId: 1, enabled: true, simulation: { enabled: true, methods: [] } };
+  const answer = { chains: [{ ...known, simulation: 1 }, known] };
+  expect(await readAnswer(getConfigurations.initiate(), answer)).toEqual({ chains: [known] });
+});
+
+test('an answer without networks is refused', async () => {
+  await expect(readAnswer(getConfigs.initiate(), {})).rejects.toMatchObject({ name: 'ZodError' });
+});

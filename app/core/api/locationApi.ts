@@ -1,0 +1,23 @@
+import { z } from 'zod';
+import { dispensable } from './fields';
+import { walletManagerApi } from './walletManagerApi';
+
+const $location = z.object({
+  country: dispensable(z.string()),
+  currency_code: dispensable(z.string()),
+});
+
+export type Location = z.output<typeof $location>;
+
+export const locationApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** Where the user is; never kept. */
+    getLocation: build.query<Location, void>({
+      query: () => '/wallet-manager/v2/public/location',
+      transformResponse: body => $location.parse(body),
+      keepUnusedDataFor: 0,
+    }),
+  }),
+});
+
+export const { useGetLocationQuery, useLazyGetLocationQuery } = locationApi;

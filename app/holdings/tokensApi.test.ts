@@ -1,0 +1,57 @@
+import { readAnswer } from 'app/shell/store/openTestStore';
+import { priceChartApi } from './priceChartApi';
+import { tokensApi } from './tokensApi';
+
+const { getTokenList, searchTokenByAddress } = tokensApi.endpoints;
+
+const ADDRESS = '0xF39FD6E51AAD88F6F4CE6AB8827279CFFFB92266';
+const token = {
+  name: '',
+  standard: 'erc20',
+  source: 'server',
+  quotes: { USD: { price: 1.2e-7, volume_24h: 5 } },
+  platforms: [
+    { chain_id: 1, address: ADDRESS, decimals: 8 },
+    { chain_id: 2020, address: 'broken', decimals: 6 },
+    { chain_id: 2020, address: ADDRESS, decimals: '6' },
+  ],
+};
+const readList = (chainId: number, items: object[]) =>
+  readAnswer(getTokenList.initiate({ chainId }), { data: { items } });
+const readToken = (chainId: number, data: object) =>
+  readAnswer(searchTokenByAddress.initiate({ chainId, address: ADDRESS }), { data });
+
+test('a token is seen from the chain that was asked for', async () => {
+  expect(await readList(2020, [token, { ...token, standard: 'x' }])).toMatchObject([
+    {
+      sigId: `http://localhost:8082/chains/2020/rpc_${ADDRESS.toLowerCase()}`,
+      name: 'unknown',
+      symbol: 'unknown',
+      contractAddress: ADDRESS.toLowerCase(),
+      decimals: 6,
+      price: '0.00000012',
+      volume24hUsd: 5,
+      source: 'third-party',
+      isNative: false,
+    },
+  ]);
+  expect(await readToken(56, token)).toMatchObject({ contractAddress: '', decimals: undefined });
+});
+
+test('a token that the server does not know is nothing', async () => {
+  expect(await readToken(1, {})).toBeUndefined();
+});
+
+test('a token of a chain that the wallet does not know costs only itself', async () => {
+  const stray = { ...token, platforms: [{ chain_id: 999, address: ADDRESS, decimals: 1 }] };
+  expect(await readList(999, [stray, token])).toHaveLength(1);
+});
+
+test.each([
+  ['a price that is text', { prices: [{ value: '1', timestamp: 1 }] }],
+  ['no prices', { market_caps: [] }],
+])('a chart with %s is refused', async (_what, data) => {
+  const query = { chainId: 1, address: ADDRESS, timeRange: '7d' };
+  const request = priceChartApi.endpoints.priceChart.initiate(query);
+  await expect(readAnswer(request, { data })).rejects.toMatchObject({ name: 'ZodError' });
+});

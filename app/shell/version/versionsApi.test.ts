@@ -1,0 +1,25 @@
+import { readAnswer } from '../store/openTestStore';
+import { versionsApi } from './versionsApi';
+
+const { getVersionStatus, getLatestFeatureBanner } = versionsApi.endpoints;
+const iphone = { platform: 'mobile_ios' } as const;
+
+test.each([null, 'text', {}, { data: null }, { data: { update_mandatory: 'yes' } }])(
+  'nobody has to update because of the answer %j',
+  async answer => {
+    const request = getVersionStatus.initiate({ ...iphone, version: 'v1.0.0' });
+    expect(await readAnswer(request, answer)).toEqual({
+      id: '',
+      version: '',
+      platform: 'mobile_ios',
+      updateMandatory: false,
+    });
+  },
+);
+
+test.each([[{}], [{ result: null }], [{ result: { item: {} } }]])(
+  '%j holds no banner',
+  async answer => {
+    expect(await readAnswer(getLatestFeatureBanner.initiate(iphone), answer)).toBeUndefined();
+  },
+);
