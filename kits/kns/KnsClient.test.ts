@@ -57,6 +57,8 @@ test.each([
   ['without a label', '.kel', false],
   ['without an ending', 'kel', false],
   ['that no name may contain', 'al ice.kel', false],
+  ['that looks encoded', 'xn--alice.kel', false],
+  ['with a line inside', 'al_ice.kel', false],
 ])('takes or refuses a name %s', (_what, text, isName) => {
   expect(isKnsName(text)).toBe(isName);
   expect(safeNormalizeName(text)).toBe(text.toLowerCase());

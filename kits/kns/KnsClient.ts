@@ -1,5 +1,5 @@
-import { namehash } from 'ethers';
-import { isKnsName, safeNormalizeName } from './knsName';
+import { concat, id, keccak256, namehash, ZeroHash } from 'ethers';
+import { isKnsName, isPlainName, safeNormalizeName } from './knsName';
 import { type ContractReader, readResolver } from './readResolver';
 
 interface Setup {
@@ -22,7 +22,7 @@ export class KnsClient {
   }
 
   async getAddress(name: string, chainId: number): Promise<string | null> {
-    const [address] = await this.#read('addr', [namehash(name)], chainId);
+    const [address] = await this.#read('addr', [hashName(name)], chainId);
     return address ?? null;
   }
 
@@ -44,7 +44,7 @@ export class KnsClient {
       const isWellFormed = name && isKnsName(name) && safeNormalizeName(name) === name;
       return isWellFormed ? [{ address, name }] : [];
     });
-    const nodes = claims.map(({ name }) => namehash(name));
+    const nodes = claims.map(({ name }) => hashName(name));
     const owners = await this.#read('addr', nodes, chainId);
     const proven = claims.filter(
       ({ address }, index) => owners[index]?.toLowerCase() === address.toLowerCase(),
@@ -72,4 +72,12 @@ export class KnsClient {
 }
 
 const toReverseNode = (address: string) =>
-  namehash(`${address.slice(2).toLowerCase()}.addr.reverse`);
+  hashName(`${address.slice(2).toLowerCase()}.addr.reverse`);
+
+/** As `namehash`, which normalises every name first. */
+function hashName(name: string): string {
+  if (!isPlainName(name)) return namehash(name);
+  return name
+    .split('.')
+    .reduceRight((node, label) => keccak256(concat([node, id(label)])), ZeroHash);
+}
