@@ -1,10 +1,10 @@
 // Starts the wallet in a browser, together with the world that it talks to.
+import { createServer } from 'node:net';
 import { startSandbox } from '../sandbox/startSandbox.ts';
-import { requireFreePort } from './start/requireFreePort.ts';
 import { startWebServer } from './start/startWebServer.ts';
 
-const SANDBOX_PORT = 8082;
 const port = Number(process.env.PORT || 8081);
+const sandboxPort = port + 1;
 
 const stops: (() => void | Promise<void>)[] = [];
 let isStopping = false;
@@ -16,15 +16,27 @@ async function stop(exitCode: number): Promise<void> {
   process.exit(exitCode);
 }
 
+async function requireFreePort(needed: number): Promise<void> {
+  const server = createServer();
+  await new Promise<void>((resolve, reject) => {
+    const advice = `end what uses it, or choose another with PORT=${port + 10}.`;
+    server.once('error', cause =>
+      reject(new Error(`Port ${needed} is in use: ${advice}`, { cause })),
+    );
+    server.listen(needed, resolve);
+  });
+  await new Promise(resolve => server.close(resolve));
+}
+
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
   process.on(signal, () => void stop(0));
 }
 
 try {
-  await requireFreePort(port, `end what uses it, or choose another with PORT=${port + 10}.`);
-  const sandbox = await startSandbox({ port: SANDBOX_PORT });
+  for (const needed of [port, sandboxPort]) await requireFreePort(needed);
+  const sandbox = await startSandbox({ port: sandboxPort });
   stops.push(sandbox.stop);
-  const server = startWebServer(port);
+  const server = startWebServer(port, sandbox.url);
   stops.push(server.stop);
   await server.ready;
   console.log(`Kestrel Wallet is at ${server.url} (Ctrl-C ends it).`);

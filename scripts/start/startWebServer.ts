@@ -2,17 +2,18 @@ import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { setTimeout as delay } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
+import developmentKeys from '../../app/core/config/developmentKeys.json' with { type: 'json' };
 import { expoCli, expoEnvironment } from '../bundles/expo.ts';
 import { passOnNews } from './passOnNews.ts';
 
 const endWithParent = fileURLToPath(new URL('../processes/endWithParent.ts', import.meta.url));
 
-/** Serves the wallet for the browser, bundled anew at each change. */
-export function startWebServer(port: number) {
+/** Serves the wallet for the browser, bundled anew at each change. It talks to the given sandbox. */
+export function startWebServer(port: number, sandboxUrl: string) {
   const url = `http://localhost:${port}`;
   const server = fork(expoCli, ['start', '--localhost', '--port', String(port)], {
     execArgv: ['--import', endWithParent],
-    env: expoEnvironment,
+    env: { ...pointTo(sandboxUrl), ...expoEnvironment },
     stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
   });
   passOnNews(server);
@@ -30,6 +31,16 @@ export function startWebServer(port: number) {
       await ended;
     },
   };
+}
+
+/** The build keys of the servers. Those that the developer has set hold over them. */
+function pointTo(sandboxUrl: string): Record<string, string> {
+  const usualUrl = new URL(developmentKeys.WALLET_MANAGER_URL).origin;
+  return Object.fromEntries(
+    Object.entries(developmentKeys)
+      .filter(([, value]) => value.startsWith(usualUrl))
+      .map(([key, value]) => [`EXPO_PUBLIC_${key}`, value.replace(usualUrl, sandboxUrl)]),
+  );
 }
 
 async function untilAnswered(url: string): Promise<void> {
