@@ -1,5 +1,8 @@
-import { test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
 import { screens } from './screens.ts';
+
+/** Shimmering bars and turning circles. What tells how far it is, such as the dots of a PIN, is neither. */
+const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]:not([aria-valuenow])';
 
 for (const { name, device = 'new', open } of screens) {
   test.describe(name, () => {
@@ -7,6 +10,8 @@ for (const { name, device = 'new', open } of screens) {
     test('is drawn', async ({ wallet, sandbox }) => {
       await open?.(wallet, sandbox);
       await wallet.waitForLoadState('networkidle');
+      const loading = wallet.locator(LOADING).filter({ visible: true });
+      await expect(loading, 'what is still loading').toHaveCount(0);
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
     });
   });
