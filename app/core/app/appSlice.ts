@@ -38,7 +38,7 @@ const initialState = {
   decodedConfig: DEFAULT_DECODED_CONFIG,
   windowDimensions: sizes.window,
   screenDimensions: sizes.screen,
-  /** The stored list of accounts could not be read: the wallets are still there, behind the PIN. */
+  /** The device holds wallets that were in no stored list at the start: they are behind the PIN. */
   isWalletListLost: false,
 };
 

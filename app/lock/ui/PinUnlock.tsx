@@ -1,3 +1,4 @@
+import { useAppSelector } from 'app/core/store/hooks';
 import { Button, ScreenBox } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
@@ -15,6 +16,8 @@ type PinUnlockProps = { onUseBiometrics: () => void };
 export function PinUnlock({ onUseBiometrics }: PinUnlockProps) {
   const open = useOpenWithPin(LockMethod.PIN);
   const isFocused = useAppFocus();
+  // Whoever installs the app again may have forgotten the PIN of wallets that the device still holds.
+  const isWalletListLost = useAppSelector(state => state.app.isWalletListLost);
   const [isBeyondPin, setBeyondPin] = useState(false);
   const [hasBiometricPin, setBiometricPin] = useState(false);
 
@@ -38,7 +41,7 @@ export function PinUnlock({ onUseBiometrics }: PinUnlockProps) {
 
   return (
     <ScreenBox backwardLayers={<BlurPlusBackground />}>
-      {isBeyondPin && <ResetAppButton />}
+      {(isBeyondPin || isWalletListLost) && <ResetAppButton />}
       {hasBiometricPin && (
         <Button variant="plain-monochrome" alignSelf="flex-end" mt="8" onPress={onUseBiometrics}>
           {appLabels.setupSecurity.biometric.title}

@@ -35,10 +35,6 @@ export class EntryStorage {
     this.leftAlone.add(key);
   }
 
-  isLeftAlone(key: string): boolean {
-    return this.leftAlone.has(key);
-  }
-
   async putAside(key: string, text: string): Promise<void> {
     try {
       await this.store.set(`${key}${COPY_MARK}${Date.now()}`, text);
@@ -48,18 +44,10 @@ export class EntryStorage {
     }
   }
 
-  /** Whether anything was put aside, in this run or an earlier one. */
-  async hasCopies(): Promise<boolean> {
-    return (await this.listCopies()).length > 0;
-  }
-
   /** After a wallet reset nothing of the former wallets may come back. */
   async forgetFormerWallets(): Promise<void> {
     this.leftAlone.clear();
-    await Promise.all((await this.listCopies()).map(key => this.store.remove(key)));
-  }
-
-  private async listCopies(): Promise<string[]> {
-    return (await this.store.keys()).filter(key => key.includes(COPY_MARK));
+    const copies = (await this.store.keys()).filter(key => key.includes(COPY_MARK));
+    await Promise.all(copies.map(key => this.store.remove(key)));
   }
 }

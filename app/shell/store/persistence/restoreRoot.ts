@@ -1,5 +1,8 @@
+import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
+import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import type { AuthState } from 'app/wallets/state/authSlice';
 import type { WalletSliceState } from 'app/wallets/state/walletSlice';
+import type { WalletAccount } from 'app/wallets/walletRecords';
 import type { EntryStorage } from './entryStorage';
 import { readStoredEntry, type StoredEntry } from './readStoredEntry';
 import { migrateRoot, ROOT_VERSION } from './rootMigrations';
@@ -11,31 +14,44 @@ interface InitialState {
   wallet: WalletSliceState;
 }
 
-/** Accounts are never out of reach: with none current, the first one is. */
-function restoreAuth(stored: Partial<AuthState> | undefined, wallet: Partial<WalletSliceState>) {
-  const { ssoResponseUrl: _, ...auth } = stored ?? {};
-  if (auth.currentAccount || !wallet.accounts) return auth;
-  const { ids, entities } = wallet.accounts;
-  const first = ids[0] === undefined ? undefined : entities[ids[0]];
-  return first ? { ...auth, currentAccount: first } : auth;
-}
-
-async function isWalletListLost(storage: EntryStorage, wallet: Partial<WalletSliceState>) {
-  if (wallet.accounts?.ids.length) return false;
-  const isUnread = ['persist:root', 'persist:wallet'].some(key => storage.isLeftAlone(key));
-  if (!wallet.accounts && isUnread) return true;
-  return (await storage.hasCopies().catch(() => false)) && hasKeys();
-}
-
-/** A damaged list may break off before its first account: only the credential store knows. */
-async function hasKeys(): Promise<boolean> {
+/**
+ * Whether the credential store holds wallets that no list names, as on an iPhone where the app was
+ * removed and installed again. Taken for a newcomer's, the device would be wiped for the first wallet.
+ */
+async function hasUnlistedWallets(): Promise<boolean> {
   try {
-    const { walletStore } = await import('app/wallets/secrets/BaseKeychainStore');
     return (await walletStore.getKeys()).length > 0;
-  } catch {
-    // Taken for a newcomer's, the device would be wiped for the first wallet.
+  } catch (error) {
+    Log.error('Reading the wallets of the credential store', error);
     return true;
   }
+}
+
+/** Each kind of lock keeps the PIN in a place of its own, or leaves it to the person. */
+async function findLock(): Promise<Partial<AuthState>> {
+  try {
+    const [isBiometricEnabled, isLockOff] = await Promise.all([
+      biometricPasswordStore.isFilled(),
+      noAuthenStore.isFilled(),
+    ]);
+    return { isBiometricEnabled, appLockEnabled: !isLockOff };
+  } catch (error) {
+    Log.error('Looking for the PIN entries', error);
+    return {};
+  }
+}
+
+/**
+ * Wallets are never out of reach: with no account current, the first one is. The settings of the lock
+ * are then lost, or older than the wallets.
+ */
+async function restoreAuth(
+  { ssoResponseUrl: _, ...stored }: Partial<AuthState>,
+  first: WalletAccount | undefined,
+  isWalletListLost: boolean,
+): Promise<Partial<AuthState>> {
+  if (stored.currentAccount || !(first || isWalletListLost)) return stored;
+  return { ...stored, ...(await findLock()), currentAccount: first ?? null };
 }
 
 /**
@@ -50,13 +66,9 @@ export async function restoreRoot(storage: EntryStorage, initialState: InitialSt
   const state: Fields = migrateRoot(root);
   const { _persist: _, ...copy } = (state.wallet ?? {}) as Fields;
   const wallet: Partial<WalletSliceState> = { ...copy, ...own.state };
-  return {
-    wallet,
-    root: {
-      ...state,
-      auth: restoreAuth(state.auth as Partial<AuthState> | undefined, wallet),
-      wallet,
-      app: { isWalletListLost: await isWalletListLost(storage, wallet) },
-    },
-  };
+  const { ids: [firstId = ''] = [], entities = {} } = wallet.accounts ?? {};
+  const first = entities[firstId];
+  const isWalletListLost = !first && (await hasUnlistedWallets());
+  const auth = await restoreAuth((state.auth ?? {}) as Partial<AuthState>, first, isWalletListLost);
+  return { wallet, root: { ...state, auth, wallet, app: { isWalletListLost } } };
 }

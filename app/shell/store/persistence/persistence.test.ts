@@ -1,8 +1,9 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
-import { walletReset } from 'app/core/store/walletEvents';
 import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/openTestStore';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
+import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
+import { resetWallet } from 'app/wallets/state/resetWallet';
 import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import type { WalletAccount } from 'app/wallets/walletRecords';
@@ -103,20 +104,21 @@ describe('the list of accounts', () => {
     expect(store.getState().auth.currentAccount).toEqual(account('a'));
   });
 
-  test('opens the lock and not onboarding while it is lost, until a reset', async () => {
+  test.each([
+    ['a PIN that was chosen', undefined, { isBiometricEnabled: false, appLockEnabled: true }],
+    ['biometrics', biometricPasswordStore, { isBiometricEnabled: true, appLockEnabled: true }],
+    ['no lock', noAuthenStore, { isBiometricEnabled: false, appLockEnabled: false }],
+  ])('opens the lock while it is lost, until a reset: behind %s', async (_lock, place, auth) => {
     const device = new DeviceMemory();
-    device.texts.set('persist:wallet', '');
     expect(selectHasWallet((await openTestStore(device)).store.getState())).toBe(false);
     await walletStore.set('wallet', 'its keys');
-    for (const _launch of ['first', 'second']) {
-      const { store, save } = await openTestStore(device);
-      expect(selectHasWallet(store.getState())).toBe(true);
-      await save();
-    }
+    await place?.set('735124');
     const { store } = await openTestStore(device);
-    store.dispatch(walletReset());
+    expect(selectHasWallet(store.getState())).toBe(true);
+    expect(store.getState().auth).toMatchObject(auth);
+
+    await store.dispatch(resetWallet()).unwrap();
     expect(selectHasWallet(store.getState())).toBe(false);
-    await new Promise(resolve => setTimeout(resolve, 20));
     expect(selectHasWallet((await openTestStore(device)).store.getState())).toBe(false);
   });
 });

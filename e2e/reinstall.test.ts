@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const home = (page: Page) => heading(page, 'Portfolio');
+
+/** An iPhone that removes the app keeps its credentials, and nothing else. */
+const installAgain = (page: Page) =>
+  page.evaluate(() => {
+    // What is gone writes nothing more.
+    Storage.prototype.setItem = () => undefined;
+    for (const key of Object.keys(localStorage)) {
+      if (!key.startsWith('credential:')) localStorage.removeItem(key);
+    }
+    location.reload();
+  });
+
+test.describe('installed again beside wallets with a PIN', () => {
+  test.use({ device: 'pin' });
+
+  test('the app opens them with that PIN, and lists them again', async ({ wallet }) => {
+    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+    await installAgain(wallet);
+    await expect(button(wallet, 'Reset App')).toBeVisible();
+    await wallet.keyboard.type('123456');
+    await expect(home(wallet)).toBeVisible();
+    await expect(wallet.getByText('0xf39F•••b92266')).toBeVisible();
+
+    await wallet.reload();
+    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+    await expect(button(wallet, 'Reset App')).toBeHidden();
+  });
+});
+
+test.describe('installed again beside wallets with biometrics', () => {
+  test.use({ device: 'biometrics', expectedErrors: [/Unlock error/] });
+
+  test('the app asks for these, and begins anew after a reset', async ({ wallet }) => {
+    await installAgain(wallet);
+    await button(wallet, 'Cancel').click();
+    await button(wallet, 'Reset App').click();
+    await button(wallet, 'Yes, delete now').click();
+    await expect(heading(wallet, 'Welcome to Kestrel Wallet')).toBeVisible();
+    await wallet.reload();
+    await expect(heading(wallet, 'Welcome to Kestrel Wallet')).toBeVisible();
+  });
+});
+
+test.describe('installed again beside wallets without a lock', () => {
+  test.use({ device: 'none' });
+
+  test('the app shows them at once', async ({ wallet }) => {
+    await expect(home(wallet)).toBeVisible();
+    await installAgain(wallet);
+    await expect(wallet.getByText('0xf39F•••b92266')).toBeVisible();
+  });
+});
