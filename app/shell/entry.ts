@@ -1,16 +1,7 @@
-import { installGlobals } from 'app/core/globals/installGlobals';
-import { random } from 'app/platform/random';
-import { registerRootComponent } from 'expo';
-import { AppRegistry, LogBox } from 'react-native';
-import { App } from './root/App';
+import { startApp } from './startApp';
 
-// Phones have no `crypto` of their own, and packages look for it once, when they load.
-random.installGlobally();
-// Before the store is made and begins to restore.
-installGlobals();
-// Warnings stand in the console; drawn over the app they would cover its buttons.
-LogBox.ignoreAllLogs();
-
-AppRegistry.registerComponent('QuillWallet', () => App);
-// Under the name that generated phone projects start, and into the page in a browser.
-registerRootComponent(App);
+// An error makes a browser read all of the script again while that is still running, also one that is
+// caught, as the first style sheet brings. So the app starts right after it. Phones ask for the app as
+// soon as their script has ended.
+if (process.env.EXPO_OS === 'web') queueMicrotask(() => startApp());
+else startApp();

@@ -6,7 +6,7 @@ import { openSlowPage } from './openSlowPage.ts';
 export const comparison: Comparison = {
   measured: 'First screen of the wallet',
   reference: 'a bare screen on the same stack',
-  limit: 1.5,
+  limit: 1.3,
   unit: 'ms',
   measure: async browser => ({
     measured: await timeFirstScreen(browser, WALLET_URL),

@@ -1,0 +1,18 @@
+import { installGlobals } from 'app/core/globals/installGlobals';
+import { random } from 'app/platform/random';
+import { registerRootComponent } from 'expo';
+import { AppRegistry, LogBox } from 'react-native';
+import { App } from './root/App';
+
+export function startApp(): void {
+  // Phones have no `crypto` of their own, and packages look for it once, when they load.
+  random.installGlobally();
+  // Before the store is made and begins to restore.
+  installGlobals();
+  // Warnings stand in the console; drawn over the app they would cover its buttons.
+  LogBox.ignoreAllLogs();
+
+  AppRegistry.registerComponent('QuillWallet', () => App);
+  // Under the name that generated phone projects start, and into the page in a browser.
+  registerRootComponent(App);
+}
