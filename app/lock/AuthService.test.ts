@@ -18,10 +18,10 @@ const typePin =
 const leave = ({ onCancel }: Request) => onCancel?.();
 
 jest.mock('app/core/navigation/rootNavigate', () => ({
+  navigationRef: { isReady: () => true },
   rootNavigate: (_root: string, { screen, params }: { screen: string; params: never }) =>
     mockAnswers[screen]?.(params),
 }));
-jest.mock('app/core/navigation/navigationRef', () => ({ navigationRef: { isReady: () => true } }));
 
 const OLD_PIN = '123456';
 const NEW_PIN = '654321';

@@ -1,5 +1,4 @@
-import { navigationRef } from 'app/core/navigation/navigationRef';
-import { rootNavigate } from 'app/core/navigation/rootNavigate';
+import { navigationRef, rootNavigate } from 'app/core/navigation/rootNavigate';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { store } from 'app/core/store/access';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';

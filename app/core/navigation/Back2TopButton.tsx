@@ -1,4 +1,4 @@
-import { useBottomTabHeight } from 'app/core/navigation/tabBar/useBottomTabHeight';
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Button, type ButtonProps } from 'app/design-system/button/Button';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';

@@ -1,8 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { Navigate } from './Navigate';
-import { navigationRef } from './navigationRef';
+import { Navigate, navigationRef } from './rootNavigate';
 import type { MainParams, RootParams } from './routes';
 
 const Root = createNativeStackNavigator<RootParams>();

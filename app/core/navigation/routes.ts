@@ -4,12 +4,15 @@ import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetu
 
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
- * dApp may open: they never change. Each screen keeps its own line true.
+ * dApp may open: they never change. Each screen keeps its own line true, and `app/shell/navigation/
+ * screens.ts` says what each route shows.
  *
  * Phrases, keys and PINs travel from screen to screen in these parameters: they live in memory only,
  * and go with their screen. Addresses (`formatLinkPath`) and crash reports never carry them.
+ *
+ * These lead to a wallet, to the first one as well as to a further one.
  */
-type SharedParams = {
+export type SharedParams = {
   /** `defaultIndex` 1 asks for a private key first. */
   ImportSeed: { isAddMore?: boolean; defaultIndex?: number } | undefined;
   EnterSeed: { isAddMore?: boolean } | undefined;
@@ -117,11 +120,15 @@ export type MainParams = SharedParams & {
   Unlock: undefined;
 };
 
-export type RootParams = {
-  Auth: NavigatorScreenParams<AuthParams> | undefined;
-  Main: NavigatorScreenParams<MainParams> | undefined;
+/** What opens above everything, with and without a wallet. */
+export type TopParams = {
   WebView: { uri: string; title?: string };
   SetupCompleted: SetupCompletedParams;
+};
+
+export type RootParams = TopParams & {
+  Auth: NavigatorScreenParams<AuthParams> | undefined;
+  Main: NavigatorScreenParams<MainParams> | undefined;
 };
 
 export type RouteName = keyof AuthParams | keyof MainParams | keyof HomeParams | keyof RootParams;

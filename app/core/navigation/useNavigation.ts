@@ -1,11 +1,28 @@
 import { useNavigation as useAnyNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
-import type { AuthParams, HomeParams, MainParams, RootParams } from './routes';
+import type {
+  AuthParams,
+  HomeParams,
+  MainParams,
+  RootParams,
+  SharedParams,
+  TopParams,
+} from './routes';
 
-/** The calling screen's navigation; the four differ only in the routes that they know. */
+// The calling screen's navigation. The four differ only in the routes that they know, which are those
+// that the screen can reach.
+
+/** For what stands in several navigators. */
 export const useNavigation = () =>
-  useAnyNavigation<NativeStackNavigationProp<MainParams & AuthParams & HomeParams & RootParams>>();
+  useAnyNavigation<NativeStackNavigationProp<SharedParams & TopParams>>();
+
+/** For the screens of the open wallet. */
 export const useCompositedMainNavigation = () =>
-  useAnyNavigation<NativeStackNavigationProp<MainParams & HomeParams>>();
-export const useAuthNavigation = () => useAnyNavigation<NativeStackNavigationProp<AuthParams>>();
+  useAnyNavigation<NativeStackNavigationProp<MainParams & HomeParams & Omit<RootParams, 'Auth'>>>();
+
+/** For the screens on the way to a first wallet. */
+export const useAuthNavigation = () =>
+  useAnyNavigation<NativeStackNavigationProp<AuthParams & Omit<RootParams, 'Main'>>>();
+
+/** For what opens above everything. */
 export const useRootNavigation = () => useAnyNavigation<NativeStackNavigationProp<RootParams>>();

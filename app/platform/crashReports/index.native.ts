@@ -1,4 +1,4 @@
-import { init, setContext, wrap } from '@sentry/react-native';
+import { captureException, init, setContext, wrap } from '@sentry/react-native';
 import type { ComponentType } from 'react';
 import { addToTrail, withoutTrail } from './routeTrail';
 import type { CrashReports } from './types';
@@ -13,6 +13,9 @@ export const crashReports: CrashReports = {
   },
   recordRoute(name) {
     if (isStarted) setContext('routes', addToTrail(name));
+  },
+  report(error) {
+    if (isStarted) captureException(error);
   },
   wrap<Props extends object>(component: ComponentType<Props>) {
     if (!isStarted) return component;

@@ -32,6 +32,8 @@ export const crashReports: CrashReports = {
     const routes = addToTrail(name);
     client?.then(({ setContext }) => setContext('routes', routes)).catch(() => undefined);
   },
+  // The client hears of it as of what nobody caught.
+  report: error => reportError(error),
   // React hands what a component throws to the page, where the client hears of it.
   wrap: component => component,
 };

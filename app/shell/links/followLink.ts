@@ -1,6 +1,6 @@
 import { getActionFromState } from '@react-navigation/native';
 import { getLinkPath } from 'app/core/links/linkPrefixes';
-import { navigationRef } from 'app/core/navigation/navigationRef';
+import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { parseLinkPath } from './linkPaths';
 import { linkTable } from './linkTable';
 

@@ -1,46 +1,15 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { AuthParams } from 'app/core/navigation/routes';
 import { useAppSelector } from 'app/core/store/hooks';
-import appLabels from 'app/design-system/labels/appLabels';
 import { detectLegacyWallet } from 'app/wallets/detectLegacyWallet';
 import { useEffect, useState } from 'react';
-import type { RouteLook } from './mainRoutes';
-import { ScreenLayout } from './ScreenLayout';
-import { getScreen } from './screens';
+import { RouteScreen } from './RouteScreen';
+import { ScreenLayout } from './StandIn';
+import { authScreens } from './screens';
 import { useRouteLooks } from './useRouteLooks';
 
-const Stack = createNativeStackNavigator<AuthParams>();
+const Stack = createNativeStackNavigator();
 
-type AuthRoute = { name: keyof AuthParams; look?: RouteLook; title?: string };
-
-const legacyRoutes: AuthRoute[] = [
-  { name: 'ExploreNewWallet' },
-  { name: 'LegacyUnlock', look: 'header' },
-];
-
-const routes: AuthRoute[] = [
-  { name: 'Welcome' },
-  { name: 'Login' },
-  { name: 'Register' },
-  { name: 'RegisterEmailSocial' },
-  { name: 'SetupRecoveryPassword' },
-  { name: 'EnterRecoveryPassword' },
-  { name: 'BackupFailed' },
-  { name: 'ViewRecoveryPassword', look: 'header', title: appLabels.viewPassword.title },
-  { name: 'EnableBiometric' },
-  { name: 'SetupPINCode' },
-  { name: 'ImportSeed', look: 'header' },
-  { name: 'EnterSeed', look: 'header' },
-  { name: 'CloudSync' },
-  { name: 'CloudSyncList' },
-  {
-    name: 'AddWatchOnlyWallet',
-    look: 'header',
-    title: appLabels.manageWallet.addWatchOnlyWallet,
-  },
-  { name: 'WatchAddress' },
-  { name: 'DiscoverAddresses' },
-];
+const { ExploreNewWallet, LegacyUnlock, GeneralIntroduction, ...usual } = authScreens;
 
 /** The way to a first wallet; whoever comes from an older install meets only the move of theirs. */
 export function AuthNavigator() {
@@ -52,17 +21,12 @@ export function AuthNavigator() {
     void detectLegacyWallet().then(answer => setHasLegacy(answer.hasLegacy));
   }, []);
 
-  const introduction: AuthRoute[] = isIntroduced ? [] : [{ name: 'GeneralIntroduction' }];
-  const present = hasLegacy ? legacyRoutes : [...introduction, ...routes];
+  const introduction = isIntroduced ? {} : { GeneralIntroduction };
+  const present = hasLegacy ? { ExploreNewWallet, LegacyUnlock } : { ...introduction, ...usual };
   return (
     <Stack.Navigator screenLayout={ScreenLayout}>
-      {present.map(({ name, look = 'plain', title }) => (
-        <Stack.Screen
-          key={name}
-          name={name}
-          getComponent={() => getScreen(name)}
-          options={toOptions(look, title)}
-        />
+      {Object.entries(present).map(([name, screen]) => (
+        <Stack.Screen key={name} name={name} component={RouteScreen} options={toOptions(screen)} />
       ))}
     </Stack.Navigator>
   );

@@ -1,13 +1,13 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import type { HomeParams } from 'app/core/navigation/routes';
-import { useDisabledBottomTabs } from 'app/core/navigation/useDisabledBottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { VersionSheet } from 'app/shell/version/VersionSheet';
 import { WalletType } from 'kits/wallet/WalletType';
-import { selectHomeTabs } from './homeTabs';
-import { ScreenLayout } from './ScreenLayout';
-import { getScreen } from './screens';
+import { RouteScreen } from './RouteScreen';
+import { ScreenLayout } from './StandIn';
 import { BottomTabs } from './tabBar/BottomTabs';
+import { selectHomeTabs } from './tabBar/homeTabs';
 
 const Tab = createBottomTabNavigator<HomeParams>();
 
@@ -24,7 +24,7 @@ export function HomeNavigator() {
         screenOptions={{ headerShown: false }}
       >
         {selectHomeTabs(isViewOnly, hidden).map(name => (
-          <Tab.Screen key={name} name={name} getComponent={() => getScreen(name)} />
+          <Tab.Screen key={name} name={name} component={RouteScreen} />
         ))}
       </Tab.Navigator>
       <VersionSheet isForceUpdate={false} />

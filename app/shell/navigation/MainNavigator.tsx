@@ -1,6 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useWalletConnect } from 'app/connections/useWalletConnect';
-import type { MainParams } from 'app/core/navigation/routes';
 import { useAppSelector } from 'app/core/store/hooks';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { useAutoLock } from 'app/lock/useAutoLock';
@@ -9,12 +8,14 @@ import { useInternetReachable } from 'app/lock/useInternetReachable';
 import { useWarmBrowserTab } from 'app/shell/links/useWarmBrowserTab';
 import { BiometricTypeWatcher } from './BiometricTypeWatcher';
 import { HomeNavigator } from './HomeNavigator';
-import { mainRoutes } from './mainRoutes';
-import { ScreenLayout } from './ScreenLayout';
-import { getScreen } from './screens';
+import { RouteScreen } from './RouteScreen';
+import { ScreenLayout } from './StandIn';
+import { mainScreens } from './screens';
 import { useRouteLooks } from './useRouteLooks';
 
-const Stack = createNativeStackNavigator<MainParams>();
+const Stack = createNativeStackNavigator();
+
+const { Unlock, ...openScreens } = mainScreens;
 
 /** The wallet behind its lock: while it is locked there is no other route than "Unlock". */
 export function MainNavigator() {
@@ -29,22 +30,15 @@ export function MainNavigator() {
   return (
     <>
       <Stack.Navigator screenLayout={ScreenLayout}>
-        {isOpen ? (
-          mainRoutes.map(({ name, look, title }) => (
-            <Stack.Screen
-              key={name}
-              name={name}
-              getComponent={() => (name === 'Home' ? HomeNavigator : getScreen(name))}
-              options={toOptions(look, title)}
-            />
-          ))
-        ) : (
+        {isOpen && <Stack.Screen name="Home" component={HomeNavigator} options={toOptions({})} />}
+        {Object.entries(isOpen ? openScreens : { Unlock }).map(([name, screen]) => (
           <Stack.Screen
-            name="Unlock"
-            getComponent={() => getScreen('Unlock')}
-            options={toOptions('modal')}
+            key={name}
+            name={name}
+            component={RouteScreen}
+            options={toOptions(screen)}
           />
-        )}
+        ))}
       </Stack.Navigator>
       <BiometricTypeWatcher />
     </>

@@ -6,8 +6,8 @@ import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AuthNavigator } from './AuthNavigator';
 import { MainNavigator } from './MainNavigator';
-import { ScreenLayout } from './ScreenLayout';
-import { getScreen } from './screens';
+import { RouteScreen } from './RouteScreen';
+import { ScreenLayout } from './StandIn';
 
 const Stack = createNativeStackNavigator<RootParams>();
 
@@ -27,8 +27,8 @@ export function RootNavigator() {
       ) : (
         <Stack.Screen name="Auth" component={AuthNavigator} />
       )}
-      <Stack.Screen name="WebView" getComponent={() => getScreen('WebView')} />
-      <Stack.Screen name="SetupCompleted" getComponent={() => getScreen('SetupCompleted')} />
+      <Stack.Screen name="WebView" component={RouteScreen} />
+      <Stack.Screen name="SetupCompleted" component={RouteScreen} />
     </Stack.Navigator>
   );
 }

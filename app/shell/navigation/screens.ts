@@ -1,72 +1,173 @@
-import type { RouteName } from 'app/core/navigation/routes';
+import type {
+  AuthParams,
+  HomeParams,
+  MainParams,
+  RouteName,
+  SharedParams,
+  TopParams,
+} from 'app/core/navigation/routes';
+import appLabels from 'app/design-system/labels/appLabels';
 import { GeneralIntroduction } from 'app/features/onboarding/ui/introduction/GeneralIntroduction';
 import { Welcome } from 'app/features/onboarding/ui/Welcome';
 import { Unlock } from 'app/lock/ui/Unlock';
-import { type ComponentType, lazy } from 'react';
-import { NotBuiltYet } from './NotBuiltYet';
+import type { ComponentType } from 'react';
+import type { RouteLook } from './useRouteLooks';
 
-/** What the wallet can open on comes with the first bundle: nobody waits for it twice. */
-const firstScreens: Partial<Record<RouteName, () => ComponentType>> = {
-  GeneralIntroduction: () => GeneralIntroduction,
-  Welcome: () => Welcome,
-  Unlock: () => Unlock,
-  Authenticate: () => Unlock,
+type ScreenModule<Name extends string> = { [Export in Name]: ComponentType };
+
+/** What a route shows. Left out, it slides in from the right, has no header and says that it comes later. */
+export interface Screen<Name extends string = string> {
+  look?: RouteLook;
+  title?: string;
+  /** Gives the module with the screen, which bears the route's name. */
+  load?: () => ScreenModule<Name> | Promise<ScreenModule<Name>>;
+  /** What will probably be opened from here: its code is there by then. */
+  next?: RouteName[];
+}
+
+type Screens<Params> = { [Name in keyof Params & string]: Screen<Name> };
+
+// What the wallet can open on comes with the first bundle, everything else when it is needed.
+
+const sharedScreens: Screens<SharedParams> = {
+  Login: { load: () => import('app/features/onboarding/ui/Login'), next: ['ImportSeed'] },
+  Register: {
+    load: () => import('app/features/onboarding/ui/Register'),
+    next: ['RegisterEmailSocial', 'EnableBiometric', 'SetupPINCode'],
+  },
+  RegisterEmailSocial: { load: () => import('app/features/onboarding/ui/RegisterEmailSocial') },
+  SetupRecoveryPassword: {},
+  EnterRecoveryPassword: {},
+  BackupFailed: {},
+  ViewRecoveryPassword: { look: 'header', title: appLabels.viewPassword.title },
+  EnableBiometric: {
+    load: () => import('app/features/onboarding/ui/EnableBiometric'),
+    next: ['SetupPINCode', 'SetupCompleted'],
+  },
+  SetupPINCode: {
+    load: () => import('app/features/onboarding/ui/SetupPINCode'),
+    next: ['SetupCompleted'],
+  },
+  ImportSeed: {
+    look: 'header',
+    load: () => import('app/features/onboarding/ui/import/ImportSeed'),
+    next: ['DiscoverAddresses', 'EnableBiometric', 'SetupPINCode'],
+  },
+  EnterSeed: {
+    look: 'header',
+    load: () => import('app/features/onboarding/ui/import/EnterSeed'),
+    next: ['EnableBiometric', 'SetupPINCode'],
+  },
+  CloudSync: {},
+  CloudSyncList: {},
+  AddWatchOnlyWallet: { look: 'header', title: appLabels.manageWallet.addWatchOnlyWallet },
+  WatchAddress: {},
+  DiscoverAddresses: {
+    load: () => import('app/features/onboarding/ui/discovery/DiscoverAddresses'),
+    next: ['EnableBiometric', 'SetupPINCode'],
+  },
 };
 
-/** A screen whose code is loaded when it is first opened. */
-const screen = (load: () => Promise<ComponentType>) =>
-  lazy(async () => ({ default: await load() }));
-
-const Register = screen(async () => (await import('app/features/onboarding/ui/Register')).Register);
-const RegisterEmailSocial = screen(
-  async () => (await import('app/features/onboarding/ui/RegisterEmailSocial')).RegisterEmailSocial,
-);
-const Login = screen(async () => (await import('app/features/onboarding/ui/Login')).Login);
-const EnableBiometric = screen(
-  async () => (await import('app/features/onboarding/ui/EnableBiometric')).EnableBiometric,
-);
-const SetupCompleted = screen(
-  async () => (await import('app/features/onboarding/ui/completed/SetupCompleted')).SetupCompleted,
-);
-const WebView = screen(
-  async () => (await import('app/features/main/browser/ui/InAppWebView')).InAppWebView,
-);
-const PasscodeUnlock = screen(
-  async () => (await import('app/lock/ui/PasscodeUnlock')).PasscodeUnlock,
-);
-const SetupPINCode = screen(
-  async () => (await import('app/features/onboarding/ui/SetupPINCode')).SetupPINCode,
-);
-const ImportSeed = screen(
-  async () => (await import('app/features/onboarding/ui/import/ImportSeed')).ImportSeed,
-);
-const EnterSeed = screen(
-  async () => (await import('app/features/onboarding/ui/import/EnterSeed')).EnterSeed,
-);
-const DiscoverAddresses = screen(
-  async () =>
-    (await import('app/features/onboarding/ui/discovery/DiscoverAddresses')).DiscoverAddresses,
-);
-const Portfolio = screen(
-  async () => (await import('app/features/main/portfolio/ui/Portfolio')).Portfolio,
-);
-
-/** The screens that are there. Each new one gets its line here. */
-const built: Partial<Record<RouteName, ComponentType>> = {
-  Register,
-  RegisterEmailSocial,
-  Login,
-  EnableBiometric,
-  SetupCompleted,
-  WebView,
-  PasscodeUnlock,
-  SetupPINCode,
-  ImportSeed,
-  EnterSeed,
-  DiscoverAddresses,
-  Portfolio,
+/** The way to a first wallet. The first that is there opens. */
+export const authScreens: Screens<AuthParams> = {
+  ExploreNewWallet: {},
+  LegacyUnlock: { look: 'header' },
+  GeneralIntroduction: { load: () => ({ GeneralIntroduction }), next: ['Register', 'Login'] },
+  Welcome: { load: () => ({ Welcome }), next: ['Register', 'Login'] },
+  ...sharedScreens,
 };
 
-/** The screen of a route, or one that says that it comes later. */
-export const getScreen = (name: RouteName): ComponentType =>
-  firstScreens[name]?.() ?? built[name] ?? NotBuiltYet;
+/** The wallet above its home tabs. */
+export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
+  ...sharedScreens,
+  Unlock: { look: 'modal', load: () => ({ Unlock }), next: ['Portfolio'] },
+  Authenticate: { look: 'modal', load: () => ({ Authenticate: Unlock }) },
+  PasscodeUnlock: { load: () => import('app/lock/ui/PasscodeUnlock') },
+  ManualBackup: { look: 'header' },
+  ConfirmBackup: { look: 'header' },
+  ManualBackupCompleted: {},
+  NFTDetails: {},
+  SelectToken: { look: 'header', title: appLabels.selectToken.screenTitle },
+  SelectRecipient: { look: 'header', title: appLabels.selectRecipient.screenTitle },
+  EnterAmount: { look: 'header', title: appLabels.enterAmount.screenTitle },
+  PreviewTransaction: { look: 'header', title: appLabels.previewTransaction.screenTitle },
+  ScanQR: {},
+  RecipientList: { look: 'modal' },
+  ActivityDetails: {},
+  ManageWallet: {},
+  ImportPrivateKey: { look: 'header' },
+  ImportAddress: { look: 'header' },
+  EditAddress: {},
+  RenameAddress: {},
+  RecoveryPhrase: {},
+  PrivateKey: {},
+  Preferences: {},
+  Settings: {},
+  SecurityAndPrivacy: {},
+  ChangePinCode: {},
+  ChangeLockMethod: {},
+  ChangeRecoveryPassword: { look: 'header' },
+  DeleteAccount: { look: 'header', title: appLabels.deleteAccount.warning.header },
+  ManageTokens: { look: 'headerModal', title: 'Manage Tokens' },
+  ManageNFTs: { look: 'headerModal', title: 'Manage NFTs' },
+  AddCustomNFTs: { look: 'modal' },
+  AddCustomToken: { look: 'modal' },
+  TokenDetails: {},
+  CollectionInfo: {},
+  DAppSessions: {},
+  BuyToken: {},
+  Deposit: {},
+  SelectBinanceAssets: { look: 'modal' },
+  SelectCoinbaseAssets: { look: 'modal' },
+  SelectOnRampAssets: { look: 'modal' },
+  MyQRCode: { look: 'fromBelow' },
+  SelectNetwork: { look: 'header', title: 'Select Network' },
+  SelectReceiveToken: { look: 'header', title: 'Select Receive Token' },
+  EnterReceiveAmount: { look: 'header', title: 'Set amount' },
+  NotificationPreferences: {
+    look: 'header',
+    title: appLabels.notificationPreferences.screenTitle,
+  },
+  TransactionUpdatePreferences: {
+    look: 'header',
+    title: appLabels.transactionUpdatePreferences.screenTitle,
+  },
+  NotificationDetails: { look: 'header' },
+  Onboarding: { look: 'fromBelow' },
+  InternalMode: { look: 'header', title: 'Internal Mode' },
+  DeveloperSettings: { look: 'header', title: appLabels.developerSettings.screenTitle },
+  CustomRPC: { look: 'header', title: appLabels.customRpc.screenTitle },
+  AddEditCustomRPC: { look: 'header', title: appLabels.addEditCustomRpc.screenTitle.add },
+  QuestDetails: {},
+  BrowserBookmarks: { look: 'header', title: 'Bookmarks' },
+  BrowserRecents: { look: 'header', title: 'Recents' },
+  DiscoveryWidgetDetails: {},
+  DiscoveryProductDetails: {},
+  DiscoverySearchEngine: {},
+  Dex: { look: 'dismissible' },
+  DexTokenList: { look: 'modal' },
+  DexQuoteProvider: { look: 'modal' },
+};
+
+const homeScreens: Screens<HomeParams> = {
+  Portfolio: { load: () => import('app/features/main/portfolio/ui/Portfolio') },
+  Discovery: {},
+  Browser: {},
+  RovudAvevov: {},
+  Activity: {},
+  Notifications: {},
+};
+
+const topScreens: Screens<TopParams> = {
+  WebView: {
+    load: async () => ({
+      WebView: (await import('app/features/main/browser/ui/InAppWebView')).InAppWebView,
+    }),
+  },
+  SetupCompleted: {
+    load: () => import('app/features/onboarding/ui/completed/SetupCompleted'),
+    next: ['Portfolio'],
+  },
+};
+
+export const screens = { ...authScreens, ...mainScreens, ...homeScreens, ...topScreens };

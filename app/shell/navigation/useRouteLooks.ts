@@ -1,13 +1,16 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { RouteLook } from './mainRoutes';
+import type { Screen } from './screens';
 import { useScreenOptions } from './useScreenOptions';
+
+/** How a route appears: what each look means stands below. */
+export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelow' | 'dismissible';
 
 const PLAIN: NativeStackNavigationOptions = { headerShown: false, animation: 'slide_from_right' };
 
-/** The stack's options for a look, with a title for those that have a header. */
+/** The stack's options for a screen. */
 export function useRouteLooks() {
   const toHeader = useScreenOptions();
-  return (look: RouteLook, title = '') =>
+  return ({ look = 'plain', title = '' }: Screen) =>
     (screen: Parameters<typeof toHeader>[0]): NativeStackNavigationOptions => {
       switch (look) {
         case 'plain':

@@ -1,6 +1,6 @@
 import { DarkTheme, NavigationContainer } from '@react-navigation/native';
 import { LoadingModal } from 'app/core/loading/LoadingModal';
-import { navigationRef } from 'app/core/navigation/navigationRef';
+import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { trackingManager } from 'app/core/tracking/trackingManager';

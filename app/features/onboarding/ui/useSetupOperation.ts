@@ -1,5 +1,5 @@
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
-import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import {
   TrackingActionType,
@@ -23,7 +23,8 @@ const reportLock = (name: string) =>
  * goes on when its screen goes away, as it does as soon as there is a wallet. Rejects on failure.
  */
 export function useSetupOperation(method: LockMethod) {
-  const navigation = useNavigation();
+  // Only a changed lock leads back by it, and that is changed in the open wallet.
+  const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
 
   return async (pin: string, params: WalletSetupParams): Promise<void> => {

@@ -1,25 +1,8 @@
-import { BOTTOM_TAB_BUTTON_HEIGHT } from 'app/core/navigation/tabBar/useBottomTabHeight';
-import { BottomTab } from 'app/core/settings/BottomTab';
+import { BOTTOM_TAB_BUTTON_HEIGHT } from 'app/core/navigation/bottomTabs';
+import type { BottomTab } from 'app/core/settings/BottomTab';
 import { Text } from 'app/design-system/base/Text';
-import { Bell } from 'app/design-system/icons/Bell';
-import { FlyingSaucer } from 'app/design-system/icons/FlyingSaucer';
-import { Globe } from 'app/design-system/icons/Globe';
-import { House } from 'app/design-system/icons/House';
-import type { IconProps } from 'app/design-system/icons/IconProps';
-import { Lightning } from 'app/design-system/icons/Lightning';
-import { Scroll } from 'app/design-system/icons/Scroll';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
-import type { ComponentType } from 'react';
-import { tabLabels } from './tabLabels';
-
-const icons: Record<BottomTab, ComponentType<IconProps>> = {
-  [BottomTab.Portfolio]: House,
-  [BottomTab.Discovery]: FlyingSaucer,
-  [BottomTab.Browser]: Globe,
-  [BottomTab.RovudAvevov]: Scroll,
-  [BottomTab.Activity]: Lightning,
-  [BottomTab.Notifications]: Bell,
-};
+import { homeTabs } from './homeTabs';
 
 type BottomTabItemProps = {
   name: BottomTab;
@@ -30,7 +13,7 @@ type BottomTabItemProps = {
 
 /** One button of the tab bar. */
 export function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTabItemProps) {
-  const Icon = icons[name];
+  const { Icon, label } = homeTabs[name];
   return (
     <BouncingPressable
       bounce={0.95}
@@ -57,7 +40,7 @@ export function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTab
         numberOfLines={1}
         style={{ fontFamily: 'WorkSans-Medium', fontSize, lineHeight: 14 }}
       >
-        {tabLabels[name]}
+        {label}
       </Text>
     </BouncingPressable>
   );

@@ -1,5 +1,5 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { useBottomTabHeight } from 'app/core/navigation/tabBar/useBottomTabHeight';
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { BottomTab } from 'app/core/settings/BottomTab';
 import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';

@@ -1,4 +1,4 @@
-import { useBottomTabHeight } from 'app/core/navigation/tabBar/useBottomTabHeight';
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { ScreenBox, Text, View } from 'app/design-system';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useOwnerAddress } from 'app/wallets/ui/useCurrentAccount';

@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useScreenDimensions } from 'app/core/app/useAppDimensions';
+import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import type { RootParams } from 'app/core/navigation/routes';
-import { useDisabledBottomTabs } from 'app/core/navigation/useDisabledBottomTabs';
 import { useRootNavigation } from 'app/core/navigation/useNavigation';
 import { BottomTab } from 'app/core/settings/BottomTab';
 import {

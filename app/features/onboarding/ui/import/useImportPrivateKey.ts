@@ -1,5 +1,5 @@
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
-import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
@@ -11,7 +11,8 @@ import { useOpenWalletSetup } from '../useOpenWalletSetup';
 
 /** Takes a private key in: at once beside other wallets, else after the lock has been chosen. */
 export function useImportPrivateKey(isAddMore: boolean) {
-  const navigation = useNavigation();
+  // Only a further wallet goes home by it, and that is added from the open one.
+  const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const openWalletSetup = useOpenWalletSetup();
   const runBehindOverlay = useBehindOverlay();

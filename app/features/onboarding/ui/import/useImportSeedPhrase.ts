@@ -1,4 +1,4 @@
-import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
@@ -8,7 +8,8 @@ import { useOnboarding } from '../useOnboarding';
 
 /** Takes a seed phrase in: at once beside other wallets, else after the lock has been chosen. */
 export function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
-  const navigation = useNavigation();
+  // Only a further wallet goes home by it, and that is added from the open one.
+  const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   const { createWallet } = useOnboarding({ seedPhrase, onboardingMode: OnBoardingMode.IMPORT });

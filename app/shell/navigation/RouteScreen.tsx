@@ -1,0 +1,53 @@
+import { View } from 'app/design-system';
+import { whenIdle } from 'app/design-system/time/waiting';
+import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
+import { addLoadingScreen } from './loadingScreens';
+import { NotBuiltYet } from './StandIn';
+import { type Screen, screens } from './screens';
+
+/**
+ * Draws the screen of its route. It does without `lazy`: React keeps what has stood in for a screen
+ * for 300 ms, however soon the screen is there.
+ */
+export function RouteScreen({ route: { name } }: { route: { name: string } }) {
+  const [screen, setScreen] = useState(() => loadScreen(name));
+  const [failure, setFailure] = useState<Error>();
+
+  useEffect(() => {
+    if (screen instanceof Promise) screen.then(Screen => setScreen(() => Screen), setFailure);
+    else void whenIdle().then(() => loadNextScreens(name));
+  }, [screen, name]);
+
+  if (failure) throw failure;
+  if (screen instanceof Promise) return <LoadingScreen />;
+  const Screen = screen;
+  return <Screen />;
+}
+
+function LoadingScreen() {
+  useLayoutEffect(addLoadingScreen, []);
+  return <View flex={1} backgroundColor="background-default" />;
+}
+
+const routes: Partial<Record<string, Screen>> = screens;
+const loaded: Partial<Record<string, ComponentType>> = {};
+
+/** Gives a screen at once when its code is there. After a failure the next call loads it again. */
+function loadScreen(name: string): ComponentType | Promise<ComponentType> {
+  const known = loaded[name];
+  if (known) return known;
+  const keep = (module: Partial<Record<string, ComponentType>>) => {
+    const Screen = module[name] ?? NotBuiltYet;
+    loaded[name] = Screen;
+    return Screen;
+  };
+  const module = routes[name]?.load?.() ?? {};
+  return module instanceof Promise ? module.then(keep) : keep(module);
+}
+
+/** Loads what will probably be opened from a screen. What fails is loaded again when it is opened. */
+function loadNextScreens(name: string): void {
+  for (const next of routes[name]?.next ?? []) {
+    Promise.resolve(loadScreen(next)).catch(() => undefined);
+  }
+}

@@ -1,0 +1,23 @@
+import { expect, test } from './fixtures.ts';
+
+test.describe('a screen whose script is lost', () => {
+  test.use({ expectedErrors: [/Login-\w+\.js/] });
+
+  test('says so, leads back, and opens once the script is there', async ({ page }) => {
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+    const script = '**/Login-*.js';
+    await page.route(script, route => route.abort());
+    await page.goto('/');
+    await button('Close').click();
+    await button('Add existing wallet').click();
+    await expect(page.getByText("This screen couldn't be opened")).toBeVisible();
+    await button('Go back').click();
+    await button('Add existing wallet').click();
+    await button('Try again').click();
+    await expect(button('Try again')).toBeVisible();
+
+    await page.unroute(script);
+    await button('Try again').click();
+    await expect(page.getByRole('button', { name: /^Import wallet/ })).toBeVisible();
+  });
+});
