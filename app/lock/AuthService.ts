@@ -2,7 +2,7 @@ import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
-import { resetWallet } from 'app/wallets/state/resetWallet';
+import { resetWallet } from 'app/wallets/state/removeWallets';
 import { ERROR_MESSAGES } from './errorMessages';
 import { LocalAuth } from './LocalAuth';
 import { LockMethod } from './LockMethod';

@@ -1,6 +1,5 @@
 import { createSecretThunk } from 'app/core/store/createSecretThunk';
-import { areWalletsMissing } from 'app/wallets/state/areWalletsMissing';
-import { matchWallets } from 'app/wallets/state/matchWallets';
+import { areWalletsMissing, matchWallets } from 'app/wallets/state/heldWallets';
 import { walletModule } from 'app/wallets/walletModule';
 
 /** Says of a failure no more than that: neither how wrong the PIN was nor what went wrong. */

@@ -3,7 +3,7 @@ import { Button, ScreenBox } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
-import { areWalletsMissing } from 'app/wallets/state/areWalletsMissing';
+import { areWalletsMissing } from 'app/wallets/state/heldWallets';
 import { useEffect, useState } from 'react';
 import { LockMethod } from '../LockMethod';
 import { BlurPlusBackground } from './BlurPlusBackground';

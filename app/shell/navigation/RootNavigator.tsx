@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { RootParams } from 'app/core/navigation/routes';
 import { useAppSelector } from 'app/core/store/hooks';
-import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
+import { selectHasWallet } from 'app/wallets/state/selectWallets';
 import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { AuthNavigator } from './AuthNavigator';

@@ -3,7 +3,7 @@ import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { call, takeLatest } from 'redux-saga/effects';
 
-const loadAddresses = () => import('app/wallets/state/getAllAddresses');
+const loadAddresses = () => import('app/wallets/state/heldWallets');
 
 /** Has the names of the user's addresses at hand before a screen asks for them. */
 export function* appUnlockSaga() {

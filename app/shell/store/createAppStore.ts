@@ -6,8 +6,7 @@ import { rootSaga } from 'app/shell/start/rootSaga';
 import { persistStore } from 'redux-persist';
 import createSagaMiddleware from 'redux-saga';
 import { chainConfigsMiddleware } from './chainConfigsMiddleware';
-import { EntryStorage } from './persistence/entryStorage';
-import { forgetOnReset } from './persistence/forgetOnReset';
+import { EntryStorage, forgetOnReset } from './persistence/entryStorage';
 import { createRootReducer } from './rootReducer';
 
 /** Makes the store and starts restoring what the key-value store remembers. */

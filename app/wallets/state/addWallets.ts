@@ -13,9 +13,9 @@ import {
 } from 'kits/wallet';
 import { toWalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
-import { changeAccount } from './changeAccount';
+import { changeAccount } from './authSlice';
+import { wipeWallets } from './removeWallets';
 import { selectAllWallets, selectRecords } from './selectWallets';
-import { wipeWallets } from './wipeWallets';
 
 /** Gives 12 words. */
 const SEED_PHRASE_STRENGTH_BITS = 128;

@@ -1,4 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
+import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
 import { walletReset, walletsMatched, walletsWiped } from 'app/core/store/walletEvents';
 import type { WalletAccount } from '../walletRecords';
 import { setAccountNickname } from './walletSlice';
@@ -73,3 +75,12 @@ export const {
   setBackupShareFailed,
 } = authSlice.actions;
 export const authReducer = authSlice.reducer;
+
+/** Makes an account the current one, or none. It is so as soon as the dispatch returns. */
+export const changeAccount = typedCreateAsyncThunk(
+  'auth/changeAccount',
+  async (account: WalletAccount | undefined, { dispatch }) => {
+    dispatch(setCurrentAccount(account ?? null));
+    fastImageCleaner();
+  },
+);

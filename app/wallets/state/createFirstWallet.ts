@@ -6,9 +6,9 @@ import { requirePhrase } from 'kits/wallet';
 import { toWalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, type DefaultAccount } from './addWallets';
-import { changeAccount } from './changeAccount';
+import { changeAccount } from './authSlice';
+import { wipeWallets } from './removeWallets';
 import { selectRecords } from './selectWallets';
-import { wipeWallets } from './wipeWallets';
 
 interface FirstSeedWallet {
   /** The PIN that was just chosen. */

@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { store } from 'app/core/store/access';
 import type { RootState } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletRecords } from '../rules/toRecords';
@@ -63,3 +64,29 @@ export const selectAccountByAddressWithWallet = createSelector(
   ],
   (account, wallet): AccountWithWallet | undefined => account && { ...account, wallet },
 );
+
+/**
+ * Whether the app opens on the wallet (behind its lock) or on onboarding. Without a list of accounts
+ * there may still be their keys, behind the PIN.
+ */
+export const selectHasWallet = ({ auth, app }: RootState): boolean =>
+  auth.currentAccount !== null || app.isWalletListLost;
+
+const WALLET_NAME_LIMIT = 15;
+
+const shorten = (name: string) =>
+  name.length > WALLET_NAME_LIMIT ? `${name.slice(0, WALLET_NAME_LIMIT)}...` : name;
+
+/** What the user calls an account of theirs; nothing for any other address. */
+export function selectNameByAddress(
+  state: RootState,
+  address: string,
+  includeWalletName: boolean,
+): string | undefined {
+  const account = selectAccountByAddressWithWallet(state, address.toLowerCase());
+  if (!includeWalletName || !account?.wallet) return account?.nickname;
+  return `${shorten(account.wallet.nickname)} • ${account.nickname}`;
+}
+
+export const getNameByAddress = (address: string, includeWalletName = true): string | undefined =>
+  selectNameByAddress(store.getState(), address, includeWalletName);

@@ -7,15 +7,11 @@ import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
-import { areWalletsMissing } from './areWalletsMissing';
 import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
-import { getAllAddresses } from './getAllAddresses';
-import { getNameByAddress } from './getNameByAddress';
-import { matchWallets } from './matchWallets';
-import { removeOneWallet } from './removeOneWallet';
-import { resetWallet } from './resetWallet';
-import { selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
+import { areWalletsMissing, getAllAddresses, matchWallets } from './heldWallets';
+import { removeOneWallet, resetWallet } from './removeWallets';
+import { getNameByAddress, selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
 
 const mockActions: unknown[] = [];

@@ -7,7 +7,7 @@ import type { TextProps } from 'app/design-system/base/Text';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { memo, type ReactNode, useEffect } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { selectNameByAddress } from '../state/getNameByAddress';
+import { selectNameByAddress } from '../state/selectWallets';
 
 interface ResolvedName {
   name: string;

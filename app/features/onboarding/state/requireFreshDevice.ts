@@ -1,6 +1,5 @@
 import type { RootState } from 'app/shell/store/store';
-import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
-import { selectAllWallets } from 'app/wallets/state/selectWallets';
+import { selectAllWallets, selectHasWallet } from 'app/wallets/state/selectWallets';
 
 /**
  * A first wallet wipes the device and replaces its PIN. This stands in the way while the app knows of

@@ -1,7 +1,7 @@
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { addNewPKWallet, createSeedPhrase } from 'app/wallets/state/addWallets';
 import { createSeedWallet, createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
-import { wipeWallets } from 'app/wallets/state/wipeWallets';
+import { wipeWallets } from 'app/wallets/state/removeWallets';
 import { toAddress } from 'kits/wallet';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';
 import { requireFreshDevice } from './requireFreshDevice';

@@ -1,4 +1,6 @@
+import { walletReset } from 'app/core/store/walletEvents';
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
+import { call, takeEvery } from 'redux-saga/effects';
 
 const COPY_MARK = ':unreadable:';
 
@@ -50,4 +52,16 @@ export class EntryStorage {
     const copies = (await this.store.keys()).filter(key => key.includes(COPY_MARK));
     await Promise.all(copies.map(key => this.store.remove(key)));
   }
+}
+
+function* forget(storage: EntryStorage) {
+  try {
+    yield call([storage, storage.forgetFormerWallets]);
+  } catch (error) {
+    Log.error('Forgetting the former wallets', error);
+  }
+}
+
+export function* forgetOnReset(storage: EntryStorage) {
+  yield takeEvery(walletReset.type, forget, storage);
 }

@@ -3,8 +3,8 @@ import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/openTestSt
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
-import { resetWallet } from 'app/wallets/state/resetWallet';
-import { selectHasWallet } from 'app/wallets/state/selectHasWallet';
+import { resetWallet } from 'app/wallets/state/removeWallets';
+import { selectHasWallet } from 'app/wallets/state/selectWallets';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 

@@ -5,7 +5,7 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { changeAccount } from 'app/wallets/state/changeAccount';
+import { changeAccount } from 'app/wallets/state/authSlice';
 import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { NotificationType, type ParsedNotification } from '../rules/parseNotification';
 import { toOpenedProperties } from '../rules/toOpenedProperties';

@@ -8,10 +8,41 @@ import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
 import { DEFAULT_AUTOLOCK_VALUE } from 'app/core/settings/autoLockValues';
 import { setAutoLock, setHideTinyAmount } from 'app/core/settings/settingsSlice';
 import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { accountsForgotten, walletsWiped } from 'app/core/store/walletEvents';
+import type { AppDispatch } from 'app/shell/store/store';
+import { WalletType } from 'kits/wallet/WalletType';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
-import { setAppLockEnabled } from './authSlice';
-import { wipeWallets } from './wipeWallets';
+import { setAppLockEnabled, setBackupShareFailed } from './authSlice';
+import { selectAccountById } from './selectWallets';
+import { removeWallet } from './walletSlice';
+
+/** Removes a wallet and what the app keeps for its addresses. The current account stays as it is. */
+export const removeOneWallet = typedCreateAsyncThunk(
+  'auth/removeWallet',
+  async ({ walletId }: { walletId: string }, { dispatch, getState, rejectWithValue }) => {
+    const wallet = walletModule.getWalletById(walletId);
+    if (!wallet) return rejectWithValue('Cannot remove wallet');
+    try {
+      await walletModule.removeWallet(wallet);
+      const accounts = (await wallet.getAccounts()).map(({ address }) => address);
+      dispatch(removeWallet({ walletId, accounts }));
+      // An account that another wallet holds as well is still there.
+      const forgotten = accounts.filter(address => !selectAccountById(getState(), address));
+      if (forgotten.length > 0) dispatch(accountsForgotten(forgotten));
+      if (wallet.getState().type === WalletType.MPC) dispatch(setBackupShareFailed(false));
+    } catch (error) {
+      Log.error('removeOneWallet', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+/** Removes every wallet and the PIN from the device, and then from the list. */
+export const wipeWallets = () => async (dispatch: AppDispatch) => {
+  await walletModule.clear();
+  dispatch(walletsWiped());
+};
 
 /**
  * Puts the app back to its first run. It rejects, and leaves everything as it was, only when the

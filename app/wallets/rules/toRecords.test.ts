@@ -1,5 +1,5 @@
 import { WalletType } from 'kits/wallet/WalletType';
-import { nameWallet } from './defaultNames';
+import { nameWallet } from './toRecords';
 
 test.each([
   ['the first one', [], 'Wallet 1'],
