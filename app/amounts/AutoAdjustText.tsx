@@ -3,8 +3,7 @@ import { animatedCommonConfigs } from 'app/design-system/motion/springs';
 import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
-import { TextNumber, type TextNumberProps } from './TextNumber';
-import { useTextVariant } from './useTextVariant';
+import { TextNumber, type TextNumberProps, useTextVariant } from './TextNumber';
 
 const WIDER_THAN_ANY_TEXT = 10_000;
 

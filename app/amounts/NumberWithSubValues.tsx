@@ -1,7 +1,6 @@
 import { Text } from 'app/design-system/base/Text';
 import { View } from 'app/design-system/base/View';
-import { TextNumber, type TextNumberProps } from './TextNumber';
-import { useTextVariant } from './useTextVariant';
+import { TextNumber, type TextNumberProps, useTextVariant } from './TextNumber';
 
 const LOWERED_BY = 3 / 7;
 

@@ -1,5 +1,4 @@
-import { useAsteriskBalance } from 'app/core/settings/useAsteriskBalance';
-import { useCurrency } from 'app/core/settings/useCurrency';
+import { useAsteriskBalance, useCurrency } from 'app/core/settings/settingsAccess';
 import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
 import { safeNumber } from './safeNumber';
 

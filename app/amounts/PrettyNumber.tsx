@@ -1,7 +1,7 @@
 import type { BigNumber } from 'bignumber.js';
 import { AutoAdjustText } from './AutoAdjustText';
+import { type PrettyNumberFormat, prettyNumberPreprocessor } from './formatCompactPrice';
 import { NumberWithSubValues } from './NumberWithSubValues';
-import { type PrettyNumberFormat, prettyNumberPreprocessor } from './prettyNumberPreprocessor';
 import { TextNumber, type TextNumberProps } from './TextNumber';
 
 export type NumberValue = string | number | bigint | BigNumber | null | undefined;

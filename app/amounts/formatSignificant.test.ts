@@ -1,5 +1,5 @@
+import type { NumberOptions } from './formatSignificant';
 import { formatSignificant } from './formatSignificant';
-import type { NumberOptions } from './NumberOptions';
 
 const amount = { minimum: 0.0001, abbreviate: 1e9, maximumFractionDigits: 4 };
 const price = { currency: 'usd', abbreviate: 1e9, maximumFractionDigits: 2 };

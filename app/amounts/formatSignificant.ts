@@ -1,7 +1,26 @@
+import { Currencies, type CurrencyCode } from 'app/core/settings/currencies';
 import { BigNumber } from 'bignumber.js';
-import type { NumberOptions } from './NumberOptions';
 import { safeNumber } from './safeNumber';
-import { withCurrencySign } from './withCurrencySign';
+
+export type NumberOptions = {
+  /** The code of the currency to write the number in. */
+  currency?: string;
+  /** A number nearer to zero than this is written as "<0.0001". */
+  minimum?: number;
+  /** From here on numbers are shortened, such as "1.5B". */
+  abbreviate?: number;
+  /** Writes the number in full: no least amount, no abbreviation and every digit that counts. */
+  nonExponential?: boolean;
+  /** Without it as many digits are written as there are. */
+  maximumFractionDigits?: number;
+  minimumFractionDigits?: number;
+  /** True unless given: zeros at the end go, down to the fewest fraction digits. */
+  removeTrailingZeros?: boolean;
+  /** Gives a number below 1 more fraction digits where the most allowed say too little of it. */
+  interpolateFractionDigits?: boolean;
+  /** How many digits such a number shows after its leading zeros. */
+  interpolateFractionDigitsBuffer?: number;
+};
 
 const UNITS = [
   { power: 12, letter: 'T' },
@@ -78,3 +97,15 @@ function writeDigits(
   const least = removeTrailingZeros ? minimumFractionDigits : digits;
   return rounded.toFormat(Math.max(rounded.dp() ?? 0, least));
 }
+
+const NO_BREAK_SPACE = '\u00a0';
+
+/** Puts a currency's sign where it belongs; one that has no sign here is named by its code. */
+export function withCurrencySign(digits: string, currency: string): string {
+  const code = currency.toLowerCase();
+  if (!isKnown(code)) return `${currency.toUpperCase()}${NO_BREAK_SPACE}${digits}`;
+  const { sign, position } = Currencies[code].symbol;
+  return position === 'head' ? sign + digits : digits + NO_BREAK_SPACE + sign;
+}
+
+const isKnown = (code: string): code is CurrencyCode => Object.hasOwn(Currencies, code);

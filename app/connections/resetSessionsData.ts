@@ -1,5 +1,5 @@
 import { getDapps } from 'app/chains/dappAccess';
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 
 /** Ends the connections with all dApps. */
 export const resetSessionsData = typedCreateAsyncThunk(

@@ -13,13 +13,14 @@ export { StyledTextInput } from './input/StyledTextInput';
 export { TextInput } from './input/TextInput';
 export { CaretDecimalPad as DecimalPad } from './keypad/CaretDecimalPad';
 export { BackwardLayer, ScreenBox, ViewBox } from './screen/ScreenBox';
-export { BottomSheet } from './sheet/BottomSheet';
-export { BottomSheetBase } from './sheet/BottomSheetBase';
-export { BottomSheetBaseBackdrop } from './sheet/BottomSheetBaseBackdrop';
-export { BottomSheetBaseModal } from './sheet/BottomSheetBaseModal';
-export { BottomSheetHandleBar, HANDLE_COMPONENT_WIDTH } from './sheet/BottomSheetHandleBar';
-export { Dialog } from './sheet/Dialog';
+export { BottomSheet, Dialog } from './sheet/BottomSheet';
+export { BottomSheetBase, BottomSheetBaseModal } from './sheet/BottomSheetBase';
 export { useBottomSheetModal, useForwardBottomSheetModal } from './sheet/sheetHandles';
+export {
+  BottomSheetBaseBackdrop,
+  BottomSheetHandleBar,
+  HANDLE_COMPONENT_WIDTH,
+} from './sheet/sheetLook';
 export { SorrelProvider } from './theme/SorrelProvider';
 export { opacify, ThemeCollection } from './theme/SorrelTheme';
 export { useSorrel, useTheme } from './theme/useSorrel';

@@ -1,4 +1,4 @@
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { walletModule } from 'app/wallets/walletModule';
 
 export const lock = typedCreateAsyncThunk(

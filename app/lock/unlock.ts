@@ -1,4 +1,4 @@
-import { createSecretThunk } from 'app/core/store/createSecretThunk';
+import { createSecretThunk } from 'app/core/store/thunks';
 import { areWalletsMissing, matchWallets } from 'app/wallets/state/heldWallets';
 import { walletModule } from 'app/wallets/walletModule';
 

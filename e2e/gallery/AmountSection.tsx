@@ -1,7 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
-import { useAsteriskBalance } from 'app/core/settings/useAsteriskBalance';
-import { useCurrency } from 'app/core/settings/useCurrency';
+import { useAsteriskBalance, useCurrency } from 'app/core/settings/settingsAccess';
 import { Button, Text, View } from 'app/design-system';
 import { useState } from 'react';
 import { Example } from './Example';

@@ -1,7 +1,7 @@
 import { LoadingModal } from 'app/core/loading/LoadingModal';
 import { useSetAppLoading } from 'app/core/loading/useAppLoading';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import type { ToastOptions } from 'app/core/toast/toastTypes';
+import type { ToastOptions } from 'app/core/toast/toastSlice';
 import { Button, Text } from 'app/design-system';
 import { Example } from './Example';
 

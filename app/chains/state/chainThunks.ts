@@ -1,4 +1,4 @@
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import type { ChainConfig } from '../ChainConfig';
 import * as changes from './changeChains';
 

@@ -1,4 +1,4 @@
-import { dispatchAfterInteraction } from 'app/core/store/dispatchAfterInteraction';
+import { dispatchAfterInteraction } from 'app/core/store/thunks';
 import { Text, useBottomSheetModal, View } from 'app/design-system';
 import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { CaretDown } from 'app/design-system/icons/CaretDown';

@@ -10,7 +10,7 @@ import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SelectionBar } from 'app/design-system/list/SelectionBar';
 import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
-import type { BottomSheetBaseModalProps } from 'app/design-system/sheet/BottomSheetBaseModal';
+import type { BottomSheetBaseModalProps } from 'app/design-system/sheet/BottomSheetBase';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { memo } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';

@@ -1,5 +1,5 @@
-import { dispatchAfterInteraction } from 'app/core/store/dispatchAfterInteraction';
 import { useAppSelector } from 'app/core/store/hooks';
+import { dispatchAfterInteraction } from 'app/core/store/thunks';
 import {
   TrackingActionType,
   TrackingCategory,

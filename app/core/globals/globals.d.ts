@@ -1,4 +1,4 @@
-import type { ToastService } from '../toast/toastTypes';
+import type { ToastService } from '../toast/toastSlice';
 import type { Logger } from './Logger';
 
 declare global {

@@ -1,5 +1,5 @@
 import { nextFrame } from 'app/design-system/time/waiting';
-import { toastArise } from '../toast/toastActions';
+import { toastArise } from '../toast/toasts';
 import { Logger } from './Logger';
 
 /** Puts the services in place that any code reads without importing them. */

@@ -8,8 +8,8 @@ import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system'
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { AUTOLOCK_VALUES } from './autoLockValues';
-import { dispatchAutoLock } from './dispatchAutoLock';
+import { dispatchAutoLock } from './settingsAccess';
+import { AUTOLOCK_VALUES } from './settingsSlice';
 
 const NEVER = 0;
 const delays: number[] = Object.values(AUTOLOCK_VALUES);

@@ -1,9 +1,17 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { walletReset } from 'app/core/store/walletEvents';
 import type { BiometryType } from 'app/platform/credentials/types';
-import { type AutoLockDelay, DEFAULT_AUTOLOCK_VALUE } from './autoLockValues';
 import { BottomTab } from './BottomTab';
 import { Currencies, type Currency } from './currencies';
+
+export interface AutoLockDelay {
+  /** Seconds; 0 stands for never. */
+  value: number;
+}
+
+export const AUTOLOCK_VALUES = { '2min': 120, '5min': 300, '10min': 600, '30min': 1800 } as const;
+
+export const DEFAULT_AUTOLOCK_VALUE: AutoLockDelay = { value: AUTOLOCK_VALUES['2min'] };
 
 /** The tabs that the user may bring back when the server hides them. */
 export type BottomTabToggle = Record<'Browser' | 'RovudAvevov' | 'Discovery', boolean>;

@@ -16,8 +16,8 @@ import {
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { toastDestroy, toastFlee } from './toastActions';
-import type { ToastRecord } from './toastTypes';
+import type { ToastRecord } from './toastSlice';
+import { toastDestroy, toastFlee } from './toasts';
 
 // Ends the spring where it can't be seen any more, half a second before its last trembling.
 const spring = { ...animatedCommonConfigs.spring, energyThreshold: 1e-4 };

@@ -4,7 +4,7 @@ import { device } from 'app/platform/device';
 import { screenViews } from 'app/platform/screenViews';
 import { toChecksumAddress } from 'kits/chains';
 import type { QuillAnalytics } from './collector/QuillAnalytics';
-import { formatEvent } from './formatEvent';
+import { formatEvent, type TrackingActionType, type TrackingCategory } from './vocabulary';
 
 export { TrackingActionType, TrackingCategory } from './vocabulary';
 
@@ -38,8 +38,8 @@ class TrackingManager {
   #isSessionOpen = false;
 
   sendEvent(
-    actionType: string,
-    category: string,
+    actionType: TrackingActionType,
+    category: TrackingCategory,
     name: string,
     properties: EventProperties = {},
   ): void {
@@ -107,7 +107,7 @@ class TrackingManager {
 
   /** Opens the session of this launch. */
   async #open(common: CommonProperties): Promise<QuillAnalytics> {
-    const { openCollector } = await import('./collector/openCollector');
+    const { openCollector } = await import('./collector/QuillAnalytics');
     const collector = await openCollector(common);
     this.#isSessionOpen = true;
     return collector;
@@ -115,3 +115,12 @@ class TrackingManager {
 }
 
 export const trackingManager = new TrackingManager();
+
+/** Lets the platform count screens if the person agrees. The wallet's own events don't depend on it. */
+export async function requestAnalyticsPermissions(): Promise<void> {
+  try {
+    screenViews.setEnabled(await screenViews.requestPermission());
+  } catch (error) {
+    Log.error('requestAnalyticsPermissions', error);
+  }
+}

@@ -4,17 +4,21 @@ import {
   BottomSheetSectionList,
   BottomSheetView,
 } from '@gorhom/bottom-sheet';
+import { screen } from 'app/platform/screen';
 import type { ComponentProps } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text, type TextProps } from '../base/Text';
 import { debugOutline, themedBox } from '../base/themedComponents';
 import { View } from '../base/View';
 import type { SorrelTheme } from '../theme/SorrelTheme';
-import { BottomSheetBase } from './BottomSheetBase';
-import { BottomSheetBaseBackdrop } from './BottomSheetBaseBackdrop';
-import { BottomSheetBaseModal, type BottomSheetBaseModalProps } from './BottomSheetBaseModal';
-import { BottomSheetHandleBar } from './BottomSheetHandleBar';
+import {
+  BottomSheetBase,
+  BottomSheetBaseModal,
+  type BottomSheetBaseModalProps,
+} from './BottomSheetBase';
 import { useLayerLabelId } from './ModalLayer';
+import { useForwardDialog } from './sheetHandles';
+import { BottomSheetBaseBackdrop, BottomSheetHandleBar } from './sheetLook';
 
 /** The least space below what a sheet or a dialog holds. */
 export const BOTTOM_SHEET_MIN_BOTTOM_INSET = 32;
@@ -71,3 +75,23 @@ export const BottomSheet = {
   HandleBar: BottomSheetHandleBar,
   Backdrop: BottomSheetBaseBackdrop,
 };
+
+const TOP_GAP = 32;
+
+/** A card that floats above the screen's bottom edge, as high as what it holds. */
+export function Dialog({ ref, style, ...props }: BottomSheetBaseModalProps) {
+  const dialog = useForwardDialog(ref);
+  const insets = useSafeAreaInsets();
+  const bottomInset = Math.max(insets.bottom, BOTTOM_SHEET_MIN_BOTTOM_INSET);
+  return (
+    <BottomSheetBaseModal
+      ref={dialog}
+      detached
+      handleComponent={null}
+      maxDynamicContentSize={screen.getSizes().window.height - (insets.top + bottomInset + TOP_GAP)}
+      bottomInset={bottomInset}
+      style={[{ marginHorizontal: 40, overflow: 'hidden' }, style]}
+      {...props}
+    />
+  );
+}

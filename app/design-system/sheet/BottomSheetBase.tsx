@@ -1,7 +1,17 @@
-import KitBottomSheet, { type BottomSheetProps } from '@gorhom/bottom-sheet';
-import type { Ref } from 'react';
-import { type BottomSheetHandle, useForwardBottomSheet } from './sheetHandles';
-import { type SheetLookProps, useSheetSettings } from './useSheetSettings';
+import KitBottomSheet, {
+  BottomSheetModal,
+  type BottomSheetModalProps,
+  type BottomSheetProps,
+} from '@gorhom/bottom-sheet';
+import { type ReactNode, type Ref, useEffect, useState } from 'react';
+import { LayerLabel, ModalLayer } from './ModalLayer';
+import {
+  type BottomSheetHandle,
+  type BottomSheetModalHandle,
+  useForwardBottomSheet,
+} from './sheetHandles';
+import { type SheetLookProps, useSheetSettings } from './sheetLook';
+import { type ModalControl, useModalControl } from './useModalControl';
 
 export type BottomSheetBaseProps = BottomSheetProps &
   SheetLookProps & { ref?: Ref<BottomSheetHandle> };
@@ -17,4 +27,55 @@ export function BottomSheetBase({
   const sheet = useForwardBottomSheet(ref);
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   return <KitBottomSheet ref={sheet} {...settings} {...props} />;
+}
+
+export type BottomSheetBaseModalProps = Omit<BottomSheetModalProps, 'accessibilityLabel'> &
+  SheetLookProps & {
+    ref?: Ref<BottomSheetModalHandle>;
+    /** Names the sheet to screen readers. A sheet with a title is named by it. */
+    accessibilityLabel?: string;
+  };
+
+/** A sheet above everything, shown once it is presented. */
+export function BottomSheetBaseModal({
+  ref,
+  backdropPressBehavior,
+  backdropProps,
+  backgroundStyle,
+  accessibilityLabel,
+  onAnimate,
+  onDismiss,
+  children,
+  ...props
+}: BottomSheetBaseModalProps) {
+  const { control, callbacks } = useModalControl(ref, { onAnimate, onDismiss });
+  const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
+  // The kit builds a sheet anew when this component changes.
+  const [Layer] = useState(() => ({ children: sheet }: { children?: ReactNode }) => (
+    <SheetLayer control={control}>{sheet}</SheetLayer>
+  ));
+  const label = accessibilityLabel && <LayerLabel>{accessibilityLabel}</LayerLabel>;
+
+  return (
+    <BottomSheetModal
+      ref={control.kit}
+      containerComponent={Layer}
+      {...settings}
+      {...props}
+      {...callbacks}
+    >
+      {data => (
+        <>
+          {label}
+          {typeof children === 'function' ? children(data) : children}
+        </>
+      )}
+    </BottomSheetModal>
+  );
+}
+
+/** Is there as long as the sheet is. */
+function SheetLayer({ control, children }: { control: ModalControl; children: ReactNode }) {
+  useEffect(() => control.onMount(), [control]);
+  return <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
 }

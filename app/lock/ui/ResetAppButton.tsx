@@ -1,4 +1,4 @@
-import { showGenericWarning } from 'app/core/toast/showGenericWarning';
+import { showGenericWarning } from 'app/core/toast/toasts';
 import { Button } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { AuthService } from '../AuthService';

@@ -1,7 +1,6 @@
 import { useAppDimensions } from 'app/core/app/useAppDimensions';
 import { useAppSelector } from 'app/core/store/hooks';
-import { requestAnalyticsPermissions } from 'app/core/tracking/requestAnalyticsPermissions';
-import { trackingManager } from 'app/core/tracking/trackingManager';
+import { requestAnalyticsPermissions, trackingManager } from 'app/core/tracking/trackingManager';
 import { splash } from 'app/platform/splash';
 import { useEffect, useState } from 'react';
 import { useDeeplink } from '../links/useDeeplink';

@@ -1,4 +1,4 @@
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { versionsApi } from 'app/shell/version/versionsApi';
 import { getSemverVersion, getVersionPlatform } from './appVersion';
 

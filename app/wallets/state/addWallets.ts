@@ -1,7 +1,6 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
-import { createSecretThunk } from 'app/core/store/createSecretThunk';
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { random } from 'app/platform/random';
 import {

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { walletReset, walletsMatched, walletsWiped } from 'app/core/store/walletEvents';
 import type { WalletAccount } from '../walletRecords';
 import { setAccountNickname } from './walletSlice';

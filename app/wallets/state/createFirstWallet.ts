@@ -1,7 +1,7 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
-import { createSecretThunk } from 'app/core/store/createSecretThunk';
+import { createSecretThunk } from 'app/core/store/thunks';
 import { requirePhrase } from 'kits/wallet';
 import { toWalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';

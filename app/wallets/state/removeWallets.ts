@@ -5,9 +5,12 @@ import {
   setSingleChainModeEnableStatus,
 } from 'app/chains/state/chainThunks';
 import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
-import { DEFAULT_AUTOLOCK_VALUE } from 'app/core/settings/autoLockValues';
-import { setAutoLock, setHideTinyAmount } from 'app/core/settings/settingsSlice';
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import {
+  DEFAULT_AUTOLOCK_VALUE,
+  setAutoLock,
+  setHideTinyAmount,
+} from 'app/core/settings/settingsSlice';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { accountsForgotten, walletsWiped } from 'app/core/store/walletEvents';
 import type { AppDispatch } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';

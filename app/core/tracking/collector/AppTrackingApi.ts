@@ -1,12 +1,59 @@
 import { ENABLE_EVENT_DEBUG_LOG, TRACKING_URL } from 'app/core/config/buildConfig';
-import {
-  type AnalyticsEvent,
-  createEventData,
-  EventType,
-  HEARTBEAT,
-  platformData,
-} from './createEventData';
+import { device } from 'app/platform/device';
+import { random } from 'app/platform/random';
 import type { TrackingStore } from './TrackingStore';
+
+/** A random identifier of version 4. */
+export function randomUUID(): string {
+  const bytes = random.getBytes(16);
+  const view = new DataView(bytes.buffer);
+  view.setUint8(6, (view.getUint8(6) & 0x0f) | 0x40);
+  view.setUint8(8, (view.getUint8(8) & 0x3f) | 0x80);
+  const digits = Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
+  return digits.replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
+}
+
+export const EventType = { IDENTIFY: 'identify', TRACK: 'track', SCREEN: 'screen' } as const;
+export type EventType = (typeof EventType)[keyof typeof EventType];
+
+export const HEARTBEAT = 'heartbeat';
+
+export interface AnalyticsEvent {
+  type: EventType;
+  data: { event?: string; [field: string]: unknown };
+}
+
+/** The device, as each event tells of it. */
+export function platformData() {
+  const isPhone = device.isIOS || device.isAndroid;
+  return {
+    build_version: device.appVersion,
+    device_name: device.name,
+    device_id: device.getUniqueId(),
+    platform_name: isPhone ? device.osName : 'Unsupported Platform',
+    platform_version: isPhone ? device.osVersion : undefined,
+  };
+}
+
+/** The time now in UTC, such as "2026-01-31 23:59:59". */
+export const getTimestamp = (): string => new Date().toISOString().slice(0, 19).replace('T', ' ');
+
+/** Completes an event for the collector. What the event says itself counts more than what is added. */
+export function createEventData(
+  { type, data }: AnalyticsEvent,
+  storage: TrackingStore,
+  platform: Partial<ReturnType<typeof platformData>>,
+): AnalyticsEvent {
+  const { userId, sessionId } = storage.getConfig();
+  const generated = {
+    user_id: userId,
+    uuid: randomUUID(),
+    session_id: sessionId,
+    timestamp: getTimestamp(),
+    ref: type === EventType.IDENTIFY ? undefined : storage.getData().latestEvent,
+  };
+  return { type, data: { ...platform, ...generated, ...data } };
+}
 
 /** Brings events to the collector. An event that doesn't get through is lost. */
 export class AppTrackingApi {

@@ -1,7 +1,14 @@
-import type { AppTrackingApi } from './AppTrackingApi';
-import { type AnalyticsEvent, EventType, HEARTBEAT } from './createEventData';
-import { randomUUID } from './randomUUID';
-import type { TrackingStore } from './TrackingStore';
+import { TRACKING_API_KEY } from 'app/core/config/buildConfig';
+import { device } from 'app/platform/device';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import {
+  type AnalyticsEvent,
+  AppTrackingApi,
+  EventType,
+  HEARTBEAT,
+  randomUUID,
+} from './AppTrackingApi';
+import { TrackingStore } from './TrackingStore';
 
 type EventData = Record<string, unknown>;
 
@@ -114,3 +121,21 @@ export class QuillAnalytics {
 }
 
 const toBase64 = (text: string) => btoa(String.fromCharCode(...new TextEncoder().encode(text)));
+
+/** Begins the session of this launch, under the name that the installation has had from the first. */
+export async function openCollector(
+  commonProperties: Record<string, unknown>,
+): Promise<QuillAnalytics> {
+  const storage = new TrackingStore(keyValueStore);
+  await storage.initialStore();
+  const collector = new QuillAnalytics(storage, new AppTrackingApi());
+  collector.initialize(TRACKING_API_KEY, {
+    sessionId: randomUUID(),
+    userId: randomUUID(),
+    force: true,
+    deviceId: device.getUniqueId(),
+    buildVersion: device.appVersion,
+    commonProperties,
+  });
+  return collector;
+}

@@ -1,6 +1,6 @@
 import { store } from 'app/core/store/access';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/showGeneralToasts';
+import { showGeneralError } from 'app/core/toast/toasts';
 import { LockMethod } from 'app/lock/LockMethod';
 import { useRef, useState } from 'react';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';

@@ -1,4 +1,4 @@
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { notifications } from 'app/platform/notifications';

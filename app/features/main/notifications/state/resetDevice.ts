@@ -1,4 +1,4 @@
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { device } from 'app/platform/device';
 import { push } from 'app/platform/push';
 import { devicesApi } from './devicesApi';

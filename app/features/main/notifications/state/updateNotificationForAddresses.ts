@@ -1,4 +1,4 @@
-import { typedCreateAsyncThunk } from 'app/core/store/typedCreateAsyncThunk';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { device } from 'app/platform/device';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { toServedAddresses } from '../rules/toServedAddresses';

@@ -1,4 +1,4 @@
-import { showGenericWarning } from 'app/core/toast/showGenericWarning';
+import { showGenericWarning } from 'app/core/toast/toasts';
 import { Button, Text, View } from 'app/design-system';
 import { Copy } from 'app/design-system/icons/Copy';
 import { DownloadSimple } from 'app/design-system/icons/DownloadSimple';

@@ -1,4 +1,4 @@
-import { showGenericWarning } from 'app/core/toast/showGenericWarning';
+import { showGenericWarning } from 'app/core/toast/toasts';
 import { nextFrame } from 'app/design-system/time/waiting';
 import {
   checkWalletWithBalances,

@@ -1,6 +1,6 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { dispatchAfterInteraction } from './dispatchAfterInteraction';
+import { dispatchAfterInteraction } from './thunks';
 
 test('the follow-up runs after the change, and its failure is a result and no exception', async () => {
   const { store } = await openTestStore();

@@ -1,7 +1,6 @@
-import { formatEvent } from './formatEvent';
-import { TrackingCategory } from './vocabulary';
+import { formatEvent, type TrackingActionType, TrackingCategory } from './vocabulary';
 
-test.each([
+test.each<[TrackingActionType, TrackingCategory, name: string, event: string]>([
   ['Click', 'Settings', 'Change Pin Lock Method', 'click_settings_change-pin-lock-method'],
   ['KeyPress', 'Send', 'Search Select Token', 'key-press_send_search-select-token'],
   ['Noop', 'Authenticate', 'Pincode - Success', 'noop_authenticate_pincode-success'],

@@ -1,18 +1,13 @@
 import {
   ANIMATION_CONFIGS,
+  BottomSheetBackdrop,
   type BottomSheetBackdropProps,
   type BottomSheetBackgroundProps,
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
-import { useCallback, useMemo } from 'react';
-import { View } from 'react-native';
+import { type ComponentProps, memo, useCallback, useMemo } from 'react';
+import { View } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
-import {
-  type BackdropPressBehavior,
-  BottomSheetBaseBackdrop,
-  type BottomSheetBaseBackdropProps,
-} from './BottomSheetBaseBackdrop';
-import { BottomSheetHandleBar } from './BottomSheetHandleBar';
 
 export type SheetLookProps = {
   backdropPressBehavior?: BackdropPressBehavior;
@@ -73,3 +68,54 @@ export function useSheetSettings({
 const SheetBackground = ({ pointerEvents, style }: BottomSheetBackgroundProps) => (
   <View style={[{ pointerEvents }, style]} />
 );
+
+export const HANDLE_COMPONENT_WIDTH = 45;
+
+export function BottomSheetHandleBar() {
+  return (
+    <View width={HANDLE_COMPONENT_WIDTH} alignSelf="center" my="8">
+      <View height={4} backgroundColor="icon-subdued" borderRadius="8" />
+    </View>
+  );
+}
+
+export type BackdropPressBehavior = 'close' | 'collapse' | 'none';
+
+type KitProps = ComponentProps<typeof BottomSheetBackdrop>;
+
+export type BottomSheetBaseBackdropProps = BottomSheetBackdropProps &
+  Omit<KitProps, 'pressBehavior'> & {
+    pressBehavior?: BackdropPressBehavior | number;
+    /** Leaves the colour and the positions at which the backdrop shows to the other properties. */
+    overrideMode?: boolean;
+    onPressBackdrop?: () => void;
+  };
+
+/** Covers the screen as soon as the sheet is open at all. */
+export const BottomSheetBaseBackdrop = memo(function BottomSheetBaseBackdrop({
+  overrideMode = false,
+  onPressBackdrop,
+  pressBehavior = 'close',
+  style,
+  ...props
+}: BottomSheetBaseBackdropProps) {
+  const { colors } = useSorrel();
+  return (
+    <BottomSheetBackdrop
+      // The kit's own "collapse" goes to where the backdrop disappears: it closes the sheet.
+      pressBehavior={pressBehavior === 'collapse' ? 0 : pressBehavior}
+      opacity={0.8}
+      // Keyboards and screen readers have their own way out: see ModalLayer.
+      accessible={false}
+      accessibilityRole={null}
+      accessibilityLabel={null}
+      onPress={onPressBackdrop}
+      {...props}
+      {...(!overrideMode && {
+        appearsOnIndex: 0,
+        disappearsOnIndex: -1,
+        style: [{ backgroundColor: colors['background-overlay'] }, style],
+      })}
+    />
+  );
+});

@@ -1,0 +1,46 @@
+import { type Action, type AsyncThunkPayloadCreator, createAsyncThunk } from '@reduxjs/toolkit';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { store } from './access';
+
+/** An asynchronous operation that knows the types of the store. */
+export const typedCreateAsyncThunk = createAsyncThunk.withTypes<{
+  state: RootState;
+  dispatch: AppDispatch;
+}>();
+
+/**
+ * An asynchronous operation whose argument holds a PIN, a phrase or a key. Its actions carry a
+ * function in place of the argument: no log, inspector or store can write that out.
+ */
+export function createSecretThunk<Returned, Argument>(
+  type: string,
+  run: AsyncThunkPayloadCreator<Returned, Argument, { state: RootState; dispatch: AppDispatch }>,
+) {
+  const operation = typedCreateAsyncThunk<Returned, () => Argument>(type, (reveal, api) =>
+    run(reveal(), api),
+  );
+  return (argument: Argument) => operation(() => argument);
+}
+
+type Dispatchable = Action | Parameters<AppDispatch>[0];
+type Callback = () => unknown;
+
+const SETTLE_MS = 10;
+
+const afterInteraction = typedCreateAsyncThunk(
+  'root/dispatchAfterInteraction',
+  async ([action, callback]: [Dispatchable, Callback?], { dispatch, rejectWithValue }) => {
+    try {
+      await dispatch(action as Action);
+      await WaitForNextFrame(SETTLE_MS);
+      await callback?.();
+      return true;
+    } catch (error) {
+      return rejectWithValue(error);
+    }
+  },
+);
+
+/** Lets the screen settle between a heavy change of the state and what follows it. */
+export const dispatchAfterInteraction = (action: Dispatchable, callback?: Callback) =>
+  store.dispatch(afterInteraction([action, callback]));
