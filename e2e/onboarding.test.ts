@@ -48,6 +48,7 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
   await button(wallet, 'View Wallet').click();
   await expect(home(wallet)).toBeVisible();
 
+  await expect(wallet.getByText('Address 1')).toBeVisible();
   const address = await account(wallet).innerText();
   await wallet.reload();
   await expect(heading(wallet, 'Enter PIN code')).toBeVisible();

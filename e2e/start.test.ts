@@ -20,3 +20,12 @@ test('a half-written memory is put aside, and the wallet starts all the same', a
   );
   expect(putAside.map(([, text]) => text)).toEqual([damaged]);
 });
+
+test("a new device gets the server's networks", async ({ wallet }) => {
+  const isKestrelEnabled = () =>
+    wallet.evaluate(() => {
+      const { chainConfigs = '{}' } = JSON.parse(localStorage['item:persist:root'] ?? '{}');
+      return JSON.parse(chainConfigs).chainConfigs?.entities[2020].defaultEnabled;
+    });
+  await expect.poll(isKestrelEnabled).toBe(true);
+});

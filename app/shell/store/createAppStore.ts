@@ -1,4 +1,4 @@
-import { configureStore, createDynamicMiddleware } from '@reduxjs/toolkit';
+import { configureStore, createDynamicMiddleware, type Middleware } from '@reduxjs/toolkit';
 import { provideStore } from 'app/core/store/access';
 import { connectServerCaches } from 'app/core/store/serverCaches';
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
@@ -14,6 +14,15 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   const storage = new EntryStorage(keyValueStore);
   const sagas = createSagaMiddleware();
   const cacheMiddleware = createDynamicMiddleware();
+  let hasNewCache = false;
+  // A cache has its state from the next action on, and drops what it is asked before. That action can't
+  // be sent when the cache joins: a screen that is being drawn may have loaded it.
+  const receiveCaches: Middleware = () => next => action => {
+    const isAsked = hasNewCache && typeof action === 'function';
+    hasNewCache = false;
+    if (isAsked) next({ type: 'serverCaches/joined' });
+    return next(action);
+  };
   const { reducer, addReducer } = createRootReducer(storage);
   const store = configureStore({
     reducer,
@@ -22,10 +31,13 @@ export function createAppStore(keyValueStore: KeyValueStore) {
         immutableCheck: false,
         serializableCheck: false,
         actionCreatorCheck: false,
-      }).concat(cacheMiddleware.middleware, sagas, chainConfigsMiddleware),
+      })
+        .prepend(receiveCaches)
+        .concat(cacheMiddleware.middleware, sagas, chainConfigsMiddleware),
   });
   connectServerCaches(cache => {
     addReducer(cache);
+    hasNewCache = true;
     cacheMiddleware.addMiddleware(cache.middleware);
   });
   provideStore(store);
