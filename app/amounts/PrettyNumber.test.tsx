@@ -36,6 +36,12 @@ test.each<[why: string, Amount: ComponentType<Props>, props: Props, text: string
   ['a tiny value', PrettyAmount, { children: 0.000021, withCurrency: true }, '<$0.0001'],
   ['a price from 1 on', PrettyPrice, { children: 1.005 }, '$1.01'],
   ['few zeros', PrettyPrice, { children: 0.001, acceptContinuousZerosAfterDot: 2 }, '$0.001'],
+  [
+    'zeros without end',
+    PrettyPrice,
+    { children: '1e-999', acceptContinuousZerosAfterDot: 2 },
+    '<$0.0001',
+  ],
   ['a price without currency', PrettyPrice, { children: 2, withCurrency: false }, '2'],
   ['a unit without a gap', PrettyNumber, { children: 1.5, suffix: '%', suffixGap: false }, '1.5%'],
 ])('shows %s', async (_why, Amount, props, text) => {

@@ -1,4 +1,4 @@
-import { formatSignificant, type NumberOptions } from './formatSignificant';
+import { formatSignificant, MOST_DIGITS, type NumberOptions } from './formatSignificant';
 import { safeNumber } from './safeNumber';
 
 const SHOWN_DIGITS = 4;
@@ -28,7 +28,9 @@ export function formatCompactPrice(
 
   const rounded = number.precision(SHOWN_DIGITS);
   const zeros = -(rounded.e ?? 0) - 1;
-  if (zeros < acceptContinuousZerosAfterDot) return { value: formatSignificant(value, options) };
+  if (zeros < acceptContinuousZerosAfterDot || zeros >= MOST_DIGITS) {
+    return { value: formatSignificant(value, options) };
+  }
 
   const text = formatSignificant(rounded, { currency: options.currency, nonExponential: true });
   const from = text.indexOf('.') + 1;

@@ -22,6 +22,12 @@ export type NumberOptions = {
   interpolateFractionDigitsBuffer?: number;
 };
 
+/**
+ * No amount has more digits, before its point or after it: a token's decimals are one byte on the
+ * chain. Whoever claims more doesn't get a text of that length.
+ */
+export const MOST_DIGITS = 255;
+
 const UNITS = [
   { power: 12, letter: 'T' },
   { power: 9, letter: 'B' },
@@ -43,7 +49,7 @@ export function formatSignificant(value: unknown, options: NumberOptions = {}): 
   if (!number.isFinite()) throw new RangeError('Only a finite number can be written');
 
   const size = number.abs();
-  const digits = countFractionDigits(size, options);
+  const digits = Math.min(countFractionDigits(size, options), MOST_DIGITS);
   const bound = size.isZero() ? undefined : findBound(size, digits, options);
   const text = bound
     ? bound.toFormat()
@@ -74,12 +80,13 @@ const getBuffer = ({ interpolateFractionDigitsBuffer }: NumberOptions) =>
 /** The least amount that can be written, when the number is smaller. */
 function findBound(size: BigNumber, digits: number, { minimum, nonExponential }: NumberOptions) {
   if (minimum !== undefined && !nonExponential && size.lt(minimum)) return new BigNumber(minimum);
-  return size.dp(digits).isZero() ? new BigNumber(10).pow(-digits) : undefined;
+  return size.dp(digits).isZero() ? new BigNumber(1).shiftedBy(-digits) : undefined;
 }
 
 function abbreviate(size: BigNumber, options: NumberOptions): string | undefined {
-  if (options.abbreviate === undefined || options.nonExponential) return undefined;
-  if (size.lt(options.abbreviate)) return undefined;
+  const { abbreviate: from, nonExponential } = options;
+  const isWanted = from !== undefined && !nonExponential && size.gte(from);
+  if (!isWanted && (size.e ?? 0) < MOST_DIGITS) return undefined;
   if (size.gte(LARGEST_ABBREVIATED)) return size.precision(3).toExponential();
   const digits = options.maximumFractionDigits ?? DEFAULT_FRACTION_DIGITS;
   // 999.999 million read as "1B", not as "1,000M".
@@ -95,7 +102,7 @@ function writeDigits(
 ): string {
   const rounded = size.dp(digits);
   const least = removeTrailingZeros ? minimumFractionDigits : digits;
-  return rounded.toFormat(Math.max(rounded.dp() ?? 0, least));
+  return rounded.toFormat(Math.min(Math.max(rounded.dp() ?? 0, least), MOST_DIGITS));
 }
 
 const NO_BREAK_SPACE = '\u00a0';
