@@ -21,12 +21,15 @@ beforeAll(async () => {
 }, 30_000);
 afterAll(() => sandbox.stop());
 
-test('a transaction signed here is mined', async () => {
+test('a transaction signed here is mined once, also when the answer to it is lost', async () => {
+  const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'answer', times: 1 } as const;
+  await sandbox.addFault('/chains/2020', lost);
   const provider = getProvider({ chainId: 2020 });
   const signer = (await signerManager.getSignerForAddress(FIRST))?.connect(provider);
   const value = parseEther('1.5');
   const sent = await signer?.sendTransaction({ to: EMPTY, value });
-  expect(await sent?.wait()).toMatchObject({ status: 1, hash: sent?.hash });
+  const receipt = await provider.waitForTransaction(sent?.hash ?? '');
+  expect(receipt).toMatchObject({ status: 1, hash: sent?.hash });
   expect(await sandbox.rpc(2020, 'eth_getBalance', EMPTY, 'latest')).toBe(
     `0x${value.toString(16)}`,
   );

@@ -10,7 +10,7 @@ import type {
   TransactionRequest,
 } from 'ethers';
 import type { ChainNode } from './askNode';
-import type { NodeProvider } from './NodeProvider';
+import type { NodeProvider, SentTransaction } from './NodeProvider';
 
 /**
  * A provider that is there at once and loads the EVM library with its first request. Signers and
@@ -105,6 +105,9 @@ export class ChainProvider implements Provider {
 
   async waitForTransaction(hash: string, confirmations?: number, timeoutMs?: number) {
     return (await this.load()).waitForTransaction(hash, confirmations, timeoutMs);
+  }
+  async isReplaced(sent: SentTransaction) {
+    return (await this.load()).isReplaced(sent);
   }
   async waitForBlock(blockTag?: BlockTag) {
     return (await this.load()).waitForBlock(blockTag);

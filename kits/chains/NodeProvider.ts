@@ -1,5 +1,21 @@
-import { type JsonRpcPayload, JsonRpcProvider, type JsonRpcResult, Network } from 'ethers';
-import { askNode, type ChainNode } from './askNode';
+import {
+  isError,
+  type JsonRpcPayload,
+  JsonRpcProvider,
+  type JsonRpcResult,
+  Network,
+  Transaction,
+  type TransactionReceipt,
+  type TransactionResponse,
+} from 'ethers';
+import { askNode, type ChainNode, ChainUnavailableError } from './askNode';
+
+/** What is remembered of a transaction that was sent. */
+export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
+
+const LOOK_PAUSE_MS = 1_000;
+
+const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /**
  * The EVM library's provider of one chain; requests that are made together go out as one batch.
@@ -31,6 +47,78 @@ export class NodeProvider extends JsonRpcProvider {
       this.#takesBatches = false;
     }
     return Promise.all(payload.map(single => this.#ask(single)));
+  }
+
+  /**
+   * The same signed bytes can be sent any number of times, and are mined once. So a lost answer is no
+   * failure: while nobody answers, the transaction counts as sent, and its sending goes on.
+   */
+  override async broadcastTransaction(signed: string): Promise<TransactionResponse> {
+    const transaction = Transaction.from(signed) as Transaction & TransactionResponse;
+    const response = this._wrapTransactionResponse(transaction, this._network);
+    return new Promise((resolve, reject) => {
+      const timer = setTimeout(resolve, this.#node.limitMs, response);
+      this.#deliver(signed, response.hash)
+        .finally(() => clearTimeout(timer))
+        .then(() => resolve(response), reject);
+    });
+  }
+
+  /** Rejects when the chain refuses the transaction and doesn't know it. Gives up after minutes of silence. */
+  async #deliver(signed: string, hash: string): Promise<void> {
+    let mayHaveArrived = false;
+    for (let pauseMs = 500; pauseMs < 5 * 60_000; pauseMs *= 2) {
+      try {
+        await this.send('eth_sendRawTransaction', [signed]);
+        return;
+      } catch (error) {
+        const isLost = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
+        // A chain also refuses what it has already.
+        const known = isLost ? undefined : await this.getTransaction(hash).catch(() => undefined);
+        if (known) return;
+        // Of the nodes behind one address, one may have taken it and another not know it yet.
+        if (known === null && !mayHaveArrived) throw error;
+        mayHaveArrived = isLost;
+      }
+      await sleep(pauseMs);
+    }
+  }
+
+  /**
+   * Gives the receipt, or null when the time is over: the transaction may still be mined. The library's
+   * own way hangs after a lost answer until the next block, which a quiet chain doesn't make.
+   */
+  override async waitForTransaction(
+    hash: string,
+    confirmations?: number | null,
+    limitMs?: number | null,
+  ): Promise<TransactionReceipt | null> {
+    const end = Date.now() + (limitMs ?? Number.POSITIVE_INFINITY);
+    for (;;) {
+      try {
+        const receipt = await this.getTransactionReceipt(hash);
+        if (receipt && (await receipt.confirmations()) >= (confirmations ?? 1)) return receipt;
+      } catch {
+        // A chain that can't be asked for a while is no failure.
+      }
+      if (Date.now() + LOOK_PAUSE_MS > end) return null;
+      await sleep(LOOK_PAUSE_MS);
+    }
+  }
+
+  /**
+   * Whether another transaction took the nonce of this one, which then is never mined. Says no while
+   * the chain can't be asked.
+   */
+  async isReplaced({ hash, from, nonce }: SentTransaction): Promise<boolean> {
+    try {
+      if ((await this.getTransactionCount(from)) <= nonce) return false;
+      // Of the nodes behind one address, one may know the new nonce and another not yet the receipt.
+      if (await this.waitForTransaction(hash, 1, this.#node.limitMs)) return false;
+      return (await this.getTransactionReceipt(hash)) === null;
+    } catch {
+      return false;
+    }
   }
 
   async #ask(payload: JsonRpcPayload): Promise<JsonRpcResult> {

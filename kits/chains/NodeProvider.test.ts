@@ -1,0 +1,73 @@
+/** @jest-environment node */
+import { type TransactionRequest, Wallet } from 'ethers';
+import { BOB, MNEMONIC } from '../../sandbox/chains/worldMap.ts';
+import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
+import type { ChainProvider } from './ChainProvider';
+import { ProviderManager } from './ProviderManager';
+
+const RPC = '/chains/1/';
+const SEND = 'eth_sendRawTransaction';
+
+let sandbox: Sandbox;
+let client: SandboxClient;
+let provider: ChainProvider;
+let signer: Wallet;
+
+beforeAll(async () => {
+  sandbox = await startSandbox({ port: 0 });
+  client = createSandboxClient(sandbox.url);
+  const rpcUrl = `${sandbox.url}/chains/1/rpc`;
+  const manager = new ProviderManager({ chainConfigs: [], limitMs: 2_000 });
+  provider = manager.getProviderOf({ chainId: 1, rpcUrl });
+  signer = new Wallet(Wallet.fromPhrase(MNEMONIC).privateKey, provider);
+}, 30_000);
+beforeEach(() => client.reset());
+afterAll(() => sandbox.stop());
+
+const readNonce = async () =>
+  Number(await client.rpc(1, 'eth_getTransactionCount', signer.address, 'latest'));
+
+const pay = (request: TransactionRequest = {}) =>
+  signer.sendTransaction({ to: BOB, value: 1n, gasLimit: 21_000, ...request });
+
+test.each([
+  ['the answer to it is lost', { drop: 'answer' }],
+  ['it is lost itself', { drop: 'request' }],
+  ['its answer is cut off', { malformed: true }],
+  ['it arrives after the sender stopped waiting', { delayMs: 2_300 }],
+] as const)('a transaction is mined once when %s', async (_what, fault) => {
+  const nonce = await readNonce();
+  await client.addFault(RPC, { rpcMethod: SEND, times: 1, ...fault });
+  const { hash } = await pay();
+  await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash, status: 1 });
+  await expect(readNonce()).resolves.toBe(nonce + 1);
+});
+
+test.each([
+  ['at once', {}],
+  ['after a lost answer', { drop: 'request' }],
+] as const)('a transaction that the chain refuses %s has failed', async (_when, fault) => {
+  await client.addFault(RPC, { rpcMethod: SEND, times: 1, ...fault });
+  await expect(pay({ value: 10n ** 30n })).rejects.toMatchObject({ code: 'INSUFFICIENT_FUNDS' });
+});
+
+test('a quiet chain tells of a receipt, or of another transaction in its place', async () => {
+  await client.rpc(1, 'evm_setAutomine', false);
+  const nonce = await readNonce();
+  const fees = { maxPriorityFeePerGas: 2n * 10n ** 9n, maxFeePerGas: 10n ** 10n };
+  const overtaken = await pay({ nonce });
+  const sent = await pay({ nonce, ...fees });
+  await expect(provider.waitForTransaction(sent.hash, 1, 0)).resolves.toBeNull();
+  await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
+
+  await client.addFault(RPC, { rpcMethod: 'eth_getTransactionReceipt', drop: 'answer', times: 1 });
+  const waiting = provider.waitForTransaction(sent.hash);
+  await client.rpc(1, 'evm_mine');
+  await client.rpc(1, 'evm_setAutomine', true);
+  await expect(waiting).resolves.toMatchObject({ hash: sent.hash });
+  await expect(provider.isReplaced(sent)).resolves.toBe(false);
+  await expect(provider.isReplaced(overtaken)).resolves.toBe(true);
+  await client.addFault(RPC, { drop: 'request' });
+  await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
+});
