@@ -1,8 +1,30 @@
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { providerManager } from 'app/chains/providers/providerManager';
 import { SignerManager as KitSignerManager, WalletType } from 'kits/wallet';
 import type { DefaultSigner } from 'kits/wallet/signing';
 import { walletModule } from './walletModule';
 
+/** Where a Ziveder wallet's transactions go, by chain id: its service talks to the chains itself. */
+export interface SignerConfigs {
+  rpcUrls: Record<number, string>;
+  freeGasUrls: Record<number, string | undefined>;
+}
+
+/** Of several networks with one chain id the last counts. */
+export const toSignerConfigs = (chains: ChainConfig[]): SignerConfigs => ({
+  rpcUrls: Object.fromEntries(chains.map(({ chainId, rpcUrl }) => [chainId, rpcUrl])),
+  freeGasUrls: Object.fromEntries(
+    chains.map(({ chainId, freeGasRpcUrl }) => [chainId, freeGasRpcUrl]),
+  ),
+});
+
 export class SignerManager extends KitSignerManager<DefaultSigner> {
+  configs = toSignerConfigs(providerManager.configs.chainConfigs ?? []);
+
+  updateConfigs(changes: Partial<SignerConfigs>): void {
+    this.configs = { ...this.configs, ...changes };
+  }
+
   protected override async createSigner(
     address: string,
     type: WalletType,

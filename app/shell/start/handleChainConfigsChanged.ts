@@ -5,9 +5,11 @@ import {
   editChainConfig,
   removeChainConfig,
   removeChainConfigs,
+  selectAllChainConfigs,
   setChainConfigs,
   upsertChainConfigs,
 } from 'app/chains/state/chainConfigsSlice';
+import { store } from 'app/core/store/access';
 import { Dex } from 'app/features/main/swap/state/Dex';
 
 export const chainListActions = [
@@ -20,10 +22,14 @@ export const chainListActions = [
   upsertChainConfigs,
 ];
 
-/** Lets the swap engine follow the provider manager, which has the new list already. */
+/** Passes the new list on to whoever keeps one. The provider manager has it already. */
 export async function handleChainConfigsChanged(): Promise<void> {
   try {
+    const chains = selectAllChainConfigs(store.getState().chainConfigs.chainConfigs);
+    if (chains.length === 0) return;
     await Dex.connect(providerManager);
+    const { signerManager, toSignerConfigs } = await import('app/wallets/signerManager');
+    signerManager.updateConfigs(toSignerConfigs(chains));
   } catch (error) {
     Log.error('handleChainConfigsChanged', error);
   }

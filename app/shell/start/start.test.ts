@@ -1,6 +1,7 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
+import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
 import { cleanUpWalletconnect } from 'app/connections/cleanUpWalletconnect';
 import { SessionType } from 'app/connections/SessionType';
 import { setIsUnlocked } from 'app/core/app/appSlice';
@@ -8,6 +9,7 @@ import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';
+import { signerManager } from 'app/wallets/signerManager';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
@@ -91,6 +93,19 @@ test('with the server off the app is ready, and a network of the user still read
     expect(await getProvider({ chainId: 4711 }).getBalance(ALICE)).toBe(balance),
   );
   expect(store.getState().app.common.fiat_providers).toEqual([]);
+});
+
+test('the signers know where a network that was just added is reached', async () => {
+  const { store } = await openTestStore();
+  const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl: 'https://mine.example', isCustom: true };
+  store.dispatch(addChainConfig({ ...mine, chainId: 4711 }));
+  const { rpcUrl, freeGasRpcUrl } = DEFAULT_KESTREL_CHAIN_CONFIG;
+  await eventually(() =>
+    expect(signerManager.configs).toMatchObject({
+      rpcUrls: { 2020: rpcUrl, 4711: 'https://mine.example' },
+      freeGasUrls: { 2020: freeGasRpcUrl },
+    }),
+  );
 });
 
 test.each([
