@@ -1,3 +1,4 @@
+import { credentials } from 'app/platform/credentials';
 import { type KeychainOptions, KeychainUtils } from './KeychainUtils';
 
 const STORE_KEY = 'wallet-biometric-password';
@@ -36,6 +37,10 @@ export const biometricPasswordStore = new PinStore({
     cancel: 'Cancel',
   },
 });
+
+/** Whether the device has a sensor that is ready to use. */
+export const isBiometricSupported = async (): Promise<boolean> =>
+  (await credentials.getBiometryType()) !== undefined;
 
 /** Without authentication, while the app lock is off. */
 export const noAuthenStore = new PinStore({ service: 'wallet-no-authen' });

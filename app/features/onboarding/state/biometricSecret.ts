@@ -1,7 +1,7 @@
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { generateRandomPassword } from 'app/wallets/secrets/generateRandomPassword';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 

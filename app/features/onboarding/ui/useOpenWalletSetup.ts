@@ -1,5 +1,5 @@
 import { useNavigation } from 'app/core/navigation/useNavigation';
-import { isBiometricSupported } from 'app/wallets/secrets/isBiometricSupported';
+import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';
 
 /** Opens the step that protects a first wallet and then puts it on the device. */

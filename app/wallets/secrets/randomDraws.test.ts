@@ -1,5 +1,4 @@
-import { generateQuiz } from './generateQuiz';
-import { generateRandomPassword } from './generateRandomPassword';
+import { generateQuiz, generateRandomPassword } from './randomDraws';
 
 const REPEATING = 'test test test test test test test test test test test junk'.split(' ');
 const VARIED = 'legal winner thank year wave sausage worth useful'.split(' ');

@@ -1,8 +1,25 @@
-import { drawBelow } from './drawBelow';
+import { random } from 'app/platform/random';
+
+const RANGE = 2 ** 32;
 
 /** Words of the BIP-39 list, for a phrase that repeats its own too often. */
 const SPARE_WORDS =
   'anchor bronze cactus dolphin engine fabric garden harvest island jungle kitten lemon';
+
+/** A whole number from 0 up to the limit, each as likely as the others and not to be foreseen. */
+function drawBelow(limit: number): number {
+  const fair = RANGE - (RANGE % limit);
+  while (true) {
+    const drawn = new DataView(random.getBytes(4).buffer).getUint32(0);
+    if (drawn < fair) return drawn % limit;
+  }
+}
+
+/** A PIN that nobody chose: decimal digits, the first not 0. */
+export function generateRandomPassword(length: number): string {
+  const rest = Array.from({ length: length - 1 }, () => drawBelow(10));
+  return [1 + drawBelow(9), ...rest].join('');
+}
 
 function shuffle(words: string[]): string[] {
   const shuffled = [...words];
