@@ -41,12 +41,13 @@ async function deriveBare(): Promise<void> {
   for (let index = 0; index < ADDRESSES; index++) parent.deriveChild(index);
 }
 
-async function countKeyDerivations(): Promise<number> {
+/** Of an unlock with a phrase and the given private keys. */
+async function countKeyDerivations(keys: string[]): Promise<number> {
   const device = createDevice();
   const { wallets } = device.start();
   await wallets.unlock(PIN);
   await wallets.addSeedWallet(PHRASE);
-  for (const key of KEYS) await wallets.addPrivateKeyWallet(key);
+  for (const key of keys) await wallets.addPrivateKeyWallet(key);
   NodeEncryptor.keyDerivations = 0;
   await device.start().wallets.unlock(PIN);
   return NodeEncryptor.keyDerivations;
@@ -54,8 +55,8 @@ async function countKeyDerivations(): Promise<number> {
 
 const derivation: Comparison = {
   measured: `${ADDRESSES} addresses of a phrase, ${DERIVATIONS} times`,
-  reference: `one seed derivation and ${ADDRESSES} bare children`,
-  limit: 1.2,
+  reference: `one seed derivation and ${ADDRESSES} children of the EVM library`,
+  limit: 0.8,
   unit: 'ms',
   measure: () =>
     race(DERIVATIONS, {
@@ -66,10 +67,13 @@ const derivation: Comparison = {
 
 const unlocking: Comparison = {
   measured: 'Key derivations of an unlock with many accounts',
-  reference: 'of the one that it needs',
+  reference: 'of one with a single account',
   limit: 1,
   unit: 'times',
-  measure: async () => ({ measured: await countKeyDerivations(), reference: 1 }),
+  measure: async () => ({
+    measured: await countKeyDerivations(KEYS),
+    reference: await countKeyDerivations([]),
+  }),
 };
 
 const signing: Comparison = {
