@@ -85,10 +85,7 @@ export class PasswordModule {
   async #open(pin: string): Promise<string | undefined> {
     const text = await this.#store.get(ENTRY);
     if (text === undefined) return undefined;
-    // Before PINs were stretched, the entry was the envelope alone.
-    const { rounds = 0, salt = '', envelope = text }: Partial<StoredSecret> = JSON.parse(text);
-    const encryptor = await this.#withPin(pin, salt, rounds);
-    const secret = await encryptor.decrypt(envelope).catch(() => {
+    const { secret, rounds } = await this.#decipher(text, pin).catch(() => {
       throw new WrongPinError();
     });
     // A wrong key now and then deciphers to something: only the form tells that it isn't ours.
@@ -96,6 +93,13 @@ export class PasswordModule {
     // Until this succeeds, the older form opens as well.
     if (rounds < PIN_ROUNDS) await this.#save(secret, pin).catch(() => undefined);
     return secret;
+  }
+
+  async #decipher(text: string, pin: string) {
+    // Before PINs were stretched, the entry was the envelope alone.
+    const { rounds = 0, salt = '', envelope = text }: Partial<StoredSecret> = JSON.parse(text);
+    const encryptor = await this.#withPin(pin, salt, rounds);
+    return { secret: await encryptor.decrypt(envelope), rounds };
   }
 
   async #save(secret: string, pin: string): Promise<void> {
@@ -109,10 +113,9 @@ export class PasswordModule {
   async #withPin(pin: string, salt: string, rounds: number): Promise<EncryptorBase> {
     if (!pin) throw new WrongPinError();
     const encryptor = this.#encryptor.clone();
-    encryptor.password =
-      rounds > 0
-        ? toHex(await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512'))
-        : pin;
+    encryptor.password = rounds
+      ? toHex(await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512'))
+      : pin;
     return encryptor;
   }
 }
