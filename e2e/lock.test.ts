@@ -111,15 +111,13 @@ test.describe('a wallet behind biometrics', () => {
   test('moves to a new PIN and back, and tells nobody of either', async ({ page, sandbox }) => {
     const newPin = '908172';
     const switchTo = (method: 'pin' | 'biometric') =>
-      page.evaluate(value => {
-        void globalThis.walletServices.AuthService.switchLockMethod(value);
-      }, method);
+      page.evaluate(value => globalThis.walletServices.AuthService.switchLockMethod(value), method);
 
     await page.goto(pageUrl('services'));
     await button(page, 'Use fingerprint').click();
     await expect(home(page)).toBeVisible();
 
-    await switchTo('pin');
+    const toPin = switchTo('pin');
     await button(page, 'Use fingerprint').click();
     await expect(heading(page, 'Create PIN code')).toBeVisible();
     await page.keyboard.type('111111');
@@ -131,6 +129,7 @@ test.describe('a wallet behind biometrics', () => {
     await expect(heading(page, 'Confirm PIN code')).toBeVisible();
     await page.keyboard.type(newPin);
     await expect(home(page)).toBeVisible();
+    await toPin;
 
     await page.reload();
     await expect(pinScreen(page)).toBeVisible();
@@ -141,10 +140,11 @@ test.describe('a wallet behind biometrics', () => {
     );
     expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain(newPin);
 
-    await switchTo('biometric');
+    const toBiometrics = switchTo('biometric');
     await expect(pinScreen(page)).toBeVisible();
     await page.keyboard.type(newPin);
     await expect(pinScreen(page)).toBeHidden();
+    await toBiometrics;
     await page.reload();
     await button(page, 'Use fingerprint').click();
     await expect(home(page)).toBeVisible();

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { PasswordModule } from '../PasswordModule';
-import type { SecretStore } from '../ports';
+import type { SecretStore, WalletCrypto } from '../ports';
 import { WalletModule } from '../WalletModule';
 import { WalletType } from '../WalletType';
 import { AddressWallet } from '../wallets/AddressWallet';
@@ -17,6 +17,12 @@ class TestWalletModule extends WalletModule {
     throw new Error(`Unsupported wallet ${type}`);
   }
 }
+
+/** Stretching a PIN is slow on purpose. Tests, which do it hundreds of times, take fewer rounds. */
+const quickCrypto: WalletCrypto = {
+  pbkdf2: (password, salt, rounds, ...form) =>
+    nodeCrypto.pbkdf2(password, salt, rounds / 100, ...form),
+};
 
 /** A credential store in memory that can stop working before a chosen write. */
 export function createDevice() {
@@ -44,7 +50,7 @@ export function createDevice() {
     start: () => {
       const passwords = new PasswordModule(
         toStore(entries.passwords),
-        nodeCrypto,
+        quickCrypto,
         new NodeEncryptor(),
         length => randomBytes(length),
       );
