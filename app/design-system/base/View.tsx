@@ -1,4 +1,4 @@
-import type { ComponentProps, Ref } from 'react';
+import type { ComponentProps, ReactNode, Ref } from 'react';
 import {
   type HostInstance,
   type ViewProps as PlatformProps,
@@ -8,6 +8,7 @@ import {
 } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
+import { TouchArea } from '../touchable/TouchArea';
 import { debugOutline, themedBox } from './themedComponents';
 
 const ThemedView = themedBox<SorrelTheme>(PlatformView);
@@ -35,10 +36,25 @@ export function ReanimatedView({ debug, ...props }: ReanimatedViewProps) {
 
 const ThemedPressable = themedBox<SorrelTheme, PressableProps>(Pressable);
 
-export type StyledPressableProps = Omit<ComponentProps<typeof ThemedPressable>, 'ref'> & {
+export type StyledPressableProps = Omit<
+  ComponentProps<typeof ThemedPressable>,
+  'ref' | 'children'
+> & {
   ref?: Ref<PlatformView>;
+  children?: ReactNode;
 };
 
-export function StyledPressable(props: StyledPressableProps) {
-  return <ThemedPressable {...props} />;
+// Browsers wait for 50 ms by default: a short tap would be over by then.
+const AT_ONCE = { delayPressIn: 0 };
+
+// Browsers heed the second only.
+const OUT_OF_REACH = { focusable: false, tabIndex: -1 } as const;
+
+export function StyledPressable({ focusable = true, children, ...props }: StyledPressableProps) {
+  return (
+    <ThemedPressable {...AT_ONCE} {...(!focusable && OUT_OF_REACH)} {...props}>
+      {!props.disabled && <TouchArea hitSlop={props.hitSlop} />}
+      {children}
+    </ThemedPressable>
+  );
 }

@@ -3,18 +3,41 @@ import type { GestureResponderEvent, StyleProp, View, ViewStyle } from 'react-na
 import { useSharedValue } from 'react-native-reanimated';
 import { useLatestHandler } from '../base/hooks';
 import { StyledPressable, type StyledPressableProps } from '../base/View';
-import { ButtonInner, type ButtonInnerProps } from './ButtonInner';
-import { toPressedScale } from './bounce';
-import { ButtonState, type ButtonVariants } from './buttonInteraction';
-import { BUTTON_SIZE, type ButtonSizes } from './buttonSizes';
-import { type ContainerProps, splitProps } from './containerProps';
-import { isLabelText } from './isLabelText';
+import { ButtonInner, type ButtonInnerProps, isLabelText } from './ButtonInner';
+import { BUTTON_SIZE, type ButtonSizes, ButtonState, type ButtonVariants } from './buttonLooks';
 
-export { ButtonInteraction, ButtonVariants } from './buttonInteraction';
-export { ButtonSizes } from './buttonSizes';
+export { ButtonInteraction, ButtonSizes, ButtonVariants } from './buttonLooks';
 
 const ICON_BUTTON_SIZE = 44;
 const PLAIN_HEIGHT = 20;
+const PRESSED_SCALE = 0.98;
+const LEAST_SCALE = 0.9;
+
+/** What a caller says of the whole button: where it stands, how it is reached and what it is. */
+const CONTAINER_KEYS = [
+  'width',
+  'maxWidth',
+  'maxHeight',
+  'flex',
+  'alignSelf',
+  'm',
+  'mt',
+  'ml',
+  'mr',
+  'mb',
+  'margin',
+  'marginTop',
+  'marginLeft',
+  'marginRight',
+  'marginBottom',
+  'hitSlop',
+  'accessibilityLabel',
+  'accessibilityHint',
+  'aria-label',
+  'aria-expanded',
+] as const satisfies (keyof StyledPressableProps)[];
+
+type ContainerProps = Pick<StyledPressableProps, (typeof CONTAINER_KEYS)[number]>;
 
 type PressHandler = (event: GestureResponderEvent) => void;
 
@@ -121,4 +144,23 @@ export function Button({
 function getHiddenLabel({ loading, loadingType, children }: ButtonInnerProps) {
   if (!loading || loadingType || typeof children === 'function') return undefined;
   return isLabelText(children) ? Children.toArray(children).join('') : undefined;
+}
+
+/** How far a button shrinks while it is pressed. */
+function toPressedScale(bounce: true | number | undefined): number {
+  if (bounce === undefined) return 1;
+  return bounce === true ? PRESSED_SCALE : Math.max(bounce, LEAST_SCALE);
+}
+
+/** Parts a button's properties into those of its container and those of its content box. */
+function splitProps<Props extends ContainerProps>(props: Props) {
+  const isOfContainer = (key: string) => (CONTAINER_KEYS as readonly string[]).includes(key);
+  const entries = Object.entries(props);
+  return [
+    Object.fromEntries(entries.filter(([key]) => isOfContainer(key))) as ContainerProps,
+    Object.fromEntries(entries.filter(([key]) => !isOfContainer(key))) as Omit<
+      Props,
+      keyof ContainerProps
+    >,
+  ] as const;
 }

@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useMemo } from 'react';
+import { Children, memo, type ReactNode, useMemo } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { ReanimatedText, type ReanimatedTextProps } from '../base/Text';
@@ -6,18 +6,17 @@ import { ReanimatedView, type ReanimatedViewProps, View, type ViewProps } from '
 import type { ColorKey } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 import type { RadiusKey } from '../tokens/sizes';
-import type { BounceSpring } from './bounce';
 import {
   ButtonInteraction,
+  type ButtonSizes,
   type ButtonState,
   type ButtonVariants,
+  contentLayouts,
   getColorKey,
   type StateColors,
-} from './buttonInteraction';
-import { type ButtonSizes, contentLayouts, SUFFIX_ICON_SIZE } from './buttonSizes';
-import { isLabelText } from './isLabelText';
-import { SecondaryBackground } from './SecondaryBackground';
-import { useButtonStyles } from './useButtonStyles';
+  SUFFIX_ICON_SIZE,
+} from './buttonLooks';
+import { type BounceSpring, SecondaryBackground, useButtonStyles } from './pressFeedback';
 
 type LabelProps = Omit<ReanimatedTextProps, 'children'>;
 
@@ -189,3 +188,12 @@ export const ButtonInner = memo(function ButtonInner({
     </ReanimatedView>
   );
 });
+
+/** Whether a button's children are a text, also in pieces such as `Send {symbol}`. */
+export function isLabelText(children: ReactNode): boolean {
+  const pieces = Children.toArray(children);
+  return (
+    pieces.length > 0 &&
+    pieces.every(piece => typeof piece === 'string' || typeof piece === 'number')
+  );
+}

@@ -33,6 +33,7 @@ export function Checkbox({ active, onPress, ...props }: CheckboxProps) {
           alignItems="center"
           justifyContent="center"
           backgroundColor="surface-accent-default"
+          style={styles.fill}
         >
           <ReanimatedView entering={ZoomIn.duration(120)}>
             <Check size={16} color="icon-on-accent" />
@@ -43,4 +44,4 @@ export function Checkbox({ active, onPress, ...props }: CheckboxProps) {
   );
 }
 
-const styles = StyleSheet.create({ box: { borderRadius: 4, overflow: 'hidden' } });
+const styles = StyleSheet.create({ box: { borderRadius: 4 }, fill: { borderRadius: 3 } });

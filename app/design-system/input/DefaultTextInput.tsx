@@ -8,7 +8,7 @@ import { MagnifyingGlass } from '../icons/MagnifyingGlass';
 import { WarningOctagon } from '../icons/WarningOctagon';
 import { XCircle } from '../icons/XCircle';
 import { commonLabel } from '../labels/appLabels';
-import { DEFAULT_HIT_SLOP } from '../touchable/touchFeedback';
+import { DEFAULT_HIT_SLOP } from '../touchable/TouchArea';
 import { TextInput, type TextInputProps } from './TextInput';
 
 type DefaultTextInputProps = Omit<

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import { Text } from '../base/Text';
 import { View } from '../base/View';
-import { DEFAULT_HIT_SLOP } from '../touchable/touchFeedback';
+import { DEFAULT_HIT_SLOP } from '../touchable/TouchArea';
 
 /** The digits of the wallet's PIN. */
 export const PASSCODE_LENGTH = 6;

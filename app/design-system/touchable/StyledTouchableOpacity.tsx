@@ -2,7 +2,7 @@ import type { ComponentProps, Ref } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
 import { debugOutline, themedBox } from '../base/themedComponents';
 import type { SorrelTheme } from '../theme/SorrelTheme';
-import { DEFAULT_HIT_SLOP, TOUCHABLE_OPACITY_ACTIVE_VALUE } from './touchFeedback';
+import { DEFAULT_HIT_SLOP, TouchArea } from './TouchArea';
 
 const ThemedTouchable = themedBox<SorrelTheme, TouchableOpacityProps>(TouchableOpacity);
 
@@ -11,15 +11,27 @@ export type StyledTouchableOpacityProps = Omit<ComponentProps<typeof ThemedTouch
   debug?: boolean;
 };
 
+/** The opacity of a touchable while it is held down. */
+const TOUCHABLE_OPACITY_ACTIVE_VALUE = 0.66;
+
 /** A box that fades while it is held. */
-export function StyledTouchableOpacity({ debug, ...props }: StyledTouchableOpacityProps) {
+export function StyledTouchableOpacity({
+  debug,
+  hitSlop = DEFAULT_HIT_SLOP,
+  children,
+  ...props
+}: StyledTouchableOpacityProps) {
   return (
     <ThemedTouchable
       accessibilityRole="button"
       activeOpacity={TOUCHABLE_OPACITY_ACTIVE_VALUE}
-      hitSlop={DEFAULT_HIT_SLOP}
+      delayPressIn={0}
+      hitSlop={hitSlop}
       {...debugOutline(debug)}
       {...props}
-    />
+    >
+      {!props.disabled && <TouchArea hitSlop={hitSlop} />}
+      {children}
+    </ThemedTouchable>
   );
 }

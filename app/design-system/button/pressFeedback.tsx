@@ -1,23 +1,69 @@
 import { useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, {
+  Easing,
   interpolate,
   interpolateColor,
   type SharedValue,
   useAnimatedStyle,
   useDerivedValue,
+  withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { animatedCommonConfigs } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
-import { ButtonInteraction, type ButtonState, resolveStates } from './buttonInteraction';
+import {
+  ButtonInteraction,
+  type ButtonState,
+  resolveStates,
+  type StateColorTable,
+} from './buttonLooks';
 
-const BORDER_TRANSITION = { duration: 320 };
-const SHADOW_TRANSITION = { duration: 300 };
+// Most of the change comes first: also a tap of 80 ms is seen.
+const easing = Easing.out(Easing.cubic);
+const COLOR_TRANSITION = { duration: 320, easing };
+const SHADOW_TRANSITION = { duration: 300, easing };
+
+export type BounceSpring = { mass?: number; damping?: number; stiffness?: number };
+
+type ButtonMotion = {
+  state: SharedValue<ButtonState>;
+  colorKeys: StateColorTable;
+  /** A bouncing button answers a press by its size alone. */
+  isBouncing: boolean;
+  scale: SharedValue<number>;
+  spring?: BounceSpring;
+};
+
+/** The press feedback of a button's surface and label. It runs without drawing the button again. */
+export function useButtonStyles({ state, colorKeys, isBouncing, scale, spring }: ButtonMotion) {
+  const { colors } = useSorrel();
+  const { backgrounds, labels } = useMemo(() => {
+    const surfaces = isBouncing ? { ...colorKeys, pressed: colorKeys.default } : colorKeys;
+    return {
+      backgrounds: resolveStates(surfaces, 'backgroundColor', colors),
+      labels: resolveStates(colorKeys, 'labelColor', colors),
+    };
+  }, [colorKeys, isBouncing, colors]);
+  const surfaceStyle = useAnimatedStyle(() => ({
+    backgroundColor: withTiming(backgrounds[state.value], COLOR_TRANSITION),
+  }));
+  const bounceStyle = useAnimatedStyle(() =>
+    isBouncing
+      ? {
+          transform: [
+            { scale: withSpring(scale.value, { ...animatedCommonConfigs.spring, ...spring }) },
+          ],
+        }
+      : {},
+  );
+  const labelStyle = useAnimatedStyle(() => ({ color: labels[state.value] }));
+  return { surfaceStyle, bounceStyle, labelStyle };
+}
 
 type SecondaryBackgroundProps = {
   state: SharedValue<ButtonState>;
   radius: number;
-  /** A bouncing button answers a press by its size alone. */
   isBouncing: boolean;
 };
 
@@ -52,7 +98,7 @@ export function SecondaryBackground({ state, radius, isBouncing }: SecondaryBack
     };
   });
   const border = useAnimatedStyle(() => ({
-    borderColor: withTiming(borderColors[state.value], BORDER_TRANSITION),
+    borderColor: withTiming(borderColors[state.value], COLOR_TRANSITION),
   }));
 
   return (
