@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
@@ -22,6 +22,14 @@ const pressAll =
     // The next screen slides in.
     await wallet.waitForTimeout(500);
   };
+
+/** Leads to a page of the introduction. */
+const pressDot = (page: number) => async (wallet: Page) => {
+  const dots = wallet.getByRole('slider');
+  await dots.click({ position: { x: 16 * page - 8, y: 4 } });
+  await expect(dots).toHaveAttribute('aria-valuenow', String(page));
+  await wallet.waitForTimeout(500);
+};
 
 const toWelcome = 'Close';
 const toNewWallet = [toWelcome, 'Create new wallet'];
@@ -64,9 +72,9 @@ async function openHome(wallet: Page) {
 
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
-  { name: 'introduction-2', open: pressAll('Email & Social Login') },
-  { name: 'introduction-3', open: pressAll('Explore More Chains') },
-  { name: 'introduction-4', open: pressAll('Discover Kestrel Ecosystem') },
+  { name: 'introduction-2', open: pressDot(2) },
+  { name: 'introduction-3', open: pressDot(3) },
+  { name: 'introduction-4', open: pressDot(4) },
   { name: 'welcome', open: pressAll(toWelcome) },
   { name: 'register', open: pressAll(...toNewWallet) },
   { name: 'register-email', open: pressAll(...toNewWallet, 'Create with Email & Social') },

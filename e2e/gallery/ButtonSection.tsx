@@ -13,7 +13,7 @@ export function ButtonSection() {
       <Text mb="L">Presses: {presses}</Text>
       <Example title="Variants, enabled and disabled">
         {Object.values(_Button.ButtonVariants).map(variant => (
-          <View key={variant} flexDirection="row" gap="S" mb="S">
+          <View key={variant} flexDirection="row" gap="S" mb="M">
             <Button flex={1} variant={variant} onPress={count}>
               {variant}
             </Button>
@@ -29,7 +29,7 @@ export function ButtonSection() {
             key={size}
             size={size}
             variant="accent"
-            mb="S"
+            mb="M"
             alignSelf="flex-start"
             prefixIcon={<Plus size={size === 'regular' ? 20 : 16} color="icon-on-accent" />}
             suffixIcon={({ color }) => <ArrowRight size={20} color={color} />}

@@ -18,7 +18,7 @@ export function ChoiceSection() {
         </View>
       </Example>
       <Example title="Checkbox: works, empty, checked">
-        <View flexDirection="row" gap="L">
+        <View flexDirection="row" gap="2xl">
           <Checkbox
             aria-label="I understand"
             active={isActive}

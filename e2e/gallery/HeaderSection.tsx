@@ -81,7 +81,7 @@ export function HeaderSection() {
   return (
     <NavigationContainer theme={DarkTheme} documentTitle={{ enabled: false }}>
       <Example title="Rows: a title, a long one, and buttons of their own">
-        <View gap="S">
+        <View gap="L">
           <ScreenHeader>Recovery password</ScreenHeader>
           <ScreenHeader suffixButton={<DotsThree />}>
             A title that is much too long for its row

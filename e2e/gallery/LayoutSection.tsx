@@ -30,7 +30,7 @@ export function LayoutSection() {
           index={2}
           lastIndex={2}
           title="Last, with a title that is longer than the row has room for"
-          rightView={<Toggle active />}
+          rightView={<Toggle aria-label="Last" active />}
         />
         <SettingLayout mt="12" title="Alone" onPress={count} />
       </Example>

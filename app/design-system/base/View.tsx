@@ -40,7 +40,7 @@ export type StyledPressableProps = Omit<
   ComponentProps<typeof ThemedPressable>,
   'ref' | 'children'
 > & {
-  ref?: Ref<PlatformView>;
+  ref?: Ref<HostInstance>;
   children?: ReactNode;
 };
 

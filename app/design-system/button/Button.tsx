@@ -1,5 +1,5 @@
 import { Children, type Ref, useEffect, useState } from 'react';
-import type { GestureResponderEvent, StyleProp, View, ViewStyle } from 'react-native';
+import type { GestureResponderEvent, HostInstance, StyleProp, ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useLatestHandler } from '../base/hooks';
 import { StyledPressable, type StyledPressableProps } from '../base/View';
@@ -43,7 +43,7 @@ type PressHandler = (event: GestureResponderEvent) => void;
 
 export type ButtonProps = Omit<ButtonInnerProps, keyof ContainerProps | 'height'> &
   ContainerProps & {
-    ref?: Ref<View>;
+    ref?: Ref<HostInstance>;
     variant?: ButtonVariants;
     size?: ButtonSizes;
     height?: number;

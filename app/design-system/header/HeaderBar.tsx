@@ -7,7 +7,8 @@ import { ReanimatedView, View, type ViewProps } from '../base/View';
 import { SafeBlurView } from '../blur/SafeBlurView';
 import appLabels from '../labels/appLabels';
 import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
-import { BackIcon } from './BackIcon';
+import { BackIcon } from './HeaderButton';
+import { getHeaderTopSpace } from './ScreenHeader';
 import { getFadedOpacity, type ScrollOffset } from './scrollFade';
 
 type HeaderBarProps = Omit<ViewProps, 'children'> & {
@@ -22,9 +23,6 @@ type HeaderBarProps = Omit<ViewProps, 'children'> & {
 
 /** The offset at which the bar has fully appeared. */
 export const getHeaderBarFadeEnd = (topInset: number): number => Math.max(119, topInset + 78) - 32;
-
-export const getHeaderBarTopSpace = (topInset: number, isIOS: boolean): number =>
-  topInset + (isIOS && topInset >= 40 ? 8 : 16);
 
 /** The header of the settings screens. */
 export function HeaderBar({
@@ -48,12 +46,14 @@ export function HeaderBar({
     <View
       zIndex={2}
       {...props}
-      style={[{ paddingTop: getHeaderBarTopSpace(top, device.isIOS) }, props.style]}
+      style={[{ paddingTop: getHeaderTopSpace(top, device.isIOS) }, props.style]}
     >
       <SafeBlurView blurType="extraDark" blurAmount={15} containerProps={{ style: fadeIn }} />
       <View flexDirection="row" alignItems="center" mb="8">
         <StyledTouchableOpacity
           ml="20"
+          // Above the title, which begins within its touch area.
+          zIndex={1}
           accessibilityLabel={appLabels.common.back}
           onPress={() => navigation.goBack()}
         >

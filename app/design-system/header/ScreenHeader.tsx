@@ -1,8 +1,11 @@
+import { useNavigation } from '@react-navigation/native';
+import { device } from 'app/platform/device';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '../base/Text';
 import { View, type ViewProps } from '../base/View';
-import { BackButton, SIZE_36 } from './BackButton';
+import { BackButton, SIZE_36 } from './HeaderButton';
 
 export type ScreenHeaderProps = Omit<ViewProps, 'children'> & {
   /** The title; anything but a text is drawn as it is. */
@@ -31,7 +34,13 @@ export function ScreenHeader({
     >
       {typeof children === 'string' ? (
         <View style={styles.title} px="48">
-          <Text role="heading" variant="body-m-strong" textAlign="center" numberOfLines={1}>
+          <Text
+            role="heading"
+            variant="body-m-strong"
+            textAlign="center"
+            numberOfLines={1}
+            testID="headerTitle"
+          >
             {children}
           </Text>
         </View>
@@ -39,8 +48,34 @@ export function ScreenHeader({
         <View style={styles.title}>{children}</View>
       )}
       {prefixButton ?? <BackButton onPress={onPressPrefixButton} />}
-      {suffixButton}
+      {suffixButton && <View style={styles.suffix}>{suffixButton}</View>}
     </View>
+  );
+}
+
+/** How far below the edge of the screen a header's 32 points high signs begin. */
+export const getHeaderTopSpace = (topInset: number, isIOS: boolean): number =>
+  topInset + (isIOS && topInset >= 40 ? 8 : 16);
+
+/** The buttons are larger than their signs by this much on every side. */
+const BUTTON_RIM = (SIZE_36 - 32) / 2;
+
+/**
+ * The row at the top of a screen with 20 points of padding. Its signs stand where `HeaderBar` has its own,
+ * so that the way back is in the same place on every screen.
+ */
+export function TopHeader({ style, ...props }: ScreenHeaderProps) {
+  const { top } = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const marginTop = getHeaderTopSpace(top, device.isIOS) - top - BUTTON_RIM;
+  return (
+    <ScreenHeader
+      // The content would lie over the lower rim of the touch areas.
+      zIndex={1}
+      onPressPrefixButton={() => navigation.goBack()}
+      {...props}
+      style={[{ marginTop, marginHorizontal: -BUTTON_RIM }, style]}
+    />
   );
 }
 
@@ -51,4 +86,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
+  suffix: { marginLeft: 'auto' },
 });

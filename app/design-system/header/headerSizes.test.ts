@@ -1,4 +1,5 @@
-import { getHeaderBarFadeEnd, getHeaderBarTopSpace } from './HeaderBar';
+import { getHeaderBarFadeEnd } from './HeaderBar';
+import { getHeaderTopSpace } from './ScreenHeader';
 import { getBackdropRange, getFadedOpacity } from './scrollFade';
 
 test.each([
@@ -9,8 +10,8 @@ test.each([
 ])('headers fade in and keep clear of %s', (_what, inset, range, end, space, spaceOnIOS) => {
   expect(getBackdropRange(inset)).toEqual(range);
   expect(getHeaderBarFadeEnd(inset)).toBe(end);
-  expect(getHeaderBarTopSpace(inset, false)).toBe(space);
-  expect(getHeaderBarTopSpace(inset, true)).toBe(spaceOnIOS);
+  expect(getHeaderTopSpace(inset, false)).toBe(space);
+  expect(getHeaderTopSpace(inset, true)).toBe(spaceOnIOS);
 });
 
 test('a backdrop appears between its two offsets', () => {

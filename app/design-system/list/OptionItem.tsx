@@ -55,6 +55,7 @@ export function OptionItem({
       p="16"
       backgroundColor="surface-secondary-default"
       borderRadius="12"
+      hitSlop={0}
       disabled={disabled && !switchByRow}
       {...(switchByRow && { activeOpacity: 1 })}
       {...(isSwitch && (switchByRow ? asSwitch(switchValue, switchByRow) : BEHIND_SWITCH))}

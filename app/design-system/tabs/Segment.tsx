@@ -25,7 +25,8 @@ export const SEGMENT_CONTAINER_HEIGHT = 34;
 
 const BORDER = 1;
 const HIGHLIGHT_SPRING = { mass: 0.1, damping: 10, stiffness: 188 };
-const ITEM_HIT_SLOP = { top: 12, right: 12, bottom: 12, left: 12 };
+// To the sides are the other items.
+const ITEM_HIT_SLOP = { top: 12, bottom: 12 };
 
 export type SegmentItem = { value: string; title: string };
 

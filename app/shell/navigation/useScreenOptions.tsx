@@ -1,26 +1,41 @@
-import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { Text, useSorrel } from 'app/design-system';
-import { HeaderLeft } from './HeaderLeft';
+import type {
+  NativeStackHeaderProps,
+  NativeStackNavigationOptions,
+} from '@react-navigation/native-stack';
+import { View } from 'app/design-system';
+import { BackButton } from 'app/design-system/header/HeaderButton';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 type ScreenProps = { navigation: { goBack: () => void } };
 
 /** The header that screens share. The title is empty unless the route sets one. */
-export function useScreenOptions(useDefaultHeaderLeft = true) {
-  const { colors } = useSorrel();
-  return ({ navigation }: ScreenProps): NativeStackNavigationOptions => ({
+export const useScreenOptions =
+  (useDefaultHeaderLeft = true) =>
+  ({ navigation }: ScreenProps): NativeStackNavigationOptions => ({
     headerShown: true,
-    headerBackVisible: false,
-    headerBackButtonDisplayMode: 'minimal',
-    headerShadowVisible: false,
-    headerTitleAlign: 'center',
     title: '',
-    headerStyle: { backgroundColor: colors['background-default'] },
-    headerTintColor: colors['text-default'],
-    headerTitle: ({ children }) => (
-      <Text variant="body-m-strong" testID="headerTitle" numberOfLines={1}>
-        {children}
-      </Text>
-    ),
     headerLeft: useDefaultHeaderLeft ? () => <HeaderLeft navigation={navigation} /> : undefined,
+    header: props => <StackHeader {...props} />,
   });
+
+/** The way back from a screen with the shared header. */
+export const HeaderLeft = ({ navigation }: ScreenProps) => (
+  <BackButton testID="iconGoBackHeaderLeft" onPress={() => navigation.goBack()} />
+);
+
+/** Drawn by us also on phones, whose own headers have their buttons in another place. */
+function StackHeader({ back, options }: NativeStackHeaderProps) {
+  const { top } = useSafeAreaInsets();
+  const sides = { canGoBack: back !== undefined };
+  return (
+    <View px="20" pb="6" backgroundColor="background-default" style={{ paddingTop: top }}>
+      <TopHeader
+        prefixButton={options.headerLeft?.(sides) ?? false}
+        suffixButton={options.headerRight?.(sides)}
+      >
+        {options.title}
+      </TopHeader>
+    </View>
+  );
 }

@@ -3,7 +3,7 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { BiometricPicture } from './drawings/BiometricPicture';
 import { useEnableBiometric } from './useEnableBiometric';
@@ -18,7 +18,7 @@ export function EnableBiometric() {
   const { isBusy, enable } = useEnableBiometric(params);
   return (
     <ScreenBox>
-      <ScreenHeader mt="8" onPressPrefixButton={() => navigation.goBack()} />
+      <TopHeader />
       <View flex={1} alignItems="center" justifyContent="center">
         <BiometricPicture width={0.56 * width} />
         <Text variant="h4-strong" role="heading" textAlign="center" mt="24">

@@ -1,7 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import { ScreenBox, Text, View } from 'app/design-system';
-import { BackButton, SIZE_36 } from 'app/design-system/header/BackButton';
+import { BackButton } from 'app/design-system/header/HeaderButton';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
 import { commonLabel } from 'app/design-system/labels/appLabels';
@@ -42,9 +43,7 @@ export function SetupPINCode() {
 
   return (
     <ScreenBox>
-      <View height={SIZE_36} mt="8">
-        {isConfirming && <BackButton onPress={startOver} />}
-      </View>
+      <TopHeader prefixButton={isConfirming && <BackButton onPress={startOver} />} />
       <View flex={1} justifyContent="center">
         <Text variant="h3" role="heading" textAlign="center">
           {isConfirming ? 'Confirm PIN code' : 'Create PIN code'}

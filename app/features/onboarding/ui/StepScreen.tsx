@@ -1,7 +1,6 @@
-import { useNavigation } from 'app/core/navigation/useNavigation';
 import { ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import type { PictureProps } from 'app/design-system/drawing/Scene';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import type { ComponentType, ReactNode } from 'react';
 import { FadeInUp } from 'react-native-reanimated';
 
@@ -19,10 +18,9 @@ type StepScreenProps = {
 
 /** One step on the way to a wallet. The picture takes the room that the rest leaves. */
 export function StepScreen({ Picture, title, description, children, footer }: StepScreenProps) {
-  const navigation = useNavigation();
   return (
     <ScreenBox>
-      <ScreenHeader mt="8" onPressPrefixButton={() => navigation.goBack()} />
+      <TopHeader />
       <View flex={1} justifyContent="center">
         <ReanimatedView entering={entering} flexShrink={1} height={280} aria-hidden>
           <Picture />

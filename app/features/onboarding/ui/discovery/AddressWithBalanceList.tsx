@@ -37,7 +37,7 @@ export function AddressWithBalanceList({
   const { title, description } = isPositive ? activeWallets : inactiveWallets;
   return (
     <View {...props}>
-      <View flexDirection="row" alignItems="center" justifyContent="space-between" mb="M">
+      <View flexDirection="row" alignItems="center" justifyContent="space-between" py="M">
         <StyledTouchableOpacity
           flexDirection="row"
           alignItems="center"

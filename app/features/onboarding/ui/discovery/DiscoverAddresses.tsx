@@ -1,8 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { AuthParams } from 'app/core/navigation/routes';
-import { useNavigation } from 'app/core/navigation/useNavigation';
 import { Button, ScreenBox, ScrollView, Text } from 'app/design-system';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useState } from 'react';
 import { groupAddresses, type ListedAddress } from '../../rules/addressSelection';
@@ -16,7 +15,6 @@ const label = appLabels.discoverAddresses;
 /** Lets the person choose with which addresses of a phrase its wallet starts. */
 export function DiscoverAddresses() {
   const { params } = useRoute<RouteProp<AuthParams, 'DiscoverAddresses'>>();
-  const navigation = useNavigation();
   const { found, selection, isLoading, toggle, select, unselect } = useAddressDiscovery(
     params.seedPhrase,
   );
@@ -39,10 +37,10 @@ export function DiscoverAddresses() {
 
   return (
     <ScreenBox>
-      <ScreenHeader mt="S" onPressPrefixButton={() => navigation.goBack()}>
+      <TopHeader>
         <Step total={2} currentStep={2} />
-      </ScreenHeader>
-      <Text variant="h4" role="heading" textAlign="center" my="XL">
+      </TopHeader>
+      <Text variant="h4" role="heading" textAlign="center" mt="XL" mb="S">
         {label.screenTitle}
       </Text>
       <ScrollView flex={1} showsVerticalScrollIndicator={false}>
@@ -50,7 +48,7 @@ export function DiscoverAddresses() {
         {isMoreWanted || !hasActive ? (
           <AddressWithBalanceList
             isPositive={false}
-            mt={hasActive ? 'XL' : undefined}
+            mt={hasActive ? 'S' : undefined}
             {...toListProps(inactive)}
           />
         ) : (

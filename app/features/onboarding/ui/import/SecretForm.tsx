@@ -1,4 +1,4 @@
-import { Button, ReanimatedView, useSorrel, View } from 'app/design-system';
+import { Button, ReanimatedView, View } from 'app/design-system';
 import { Files } from 'app/design-system/icons/Files';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
@@ -23,7 +23,6 @@ interface SecretFormProps {
 
 /** Takes a phrase or a private key. Typing draws nothing else of the screen anew. */
 export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
-  const { colors } = useSorrel();
   const [text, setText] = useState('');
   const secret = normalizeSecret(text);
   const isValid = useSecretKind(secret) === kind;
@@ -38,20 +37,12 @@ export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
   if (notice) return notice;
   return (
     <>
-      <ReanimatedView
-        height={150}
-        mt="XL"
-        borderWidth={1}
-        borderRadius="card"
-        borderColor={text && !isValid ? 'border-secondary-critical' : 'border-secondary-default'}
-        style={animatedStyle}
-      >
+      <ReanimatedView mt="XL" style={animatedStyle}>
         <SecretTextInput
-          flex={1}
-          p="L"
+          containerProps={{ height: 150 }}
+          isWrong={text !== '' && !isValid}
           accessibilityLabel={label.segments[kind]}
           placeholder={label.inputPlaceHolder[kind]}
-          placeholderTextColor={colors['text-subdued']}
           value={text}
           onChangeText={setText}
         />
@@ -66,7 +57,7 @@ export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
       >
         {label.pasteButton}
       </Button>
-      <View flex={1} minHeight={24} />
+      <View flex={1} minHeight={24} style={{ pointerEvents: 'none' }} />
       <Button disabled={!isValid} onPress={() => onSubmit(secret)}>
         {label.continueButton}
       </Button>

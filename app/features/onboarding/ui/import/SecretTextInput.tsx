@@ -1,34 +1,65 @@
-import { StyledTextInput } from 'app/design-system';
+import { StyledTextInput, useSorrel, View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
 import type { StyledTextInputProps } from 'app/design-system/input/StyledTextInput';
+import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { device } from 'app/platform/device';
+import { useState } from 'react';
 
 const MAX_LINES = 10;
 
 // Android's keyboards learn what is typed into any other field of several lines.
 const KEYBOARD = device.isAndroid ? 'visible-password' : 'ascii-capable';
 
+/** As around the fields of one line. */
+const GLOW = { boxShadow: `0 0 0 4px ${opacify(10, '#FFFFFF')}` };
+
+type SecretTextInputProps = StyledTextInputProps & {
+  isWrong?: boolean;
+  containerProps?: ViewProps;
+};
+
 /** A field of several lines for a phrase or key: nothing corrects, completes or remembers it. */
-export function SecretTextInput({ style, ...props }: StyledTextInputProps) {
+export function SecretTextInput({
+  isWrong = false,
+  containerProps,
+  ...props
+}: SecretTextInputProps) {
+  const { colors } = useSorrel();
+  const [isFocused, setFocused] = useState(false);
+  const border = isFocused ? 'border-secondary-hover' : 'border-secondary-default';
   return (
-    <StyledTextInput
-      multiline
-      color="text-default"
-      numberOfLines={MAX_LINES}
-      textAlignVertical="top"
-      keyboardType={KEYBOARD}
-      keyboardAppearance="dark"
-      autoCapitalize="none"
-      autoComplete="off"
-      autoCorrect={false}
-      spellCheck={false}
-      importantForAutofill="no"
-      textContentType="none"
-      returnKeyType="done"
-      // Browsers leave the field only when somebody listens.
-      blurOnSubmit
-      onSubmitEditing={() => {}}
-      {...props}
-      style={[{ lineHeight: 22 }, style]}
-    />
+    <View
+      borderWidth={1}
+      borderRadius="card"
+      borderColor={isWrong ? 'border-secondary-critical' : border}
+      {...containerProps}
+      style={isFocused && GLOW}
+    >
+      <StyledTextInput
+        multiline
+        flex={1}
+        p="L"
+        color="text-default"
+        numberOfLines={MAX_LINES}
+        textAlignVertical="top"
+        keyboardType={KEYBOARD}
+        keyboardAppearance="dark"
+        autoCapitalize="none"
+        autoComplete="off"
+        autoCorrect={false}
+        spellCheck={false}
+        importantForAutofill="no"
+        textContentType="none"
+        returnKeyType="done"
+        // Browsers leave the field only when somebody listens.
+        blurOnSubmit
+        onSubmitEditing={() => {}}
+        placeholderTextColor={colors['text-subdued']}
+        {...props}
+        style={{ lineHeight: 22 }}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+    </View>
   );
 }

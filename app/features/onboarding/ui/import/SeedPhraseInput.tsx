@@ -1,4 +1,3 @@
-import { useSorrel, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SecretTextInput } from './SecretTextInput';
@@ -7,25 +6,11 @@ type SeedPhraseInputProps = Omit<ViewProps, 'children'> & {
   onSeedPhraseChange: (text: string) => void;
 };
 
-export function SeedPhraseInput({ onSeedPhraseChange, ...props }: SeedPhraseInputProps) {
-  const { colors } = useSorrel();
-  return (
-    <View
-      minHeight={220}
-      maxHeight={300}
-      borderWidth={1}
-      borderRadius="card"
-      borderColor="border-secondary-default"
-      {...props}
-    >
-      <SecretTextInput
-        flex={1}
-        maxHeight={200}
-        p="L"
-        accessibilityLabel={appLabels.importWallet.segments.seedPhrase}
-        placeholderTextColor={colors['text-subdued']}
-        onChangeText={onSeedPhraseChange}
-      />
-    </View>
-  );
-}
+export const SeedPhraseInput = ({ onSeedPhraseChange, ...props }: SeedPhraseInputProps) => (
+  <SecretTextInput
+    containerProps={{ minHeight: 220, maxHeight: 300, ...props }}
+    maxHeight={200}
+    accessibilityLabel={appLabels.importWallet.segments.seedPhrase}
+    onChangeText={onSeedPhraseChange}
+  />
+);

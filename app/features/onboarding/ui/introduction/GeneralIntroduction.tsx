@@ -2,10 +2,10 @@ import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, View } from 'app/design-system';
-import { X } from 'app/design-system/icons/X';
+import { CloseButton } from 'app/design-system/header/HeaderButton';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useSettled } from 'app/design-system/time/waiting';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import Animated, {
   scrollTo,
   useAnimatedRef,
@@ -50,15 +50,9 @@ export function GeneralIntroduction() {
 
   return (
     <ScreenBox px="0" backwardLayers={<TopGradient />}>
-      <StyledTouchableOpacity
-        alignSelf="flex-start"
-        m="12"
-        p="8"
-        accessibilityLabel={commonLabel.close}
-        onPress={leave}
-      >
-        <X size={24} />
-      </StyledTouchableOpacity>
+      <View px="20" zIndex={1}>
+        <TopHeader prefixButton={<CloseButton onPress={leave} />} />
+      </View>
       <Animated.ScrollView
         ref={pages}
         horizontal

@@ -1,11 +1,14 @@
-import { View } from 'app/design-system';
+import { StyledPressable } from 'app/design-system';
 import { useSorrel } from 'app/design-system/theme/useSorrel';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useRef, useState } from 'react';
+import type { GestureResponderEvent, HostInstance, KeyDownEvent } from 'react-native';
 import Animated, {
   interpolateColor,
   type SharedValue,
+  useAnimatedReaction,
   useAnimatedStyle,
 } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
 
 export const DOT_SIZE = 8;
 
@@ -15,16 +18,56 @@ type PageDotsProps = {
   onPress: (index: number) => void;
 };
 
-/** One dot for each page; the light moves along with the pages. */
+/**
+ * One dot for each page; the light moves along with the pages. A finger can't tell such small dots apart
+ * by their edges, so the row is one control, in which the nearest dot counts.
+ */
 export function PageDots({ names, progress, onPress }: PageDotsProps) {
+  const row = useRef<HostInstance>(null);
+  const [current, setCurrent] = useState(0);
+  useAnimatedReaction(
+    () => Math.round(progress.value),
+    (page, last) => {
+      if (page !== last) scheduleOnRN(setCurrent, page);
+    },
+  );
+  const goTo = (index: number) => {
+    if (names[index] !== undefined) onPress(index);
+  };
+  const goToNearest = ({ nativeEvent }: GestureResponderEvent) =>
+    row.current?.measure((_x, _y, width, _height, left) =>
+      goTo(Math.floor(((nativeEvent.pageX - left) / width) * names.length)),
+    );
+  const goByKey = ({ nativeEvent }: KeyDownEvent) => {
+    if (nativeEvent.key === 'ArrowRight') goTo(current + 1);
+    if (nativeEvent.key === 'ArrowLeft') goTo(current - 1);
+  };
+
   return (
-    <View flexDirection="row" justifyContent="center" gap="8">
+    <StyledPressable
+      ref={row}
+      role="slider"
+      aria-label="Page"
+      aria-valuemin={1}
+      aria-valuemax={names.length}
+      aria-valuenow={current + 1}
+      aria-valuetext={names[current]}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) =>
+        goTo(current + (nativeEvent.actionName === 'increment' ? 1 : -1))
+      }
+      alignSelf="center"
+      flexDirection="row"
+      gap="8"
+      px="4"
+      borderRadius="8"
+      onPress={goToNearest}
+      onKeyDown={goByKey}
+    >
       {names.map((name, index) => (
-        <StyledTouchableOpacity key={name} accessibilityLabel={name} onPress={() => onPress(index)}>
-          <Dot index={index} progress={progress} />
-        </StyledTouchableOpacity>
+        <Dot key={name} index={index} progress={progress} />
       ))}
-    </View>
+    </StyledPressable>
   );
 }
 

@@ -1,0 +1,65 @@
+import type { Page } from '@playwright/test';
+
+/**
+ * What a finger or the keyboard can't use on a page: a control that isn't hit 21 points from its middle
+ * each way, or that lies under a neighbour's touch area; one inside another, which is two stops; one
+ * without a name. Links are left out: one in a sentence is as low as its line.
+ */
+export async function findControlFaults(page: Page): Promise<string[]> {
+  const browser = await page.context().newCDPSession(page);
+  const { nodes } = await browser.send('Accessibility.getFullAXTree');
+  await browser.detach();
+  const nameless = nodes.filter(
+    ({ ignored, role, name, properties }) =>
+      !ignored &&
+      !['RootWebArea', 'generic'].includes(role?.value) &&
+      !name?.value &&
+      properties?.some(property => property.name === 'focusable' && property.value.value),
+  );
+  const others = await page.evaluate(findInPage);
+  return [...nameless.map(({ role }) => `A ${role?.value} has no name`), ...others];
+}
+
+function findInPage(): string[] {
+  const REACH = 21;
+  const STOP = 'button:enabled, [tabindex="0"]:not([role=link])';
+  const isCut = (box: DOMRect, parent: Element | null): boolean => {
+    if (!parent) return false;
+    const frame = parent.getBoundingClientRect();
+    const cuts =
+      getComputedStyle(parent).overflow !== 'visible' &&
+      (box.top < frame.top ||
+        box.bottom > frame.bottom ||
+        box.left < frame.left ||
+        box.right > frame.right);
+    return cuts || isCut(box, parent.parentElement);
+  };
+  const toName = (element: Element) => element.getAttribute('aria-label') ?? element.textContent;
+
+  return [...document.querySelectorAll(STOP)].flatMap(control => {
+    const name = `"${toName(control)}"`;
+    const box = control.getBoundingClientRect();
+    const isTouchable = getComputedStyle(control).cursor === 'pointer';
+    if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
+    if (control.parentElement?.closest(STOP)) return [`${name} is a second stop`];
+
+    const x = box.x + box.width / 2;
+    const y = box.y + box.height / 2;
+    const toSide = Math.max(REACH, box.width / 2 - 2);
+    const toTop = Math.max(REACH, box.height / 2 - 2);
+    const points = [
+      [x - toSide, y],
+      [x + toSide, y],
+      [x, y - toTop],
+      [x, y + toTop],
+    ] as const;
+    return points.flatMap(([left, top]) => {
+      const hit = document.elementFromPoint(left, top);
+      const isOutside = isCut(new DOMRect(left, top), control.parentElement);
+      if (!hit || isOutside || control.contains(hit)) return [];
+      const other = hit.closest(STOP);
+      const where = `${Math.round(left - x)}, ${Math.round(top - y)} from its middle`;
+      return [`${name} isn't hit ${where}${other ? `, but "${toName(other)}" is` : ''}`];
+    });
+  });
+}
