@@ -1,3 +1,4 @@
+import { findControlFaults } from './findControlFaults.ts';
 import { expect, test } from './fixtures.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -16,6 +17,17 @@ test('the keypad is typed on by clicks and by the keyboard, and a long press cle
   await expect(amount).toHaveText('70.25');
   await seven.click({ delay: 800 });
   await expect(amount).toBeEmpty();
+});
+
+test('every control has a name and room for a finger, and takes no touches from another', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 390, height: 932 });
+  for (const name of ['buttons', 'choices', 'headers', 'inputs', 'layouts', 'rows', 'tabs']) {
+    await page.goto(section(name));
+    await expect(page.locator('button, [tabindex="0"]').first()).toBeVisible();
+    expect(await findControlFaults(page), name).toEqual([]);
+  }
 });
 
 test('the space bar changes a toggle and a checkbox once', async ({ page }) => {

@@ -1,3 +1,4 @@
+import { findControlFaults } from './findControlFaults.ts';
 import { expect, test } from './fixtures.ts';
 import { screens } from './screens.ts';
 
@@ -12,6 +13,7 @@ for (const { name, device = 'new', open } of screens) {
       await wallet.waitForLoadState('networkidle');
       const loading = wallet.locator(LOADING).filter({ visible: true });
       await expect(loading, 'what is still loading').toHaveCount(0);
+      expect(await findControlFaults(wallet)).toEqual([]);
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
     });
   });
