@@ -1,4 +1,4 @@
-import { optional } from 'app/core/api/fields';
+import { dispensable, optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { dateTime } from 'app/core/time/dateTime';
@@ -12,14 +12,19 @@ export const $priceChart = z
     prices: $points,
     market_caps: optional($points),
     total_volumes: optional($points),
-    last_updated: optional(z.string()),
+    last_updated: dispensable(z.string()),
   })
   .transform(({ prices, market_caps, total_volumes, last_updated }) => ({
     prices,
     marketCaps: market_caps,
     totalVolumes: total_volumes,
-    lastUpdated: last_updated && dateTime(last_updated).format('MMM DD, YYYY [at] HH:mm'),
+    lastUpdated: last_updated && formatTime(last_updated),
   }));
+
+function formatTime(text: string): string | undefined {
+  const time = dateTime(text);
+  return time.isValid() ? time.format('MMM DD, YYYY [at] HH:mm') : undefined;
+}
 
 export type PriceChart = z.output<typeof $priceChart>;
 

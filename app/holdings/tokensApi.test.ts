@@ -38,6 +38,13 @@ test('a token is seen from the chain that was asked for', async () => {
   expect(await readToken(56, token)).toMatchObject({ contractAddress: '', decimals: undefined });
 });
 
+test('a token is there without what makes no sense of it', async () => {
+  const quotes = { ...token.quotes, EUR: null };
+  const platforms = [null, { chain_id: 1, address: ADDRESS, decimals: '9000000' }];
+  const [read] = await readList(1, [{ ...token, quotes, platforms, max_supply: 'many' }]);
+  expect(read).toMatchObject({ price: '0.00000012', decimals: undefined, maxSupply: undefined });
+});
+
 test('a token that the server does not know is nothing', async () => {
   expect(await readToken(1, {})).toBeUndefined();
 });

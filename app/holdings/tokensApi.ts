@@ -1,15 +1,23 @@
 import { Sig } from 'app/chains/Sig';
-import { $address, $decimals, $safeArray, optional, optionalList } from 'app/core/api/fields';
+import {
+  $address,
+  $decimals,
+  $safeArray,
+  $validEntries,
+  dispensable,
+  optional,
+  optionalList,
+} from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
 
-const number = optional(z.number());
+const number = dispensable(z.number());
 
 const $quote = z
   .object({
-    price: z.number(),
+    price: z.number().nonnegative(),
     volume_24h: number,
     percent_change_1h: number,
     percent_change_24h: number,
@@ -20,7 +28,7 @@ const $quote = z
     market_cap: number,
     fully_diluted_market_cap: number,
     tvl: number,
-    last_updated: optional(z.string()),
+    last_updated: dispensable(z.string()),
   })
   .transform(quote => ({
     price: quote.price,
@@ -41,18 +49,18 @@ const $quote = z
 const $platform = z.object({ chain_id: z.number(), address: $address, decimals: $decimals });
 
 const $token = z.object({
-  name: optional(z.string()),
-  symbol: optional(z.string()),
+  name: dispensable(z.string()),
+  symbol: dispensable(z.string()),
   standard: z.enum(['native', 'erc20']),
-  description: optional(z.string()),
+  description: dispensable(z.string()),
   max_supply: number,
   circulating_supply: number,
   total_supply: number,
-  infinite_supply: optional(z.boolean()),
+  infinite_supply: dispensable(z.boolean()),
   market_cap_usd: number,
-  logo: optional(z.string()),
-  quotes: optional(z.record(z.string(), $quote)),
-  platforms: optional(z.array(z.unknown())),
+  logo: dispensable(z.string()),
+  quotes: dispensable($validEntries($quote)),
+  platforms: z.unknown(),
   chain_id: z.number(),
 });
 

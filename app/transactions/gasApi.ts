@@ -1,4 +1,4 @@
-import { optional } from 'app/core/api/fields';
+import { dispensable, optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
@@ -6,10 +6,11 @@ import { z } from 'zod';
 export const FeeLevel = { LOW: 'low', MEDIUM: 'medium', HIGH: 'high' } as const;
 export type FeeLevel = (typeof FeeLevel)[keyof typeof FeeLevel];
 
-/** Wei as decimal text. */
-const $wei = z.string().regex(/^\d+$/);
+/** Wei as decimal text, within what a chain can hold. */
+const $wei = z.string().regex(/^\d{1,78}$/);
 
-const $fees = optional(
+/** One field that can't be read spoils its speed: half a fee is none. */
+const $fees = dispensable(
   z.object({
     gas_price: optional($wei),
     max_fee_per_gas: optional($wei),
@@ -19,11 +20,11 @@ const $fees = optional(
 
 /** "legacy" fees are gas prices, all others have a cap and a tip. */
 export const $gasSuggestion = z.object({
-  type: optional(z.string()),
+  type: dispensable(z.string()),
   [FeeLevel.LOW]: $fees,
   [FeeLevel.MEDIUM]: $fees,
   [FeeLevel.HIGH]: $fees,
-  base_fee_per_gas: optional($wei),
+  base_fee_per_gas: dispensable($wei),
 });
 
 export type GasSuggestion = z.output<typeof $gasSuggestion>;

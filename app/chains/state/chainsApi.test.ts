@@ -1,4 +1,7 @@
+import { store } from 'app/core/store/access';
 import { readAnswer } from 'app/shell/store/openTestStore';
+import { CHAIN_CONFIGS } from '../defaultChainConfigs';
+import { upsertChainConfigs } from './chainConfigsSlice';
 import { chainsApi } from './chainsApi';
 
 const { getConfigs, getConfigurations } = chainsApi.endpoints;
@@ -22,6 +25,18 @@ test('a broken network costs only itself', async () => {
   const known = { chainId: 1, enabled: true, simulation: { enabled: true, methods: [] } };
   const answer = { chains: [{ ...known, simulation: 1 }, known] };
   expect(await readAnswer(getConfigurations.initiate(), answer)).toEqual({ chains: [known] });
+});
+
+test('what the server leaves out of a network stays as the wallet knows it', async () => {
+  const told = { ...chain, logo_url: null, explorer_url: 'about:blank' };
+  const { chains } = await readAnswer(getConfigs.initiate(), { chains: [told] });
+  store.dispatch(upsertChainConfigs(chains));
+  const { displayName, rpcUrl, nativeToken, ...left } = CHAIN_CONFIGS.get(1) ?? {};
+  expect(store.getState().chainConfigs.chainConfigs.entities[1]).toMatchObject({
+    ...left,
+    displayName: 'Ethereum',
+    nativeToken: { logoUrl: nativeToken?.logoUrl },
+  });
 });
 
 test('an answer without networks is refused', async () => {

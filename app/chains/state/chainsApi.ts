@@ -1,31 +1,33 @@
-import { $decimals, $validItems, optional } from 'app/core/api/fields';
+import { $decimals, $validItems, $webUrl, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
 import type { ChainConfig } from '../ChainConfig';
+import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import type { ChainConfigV3 } from './configurationsSlice';
 
 const $chain = z
   .object({
     chain_id: z.int().positive(),
     chain_name: z.string(),
-    logo_url: optional(z.string()),
+    logo_url: dispensable(z.string()),
     display_name: z.string(),
-    is_mainnet: optional(z.boolean()),
-    rpc_url: z.url({ protocol: /^https?$/ }),
-    free_gas_rpc_url: optional(z.string()),
-    explorer_url: optional(z.string()),
+    is_mainnet: dispensable(z.boolean()),
+    rpc_url: $webUrl,
+    free_gas_rpc_url: dispensable($webUrl.or(z.literal(''))),
+    explorer_url: dispensable($webUrl),
     native_token: z.object({
       name: z.string(),
-      logo_url: optional(z.string()),
+      logo_url: dispensable(z.string()),
       symbol: z.string(),
       decimals: $decimals,
     }),
-    priority: optional(z.number()),
-    default_enabled: optional(z.boolean()),
+    priority: dispensable(z.number()),
+    default_enabled: dispensable(z.boolean()),
   })
-  .transform(
-    ({ native_token: { logo_url, ...coin }, ...chain }): ChainConfig => ({
+  .transform(({ native_token: { logo_url, ...coin }, ...chain }): ChainConfig => {
+    const known = CHAIN_CONFIGS.get(chain.chain_id)?.nativeToken;
+    return omitMissing({
       chainId: chain.chain_id,
       chainName: chain.chain_name,
       logoUrl: chain.logo_url,
@@ -34,11 +36,15 @@ const $chain = z
       rpcUrl: chain.rpc_url,
       freeGasRpcUrl: chain.free_gas_rpc_url,
       explorerUrl: chain.explorer_url,
-      nativeToken: { ...coin, logoUrl: logo_url },
+      nativeToken: { ...coin, logoUrl: logo_url ?? known?.logoUrl },
       priority: chain.priority,
       defaultEnabled: chain.default_enabled,
-    }),
-  );
+    });
+  });
+
+/** What the server leaves out must not replace what the wallet knows. */
+const omitMissing = <Value extends object>(record: Value): Value =>
+  Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Value;
 
 const $configuration = z.object({
   chainId: z.int().positive(),

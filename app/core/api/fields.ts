@@ -6,11 +6,18 @@ export const $address = z
   .regex(/^0x[0-9a-fA-F]{40}$/)
   .toLowerCase();
 
-/** A whole number; some servers write it as text. */
-export const $decimals = z.union([
-  z.int().nonnegative(),
-  z.string().regex(/^\d+$/).transform(Number),
-]);
+/** A contract holds them in one byte. Some servers write them as text. */
+export const $decimals = z
+  .union([
+    z.int(),
+    z
+      .string()
+      .regex(/^\d{1,3}$/)
+      .transform(Number),
+  ])
+  .pipe(z.int().min(0).max(255));
+
+export const $webUrl = z.url({ protocol: /^https?$/ });
 
 /** A field that may be missing or null. */
 export const optional = <Schema extends z.ZodType>(schema: Schema) =>
@@ -23,9 +30,9 @@ export const optionalList = <Schema extends z.ZodType>(schema: Schema) =>
     .nullish()
     .transform(list => list ?? []);
 
-/** A setting that the app can do without: when it can't be read, it counts as missing. */
+/** A field that the app can do without: when it can't be read, it counts as missing. */
 export const dispensable = <Schema extends z.ZodType>(schema: Schema) =>
-  schema.optional().catch(({ issues }) => {
+  optional(schema).catch(({ issues }) => {
     Log.error('Parsing error', issues);
     return undefined;
   });
@@ -54,7 +61,18 @@ export function $safeArray<Schema extends z.ZodType>(
 export const $validItems = <Schema extends z.ZodType>(schema: Schema) =>
   z.array(z.unknown()).transform(list => $safeArray(list, schema, true));
 
-/** The same, and empty when it is missing or null. */
+/** A record that a bad member doesn't spoil. */
+export const $validEntries = <Schema extends z.ZodType>(schema: Schema) =>
+  z
+    .record(z.string(), z.unknown())
+    .transform(
+      record =>
+        Object.fromEntries(
+          $safeArray(Object.entries(record), z.tuple([z.string(), schema]), true),
+        ) as Record<string, z.output<Schema>>,
+    );
+
+/** The same list, and empty when it is missing or null. */
 export const $optionalValidItems = <Schema extends z.ZodType>(schema: Schema) =>
   $validItems(schema)
     .nullish()

@@ -4,8 +4,9 @@ import { settingsApi } from './settingsApi';
 const { getCommon, getRestrictedDApps } = settingsApi.endpoints;
 
 test('a setting that makes no sense costs only itself', async () => {
-  const answer = { coinbase_pay_enabled: 'yes', urls: [{ id: 'a', url: 'b' }] };
-  expect(await readAnswer(getCommon.initiate(), answer)).toEqual({ urls: [{ id: 'a', url: 'b' }] });
+  const terms = { id: 'terms', url: 'https://terms.example' };
+  const answer = { coinbase_pay_enabled: 'yes', urls: [{ id: 'a', url: 'b' }, terms] };
+  expect(await readAnswer(getCommon.initiate(), answer)).toEqual({ urls: [terms] });
 });
 
 test('a restricted site that is no address costs only itself', async () => {

@@ -1,27 +1,27 @@
 import type { CommonConfig } from 'app/core/app/commonConfig';
 import { z } from 'zod';
-import { $optionalValidItems, dispensable } from './fields';
+import { $optionalValidItems, $validItems, $webUrl, dispensable } from './fields';
 import { path } from './path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from './walletManagerApi';
 
-export const $commonConfig: z.ZodType<CommonConfig> = z.object({
-  fiat_providers: dispensable(z.array(z.object({ id: z.string() }))),
-  urls: dispensable(z.array(z.object({ id: z.string(), url: z.string() }))),
+const $commonConfig: z.ZodType<CommonConfig> = z.object({
+  fiat_providers: dispensable($validItems(z.object({ id: z.string() }))),
+  urls: dispensable($validItems(z.object({ id: z.string(), url: $webUrl }))),
   coinbase_pay_enabled: dispensable(z.boolean()),
-  allowed_protocols_to_deeplink: dispensable(z.array(z.string())),
-  bottom_tabs: dispensable(z.object({ disabled_tabs: z.array(z.string()) })),
+  allowed_protocols_to_deeplink: dispensable($validItems(z.string())),
+  bottom_tabs: dispensable(z.object({ disabled_tabs: $validItems(z.string()) })),
   enable_quest_coming_soon: dispensable(z.boolean()),
   whitelistRPC: dispensable(z.record(z.string(), z.array(z.string()))),
 });
 
 /** The feature flags, enciphered. */
-export const $encodedApp = z.object({ data: z.string() });
+const $encodedApp = z.object({ data: z.string() });
 
 const $hostName = z.url().transform(url => new URL(url).hostname);
 const $list = z.object({ data: $optionalValidItems($hostName) });
 
 /** The host names of the sites that the wallet doesn't open. */
-export function getRestrictedDAppTransform(body: unknown): string[] {
+function getRestrictedDAppTransform(body: unknown): string[] {
   const list = $list.safeParse(body);
   if (list.success) return list.data.data;
   Log.error('getRestrictedDAppTransform error', list.error);

@@ -1,17 +1,10 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import { z } from 'zod';
-import { $address } from '../api/fields';
+import { $address, $validEntries } from '../api/fields';
 import { walletManagerApi } from '../api/walletManagerApi';
 import { setUsdQuotes } from './usdQuotesSlice';
 
-const isRate = (entry: [string, unknown]): entry is [string, number] =>
-  typeof entry[1] === 'number' && entry[1] > 0;
-
-const $rates = z.object({
-  result: z
-    .record(z.string(), z.unknown())
-    .transform(rates => Object.fromEntries(Object.entries(rates).filter(isRate))),
-});
+const $rates = z.object({ result: $validEntries(z.number().positive()) });
 
 /** Units of each currency for one of the given; of several currencies only the first counts. */
 export async function fetchExchangeRates(

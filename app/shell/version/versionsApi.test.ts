@@ -23,3 +23,13 @@ test.each([[{}], [{ result: null }], [{ result: { item: {} } }]])(
     expect(await readAnswer(getLatestFeatureBanner.initiate(iphone), answer)).toBeUndefined();
   },
 );
+
+test('a banner shows what can be read of it', async () => {
+  const item = { title: null, description: 5, feature_headlines: [null, { title: 'New' }] };
+  const request = getLatestFeatureBanner.initiate(iphone);
+  expect(await readAnswer(request, { result: { item } })).toMatchObject({
+    title: '',
+    description: '',
+    featureHeadlines: [{ title: 'New', description: '' }],
+  });
+});

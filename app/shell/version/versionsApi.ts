@@ -1,36 +1,36 @@
+import { $validItems, dispensable, optional } from 'app/core/api/fields';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
 import { VersionStatusPlatform } from './appVersion';
 
-const text = z.string().default('');
+const text = dispensable(z.string()).transform(value => value ?? '');
 
-const $versionStatus = z
-  .object({
-    id: text.catch(''),
-    version: text.catch(''),
-    system: z.enum(VersionStatusPlatform).default('mobile_ios').catch('mobile_ios'),
-    update_mandatory: z.boolean().default(false).catch(false),
-  })
-  .transform(({ id, version, system, update_mandatory }) => ({
-    id,
-    version,
-    platform: system,
-    updateMandatory: update_mandatory,
-  }));
-
-export type VersionStatus = z.output<typeof $versionStatus>;
-
-const $versionAnswer = z.object({ data: $versionStatus.catch($versionStatus.parse({})) });
+const $versionStatus = z.object({
+  id: text,
+  version: text,
+  system: dispensable(z.enum(VersionStatusPlatform)),
+  update_mandatory: dispensable(z.boolean()),
+});
+const $versionAnswer = dispensable(z.object({ data: dispensable($versionStatus) }));
 
 /** Never throws: an unreadable answer must not force anybody to update. */
-export function transformGetVersionStatus(body: unknown): VersionStatus {
-  return $versionAnswer.safeParse(body).data?.data ?? $versionStatus.parse({});
+function transformGetVersionStatus(body: unknown) {
+  const status = $versionAnswer.parse(body)?.data;
+  return {
+    id: status?.id ?? '',
+    version: status?.version ?? '',
+    platform: status?.system ?? VersionStatusPlatform.IOS,
+    updateMandatory: status?.update_mandatory ?? false,
+  };
 }
+
+export type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
 
 const $headline = z
   .object({ id: text, title: text, description: text, icon_url: text })
   .transform(({ icon_url, ...headline }) => ({ ...headline, iconUrl: icon_url }));
 
+/** Nothing in it may fail the banner: without one nobody hears that they must update. */
 const $banner = z
   .object({
     id: text,
@@ -39,9 +39,9 @@ const $banner = z
     banner_url: text,
     cta_label: text,
     redirect_url: text,
-    feature_headlines: z.array($headline).default([]),
+    feature_headlines: dispensable($validItems($headline)),
   })
-  .transform(({ banner_url, cta_label, redirect_url, feature_headlines, ...banner }) => ({
+  .transform(({ banner_url, cta_label, redirect_url, feature_headlines = [], ...banner }) => ({
     ...banner,
     bannerUrl: banner_url,
     ctaLabel: cta_label,
@@ -52,11 +52,11 @@ const $banner = z
 export type FeatureBanner = z.output<typeof $banner>;
 
 const $bannerAnswer = z.object({
-  result: z.object({ item: z.record(z.string(), z.unknown()).nullish() }).nullish(),
+  result: optional(z.object({ item: optional(z.record(z.string(), z.unknown())) })),
 });
 
 /** What is new in a version, if the server tells anything. */
-export function getFeatureBanner(body: unknown): FeatureBanner | undefined {
+function getFeatureBanner(body: unknown): FeatureBanner | undefined {
   const item = $bannerAnswer.parse(body).result?.item;
   return item && Object.keys(item).length > 0 ? $banner.parse(item) : undefined;
 }

@@ -24,7 +24,10 @@ export type ValidationResultType = (typeof ValidationResultType)[keyof typeof Va
 
 const text = optional(z.string());
 /** Decimal, also with a small exponent, or hexadecimal. */
-const $amount = z.string().regex(/^(-?\d*\.?\d+(e[+-]?\d{1,2})?|0x[\da-f]+)$/i);
+const $amount = z
+  .string()
+  .max(100)
+  .regex(/^(-?(\d+(\.\d+)?|\.\d+)(e[+-]?\d{1,2})?|0x[\da-f]+)$/i);
 
 const $assetTexts = z.object({ decimals: $decimals, logo_url: text, name: text, symbol: text });
 const $asset = z.discriminatedUnion('type', [

@@ -1,63 +1,58 @@
-import { $optionalValidItems, optional } from 'app/core/api/fields';
+import { $optionalValidItems, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { DEFAULT_PAGE_SIZE, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
 
-export const notificationItemSchema = z
-  .object({
-    id: z.string(),
-    title: z.string(),
-    description: optional(z.string()),
-    icon_url: optional(z.string()),
-    trigger_time_utc: z.number(),
-  })
-  .transform(({ icon_url, trigger_time_utc, description = '', ...item }) => ({
-    ...item,
-    description,
-    iconUrl: icon_url,
-    /** Seconds since the epoch. */
-    triggerTimeUtc: trigger_time_utc,
-  }));
+/** The last second that a date can name. */
+const LAST_SECOND = 8.64e12;
+
+const $news = z.object({
+  id: z.string(),
+  title: z.string(),
+  description: dispensable(z.string()),
+  icon_url: dispensable(z.string()),
+  trigger_time_utc: z.number().min(0).max(LAST_SECOND),
+});
+
+const toNews = ({ id, title, description = '', ...news }: z.output<typeof $news>) => ({
+  id,
+  title,
+  description,
+  iconUrl: news.icon_url,
+  /** Seconds since the epoch. */
+  triggerTimeUtc: news.trigger_time_utc,
+});
+
+export const notificationItemSchema = $news.transform(toNews);
 
 export type NotificationItem = z.output<typeof notificationItemSchema>;
 
-export const notificationPagingSchema = z.object({
-  /** Items that the server holds, on all pages. */
-  total: z.number(),
-  page: z.number(),
-  size: z.number(),
-});
-
+/** A button that lacks its label or its link isn't shown. */
 export const notificationButtonSchema = z
   .object({ label: z.string().min(1), callback_url: z.string().min(1) })
   .transform(({ label, callback_url }) => ({ label, callbackUrl: callback_url }));
 
-/** A button that lacks its label or its link isn't shown. */
-const $button = optional(
-  z.object({ label: optional(z.string()), callback_url: optional(z.string()) }),
-).transform(button => notificationButtonSchema.safeParse(button).data);
-
-export const notificationDetailsSchema = z
-  .object({
-    id: z.string(),
-    title: z.string(),
-    description: z.string(),
-    icon_url: optional(z.string()),
-    trigger_time_utc: z.number(),
+export const notificationDetailsSchema = $news
+  .extend({
     content: z.string(),
-    primary_btn: $button,
-    secondary_btn: $button,
+    primary_btn: dispensable(notificationButtonSchema),
+    secondary_btn: dispensable(notificationButtonSchema),
   })
-  .transform(({ icon_url, trigger_time_utc, primary_btn, secondary_btn, ...details }) => ({
-    ...details,
-    iconUrl: icon_url,
-    /** Seconds since the epoch. */
-    triggerTimeUtc: trigger_time_utc,
+  .transform(({ content, primary_btn, secondary_btn, ...news }) => ({
+    ...toNews(news),
+    content,
     primaryBtn: primary_btn,
     secondaryBtn: secondary_btn,
   }));
 
 export type NotificationDetails = z.output<typeof notificationDetailsSchema>;
+
+/** How many items the server holds on all pages, and where this page is. */
+export const notificationPagingSchema = z.object({
+  total: z.number(),
+  page: z.number(),
+  size: z.number(),
+});
 
 const $page = z.object({
   data: z.object({
@@ -74,11 +69,8 @@ export const notificationsApi = walletManagerApi.injectEndpoints({
     getNotifications: build.infiniteQuery<NotificationPage, string, { p: number; ps: number }>({
       infiniteQueryOptions: {
         initialPageParam: { p: 1, ps: DEFAULT_PAGE_SIZE },
-        getNextPageParam: (last, pages, { p, ps }) => {
-          const loaded = pages.reduce((count, { items }) => count + items.length, 0);
-          const isLast = loaded === last.paging.total || last.items.length === 0;
-          return isLast ? undefined : { p: p + 1, ps };
-        },
+        getNextPageParam: ({ items, paging }, _pages, { p, ps }) =>
+          items.length === 0 || p * ps >= paging.total ? undefined : { p: p + 1, ps },
       },
       query: ({ queryArg: address, pageParam: { p, ps } }) =>
         path`/manager/v3/public/notifications/news/users/${address}?p=${p}&ps=${ps}`,

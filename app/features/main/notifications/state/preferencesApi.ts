@@ -1,12 +1,12 @@
-import { $optionalValidItems, optional } from 'app/core/api/fields';
+import { $optionalValidItems, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 
 const $notificationPreferences = z.object({
-  receive_news: optional(z.boolean()),
-  receive_special_offers: optional(z.boolean()),
+  receive_news: dispensable(z.boolean()),
+  receive_special_offers: dispensable(z.boolean()),
   balance_notifications: $optionalValidItems(
     z.object({ address: z.string(), receive_balances_change: z.boolean() }),
   ),

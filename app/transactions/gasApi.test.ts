@@ -1,0 +1,9 @@
+import { readAnswer } from 'app/shell/store/openTestStore';
+import { gasApi } from './gasApi';
+
+test('a fee that can be read in part only is none', async () => {
+  const fees = { max_fee_per_gas: '30', max_priority_fee_per_gas: '1' };
+  const answer = { type: null, low: { ...fees, max_fee_per_gas: '-3' }, medium: fees };
+  const request = gasApi.endpoints.getGasSuggestion.initiate('kestrel');
+  expect(await readAnswer(request, answer)).toEqual({ medium: fees });
+});
