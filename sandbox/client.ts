@@ -1,6 +1,7 @@
 import type { Fault } from './http/Faults.ts';
 import type { RecordedRequest } from './http/RequestLog.ts';
 import type { CollectedEvent } from './servers/collector.ts';
+import type { NewToken } from './servers/control.ts';
 import type { Settings } from './servers/World.ts';
 
 export type SandboxClient = ReturnType<typeof createSandboxClient>;
@@ -32,8 +33,12 @@ export function createSandboxClient(url: string) {
       send('POST', '/sandbox/faults', { path, ...fault }),
     clearFaults: () => send('DELETE', '/sandbox/faults'),
 
-    /** Feature flags, versions and banners; what is left out stays. */
+    /** Feature flags, versions, banners and silent chains; what is left out stays. */
     changeSettings: (settings: Partial<Settings>) => send('PATCH', '/sandbox/settings', settings),
+
+    /** Puts ERC-20s on a chain, with balances in whole tokens. The servers don't know them. */
+    addTokens: (chainId: number, tokens: readonly NewToken[]) =>
+      send('POST', '/sandbox/tokens', { chainId, tokens }),
 
     /** A place in the list of requests, for `requestsSince`. */
     mark: async () => (await readLog(Number.MAX_SAFE_INTEGER)).mark,

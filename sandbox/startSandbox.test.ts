@@ -1,7 +1,8 @@
 /** @jest-environment node */
 import { createDecipheriv, createHash } from 'node:crypto';
-import { Interface, parseEther, toQuantity, Wallet } from 'ethers';
-import { ALICE, BOB, MNEMONIC, MULTICALL3 } from './chains/worldMap.ts';
+import { Interface, parseEther, toBeHex, toQuantity, Wallet } from 'ethers';
+import { CROESUS } from './chains/croesus.ts';
+import { ALICE, BOB, CHAIN_PLANS, MNEMONIC, MULTICALL3 } from './chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from './client.ts';
 import { restoreNodeFetch } from './restoreNodeFetch.ts';
 import { type Sandbox, startSandbox } from './startSandbox.ts';
@@ -55,6 +56,73 @@ test('a signed transfer is mined, seen through Multicall3 and undone by a reset'
 
   await client.reset();
   expect(await readCoins(BOB)).toBe(before);
+});
+
+const askPortfolio = async (path: string, question: object) => {
+  const answer = await fetch(`${sandbox.url}/manager/proxy/v3/public/portfolio/${path}`, {
+    method: 'POST',
+    headers: { api_key: 'sandbox' },
+    body: JSON.stringify({ chain_ids: [2020, 2021, 1], exclude_unverified: true, ...question }),
+  });
+  return (await answer.json()) as { data: { items: Item[] }; chain_errors: unknown[] };
+};
+type Item = Record<string, unknown>;
+const TOKENS = { addresses: [CROESUS], token_standards: ['native', 'erc20'] };
+
+test('what arrives on a chain is in the next answer, tokens and NFTs too', async () => {
+  const nest = CHAIN_PLANS[0]?.collections.find(({ symbol }) => symbol === 'NEST')?.address;
+  const fusd = CHAIN_PLANS[0]?.erc20s.find(({ symbol }) => symbol === 'FUSD')?.address;
+  const contracts = new Interface([
+    'function transfer(address to, uint256 value)',
+    'function safeTransferFrom(address from, address to, uint256 id, uint256 value, bytes data)',
+  ]);
+  const send = (transaction: object) =>
+    client.rpc(2020, 'eth_sendTransaction', { from: ALICE, ...transaction });
+  const look = async () => {
+    const tokens = (await askPortfolio('balance', TOKENS)).data.items;
+    const collections = await askPortfolio('balance/nft-collections', { addresses: [CROESUS] });
+    const find = (items: Item[], symbol: string) =>
+      items.find(item => item.chain_id === 2020 && item.symbol === symbol);
+    return [
+      tokens.length,
+      find(tokens, 'KEL')?.raw_balance,
+      find(tokens, 'FUSD')?.raw_balance,
+      find(collections.data.items, 'NEST')?.item_amount,
+    ];
+  };
+  expect(await look()).toEqual([60, `${parseEther('1234.5')}`, '2500000000', 2]);
+
+  await send({ to: CROESUS, value: toQuantity(parseEther('0.5')) });
+  await send({ to: fusd, data: contracts.encodeFunctionData('transfer', [CROESUS, 1n]) });
+  const nft = [ALICE, CROESUS, 5, 1, '0x'];
+  await send({ to: nest, data: contracts.encodeFunctionData('safeTransferFrom', nft) });
+  expect(await look()).toEqual([60, `${parseEther('1235')}`, '2500000001', 3]);
+});
+
+test('a silent chain is named, and costs its own tokens only', async () => {
+  await client.changeSettings({ silentChains: [1] });
+  const { data, chain_errors } = await askPortfolio('balance', TOKENS);
+  expect(new Set(data.items.map(item => item.chain_id))).toEqual(new Set([2020, 2021]));
+  expect(chain_errors).toEqual([{ chain_id: 1, msg: 'The chain is silent' }]);
+});
+
+test('tokens that a test adds are on the chain, unknown to the servers and gone after a reset', async () => {
+  const tokens = Array.from({ length: 250 }, (_, index) => ({
+    address: toBeHex(0xadd0000 + index, 20),
+    name: index === 0 ? 'Long'.repeat(250) : `Added ${index}`,
+    symbol: `ADD${index}`,
+    decimals: 18,
+    balances: { [CROESUS]: `${index + 1}` },
+  }));
+  await client.addTokens(1, tokens);
+  const erc20 = new Interface(['function balanceOf(address) view returns (uint256)']);
+  const data = erc20.encodeFunctionData('balanceOf', [CROESUS]);
+  const readLast = () =>
+    client.rpc(1, 'eth_call', { to: tokens.at(-1)?.address, data }, 'latest').then(String);
+  expect(BigInt(await readLast())).toBe(parseEther('250'));
+  expect((await askPortfolio('balance', TOKENS)).data.items).toHaveLength(60);
+  await client.reset();
+  expect(await readLast()).toBe('0x');
 });
 
 test('the swap tokens are what the contracts of the chain say', async () => {

@@ -1,10 +1,10 @@
 import { request } from 'node:http';
-import { Interface, type InterfaceAbi } from 'ethers';
+import { Interface } from 'ethers';
 import { type ChainPlan, MULTICALL3 } from './worldMap.ts';
 
 export interface ContractCall {
   readonly target: string;
-  readonly abi: InterfaceAbi;
+  readonly abi: Interface;
   readonly method: string;
   readonly args?: readonly unknown[];
 }
@@ -54,7 +54,7 @@ export class Chain {
     const results = multicall.decodeFunctionResult('aggregate3', answer)[0] as [boolean, string][];
     return calls.map(({ abi, method }, index) => {
       const returned = results[index]?.[1] ?? '0x';
-      return Interface.from(abi).decodeFunctionResult(method, returned)[0];
+      return abi.decodeFunctionResult(method, returned)[0];
     });
   }
 
@@ -75,7 +75,7 @@ export function encodeCalls(calls: readonly ContractCall[]): string {
     calls.map(({ target, abi, method, args = [] }) => ({
       target,
       allowFailure: false,
-      callData: Interface.from(abi).encodeFunctionData(method, args),
+      callData: abi.encodeFunctionData(method, args),
     })),
   ]);
 }

@@ -1,55 +1,72 @@
-import { namehash, parseUnits } from 'ethers';
+import { Interface, namehash, parseEther, parseUnits, toQuantity } from 'ethers';
 import code from '../contracts/code.json' with { type: 'json' };
 import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
 import { type Collection, type Erc20, MULTICALL3, type NameService } from './worldMap.ts';
 
 const SETTLER = '0x5e771e0000000000000000000000000000000000';
 
-const erc20Abi = [
+const erc20Abi = new Interface([
   'function setUp(string name, string symbol, uint8 decimals)',
   'function mint(address to, uint256 value)',
-];
-const erc721Abi = [
+]);
+const erc721Abi = new Interface([
   'function setUp(string name, string symbol, string baseUri)',
   'function mint(address to, uint256 tokenId)',
-];
-const erc1155Abi = [
+]);
+const erc1155Abi = new Interface([
   'function setUp(string name, string symbol, string uri)',
   'function mint(address to, uint256 id, uint256 value)',
-];
-const namesAbi = [
+]);
+const namesAbi = new Interface([
   'function setAddr(bytes32 node, address a)',
   'function setName(bytes32 node, string name)',
-];
+]);
 
-/** Puts the planned contracts and balances on an empty chain, in one block. */
+/** Few enough for one block. */
+const CALLS_AT_ONCE = 200;
+
+/** Puts the planned contracts and balances on an empty chain. */
 export async function settleChain(chain: Chain, sandboxUrl: string): Promise<void> {
-  const { erc20s, collections, names } = chain.plan;
+  const { erc20s, collections, coins, names } = chain.plan;
   const codeOf = { erc721: code.SandboxErc721, erc1155: code.SandboxErc1155 };
   await Promise.all([
     chain.call('anvil_setCode', MULTICALL3, code.Multicall3),
-    ...erc20s.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
     ...collections.map(it => chain.call('anvil_setCode', it.address, codeOf[it.standard])),
     names && chain.call('anvil_setCode', names.address, code.SandboxNames),
-    chain.call('anvil_setBalance', SETTLER, '0xde0b6b3a7640000'),
-    chain.call('anvil_impersonateAccount', SETTLER),
+    ...Object.entries(coins).map(([owner, amount]) =>
+      chain.call('anvil_setBalance', owner, toQuantity(parseEther(amount))),
+    ),
   ]);
-
-  const calls = [
-    ...erc20s.flatMap(fillErc20),
+  await putErc20s(chain, erc20s, [
     ...collections.flatMap(it =>
       fillCollection(it, `${sandboxUrl}/collectibles/${chain.plan.id}/${it.address}/`),
     ),
     ...(names ? fillNames(names) : []),
-  ];
-  // Answers once the transaction is mined; the usual method would answer before.
-  const receipt = (await chain.call('eth_sendTransactionSync', {
-    from: SETTLER,
-    to: MULTICALL3,
-    data: encodeCalls(calls),
-    gas: '0x1c9c380',
-  })) as { status: string };
-  if (receipt.status !== '0x1') throw new Error(`Chain ${chain.plan.id} refused its contracts`);
+  ]);
+}
+
+/** Puts ERC-20s with their balances on a chain, and makes further calls with them. */
+export async function putErc20s(
+  chain: Chain,
+  tokens: readonly Erc20[],
+  others: readonly ContractCall[] = [],
+): Promise<void> {
+  await Promise.all([
+    ...tokens.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
+    chain.call('anvil_setBalance', SETTLER, toQuantity(parseEther('1'))),
+    chain.call('anvil_impersonateAccount', SETTLER),
+  ]);
+  const calls = [...tokens.flatMap(fillErc20), ...others];
+  for (let done = 0; done < calls.length; done += CALLS_AT_ONCE) {
+    // Answers once the transaction is mined; the usual method would answer before.
+    const receipt = (await chain.call('eth_sendTransactionSync', {
+      from: SETTLER,
+      to: MULTICALL3,
+      data: encodeCalls(calls.slice(done, done + CALLS_AT_ONCE)),
+      gas: '0x1c9c380',
+    })) as { status: string };
+    if (receipt.status !== '0x1') throw new Error(`Chain ${chain.plan.id} refused its contracts`);
+  }
   await chain.call('anvil_stopImpersonatingAccount', SETTLER);
   await chain.call('anvil_setBalance', SETTLER, '0x0');
 }

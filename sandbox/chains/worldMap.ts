@@ -1,3 +1,5 @@
+import { CROESUS, listCroesusTokens } from './croesus.ts';
+
 /** What every new sandbox holds. Addresses are chosen, not computed, so adding a line moves nothing. */
 
 export const MNEMONIC = 'test test test test test test test test test test test junk';
@@ -18,6 +20,11 @@ export interface Erc20 {
   readonly name: string;
   readonly symbol: string;
   readonly decimals: number;
+  /** Of one whole token; nobody trades one without it. */
+  readonly usdPrice?: number;
+  readonly hasNoLogo?: boolean;
+  /** The servers leave it out for who asks for verified tokens only. */
+  readonly isUnverified?: boolean;
   /** Whole tokens. */
   readonly balances: Holdings<string>;
 }
@@ -44,13 +51,15 @@ export interface ChainPlan {
   readonly displayName: string;
   readonly isMainnet: boolean;
   readonly hasFreeGas: boolean;
-  readonly coin: { readonly name: string; readonly symbol: string };
+  readonly coin: { readonly name: string; readonly symbol: string; readonly usdPrice: number };
+  /** Whole coins, beside the 10,000 that Alice and Bob have on every chain. */
+  readonly coins: Holdings<string>;
   readonly erc20s: readonly Erc20[];
   readonly collections: readonly Collection[];
   readonly names?: NameService;
 }
 
-const kestrelCoin = { name: 'Kestrel', symbol: 'KEL' };
+const kestrelCoin = { name: 'Kestrel', symbol: 'KEL', usdPrice: 1.85 };
 
 export const CHAIN_PLANS: readonly ChainPlan[] = [
   {
@@ -60,28 +69,33 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     isMainnet: true,
     hasFreeGas: true,
     coin: kestrelCoin,
+    coins: { [CROESUS]: '1234.5' },
     erc20s: [
       {
         address: '0x2020000000000000000000000000000000000001',
         name: 'Falcon Dollar',
         symbol: 'FUSD',
         decimals: 6,
-        balances: { [ALICE]: '1250.5', [BOB]: '40' },
+        usdPrice: 1,
+        balances: { [ALICE]: '1250.5', [BOB]: '40', [CROESUS]: '2500' },
       },
       {
         address: '0x2020000000000000000000000000000000000002',
         name: 'Meadow',
         symbol: 'MDW',
         decimals: 18,
-        balances: { [ALICE]: '98000.123456789012345678', [BOB]: '12' },
+        usdPrice: 0.0125,
+        balances: { [ALICE]: '98000.123456789012345678', [BOB]: '12', [CROESUS]: '40000' },
       },
       {
         address: '0x2020000000000000000000000000000000000003',
         name: 'Wrapped Ether',
         symbol: 'WETH',
         decimals: 18,
-        balances: { [ALICE]: '0.75' },
+        usdPrice: 3_200,
+        balances: { [ALICE]: '0.75', [CROESUS]: '1.2' },
       },
+      ...listCroesusTokens(2020),
     ],
     collections: [
       {
@@ -89,14 +103,21 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         standard: 'erc721',
         name: 'Field Birds',
         symbol: 'BIRD',
-        balances: { [ALICE]: [1, 2, 3, 7], [BOB]: [4] },
+        balances: { [ALICE]: [1, 2, 3, 7], [BOB]: [4], [CROESUS]: [5, 6, 12] },
       },
       {
         address: '0x2020000000000000000000000000000000001155',
         standard: 'erc1155',
         name: 'Nest Materials',
         symbol: 'NEST',
-        balances: { [ALICE]: [1, 5], [BOB]: [5] },
+        balances: { [ALICE]: [1, 5], [BOB]: [5], [CROESUS]: [2, 3] },
+      },
+      {
+        address: '0x2020000000000000000000000000000000000722',
+        standard: 'erc721',
+        name: 'Kestrel Land',
+        symbol: 'LAND',
+        balances: { [CROESUS]: [404] },
       },
     ],
     names: {
@@ -112,14 +133,17 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     isMainnet: false,
     hasFreeGas: true,
     coin: kestrelCoin,
+    coins: { [CROESUS]: '10' },
     erc20s: [
       {
         address: '0x2021000000000000000000000000000000000001',
         name: 'Test Dollar',
         symbol: 'TUSD',
         decimals: 6,
-        balances: { [ALICE]: '5000', [BOB]: '5000' },
+        usdPrice: 1,
+        balances: { [ALICE]: '5000', [BOB]: '5000', [CROESUS]: '100' },
       },
+      ...listCroesusTokens(2021),
     ],
     collections: [
       {
@@ -127,7 +151,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         standard: 'erc721',
         name: 'Test Birds',
         symbol: 'TBIRD',
-        balances: { [ALICE]: [1], [BOB]: [2] },
+        balances: { [ALICE]: [1], [BOB]: [2], [CROESUS]: [3] },
       },
     ],
   },
@@ -137,22 +161,26 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     displayName: 'Ethereum Mainnet',
     isMainnet: true,
     hasFreeGas: false,
-    coin: { name: 'Ether', symbol: 'ETH' },
+    coin: { name: 'Ether', symbol: 'ETH', usdPrice: 3_200 },
+    coins: { [CROESUS]: '3.25' },
     erc20s: [
       {
         address: '0x0001000000000000000000000000000000000001',
         name: 'Harbour Dollar',
         symbol: 'HUSD',
         decimals: 6,
-        balances: { [ALICE]: '300', [BOB]: '25.25' },
+        usdPrice: 1,
+        balances: { [ALICE]: '300', [BOB]: '25.25', [CROESUS]: '999.99' },
       },
       {
         address: '0x0001000000000000000000000000000000000002',
         name: 'Wrapped Bitcoin',
         symbol: 'WBTC',
         decimals: 8,
-        balances: { [ALICE]: '0.01234567' },
+        usdPrice: 64_000,
+        balances: { [ALICE]: '0.01234567', [CROESUS]: '0.15' },
       },
+      ...listCroesusTokens(1),
     ],
     collections: [
       {
@@ -160,7 +188,14 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         standard: 'erc721',
         name: 'Harbour Lights',
         symbol: 'LIGHT',
-        balances: { [ALICE]: [10], [BOB]: [11] },
+        balances: { [ALICE]: [10], [BOB]: [11], [CROESUS]: [1, 2] },
+      },
+      {
+        address: '0x0001000000000000000000000000000000001155',
+        standard: 'erc1155',
+        name: 'Signal Flags',
+        symbol: 'FLAG',
+        balances: { [CROESUS]: [1, 2, 3, 4] },
       },
     ],
   },

@@ -5,6 +5,8 @@ import { findRpcMethods } from './rpcBatch.ts';
 export const $fault = z.strictObject({
   /** The start of the paths that it strikes, such as "/manager/proxy" or "/chains/2020". */
   path: z.string().startsWith('/'),
+  /** Strikes the path itself only, and none that goes on from it. */
+  exact: z.literal(true).optional(),
   /** Strikes only this JSON-RPC method; `json`, `set` and `remove` then leave the rest of a batch alone. */
   rpcMethod: z.string().optional(),
   /** How many requests it strikes; without it all until the next reset. */
@@ -48,7 +50,7 @@ export class Faults {
   }
 }
 
-function strikes({ path, rpcMethod }: Fault, request: SandboxRequest): boolean {
-  if (!request.path.startsWith(path)) return false;
+function strikes({ path, exact, rpcMethod }: Fault, request: SandboxRequest): boolean {
+  if (exact ? request.path !== path : !request.path.startsWith(path)) return false;
   return rpcMethod === undefined || findRpcMethods(request.body).includes(rpcMethod);
 }

@@ -27,6 +27,8 @@ export const $settings = z.strictObject({
   outdatedVersions: z.array(z.string().startsWith('v')),
   /** What is new, by version. */
   banners: z.record(z.string().startsWith('v'), $banner),
+  /** Chains that the servers get no answer from when they look for balances, prices and collections. */
+  silentChains: z.array(z.number()),
 });
 
 export type Settings = z.infer<typeof $settings>;
@@ -36,6 +38,7 @@ export const DEFAULT_SETTINGS: Settings = {
   latestVersion: 'v1.0.0',
   outdatedVersions: [],
   banners: {},
+  silentChains: [],
 };
 
 /** What the servers of one sandbox share. */

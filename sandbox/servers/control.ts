@@ -1,9 +1,27 @@
+import { z } from 'zod';
+import { putErc20s } from '../chains/settleChain.ts';
 import { json, readAs } from '../http/answers.ts';
 import { $fault, type Faults } from '../http/Faults.ts';
 import type { RequestLog } from '../http/RequestLog.ts';
 import type { Routes } from '../http/routes.ts';
 import type { CollectedEvent } from './collector.ts';
+import { requireChain } from './manager/readTokens.ts';
 import { $settings, type World } from './World.ts';
+
+const $newTokens = z.strictObject({
+  chainId: z.number(),
+  tokens: z.array(
+    z.strictObject({
+      address: z.string(),
+      name: z.string(),
+      symbol: z.string(),
+      decimals: z.int().min(0).max(255),
+      balances: z.record(z.string(), z.string()),
+    }),
+  ),
+});
+
+export type NewToken = z.infer<typeof $newTokens>['tokens'][number];
 
 interface Controls {
   readonly world: World;
@@ -32,6 +50,11 @@ export function controlRoutes({ world, faults, log, events, reset }: Controls): 
     'PATCH /settings': request => {
       world.settings = { ...world.settings, ...readAs($settings.partial(), request) };
       return json(world.settings);
+    },
+    'POST /tokens': async request => {
+      const { chainId, tokens } = readAs($newTokens, request);
+      await putErc20s(requireChain(world, chainId), tokens);
+      return json({});
     },
     'POST /reset': async () => {
       await reset();

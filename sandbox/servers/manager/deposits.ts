@@ -11,10 +11,12 @@ export function depositRoutes({ chains }: World): Routes {
       const contracts = chains
         .filter(({ plan }) => plan.isMainnet)
         .flatMap(({ plan }) =>
-          plan.erc20s.map(({ symbol, address }) => ({
-            symbol,
-            network: { chain_id: `${plan.id}`, contract_address: address },
-          })),
+          plan.erc20s
+            .filter(token => !token.isUnverified)
+            .map(({ symbol, address }) => ({
+              symbol,
+              network: { chain_id: `${plan.id}`, contract_address: address },
+            })),
         );
       const bySymbol = Map.groupBy(contracts, ({ symbol }) => symbol);
       return json({

@@ -7,6 +7,7 @@ import { discoveryRoutes } from './discovery.ts';
 import { featureFlagRoutes } from './featureFlags.ts';
 import { gasRoutes } from './gas.ts';
 import { newsRoutes } from './news.ts';
+import { portfolioRoutes } from './portfolio.ts';
 import { pushDeviceRoutes } from './pushDevices.ts';
 import { scanRoutes } from './scans.ts';
 import { serverSettingsRoutes } from './serverSettings.ts';
@@ -24,6 +25,7 @@ export function managerRoutes(world: World): Routes {
     ...featureFlagRoutes(world),
     ...gasRoutes(world),
     ...newsRoutes,
+    ...portfolioRoutes(world),
     ...pushDeviceRoutes(),
     ...scanRoutes(world),
     ...swapTokenRoutes(world),

@@ -1,13 +1,13 @@
-import { ZeroAddress } from 'ethers';
+import { Interface, ZeroAddress } from 'ethers';
 import type { Chain } from '../../chains/Chain.ts';
 import { Refusal } from '../../http/answers.ts';
 import type { World } from '../World.ts';
 
-const abi = [
+const erc20 = new Interface([
   'function name() view returns (string)',
   'function symbol() view returns (string)',
   'function decimals() view returns (uint8)',
-];
+]);
 
 export interface TokenDescription {
   readonly address: string;
@@ -15,6 +15,9 @@ export interface TokenDescription {
   readonly decimal: number;
   readonly name: string;
   readonly symbol: string;
+  readonly usdPrice?: number;
+  readonly hasNoLogo?: boolean;
+  readonly isUnverified?: boolean;
 }
 
 /** A chain's coin and its ERC-20s, as their contracts describe them. */
@@ -22,23 +25,20 @@ export async function readTokens(chain: Chain): Promise<TokenDescription[]> {
   const { coin, erc20s } = chain.plan;
   const answers = await chain.read(
     erc20s.flatMap(({ address: target }) =>
-      ['name', 'symbol', 'decimals'].map(method => ({ target, abi, method })),
+      ['name', 'symbol', 'decimals'].map(method => ({ target, abi: erc20, method })),
     ),
   );
   return [
-    {
-      address: ZeroAddress,
-      token_standard: 'native',
-      decimal: 18,
-      name: coin.name,
-      symbol: coin.symbol,
-    },
-    ...erc20s.map(({ address }, index) => ({
+    { ...coin, address: ZeroAddress, token_standard: 'native', decimal: 18 },
+    ...erc20s.map(({ address, usdPrice, hasNoLogo, isUnverified }, index) => ({
       address,
       token_standard: 'erc20' as const,
       decimal: Number(answers[index * 3 + 2]),
       name: String(answers[index * 3]),
       symbol: String(answers[index * 3 + 1]),
+      usdPrice,
+      hasNoLogo,
+      isUnverified,
     })),
   ];
 }
@@ -53,6 +53,9 @@ export function searchTokens(
     [token.name, token.symbol, token.address].some(it => it.toLowerCase().includes(wanted)),
   );
 }
+
+export const toLogo = ({ symbol, hasNoLogo }: TokenDescription, origin: string) =>
+  hasNoLogo ? null : `${origin}/images/tokens/${encodeURIComponent(symbol)}.svg`;
 
 export function requireChain({ chains }: World, id: unknown): Chain {
   const chain = chains.find(({ plan }) => `${plan.id}` === `${id}`);

@@ -1,7 +1,6 @@
 import { formatUnits, Interface, MaxUint256, toQuantity } from 'ethers';
 import type { Chain } from '../../chains/Chain.ts';
-import { getPrice } from './prices.ts';
-import { readTokens, type TokenDescription } from './readTokens.ts';
+import { readTokens, type TokenDescription, toLogo } from './readTokens.ts';
 
 interface Transaction {
   readonly to?: string | null;
@@ -72,7 +71,7 @@ function tellApproval(token: TokenDescription, spender: string, amount: bigint, 
 
 function tellOutflow(token: TokenDescription, amount: bigint, origin: string) {
   const value = formatUnits(amount, token.decimal);
-  const usd_value = `${Number(value) * getPrice(token.symbol)}`;
+  const usd_value = `${Number(value) * (token.usdPrice ?? 0)}`;
   return {
     asset_type: token.token_standard,
     asset: toAsset(token, origin),
@@ -85,7 +84,7 @@ function toAsset(token: TokenDescription, origin: string) {
   return {
     type: token.token_standard,
     decimals: token.decimal,
-    logo_url: `${origin}/images/tokens/${token.symbol}.svg`,
+    logo_url: toLogo(token, origin),
     name: token.name,
     symbol: token.symbol,
     ...(token.token_standard === 'erc20' && { address: token.address }),

@@ -3,8 +3,14 @@ import type { Chain } from '../../chains/Chain.ts';
 import { json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
-import { drawPriceChart, getPrice } from './prices.ts';
-import { readTokens, requireChain, searchTokens, type TokenDescription } from './readTokens.ts';
+import { drawPriceChart, getDailyChange } from './prices.ts';
+import {
+  readTokens,
+  requireChain,
+  searchTokens,
+  type TokenDescription,
+  toLogo,
+} from './readTokens.ts';
 
 const $contracts = z.object({
   contract_addresses: z.array(z.object({ address: z.string(), chain_name: z.string() })),
@@ -40,7 +46,7 @@ export function tokenRoutes(world: World): Routes {
       const chain = requireChain(world, query.get('chain_id'));
       const token = await findToken(chain, query.get('address'));
       if (!token) throw new Refusal(404, 'No such token');
-      const prices = drawPriceChart(token.symbol, query.get('time_range') ?? '24h');
+      const prices = drawPriceChart(token.usdPrice ?? 0, query.get('time_range') ?? '24h');
       return json({ data: { prices, last_updated: new Date().toISOString() } });
     },
 
@@ -61,11 +67,8 @@ export function tokenRoutes(world: World): Routes {
   };
 }
 
-const toLogo = ({ symbol }: TokenDescription, origin: string) =>
-  `${origin}/images/tokens/${symbol}.svg`;
-
 function describe(token: TokenDescription, { plan }: Chain, origin: string) {
-  const price = getPrice(token.symbol);
+  const price = token.usdPrice ?? 0;
   const supply = 100_000_000;
   return {
     id: `${plan.name}-${token.symbol.toLowerCase()}`,
@@ -77,7 +80,13 @@ function describe(token: TokenDescription, { plan }: Chain, origin: string) {
     circulating_supply: supply / 2,
     market_cap_usd: (price * supply) / 2,
     logo: toLogo(token, origin),
-    quotes: { USD: { price, volume_24h: price * 250_000, percent_change_24h: 1.25 } },
+    quotes: {
+      USD: {
+        price,
+        volume_24h: price * 250_000,
+        percent_change_24h: getDailyChange(token.address),
+      },
+    },
     platforms: [
       {
         chain_id: plan.id,

@@ -1,0 +1,144 @@
+import { Interface, isAddress } from 'ethers';
+import { z } from 'zod';
+import type { Chain } from '../../chains/Chain.ts';
+import { MULTICALL3 } from '../../chains/worldMap.ts';
+import { type Answer, json, readAs } from '../../http/answers.ts';
+import type { Routes } from '../../http/routes.ts';
+import type { World } from '../World.ts';
+import { getDailyChange } from './prices.ts';
+import { readCollectibles } from './readCollectibles.ts';
+import { readTokens, requireChain, toLogo } from './readTokens.ts';
+
+const $address = z.string().refine(isAddress, 'No address');
+const $collections = z.object({
+  chain_ids: z.array(z.number()),
+  addresses: z.array($address).min(1),
+  exclude_unverified: z.boolean().optional(),
+});
+const $balances = $collections.extend({ token_standards: z.array(z.enum(['native', 'erc20'])) });
+const $prices = z.object({
+  tokens: z.array(z.object({ chain_id: z.number(), address: $address })).max(500),
+});
+
+const balances = new Interface([
+  'function getEthBalance(address) view returns (uint256)',
+  'function balanceOf(address) view returns (uint256)',
+]);
+
+/** What addresses hold on the chains at this moment, and what it is worth. */
+export function portfolioRoutes(world: World): Routes {
+  /** A chain that can't be read is named among the errors, and costs its own items only. */
+  const askChains = async (
+    ids: readonly number[],
+    read: (chain: Chain) => Promise<unknown[]>,
+  ): Promise<Answer> => {
+    const answers = await Promise.allSettled(
+      ids.map(async id => {
+        if (world.settings.silentChains.includes(id)) throw new Error('The chain is silent');
+        return read(requireChain(world, id));
+      }),
+    );
+    return json({
+      data: { items: answers.flatMap(it => (it.status === 'fulfilled' ? it.value : [])) },
+      chain_errors: answers.flatMap((it, index) =>
+        it.status === 'rejected' ? { chain_id: ids[index], msg: it.reason.message } : [],
+      ),
+    });
+  };
+
+  return {
+    'POST /proxy/v3/public/portfolio/balance': request => {
+      const wish = readAs($balances, request);
+      return askChains(wish.chain_ids, async chain => {
+        const tokens = (await readTokens(chain)).filter(
+          token =>
+            wish.token_standards.includes(token.token_standard) &&
+            !(wish.exclude_unverified && token.isUnverified),
+        );
+        const amounts = await readBalances(chain, tokens, wish.addresses);
+        return tokens.flatMap((token, index) =>
+          amounts[index]
+            ? {
+                chain_id: chain.plan.id,
+                token_address: token.address.toLowerCase(),
+                standard: token.token_standard,
+                decimals: token.decimal,
+                name: token.name,
+                symbol: token.symbol,
+                logo_url: toLogo(token, request.origin),
+                raw_balance: `${amounts[index]}`,
+              }
+            : [],
+        );
+      });
+    },
+
+    'POST /proxy/v3/public/fiat/tokens': request => {
+      const { tokens } = readAs($prices, request);
+      const byChain = Map.groupBy(tokens, token => token.chain_id);
+      return askChains([...byChain.keys()], async chain => {
+        const known = await readTokens(chain);
+        const block = Number(await chain.call('eth_blockNumber'));
+        return (byChain.get(chain.plan.id) ?? []).flatMap(({ address }) => {
+          const token = known.find(it => it.address.toLowerCase() === address.toLowerCase());
+          if (!token) return [];
+          const item = { chain_id: chain.plan.id, address: address.toLowerCase() };
+          if (token.usdPrice === undefined) return { ...item, usd_price: null };
+          return {
+            ...item,
+            usd_price: token.usdPrice,
+            exchange_name: 'Garden Exchange',
+            last_block_update: block,
+            change_percentage_24h: getDailyChange(address),
+          };
+        });
+      });
+    },
+
+    'POST /proxy/v3/public/portfolio/balance/nft-collections': request => {
+      const { chain_ids, addresses } = readAs($collections, request);
+      return askChains(chain_ids, async chain => {
+        const held = await readCollectibles(chain, addresses);
+        return chain.plan.collections.flatMap(({ address, standard, name, symbol }) => {
+          const amount = held.get(address.toLowerCase())?.size;
+          const logo = `${request.origin}/images/collectibles/${symbol}.png`;
+          return amount
+            ? {
+                chain_id: chain.plan.id,
+                standard,
+                collection_address: address.toLowerCase(),
+                name,
+                symbol,
+                item_amount: amount,
+                logo,
+              }
+            : [];
+        });
+      });
+    },
+  };
+}
+
+/** What the owners have together of each token. */
+async function readBalances(
+  chain: Chain,
+  tokens: Awaited<ReturnType<typeof readTokens>>,
+  owners: readonly string[],
+): Promise<bigint[]> {
+  const read = await chain.read(
+    tokens.flatMap(({ address, token_standard }) =>
+      owners.map(owner => ({
+        ...(token_standard === 'native'
+          ? { target: MULTICALL3, method: 'getEthBalance' }
+          : { target: address, method: 'balanceOf' }),
+        abi: balances,
+        args: [owner],
+      })),
+    ),
+  );
+  return tokens.map((_, index) =>
+    read
+      .slice(index * owners.length, (index + 1) * owners.length)
+      .reduce<bigint>((sum, amount) => sum + BigInt(amount as bigint), 0n),
+  );
+}
