@@ -1,4 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../sandbox/client.ts';
 import { pageUrl, startWorld, WALLET_URL, type World } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
@@ -7,10 +8,12 @@ export { expect };
 
 interface TestFixtures {
   /**
-   * The device that the wallet opens on: one that has never seen it, or one that holds the sandbox's
-   * test phrase behind this lock, with the PIN 123456. Set it with `test.use({ device: 'pin' })`.
+   * The device that the wallet opens on: one that has never seen it, or one that holds the phrase
+   * behind this lock, with the PIN 123456. Set it with `test.use({ device: 'pin' })`.
    */
   device: 'new' | DeviceLock;
+  /** The sandbox's test phrase, unless a test chooses another. */
+  phrase: string;
   /** Errors that the test provokes: whatever else the pages throw or log as an error fails it. */
   expectedErrors: RegExp[];
   /** The world that the wallet talks to, as it is at the start. */
@@ -44,11 +47,12 @@ export const test = base.extend<TestFixtures, { world: World }>({
   ],
 
   device: ['new', { option: true }],
+  phrase: [MNEMONIC, { option: true }],
 
-  storageState: async ({ device }, use) => {
+  storageState: async ({ device, phrase }, use) => {
     if (device === 'new') return use(undefined);
     const { storeWallet } = await import('./storeWallet.ts');
-    const localStorage = await storeWallet(device);
+    const localStorage = await storeWallet(device, phrase);
     const origins = [WALLET_URL, pageUrl('services')];
     await use({ cookies: [], origins: origins.map(origin => ({ origin, localStorage })) });
   },

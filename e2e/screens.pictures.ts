@@ -1,3 +1,4 @@
+import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import { findControlFaults } from './findControlFaults.ts';
 import { expect, test } from './fixtures.ts';
 import { screens } from './screens.ts';
@@ -5,9 +6,9 @@ import { screens } from './screens.ts';
 /** Shimmering bars and turning circles. What tells how far it is, such as the dots of a PIN, is neither. */
 const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]:not([aria-valuenow])';
 
-for (const { name, device = 'new', open } of screens) {
+for (const { name, device = 'new', phrase = MNEMONIC, open } of screens) {
   test.describe(name, () => {
-    test.use({ device });
+    test.use({ device, phrase });
     test('is drawn', async ({ wallet, sandbox }) => {
       await open?.(wallet, sandbox);
       await wallet.waitForLoadState('networkidle');

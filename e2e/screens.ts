@@ -1,4 +1,6 @@
 import { expect, type Page } from '@playwright/test';
+import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
+import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
@@ -7,6 +9,8 @@ export interface Screen {
   name: string;
   /** One that has never seen the wallet, when left out. */
   device?: DeviceLock;
+  /** What the device holds; the sandbox's test phrase, when left out. */
+  phrase?: string;
   /** What to do on the device until the screen shows. */
   open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
 }
@@ -37,11 +41,10 @@ const toFirstLock = [...toNewWallet, 'Create with Seed Phrase'];
 const toPin = [...toFirstLock, 'Use PIN code instead'];
 
 const toImport = [toWelcome, 'Add existing wallet', /^Import wallet/];
-const PHRASE = 'test test test test test test test test test test test junk';
 
 async function discoverAddresses(wallet: Page) {
   await pressAll(...toImport)(wallet);
-  await wallet.getByRole('textbox').fill(PHRASE);
+  await wallet.getByRole('textbox').fill(MNEMONIC);
   await press(wallet, 'Continue');
   await press(wallet, 'View more');
 }
@@ -92,5 +95,5 @@ export const screens: Screen[] = [
   },
   { name: 'unlock-pin', device: 'pin', open: typeWrongPin },
   { name: 'unlock-biometrics', device: 'biometrics', open: pressAll('Cancel') },
-  { name: 'home', device: 'pin', open: openHome },
+  { name: 'home', device: 'pin', phrase: CROESUS_MNEMONIC, open: openHome },
 ];

@@ -8,9 +8,6 @@ import { walletReducer } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';
 
 export const PIN = '123456';
-/** Its first two accounts own coins on the sandbox's chains. */
-export const PHRASE = 'test test test test test test test test test test test junk';
-
 /** How the wallet on a device is locked. */
 export type DeviceLock = 'pin' | 'biometrics' | 'none';
 
@@ -18,10 +15,13 @@ export type DeviceLock = 'pin' | 'biometrics' | 'none';
  * Makes a wallet with the app's own modules, and gives what a browser remembers of it. Where there is
  * no page these modules write to memory.
  */
-export async function storeWallet(lock: DeviceLock): Promise<{ name: string; value: string }[]> {
+export async function storeWallet(
+  lock: DeviceLock,
+  phrase: string,
+): Promise<{ name: string; value: string }[]> {
   for (const key of storage.keys()) storage.removeItem(key);
   await walletModule.unlock(PIN);
-  const created = (await walletModule.addSeedWallet(PHRASE)).getState();
+  const created = (await walletModule.addSeedWallet(phrase)).getState();
   walletModule.lock();
   if (lock === 'biometrics') await biometricPasswordStore.set(PIN);
   if (lock === 'none') await noAuthenStore.set(PIN);
