@@ -1,6 +1,8 @@
+import { Chain } from './chains/Chain.ts';
 import { Lifeline } from './chains/Lifeline.ts';
-import { startChain } from './chains/startChain.ts';
-import { CHAIN_PLANS } from './chains/worldMap.ts';
+import { settleChain } from './chains/settleChain.ts';
+import { startAnvil } from './chains/startAnvil.ts';
+import { CHAIN_PLANS, type ChainPlan } from './chains/worldMap.ts';
 import { applyFault } from './http/applyFault.ts';
 import { Faults } from './http/Faults.ts';
 import { listen } from './http/listen.ts';
@@ -76,4 +78,12 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
     await stop();
     throw error;
   }
+}
+
+/** Starts a chain that holds what its plan says. */
+async function startChain(plan: ChainPlan, sandboxUrl: string, lifeline: Lifeline): Promise<Chain> {
+  const chain = new Chain(plan, await startAnvil(plan.id, lifeline));
+  await settleChain(chain, sandboxUrl);
+  await chain.keepStart();
+  return chain;
 }

@@ -1,7 +1,7 @@
 // Runs every check of the project, side by side where they don't need each other. `npm test types linter`
 // runs those steps alone.
 import { mkdir } from 'node:fs/promises';
-import { installChromium } from './browser/installChromium.ts';
+import { findChromium, requireChromium } from './browser/findChromium.ts';
 import { checkFirstBundle } from './bundles/checkFirstBundle.ts';
 import { checkPhoneBundles } from './bundles/checkPhoneBundles.ts';
 import { makeWebBuilds, walletBuild } from './bundles/webBuilds.ts';
@@ -35,6 +35,17 @@ async function step(name: string, run: () => Promise<void>): Promise<boolean> {
   failedSteps.push(name);
   console.log(`✗ ${name} (${seconds} s)\n${error instanceof Error ? error.message : error}\n`);
   return false;
+}
+
+/** Installs the browser where that needs no questions: on Debian and its kin, as root. */
+async function installChromium(): Promise<void> {
+  if (findChromium()) return;
+  if (process.platform === 'linux' && process.getuid?.() === 0) {
+    const environment = { DEBIAN_FRONTEND: 'noninteractive' };
+    await runCommand('apt-get', ['update'], environment);
+    await runCommand('apt-get', ['install', '-y', 'chromium'], environment);
+  }
+  requireChromium();
 }
 
 async function testInBrowser(): Promise<void> {

@@ -1,3 +1,4 @@
+import { AutoLock } from 'app/core/settings/AutoLock';
 import type { ComponentType } from 'react';
 import { AccountSection } from './AccountSection';
 import { AmountSection } from './AmountSection';
@@ -15,7 +16,6 @@ import { PieceSection } from './PieceSection';
 import { PopOverSection } from './PopOverSection';
 import { RowSection } from './RowSection';
 import { ScreenSection } from './ScreenSection';
-import { SettingsSection } from './SettingsSection';
 import { SheetSection } from './SheetSection';
 import { TabBarSection } from './TabBarSection';
 import { TabSection } from './TabSection';
@@ -35,7 +35,7 @@ export const sections: Record<string, ComponentType> = {
   keypads: KeypadSection,
   screens: ScreenSection,
   popovers: PopOverSection,
-  settings: SettingsSection,
+  settings: AutoLock,
   sheets: SheetSection,
   amounts: AmountSection,
   lists: ListSection,

@@ -1,6 +1,6 @@
 import { html, Refusal } from '../http/answers.ts';
 import type { Handler, Routes } from '../http/routes.ts';
-import { drawPage } from './drawPage.ts';
+import { drawPage } from './pages.ts';
 import type { World } from './World.ts';
 
 /** Each chain's public services: JSON-RPC, the endpoint for sends without a fee, and the block explorer. */

@@ -1,7 +1,7 @@
 import type { Answer } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
-import { escapeMarkup } from './drawPage.ts';
 import { drawPng } from './drawPng.ts';
+import { escapeMarkup } from './pages.ts';
 
 /** Stand-ins for every picture: a file's name gives its colours, and a drawing's letters. */
 export const imageRoutes: Routes = {

@@ -1,9 +1,27 @@
 import { html } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
-import { drawPage } from './drawPage.ts';
 
 /** Plain pages in place of the websites that the other servers link to. */
 export const pageRoutes: Routes = {
   'GET /*page': (_request, { page = '' }) =>
     html(drawPage(page.replaceAll('-', ' '), 'A page of the sandbox')),
 };
+
+/** A plain page that stands in for a website. */
+export function drawPage(title: string, text: string): string {
+  return `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<link rel="icon" href="data:,">
+<title>${escapeMarkup(title)}</title>
+<style>body { font: 16px/1.5 system-ui; margin: 32px 20px; overflow-wrap: anywhere; }</style>
+<h1>${escapeMarkup(title)}</h1>
+<p>${escapeMarkup(text)}</p>
+</html>
+`;
+}
+
+export function escapeMarkup(text: string): string {
+  return text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);
+}

@@ -1,7 +1,11 @@
+import { type SkipToken, skipToken } from '@reduxjs/toolkit/query';
 import { createApi, fakeBaseQuery } from '@reduxjs/toolkit/query/react';
+import { KNS_RESOLVER_ADDRESS } from 'app/core/config/buildConfig';
+import { store } from 'app/core/store/access';
 import { addToStore } from 'app/core/store/serverCaches';
 import { ChainId, isAddress, toChecksumAddress } from 'kits/chains';
-import { askNames } from './askNames';
+import type { KnsClient } from 'kits/kns';
+import { getProvider } from '../providers/getProvider';
 
 /** Names live on this chain, whichever is the current one. */
 export const DEFAULT_CHAIN_ID = ChainId.KESTREL;
@@ -16,6 +20,28 @@ const NAMES_KEPT_S = 300;
 const ADDRESS_KEPT_S = 2;
 
 const toKey = (address: string) => (isAddress(address) ? toChecksumAddress(address) : address);
+
+let loading: Promise<KnsClient> | undefined;
+
+const loadClient = () => {
+  loading ??= import('kits/kns').then(
+    ({ KnsClient }) =>
+      new KnsClient({
+        resolver: KNS_RESOLVER_ADDRESS,
+        getProvider: chainId => getProvider({ chainId }),
+      }),
+  );
+  return loading;
+};
+
+/** Asks the name service. A failure is given back as the record that the cache keeps of it. */
+async function askNames<Answer>(ask: (client: KnsClient) => Promise<Answer>) {
+  try {
+    return { data: await ask(await loadClient()) };
+  } catch (error) {
+    return { error: { status: 500, data: error } };
+  }
+}
 
 /** The names that people gave their addresses. Its endpoints ask the chain, not a server. */
 export const knsApi = createApi({
@@ -71,3 +97,37 @@ const rememberNames = (names: Record<string, string>) =>
   );
 
 export const { useGetNameQuery, useGetAddressQuery } = knsApi;
+
+/** The name of an address for code outside screens; nothing when it can't be read. */
+export async function getKNSName(address: string): Promise<string | null> {
+  try {
+    const { initiate } = knsApi.endpoints.getName;
+    return await store.dispatch(initiate(address, { subscribe: false })).unwrap();
+  } catch (error) {
+    Log.error('getKNSName', error);
+    return null;
+  }
+}
+
+/** Asks for the names of many addresses at once, before a screen does for each. */
+export async function prefetchNames(addresses: string[]): Promise<void> {
+  if (addresses.length === 0) return;
+  const { initiate } = knsApi.endpoints.multicallGetNames;
+  await store.dispatch(initiate(addresses, { subscribe: false, forceRefetch: true }));
+}
+
+const ALWAYS_ASK = { refetchOnMountOrArgChange: true };
+
+/** The address of a name, with the name that this address calls itself: they may differ. */
+export function useKnsGetAddressWithPN(name: string | SkipToken) {
+  // The answer to an earlier name must never pass for this one's: hence not `data`.
+  const forward = useGetAddressQuery(name, ALWAYS_ASK);
+  const address = forward.isError ? null : forward.currentData;
+  const reverse = useGetNameQuery(address || skipToken, ALWAYS_ASK);
+  return {
+    address,
+    primaryName: address ? reverse.currentData : null,
+    isLoading: forward.isFetching || reverse.isFetching,
+    error: forward.error ?? reverse.error,
+  };
+}

@@ -1,4 +1,4 @@
-import { prefetchNames } from 'app/chains/kns/prefetchNames';
+import { prefetchNames } from 'app/chains/kns/knsApi';
 import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { call, takeLatest } from 'redux-saga/effects';

@@ -1,6 +1,5 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { prefetchNames } from 'app/chains/kns/prefetchNames';
-import { useKnsGetAddressWithPN } from 'app/chains/kns/useKnsGetAddressWithPN';
+import { prefetchNames, useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
 import { SorrelProvider } from 'app/design-system';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import type { PropsWithChildren } from 'react';

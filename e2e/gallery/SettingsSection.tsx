@@ -1,5 +1,0 @@
-import { AutoLock } from 'app/core/settings/AutoLock';
-
-export function SettingsSection() {
-  return <AutoLock />;
-}
