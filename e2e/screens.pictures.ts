@@ -3,8 +3,8 @@ import { findControlFaults } from './findControlFaults.ts';
 import { expect, test } from './fixtures.ts';
 import { screens } from './screens.ts';
 
-/** Shimmering bars and turning circles. What tells how far it is, such as the dots of a PIN, is neither. */
-const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]:not([aria-valuenow])';
+/** Shimmering bars and turning circles. */
+const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]';
 
 for (const { name, device = 'new', phrase = MNEMONIC, open } of screens) {
   test.describe(name, () => {

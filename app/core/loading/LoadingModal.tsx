@@ -1,8 +1,59 @@
 import { useAppSelector } from 'app/core/store/hooks';
-import { LoadingOverlay } from './LoadingOverlay';
+import { ReanimatedView, Text, View } from 'app/design-system';
+import { Overlay } from 'app/design-system/overlay/Overlay';
+import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { useEffect, useState } from 'react';
+import { FadeIn } from 'react-native-reanimated';
+
+/** What is over by then, such as the check of a PIN, isn't held up by a sign that would only flash. */
+const SIGN_DELAY_MS = 500;
 
 /** Covers the wallet while something is under way that nothing may disturb. */
 export function LoadingModal() {
   const loading = useAppSelector(state => state.app.appLoading);
   return loading === false ? null : <LoadingOverlay message={loading === true ? '' : loading} />;
+}
+
+/** Takes every touch from the first moment on. */
+function LoadingOverlay({ message }: { message: string }) {
+  const [hasSign, setHasSign] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setHasSign, SIGN_DELAY_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <Overlay>
+      <ModalLayer>
+        <View flex={1}>{hasSign && <LoadingSign message={message} />}</View>
+      </ModalLayer>
+    </Overlay>
+  );
+}
+
+function LoadingSign({ message }: { message: string }) {
+  return (
+    <ReanimatedView
+      entering={FadeIn.duration(300)}
+      flex={1}
+      alignItems="center"
+      justifyContent="center"
+      backgroundColor="background-overlay"
+    >
+      <View p="18" backgroundColor="background-default" borderRadius="card">
+        <CircleIndicator size={25} />
+      </View>
+      <Text
+        variant="body-s"
+        color="text-subdued"
+        textAlign="center"
+        mt="12"
+        mx="46"
+        minHeight={20}
+        aria-live="polite"
+      >
+        {message}
+      </Text>
+    </ReanimatedView>
+  );
 }

@@ -1,5 +1,5 @@
 import { device } from 'app/platform/device';
-import { memo, type Ref } from 'react';
+import { memo, type Ref, useEffect } from 'react';
 import {
   Pressable,
   type StyleProp,
@@ -9,15 +9,20 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Text } from '../base/Text';
-import { View } from '../base/View';
+import { ReanimatedView, View } from '../base/View';
+import { useShakeAnimation } from '../screen/useShakeAnimation';
 import { DEFAULT_HIT_SLOP } from '../touchable/TouchArea';
 
 /** The digits of the wallet's PIN. */
 export const PASSCODE_LENGTH = 6;
 
+/** The error takes its place also while there is none, so that nothing moves. */
+const DOTS_AND_ERROR_HEIGHT = 88;
+
 type PasscodeInputProps = Omit<TextInputProps, 'onPress'> & {
   ref?: Ref<TextInputInstance>;
   value: string;
+  /** Shakes the dots when it comes. */
   error?: string;
   /** The dots are tapped. */
   onPress?: () => void;
@@ -33,13 +38,18 @@ export function PasscodeInput({
   containerStyle,
   ...inputProps
 }: PasscodeInputProps) {
+  const { play: shake, animatedStyle } = useShakeAnimation();
+  useEffect(() => {
+    if (error) shake();
+  }, [error, shake]);
+
   return (
     <Pressable
       accessible={false}
       tabIndex={-1}
       hitSlop={DEFAULT_HIT_SLOP}
       onPress={onPress}
-      style={[{ alignItems: 'center' }, containerStyle]}
+      style={[{ alignItems: 'center', minHeight: DOTS_AND_ERROR_HEIGHT }, containerStyle]}
     >
       <TextInput
         {...inputProps}
@@ -51,21 +61,20 @@ export function PasscodeInput({
         // Android doesn't attach an input that isn't displayed.
         style={device.isAndroid ? { width: 0, height: 0 } : { display: 'none' }}
       />
-      <View
+      <ReanimatedView
         accessible
-        role="progressbar"
-        accessibilityLabel="lbEnterPinCode"
-        aria-valuemin={0}
-        aria-valuemax={PASSCODE_LENGTH}
-        aria-valuenow={Math.min(value.length, PASSCODE_LENGTH)}
-        testID="enterPinCode"
-        flexDirection="row"
-        gap="M"
+        role="img"
+        aria-live="polite"
+        accessibilityLabel={`PIN, ${Math.min(value.length, PASSCODE_LENGTH)} of ${PASSCODE_LENGTH} digits`}
+        testID="lbEnterPinCode"
+        style={animatedStyle}
       >
-        {Array.from({ length: PASSCODE_LENGTH }, (_, index) => (
-          <Dot key={index} testID={`dotPinCode-${index}`} isFilled={value.length > index} />
-        ))}
-      </View>
+        <View testID="enterPinCode" flexDirection="row" gap="M">
+          {Array.from({ length: PASSCODE_LENGTH }, (_, index) => (
+            <Dot key={index} testID={`dotPinCode-${index}`} isFilled={value.length > index} />
+          ))}
+        </View>
+      </ReanimatedView>
       {error ? (
         <Text role="alert" variant="body-m" color="text-critical" textAlign="center" mt="52">
           {error}

@@ -6,13 +6,10 @@ import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { LockMethod } from 'app/lock/LockMethod';
+import { LockMethod } from 'app/lock/AuthService';
 import { useEffect, useRef } from 'react';
 import { useNewPin } from './useNewPin';
 import { useSetupOperation } from './useSetupOperation';
-
-/** The error takes its place also while there is none, so that nothing moves. */
-const DOTS_AND_ERROR_HEIGHT = 88;
 
 /** Has a new PIN typed twice, and then does what it was opened for. */
 export function SetupPINCode() {
@@ -51,12 +48,10 @@ export function SetupPINCode() {
         <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
           Use this to secure your app.
         </Text>
-        <View height={DOTS_AND_ERROR_HEIGHT}>
-          <PasscodeInput
-            value={pin}
-            error={isMatching ? undefined : "PIN code don't match. Try again"}
-          />
-        </View>
+        <PasscodeInput
+          value={pin}
+          error={isMatching ? undefined : "PIN code don't match. Try again"}
+        />
       </View>
       <View mb="16">
         <DecimalPad
