@@ -1,6 +1,10 @@
 import { appLocked, appUnlocked, walletReset } from 'app/core/store/walletEvents';
-import { appReducer, setQuickAccessDApps, updateWindowDimensions } from './appSlice';
-import { selectAllDApps } from './quickAccessDApps';
+import {
+  appReducer,
+  selectAllDApps,
+  setQuickAccessDApps,
+  updateWindowDimensions,
+} from './appSlice';
 
 const initial = appReducer(undefined, { type: '' });
 

@@ -1,10 +1,29 @@
-import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { appLocked, appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { screen } from 'app/platform/screen';
 import type { Size } from 'app/platform/screen/types';
-import { type CommonConfig, DEFAULT_COMMON_CONFIG } from './commonConfig';
-import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './decodedConfig';
-import { type QuickAccessDApp, quickAccessDApps } from './quickAccessDApps';
+import {
+  type CommonConfig,
+  DEFAULT_COMMON_CONFIG,
+  DEFAULT_DECODED_CONFIG,
+  type DecodedConfig,
+} from './commonConfig';
+
+export interface QuickAccessDApp {
+  id: string;
+  title: string;
+  url: string;
+  icon: string;
+  categories: string[];
+  description: string;
+}
+
+const quickAccessDApps = createEntityAdapter({
+  selectId: ({ categories, url }: QuickAccessDApp) => `${categories[0] ?? ''}_${url}`,
+});
+
+/** Reads the collection itself, `state.app.quickAccessDApps`. */
+export const { selectAll: selectAllDApps } = quickAccessDApps.getSelectors();
 
 export type ExpiredSessionType = 'token' | 'password';
 

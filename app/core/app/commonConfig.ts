@@ -1,4 +1,8 @@
-import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from './linkFilters';
+/** The URL schemes that a web page may hand to the system when the server names none. */
+export const ALLOWED_PROTOCOLS_TO_DEEPLINK = ['itms-appss:', 'tg:'];
+
+/** Never loaded in the app's web views: they would verify the wallet's own domain for a page. */
+export const BLOCKED_HOSTNAMES = ['verify.walletconnect.com', 'verify.walletconnect.org'];
 
 /** The server's common configuration, as far as the app reads it. */
 export interface CommonConfig {
@@ -19,4 +23,23 @@ export const DEFAULT_COMMON_CONFIG: CommonConfig = {
   allowed_protocols_to_deeplink: ALLOWED_PROTOCOLS_TO_DEEPLINK,
   bottom_tabs: { disabled_tabs: [] },
   enable_quest_coming_soon: false,
+};
+
+/** The feature flags that the server sends enciphered. A flag may be null when the server says so. */
+export interface DecodedConfig {
+  disabled_tabs: string[] | null;
+  enable_quest_coming_soon: boolean | null;
+  hide_all_spotlight: boolean | null;
+  disable_nft_portfolio: boolean | null;
+  block_nft_transfer: boolean | null;
+  disable_home_banner: boolean | null;
+}
+
+export const DEFAULT_DECODED_CONFIG: DecodedConfig = {
+  disabled_tabs: [],
+  enable_quest_coming_soon: false,
+  hide_all_spotlight: false,
+  disable_nft_portfolio: false,
+  block_nft_transfer: false,
+  disable_home_banner: false,
 };

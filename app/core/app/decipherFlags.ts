@@ -1,7 +1,7 @@
 import { cfb } from '@noble/ciphers/aes.js';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { z } from 'zod';
-import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './decodedConfig';
+import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './commonConfig';
 
 const VECTOR_BYTES = 16;
 

@@ -1,5 +1,5 @@
 import { createCipheriv, createHash } from 'node:crypto';
-import { DEFAULT_DECODED_CONFIG } from './decodedConfig';
+import { DEFAULT_DECODED_CONFIG } from './commonConfig';
 import { decodeEncryptedApp } from './decodeEncryptedApp';
 
 const SUFFIX = '-kestrel-sandbox-flags';

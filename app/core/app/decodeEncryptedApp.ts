@@ -1,5 +1,5 @@
 import { FEATURE_FLAG_KEY_SUFFIX } from 'app/core/config/buildConfig';
-import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './decodedConfig';
+import { DEFAULT_DECODED_CONFIG, type DecodedConfig } from './commonConfig';
 
 /**
  * Deciphers the server's feature flags. Without the build's key, and with data that can't be read,

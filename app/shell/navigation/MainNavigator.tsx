@@ -1,11 +1,12 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useWalletConnect } from 'app/connections/useWalletConnect';
+import { useInternetReachable } from 'app/core/app/useInternetReachable';
 import { useAppSelector } from 'app/core/store/hooks';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { useAutoLock } from 'app/lock/useAutoLock';
-import { useIgnoreMessages } from 'app/lock/useIgnoreMessages';
-import { useInternetReachable } from 'app/lock/useInternetReachable';
 import { useWarmBrowserTab } from 'app/shell/links/useWarmBrowserTab';
+import { useEffect } from 'react';
+import { LogBox } from 'react-native';
 import { BiometricTypeWatcher } from './BiometricTypeWatcher';
 import { HomeNavigator } from './HomeNavigator';
 import { RouteScreen } from './RouteScreen';
@@ -43,4 +44,14 @@ export function MainNavigator() {
       <BiometricTypeWatcher />
     </>
   );
+}
+
+/** Hides two warnings of development builds that tell of no fault. */
+function useIgnoreMessages(): void {
+  useEffect(() => {
+    LogBox.ignoreLogs([
+      'Non-serializable values were found in the navigation state',
+      '[Reanimated] The view with tag',
+    ]);
+  }, []);
 }

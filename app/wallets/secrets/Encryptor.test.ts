@@ -1,6 +1,5 @@
-import { BaseKeychainStore } from './BaseKeychainStore';
+import { BaseKeychainStore, KeychainUtils } from './BaseKeychainStore';
 import { Encryptor, walletCrypto } from './Encryptor';
-import { KeychainUtils } from './KeychainUtils';
 
 test('an envelope opens with its password only, and no two are alike', async () => {
   const encryptor = new Encryptor({ password: '123456' });

@@ -1,5 +1,5 @@
 import { credentials } from 'app/platform/credentials';
-import { type KeychainOptions, KeychainUtils } from './KeychainUtils';
+import { type KeychainOptions, KeychainUtils } from './BaseKeychainStore';
 
 const STORE_KEY = 'wallet-biometric-password';
 

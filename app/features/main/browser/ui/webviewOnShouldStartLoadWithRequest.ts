@@ -1,6 +1,6 @@
 import { ConnectMethod } from 'app/connections/ConnectMethod';
 import { establishWCConnection } from 'app/connections/establishWCConnection';
-import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/linkFilters';
+import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/safeOpenUrl';
 import { store } from 'app/core/store/access';
 

@@ -1,8 +1,8 @@
-import { setIsInternetReachable } from 'app/core/app/appSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { reachability } from 'app/platform/reachability';
 import { useCallback, useEffect } from 'react';
+import { setIsInternetReachable } from './appSlice';
 
 /** Keeps the store told whether the internet can be reached; when nobody knows, it can. */
 export function useInternetReachable(): void {
