@@ -1,11 +1,91 @@
+import { navigationRef, rootNavigate } from 'app/core/navigation/rootNavigate';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
-import { setAppLockEnabled } from 'app/wallets/state/authSlice';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
-import { ERROR_MESSAGES } from './errorMessages';
-import { LocalAuth } from './LocalAuth';
-import { LockMethod } from './LockMethod';
+import { passwordModule } from 'app/wallets/walletModule';
+import { leaveBiometrics } from './unlock';
+
+export const LockMethod = { PIN: 'pin', BIOMETRIC: 'biometric' } as const;
+export type LockMethod = (typeof LockMethod)[keyof typeof LockMethod];
+
+export const ERROR_MESSAGES = {
+  AUTH_FAILED: 'Authentication failed',
+  USER_CANCELLED: 'User cancelled',
+} as const;
+
+/** Knows where the PIN comes from: the entry behind biometrics, or the person who types it. */
+const LocalAuth = {
+  get isBiometricEnabled(): boolean {
+    return store.getState().auth.isBiometricEnabled;
+  },
+
+  async authWithBiometric(): Promise<string | undefined> {
+    try {
+      return await biometricPasswordStore.get();
+    } catch (error) {
+      Log.error('authWithBiometric error', error);
+      return undefined;
+    }
+  },
+
+  async authWithPinCode(): Promise<string | undefined> {
+    try {
+      return await new Promise<string | undefined>((resolve, reject) => {
+        if (!navigationRef.isReady()) reject(new Error('There is no screen to ask on'));
+        rootNavigate('Main', {
+          screen: 'PasscodeUnlock',
+          params: { onUnlock: resolve, onCancel: () => resolve(undefined) },
+        });
+      });
+    } catch (error) {
+      Log.error('authWithPinCode error', error);
+      return undefined;
+    }
+  },
+
+  /** The PIN, or nothing when the person declines. */
+  authenticate(): Promise<string | undefined> {
+    return LocalAuth.isBiometricEnabled
+      ? LocalAuth.authWithBiometric()
+      : LocalAuth.authWithPinCode();
+  },
+
+  async switchToBiometric(): Promise<void> {
+    if (LocalAuth.isBiometricEnabled) return;
+    const pin = await LocalAuth.authWithPinCode();
+    if (!pin) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
+    await biometricPasswordStore.set(pin);
+    store.dispatch(setBiometricEnabled(true));
+  },
+
+  /** Rejects without a reason when the person leaves before a new PIN is set. */
+  setupNewPinCode(): Promise<string> {
+    return new Promise((resolve, reject) => {
+      rootNavigate('Main', {
+        screen: 'SetupPINCode',
+        params: {
+          type: 'switch_lock_method',
+          onboardingMode: OnBoardingMode.CREATE,
+          onSuccess: resolve,
+          onCancel: () => reject(),
+        },
+      });
+    });
+  },
+
+  async switchToPinCode(): Promise<void> {
+    if (!LocalAuth.isBiometricEnabled) return;
+    const currentPin = await LocalAuth.authWithBiometric();
+    if (!currentPin) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
+    const newPin = await LocalAuth.setupNewPinCode();
+    await passwordModule.changePasscode(currentPin, newPin);
+    await store.dispatch(leaveBiometrics());
+  },
+};
 
 function confirmReset(): Promise<void> {
   const { resetWallet: texts, prompt } = appLabels;

@@ -1,6 +1,10 @@
 import { createSecretThunk } from 'app/core/store/thunks';
-import { areWalletsMissing, matchWallets } from 'app/wallets/state/heldWallets';
-import { walletModule } from 'app/wallets/walletModule';
+import type { AppDispatch } from 'app/shell/store/store';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { setBiometricEnabled } from 'app/wallets/state/authSlice';
+import { matchWallets } from 'app/wallets/state/heldWallets';
+import { passwordModule, walletModule } from 'app/wallets/walletModule';
+import { WrongPinError } from 'kits/wallet';
 
 /** Says of a failure no more than that: neither how wrong the PIN was nor what went wrong. */
 export const unlock = createSecretThunk(
@@ -9,8 +13,7 @@ export const unlock = createSecretThunk(
     if (getState().app.isUnlocked) return;
     try {
       // An empty wallet module would take any PIN as its new one.
-      if (await areWalletsMissing()) throw new Error('The wallets are not on this device');
-      await walletModule.unlock(password);
+      await walletModule.unlock(password, { onlyStored: true });
       dispatch(matchWallets());
     } catch (error) {
       Log.error('unlock', error);
@@ -18,3 +21,28 @@ export const unlock = createSecretThunk(
     }
   },
 );
+
+/** Tells a wrong PIN from a credential store that fails and may work later. */
+export const isWrongPin = (pin: string): Promise<boolean> =>
+  passwordModule.getPassword(pin).then(
+    () => false,
+    error => error instanceof WrongPinError,
+  );
+
+/**
+ * Whether typing a PIN can open the wallets. It can't when nobody knows the PIN, and on a phone that
+ * was restored from a backup: the credential store stays behind.
+ */
+export const canTypePin = async (): Promise<boolean> =>
+  (await passwordModule.isPinDrawn()) === false && (await walletModule.hasWallets());
+
+/**
+ * For when another PIN than the one behind biometrics is in force: the lock must not ask for that one
+ * again, whether or not it can be removed.
+ */
+export const leaveBiometrics = () => async (dispatch: AppDispatch) => {
+  dispatch(setBiometricEnabled(false));
+  await biometricPasswordStore
+    .clear()
+    .catch(error => Log.error('leaveBiometrics - PIN entry', error));
+};

@@ -1,12 +1,25 @@
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import {
   TrackingActionType,
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
+import { walletModule } from 'app/wallets/walletModule';
 import { useEffect, useRef } from 'react';
-import { lock } from './lock';
+
+export const lock = typedCreateAsyncThunk(
+  'app/lock',
+  async (_: undefined, { getState, rejectWithValue }) => {
+    if (!getState().app.isUnlocked) return;
+    try {
+      walletModule.lock();
+    } catch (error) {
+      return rejectWithValue(error);
+    }
+  },
+);
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
 export function useAutoLock(): void {
@@ -36,3 +49,6 @@ export function useAutoLock(): void {
     );
   }, [isLockOn, isFocused, delay, dispatch]);
 }
+
+/** Whether the app is in the foreground. */
+export const useActiveState = (): { isActive: boolean } => ({ isActive: useAppFocus() });

@@ -17,6 +17,8 @@ interface StoredSecret {
   rounds: number;
   salt: string;
   envelope: string;
+  /** Nobody knows the PIN. A new one writes the entry anew, and this with it. */
+  isDrawn: boolean;
 }
 
 /**
@@ -41,11 +43,6 @@ export class PasswordModule {
     this.#crypto = crypto;
     this.#encryptor = encryptor;
     this.#randomBytes = randomBytes;
-  }
-
-  /** Whether a PIN was ever set; until then there is no wrong one. */
-  async hasPassword(): Promise<boolean> {
-    return (await this.#store.get(ENTRY)) !== undefined;
   }
 
   /** The master secret, as a key of 64 hexadecimal digits. Rejects on a wrong PIN. */
@@ -78,6 +75,20 @@ export class PasswordModule {
     });
   }
 
+  /** Remembers, until the PIN is changed, that it was drawn at random and that nobody knows it. */
+  markPinAsDrawn(): Promise<void> {
+    return this.#inTurn(async () => {
+      const text = await this.#store.get(ENTRY);
+      if (text !== undefined) await this.#write({ ...toStoredSecret(text), isDrawn: true });
+    });
+  }
+
+  /** Nothing when no PIN was ever set. */
+  async isPinDrawn(): Promise<boolean | undefined> {
+    const text = await this.#store.get(ENTRY);
+    return text === undefined ? undefined : toStoredSecret(text).isDrawn;
+  }
+
   clear(): Promise<void> {
     return this.#inTurn(() => this.#store.clearAll());
   }
@@ -85,29 +96,31 @@ export class PasswordModule {
   async #open(pin: string): Promise<string | undefined> {
     const text = await this.#store.get(ENTRY);
     if (text === undefined) return undefined;
-    const { secret, rounds } = await this.#decipher(text, pin).catch(() => {
+    const { secret, rounds, isDrawn } = await this.#decipher(text, pin).catch(() => {
       throw new WrongPinError();
     });
     // A wrong key now and then deciphers to something: only the form tells that it isn't ours.
     if (!MASTER_SECRET_FORM.test(secret)) throw new WrongPinError();
     // Until this succeeds, the older form opens as well.
-    if (rounds < PIN_ROUNDS) await this.#save(secret, pin).catch(() => undefined);
+    if (rounds < PIN_ROUNDS) await this.#save(secret, pin, isDrawn).catch(() => undefined);
     return secret;
   }
 
   async #decipher(text: string, pin: string) {
-    // Before PINs were stretched, the entry was the envelope alone.
-    const { rounds = 0, salt = '', envelope = text }: Partial<StoredSecret> = JSON.parse(text);
+    const { rounds, salt, envelope, isDrawn } = toStoredSecret(text);
     const encryptor = await this.#withPin(pin, salt, rounds);
-    return { secret: await encryptor.decrypt(envelope), rounds };
+    return { secret: await encryptor.decrypt(envelope), rounds, isDrawn };
   }
 
-  async #save(secret: string, pin: string): Promise<void> {
+  async #save(secret: string, pin: string, isDrawn = false): Promise<void> {
     const salt = toHex(this.#randomBytes(PIN_SALT_BYTES));
     const encryptor = await this.#withPin(pin, salt, PIN_ROUNDS);
     const envelope = await encryptor.encrypt(secret);
-    const stored: StoredSecret = { rounds: PIN_ROUNDS, salt, envelope };
-    await this.#store.set(ENTRY, JSON.stringify(stored));
+    await this.#write({ rounds: PIN_ROUNDS, salt, envelope, isDrawn });
+  }
+
+  #write(stored: StoredSecret): Promise<void> {
+    return this.#store.set(ENTRY, JSON.stringify(stored));
   }
 
   async #withPin(pin: string, salt: string, rounds: number): Promise<EncryptorBase> {
@@ -118,6 +131,13 @@ export class PasswordModule {
       : pin;
     return encryptor;
   }
+}
+
+function toStoredSecret(text: string): StoredSecret {
+  const stored: Partial<StoredSecret> = JSON.parse(text);
+  // Before PINs were stretched, the entry was the envelope alone.
+  const { rounds = 0, salt = '', envelope = text, isDrawn = false } = stored;
+  return { rounds, salt, envelope, isDrawn };
 }
 
 function toHex(bytes: Uint8Array): string {

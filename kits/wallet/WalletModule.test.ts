@@ -84,7 +84,10 @@ test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
 test('a new PIN opens the same wallets, also those that are unlocked meanwhile', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   const seed = await wallets.addSeedWallet(PHRASE);
+  await passwords.markPinAsDrawn();
+  await expect(passwords.isPinDrawn()).resolves.toBe(true);
   await passwords.changePasscode(PIN, '654321');
+  await expect(passwords.isPinDrawn()).resolves.toBe(false);
   await expect(seed.getSeed()).resolves.toBe(PHRASE);
   const restarted = device.start().wallets;
   await expect(restarted.unlock(PIN)).rejects.toThrow(WrongPinError);
@@ -103,7 +106,7 @@ test('changes of the PIN that overlap leave one that opens the wallets', async (
   await expect(device.start().wallets.isValidPasscode('111111')).resolves.toBe(true);
 
   await Promise.all([passwords.changePasscode('111111', PIN), passwords.clear()]);
-  await expect(passwords.hasPassword()).resolves.toBe(false);
+  await expect(passwords.isPinDrawn()).resolves.toBeUndefined();
 });
 
 test('a PIN that was stored without being stretched is renewed when it next opens the wallets', async () => {

@@ -51,13 +51,18 @@ export abstract class WalletModule {
     return (await this.store.getKeys()).length > 0;
   }
 
-  /** Opens the wallets; with no wallet and no PIN yet, the PIN given is the new one. */
-  unlock(pin: string): Promise<void> {
+  /**
+   * Opens the wallets; with no wallet and no PIN yet, the PIN given is the new one. `onlyStored` is for
+   * wallets that must be there: without them it rejects, and takes no PIN.
+   */
+  unlock(pin: string, { onlyStored = false } = {}): Promise<void> {
     const locks = this.#locks;
     return this.#inTurn(async () => {
-      const secret =
-        (await this.#passwords.findPassword(pin)) ?? (await this.#createFirstPassword(pin));
+      const secret = onlyStored
+        ? await this.#passwords.getPassword(pin)
+        : ((await this.#passwords.findPassword(pin)) ?? (await this.#createFirstPassword(pin)));
       const stored = (await this.store.getValues()).map(text => JSON.parse(text) as StoredWallet);
+      if (onlyStored && stored.length === 0) throw new Error('There are no wallets on this device');
       if (locks !== this.#locks) throw new LockedError();
       this.#hold(stored.map(wallet => this.#load(wallet)));
       this.#vault.open(secret);

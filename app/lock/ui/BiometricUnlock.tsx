@@ -1,60 +1,83 @@
 import { Button, ScreenBox, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
+import type { ViewProps } from 'app/design-system/base/View';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
-import { alert } from 'app/platform/alert';
 import { device } from 'app/platform/device';
 import { screen } from 'app/platform/screen';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
-import { LockMethod } from '../LockMethod';
-import { BlurPlusBackground } from './BlurPlusBackground';
-import { ResetAppButton } from './ResetAppButton';
-import { TooManyAttemptsError } from './TooManyAttemptsError';
+import { LockMethod } from '../AuthService';
+import { canTypePin, isWrongPin } from '../unlock';
+import { BlurPlusBackground, LockNotice, ResetAppButton } from './LockScreen';
 import { useOpenWithPin } from './useOpenWithPin';
+
+const texts = appLabels.unlock;
+
+/** "Unlock" stays where it is when the other way comes above it. */
+const TWO_BUTTONS = 120;
 
 const isLockedOut = (error: unknown) =>
   device.isAndroid && error instanceof Error && error.message.includes('Too many attempts');
 
-type BiometricUnlockProps = { onUsePin: () => void };
+type BiometricUnlockProps = {
+  /** The person prefers the PIN, or has nothing else: the entry behind biometrics can be lost. */
+  onUsePin: (areBiometricsLost: boolean) => void;
+};
 
 export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
   const open = useOpenWithPin(LockMethod.BIOMETRIC);
-  const [hasFailed, setFailed] = useState(false);
+  // Whether the PIN is a way is asked only after biometrics have failed.
+  const [ways, setWays] = useState({ biometrics: true, pin: false });
   const [hasTooManyAttempts, setTooManyAttempts] = useState(false);
 
   const askAndOpen = useLatestHandler(async () => {
+    let pin: string | undefined;
+    let isLost = false;
     try {
-      const pin = await biometricPasswordStore.get();
+      pin = await biometricPasswordStore.get();
       if (pin) return await open(pin);
-      alert({ title: 'Something went wrong', message: 'Please try again later' });
+      isLost = true;
     } catch (error) {
       Log.error('Unlock error', error);
       if (isLockedOut(error)) setTooManyAttempts(true);
+      isLost = pin !== undefined && (await isWrongPin(pin));
     }
-    setFailed(true);
+    setWays({ biometrics: !isLost, pin: await canTypePin().catch(() => true) });
   });
 
   useEffect(() => {
     void askAndOpen();
   }, [askAndOpen]);
 
+  const hasNoWay = !ways.biometrics && !ways.pin;
   return (
     <ScreenBox backwardLayers={<BlurPlusBackground />}>
-      <ResetAppButton />
+      {!hasNoWay && <ResetAppButton variant="plain-monochrome" alignSelf="flex-end" mt="8" />}
       <View flex={1} alignItems="center" justifyContent="center">
         <KestrelLogo size={screen.getSizes().screen.height * 0.2} />
       </View>
-      {hasTooManyAttempts && <TooManyAttemptsError mb="16" />}
-      <Button mb="16" onPress={askAndOpen}>
-        {appLabels.unlock.unlockButton}
-      </Button>
-      {/* The entry can be lost or outdated for good, while the person still knows the PIN. */}
-      {hasFailed && (
-        <Button variant="plain-monochrome" mb="16" onPress={onUsePin}>
-          {appLabels.setupSecurity.biometric.usePin}
-        </Button>
-      )}
+      <View minHeight={TWO_BUTTONS} justifyContent="flex-end" gap="16" mb="16">
+        {hasTooManyAttempts && <TooManyAttemptsError />}
+        {!ways.biometrics && (
+          <LockNotice {...(hasNoWay ? texts.walletsLost : texts.biometricsLost)} />
+        )}
+        {ways.pin && (
+          <Button
+            variant={ways.biometrics ? 'plain-monochrome' : 'primary'}
+            onPress={() => onUsePin(!ways.biometrics)}
+          >
+            {appLabels.setupSecurity.biometric.usePin}
+          </Button>
+        )}
+        {ways.biometrics && <Button onPress={askAndOpen}>{texts.unlockButton}</Button>}
+        {hasNoWay && <ResetAppButton />}
+      </View>
     </ScreenBox>
   );
 }
+
+/** Says that the system takes no more fingers or faces for a while. */
+export const TooManyAttemptsError = (props: Omit<ViewProps, 'children'>) => (
+  <LockNotice {...texts.tooManyAttemptsError} {...props} />
+);

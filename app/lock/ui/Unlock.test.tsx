@@ -2,11 +2,12 @@ import { render, screen, userEvent, waitFor } from '@testing-library/react-nativ
 import { store } from 'app/core/store/access';
 import { trackingManager } from 'app/core/tracking/trackingManager';
 import { SorrelProvider } from 'app/design-system';
+import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled, setCurrentAccount } from 'app/wallets/state/authSlice';
-import { walletModule } from 'app/wallets/walletModule';
+import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import type { PropsWithChildren } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -35,14 +36,14 @@ const ACCOUNT: WalletAccount = {
 };
 
 /** A launch on a device with a wallet, whose settings say how it is locked. */
-async function launch(isBiometricEnabled: boolean, beforeFirstScreen?: () => void) {
+async function launch(isBiometricEnabled: boolean, beforeFirstScreen?: () => unknown) {
   await walletModule.clear();
   await walletModule.unlock(PIN);
   await walletModule.addAddressWallet(ADDRESS);
   walletModule.lock();
   const app = await openTestStore();
   store.dispatch(setBiometricEnabled(isBiometricEnabled));
-  beforeFirstScreen?.();
+  await beforeFirstScreen?.();
   const wrapper = ({ children }: PropsWithChildren) => (
     <Provider store={app.store}>
       <SafeAreaProvider initialMetrics={METRICS}>
@@ -55,7 +56,10 @@ async function launch(isBiometricEnabled: boolean, beforeFirstScreen?: () => voi
 
 const press = async (name: string) => userEvent.press(await screen.findByRole('button', { name }));
 
-beforeEach(() => {
+beforeEach(async () => {
+  jest.restoreAllMocks();
+  jest.spyOn(Log, 'error').mockImplementation(() => undefined);
+  await biometricPasswordStore.clear();
   setSimulatedSensor({ answer: 'accept' });
   // Its sessions outlast the test.
   trackingManager.enableTrack = false;
@@ -65,27 +69,55 @@ beforeEach(() => {
 // The screen is counted as seen three seconds after it has shown.
 afterAll(() => new Promise(resolve => setTimeout(resolve, 3000)));
 
+const typePin = async () => {
+  for (const digit of PIN) await userEvent.press(screen.getByTestId(`decimal-pad-${digit}`));
+  await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
+};
+
+const LOST = 'Biometrics no longer open your wallet.';
+
 test.each([
-  ['is gone', () => biometricPasswordStore.clear()],
-  ['is an old one', () => biometricPasswordStore.set('000000')],
-  [
-    'can not be read any more',
-    async () => {
-      await biometricPasswordStore.set(PIN);
-      setSimulatedSensor({ answer: 'refuse' });
-    },
-  ],
-])(
+  ['is only refused', 'refuse', PIN, { isOn: true }],
+  ['is gone', 'accept', undefined, { isOn: false }],
+  ['is an old one', 'accept', '000000', { isOn: false }],
+] as const)(
   'a PIN that is known opens the wallets when the one behind biometrics %s',
-  async (_why, prepare) => {
-    await prepare();
+  async (_why, answer, pin, { isOn }) => {
+    if (pin) await biometricPasswordStore.set(pin);
+    setSimulatedSensor({ answer });
     await launch(true);
+    await screen.findByText('Use PIN code instead');
+    expect(screen.queryAllByText(LOST)).toHaveLength(isOn ? 0 : 1);
     await press('Use PIN code instead');
-    for (const digit of PIN) await userEvent.press(screen.getByTestId(`decimal-pad-${digit}`));
-    await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
-    expect(store.getState().auth.isBiometricEnabled).toBe(false);
+    await typePin();
+    expect(store.getState().auth.isBiometricEnabled).toBe(isOn);
+    await waitFor(async () => expect(await biometricPasswordStore.isFilled()).toBe(isOn));
   },
 );
+
+test.each([
+  ['the finger is refused', 'refuse', PIN, 'Unlock'],
+  ['its entry is gone', 'accept', undefined, 'Reset App'],
+] as const)(
+  'a PIN that was drawn at random is asked of nobody when %s',
+  async (_why, answer, pin, way) => {
+    if (pin) await biometricPasswordStore.set(pin);
+    setSimulatedSensor({ answer });
+    // Also when the settings have forgotten what the lock is.
+    await launch(false, () => passwordModule.markPinAsDrawn());
+    expect(await screen.findByRole('button', { name: way })).toBeOnTheScreen();
+    await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));
+    expect(screen.queryByText('Use PIN code instead')).toBeNull();
+    expect(screen.queryByTestId('decimal-pad-1')).toBeNull();
+  },
+);
+
+test('one PIN takes one look at each credential entry', async () => {
+  await launch(false);
+  const get = jest.spyOn(credentials, 'get');
+  await typePin();
+  expect(get.mock.calls.map(([service]) => service)).toEqual(['wallet-password', 'wallet-account']);
+});
 
 test('a PIN that nobody knows opens the wallets when the settings were lost', async () => {
   await biometricPasswordStore.set(PIN);

@@ -1,9 +1,16 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { trackingManager } from 'app/core/tracking/trackingManager';
+import { Button, ScreenBox } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
+import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
-import { LockMethod } from '../LockMethod';
+import { LockMethod } from '../AuthService';
+import { canTypePin } from '../unlock';
 import { BiometricUnlock } from './BiometricUnlock';
-import { PinUnlock } from './PinUnlock';
+import { BlurPlusBackground, ResetAppButton } from './LockScreen';
+import { PinPad } from './PinPad';
+import { useOpenWithPin } from './useOpenWithPin';
 
 const VIEW_DELAY_MS = 3000;
 
@@ -11,6 +18,7 @@ const VIEW_DELAY_MS = 3000;
 export function Unlock() {
   const isBiometricEnabled = useAppSelector(state => state.auth.isBiometricEnabled);
   const [chosen, setChosen] = useState<LockMethod>();
+  const [areBiometricsLost, setBiometricsLost] = useState(false);
   const method = chosen ?? (isBiometricEnabled ? LockMethod.BIOMETRIC : LockMethod.PIN);
 
   // It counts as seen also when it has closed by then.
@@ -19,8 +27,64 @@ export function Unlock() {
   }, []);
 
   return method === LockMethod.BIOMETRIC ? (
-    <BiometricUnlock onUsePin={() => setChosen(LockMethod.PIN)} />
+    <BiometricUnlock
+      onUsePin={isLost => {
+        setBiometricsLost(isLost);
+        setChosen(LockMethod.PIN);
+      }}
+    />
   ) : (
-    <PinUnlock onUseBiometrics={() => setChosen(LockMethod.BIOMETRIC)} />
+    <PinUnlock areBiometricsLost={areBiometricsLost} onChoose={setChosen} />
+  );
+}
+
+type PinUnlockProps = { areBiometricsLost: boolean; onChoose: (method: LockMethod) => void };
+
+function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
+  const open = useOpenWithPin(LockMethod.PIN, areBiometricsLost);
+  const isFocused = useAppFocus();
+  // Whoever installs the app again may have forgotten the PIN of wallets that the device still holds.
+  const isWalletListLost = useAppSelector(state => state.app.isWalletListLost);
+  const [isUnreadable, setUnreadable] = useState(false);
+  const [hasBiometricPin, setBiometricPin] = useState(false);
+
+  useEffect(() => {
+    // Behind a locked phone nothing can be read yet.
+    if (!isFocused) return;
+    canTypePin().then(
+      // Without biometrics either, that screen says what is left.
+      canType => canType || onChoose(LockMethod.BIOMETRIC),
+      error => {
+        // The entries of a backup come along without the keys that they are read with.
+        Log.error('canTypePin', error);
+        setUnreadable(true);
+      },
+    );
+  }, [isFocused, onChoose]);
+
+  // With the settings lost, the PIN behind biometrics may be one that nobody knows.
+  useEffect(() => {
+    biometricPasswordStore
+      .isFilled()
+      .then(setBiometricPin, error => Log.error('PinUnlock - biometric entry', error));
+  }, []);
+
+  return (
+    <ScreenBox backwardLayers={<BlurPlusBackground />}>
+      {(isUnreadable || isWalletListLost) && (
+        <ResetAppButton variant="plain-monochrome" alignSelf="flex-end" mt="8" />
+      )}
+      {hasBiometricPin && !areBiometricsLost && (
+        <Button
+          variant="plain-monochrome"
+          alignSelf="flex-end"
+          mt="8"
+          onPress={() => onChoose(LockMethod.BIOMETRIC)}
+        >
+          {appLabels.setupSecurity.biometric.title}
+        </Button>
+      )}
+      <PinPad check={open} />
+    </ScreenBox>
   );
 }

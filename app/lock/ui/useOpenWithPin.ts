@@ -11,8 +11,8 @@ import {
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule } from 'app/wallets/walletModule';
-import { LockMethod } from '../LockMethod';
-import { unlock } from '../unlock';
+import { LockMethod } from '../AuthService';
+import { leaveBiometrics, unlock } from '../unlock';
 
 const CLOSING_MS = 200;
 
@@ -23,9 +23,9 @@ const eventNames = {
 
 /**
  * Opens with a PIN what waits behind the lock screen: the wallet, or whoever had the PIN verified.
- * Rejects a wrong one.
+ * Rejects a wrong one. `areBiometricsLost` says that they were tried and open nothing any more.
  */
-export function useOpenWithPin(method: LockMethod) {
+export function useOpenWithPin(method: LockMethod, areBiometricsLost = false) {
   const navigation = useNavigation();
   const dispatch = useAppDispatch();
   const request = useRoute().params as MainParams['Authenticate'] | undefined;
@@ -40,8 +40,9 @@ export function useOpenWithPin(method: LockMethod) {
   const unlockWallet = async (password: string) => {
     trackingManager.startSession();
     await dispatch(unlock({ password })).unwrap();
-    // What has opened the wallets is the lock in force. After a crash the settings may not know.
-    dispatch(setBiometricEnabled(method === LockMethod.BIOMETRIC));
+    // After a crash the settings may not know what opens the wallets.
+    if (method === LockMethod.BIOMETRIC) dispatch(setBiometricEnabled(true));
+    if (areBiometricsLost) await dispatch(leaveBiometrics());
   };
 
   return async (pin: string) => {

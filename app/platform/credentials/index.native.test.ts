@@ -10,6 +10,8 @@ interface Entry extends SetOptions {
 const mockEntries = new Map<string, Entry>();
 /** How many more steps the phone takes before it stops. */
 let mockStepsLeft = Number.POSITIVE_INFINITY;
+/** What the phone answers in place of an entry. */
+let mockRefusal: Error | undefined;
 
 /** Like the keychain of iOS: an entry is removed, and then the new one is added. */
 jest.mock('react-native-keychain', () => {
@@ -20,8 +22,10 @@ jest.mock('react-native-keychain', () => {
   };
   return {
     ...jest.requireActual('react-native-keychain/src/enums'),
-    getGenericPassword: async ({ service }: { service: string }) =>
-      mockEntries.get(service) ?? false,
+    getGenericPassword: async ({ service }: { service: string }) => {
+      if (mockRefusal) throw mockRefusal;
+      return mockEntries.get(service) ?? false;
+    },
     setGenericPassword: async (username: string, password: string, options: SetOptions) => {
       const service = String(options.service);
       step(() => mockEntries.delete(service));
@@ -36,11 +40,13 @@ jest.mock('react-native-keychain', () => {
 });
 
 const SERVICE = 'wallet-password';
+const prompt = { title: 'Authentication required', cancel: 'Cancel' };
 const toCredential = (text: string) => ({ account: SERVICE, text });
 
 beforeEach(() => {
   mockEntries.clear();
   mockStepsLeft = Number.POSITIVE_INFINITY;
+  mockRefusal = undefined;
 });
 afterEach(() => jest.restoreAllMocks());
 
@@ -72,8 +78,26 @@ test.each([
   async (version, accessControl) => {
     jest.replaceProperty(Platform, 'OS', 'android');
     jest.spyOn(Platform, 'Version', 'get').mockReturnValue(version);
-    const prompt = { title: 'Authentication required', cancel: 'Cancel' };
     await credentials.set(SERVICE, toCredential('123456'), { prompt });
     expect(mockEntries.get(SERVICE)).toMatchObject({ accessControl, storage: 'KeystoreAESGCM' });
   },
 );
+
+test.each([
+  ['its lock screen was removed', { code: 'E_AUTH_INVALIDATED', message: 'Key invalidated' }, true],
+  [
+    'the key is a new one',
+    {
+      code: 'E_INTERNAL_ERROR',
+      message: 'Decryption failed: Authentication tag verification failed.',
+    },
+    true,
+  ],
+  ['the person cancels', { code: 'E_AUTH_CANCELED', message: 'Cancel' }, false],
+])('a guarded entry on an Android phone where %s', async (_why, refusal, isMissing) => {
+  mockRefusal = Object.assign(new Error(refusal.message), refusal);
+  const answer = await credentials.get(SERVICE, { prompt }).catch(error => error);
+  expect(answer).toBe(isMissing ? undefined : mockRefusal);
+  // An entry without a guard may hold keys: it is never taken for a missing one.
+  await expect(credentials.get(SERVICE)).rejects.toBe(mockRefusal);
+});

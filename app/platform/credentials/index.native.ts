@@ -3,6 +3,7 @@ import {
   ACCESS_CONTROL,
   ACCESSIBLE,
   type BIOMETRY_TYPE,
+  ERROR_CODE,
   getGenericPassword,
   getSupportedBiometryType,
   hasGenericPassword,
@@ -36,8 +37,20 @@ const toGuard = ({ prompt }: CredentialOptions = {}) =>
     storage: STORAGE_TYPE.AES_GCM,
   };
 
+/**
+ * Android takes the key of a guarded entry away with the phone's lock screen, and leaves it behind when
+ * the app moves to another phone. Some versions then make a new key, which doesn't fit.
+ */
+const isKeyLost = (error: unknown) =>
+  error instanceof Error &&
+  (('code' in error && error.code === ERROR_CODE.AUTH_INVALIDATED) ||
+    error.message.includes('Authentication tag verification failed'));
+
 async function read(service: string, options?: CredentialOptions) {
-  const found = await getGenericPassword({ service, ...toGuard(options) });
+  const found = await getGenericPassword({ service, ...toGuard(options) }).catch(error => {
+    if (options?.prompt && isKeyLost(error)) return false as const;
+    throw error;
+  });
   return found ? { account: found.username, text: found.password } : undefined;
 }
 

@@ -22,7 +22,10 @@ export interface CredentialOptions {
  * while the device is unlocked and never move to another device.
  */
 export interface Credentials {
-  /** Rejects with the system's message when the prompt is refused, fails or is locked out. */
+  /**
+   * Rejects with the system's message when the prompt is refused, fails or is locked out. A guarded
+   * entry that the device has lost the key to reads like one that is missing.
+   */
   get(service: string, options?: CredentialOptions): Promise<Credential | undefined>;
   /** Whether the entry is there. Raises no prompt. */
   has(service: string): Promise<boolean>;

@@ -10,11 +10,11 @@ export async function checkAppLockStatus(): Promise<void> {
   if (store.getState().auth.appLockEnabled) return;
   try {
     const { noAuthenStore } = await import('app/wallets/secrets/pinStores');
-    const { unlock } = await import('app/lock/unlock');
+    const { isWrongPin, unlock } = await import('app/lock/unlock');
     const password = (await noAuthenStore.get()) ?? '';
     if (password) await store.dispatch(unlock({ password }));
     if (store.getState().app.isUnlocked) return;
-    if (await isRefused(password)) {
+    if (await isWrongPin(password)) {
       store.dispatch(setAppLockEnabled(true));
       return;
     }
@@ -31,14 +31,4 @@ function tryAgainInFront(): void {
     stop();
     void checkAppLockStatus();
   });
-}
-
-/** Tells a wrong PIN from a credential store that fails and may work later. */
-async function isRefused(pin: string): Promise<boolean> {
-  const { passwordModule } = await import('app/wallets/walletModule');
-  const { WrongPinError } = await import('kits/wallet');
-  return passwordModule.getPassword(pin).then(
-    () => false,
-    error => error instanceof WrongPinError,
-  );
 }

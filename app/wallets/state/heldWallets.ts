@@ -3,17 +3,8 @@ import { walletsMatched } from 'app/core/store/walletEvents';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { LockedError } from 'kits/wallet';
 import { toRecords } from '../rules/toRecords';
-import { passwordModule, walletModule } from '../walletModule';
-import { selectHasWallet, selectRecords } from './selectWallets';
-
-/**
- * Whether the app remembers wallets whose keys, or what opens them, aren't on this device. So it is
- * on a phone that was restored from a backup: the credential store stays behind. No PIN opens the app
- * then; a reset and an import of the phrases do.
- */
-export const areWalletsMissing = async (): Promise<boolean> =>
-  selectHasWallet(store.getState()) &&
-  !((await walletModule.hasWallets()) && (await passwordModule.hasPassword()));
+import { walletModule } from '../walletModule';
+import { selectRecords } from './selectWallets';
 
 /** Brings the list of wallets in line with those that the unlocked wallet module holds. */
 export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootState) => {

@@ -1,7 +1,7 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
-import { lock } from 'app/lock/lock';
-import { unlock } from 'app/lock/unlock';
+import { canTypePin, unlock } from 'app/lock/unlock';
+import { lock } from 'app/lock/useAutoLock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
@@ -9,7 +9,7 @@ import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
 import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
-import { areWalletsMissing, getAllAddresses, matchWallets } from './heldWallets';
+import { getAllAddresses, matchWallets } from './heldWallets';
 import { removeOneWallet, resetWallet } from './removeWallets';
 import { getNameByAddress, selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
@@ -177,9 +177,9 @@ test('on a restored phone without its keys no PIN becomes the new one, and a res
 
 test('wallets whose master secret is gone are known to be beyond any PIN', async () => {
   await openWallets();
-  expect(await areWalletsMissing()).toBe(false);
+  expect(await canTypePin()).toBe(true);
   await passwordStore.clearAll();
-  expect(await areWalletsMissing()).toBe(true);
+  expect(await canTypePin()).toBe(false);
 });
 
 test('a removed wallet takes along all that was kept for its accounts, and leaves the others', async () => {

@@ -4,6 +4,15 @@ export const unlock = {
   error: "PIN code don't match. Try again",
   unlockButton: 'Unlock',
   resetApp: 'Reset App',
+  biometricsLost: {
+    title: 'Biometrics no longer open your wallet.',
+    description: 'Your PIN code still does. You can set up biometrics again in Settings.',
+  },
+  walletsLost: {
+    title: "Your wallet can't be opened any more.",
+    description:
+      'What opened it is no longer on this device. Reset the app, then import your wallet with its recovery phrase or private key.',
+  },
   tooManyAttemptsError: {
     title: 'Biometrics failed multiple times.',
     description:

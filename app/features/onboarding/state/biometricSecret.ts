@@ -3,7 +3,7 @@ import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
-import { walletModule } from 'app/wallets/walletModule';
+import { passwordModule, walletModule } from 'app/wallets/walletModule';
 
 /** The new PIN isn't behind biometrics: the person refused, or the device did. */
 export class NotConfirmedError extends Error {
@@ -27,12 +27,21 @@ export const withBiometricSecret =
       await use(pin);
     } catch (error) {
       // Nobody else knows a PIN that the wallets have taken: without its entry they stay closed.
-      if (await isTaken(pin)) throw error;
-      dispatch(setBiometricEnabled(before !== undefined));
-      await restore(before).catch(cause => Log.error('withBiometricSecret - PIN entry', cause));
+      if (await isTaken(pin)) await rememberDrawn();
+      else {
+        dispatch(setBiometricEnabled(before !== undefined));
+        await restore(before).catch(cause => Log.error('withBiometricSecret - PIN entry', cause));
+      }
       throw error;
     }
+    await rememberDrawn();
   };
+
+/** Without it the lock would only offer a PIN pad that is of no use. */
+const rememberDrawn = () =>
+  passwordModule
+    .markPinAsDrawn()
+    .catch(error => Log.error('withBiometricSecret - drawn PIN', error));
 
 async function isTaken(pin: string): Promise<boolean> {
   const hasWallets = await walletModule.hasWallets().catch(() => true);

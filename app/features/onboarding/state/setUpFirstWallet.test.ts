@@ -4,7 +4,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
-import { walletModule } from 'app/wallets/walletModule';
+import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';
 import { withBiometricSecret } from './biometricSecret';
 import { setUpFirstWallet } from './setUpFirstWallet';
@@ -81,4 +81,5 @@ test('a PIN that the wallets have taken stays behind biometrics, whatever fails 
   expect(store.getState().auth.isBiometricEnabled).toBe(true);
   const pin = await biometricPasswordStore.get();
   expect(await walletModule.isValidPasscode(pin ?? '')).toBe(true);
+  expect(await passwordModule.isPinDrawn()).toBe(true);
 });

@@ -1,4 +1,4 @@
-import { LockMethod } from 'app/lock/LockMethod';
+import { LockMethod } from 'app/lock/AuthService';
 import type { AppDispatch } from 'app/shell/store/store';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';

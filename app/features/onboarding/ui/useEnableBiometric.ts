@@ -1,7 +1,7 @@
 import { store } from 'app/core/store/access';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
-import { LockMethod } from 'app/lock/LockMethod';
+import { LockMethod } from 'app/lock/AuthService';
 import { useRef, useState } from 'react';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';
 import { NotConfirmedError, withBiometricSecret } from '../state/biometricSecret';

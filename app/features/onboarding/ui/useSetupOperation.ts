@@ -7,7 +7,7 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { LockMethod } from 'app/lock/LockMethod';
+import { LockMethod } from 'app/lock/AuthService';
 import { toSetupCompleted, toSetupEvent } from '../rules/setupOutcome';
 import type { WalletSetupParams } from '../rules/WalletSetupParams';
 import { setUpFirstWallet } from '../state/setUpFirstWallet';
