@@ -1,4 +1,4 @@
-import { turnAppLockOn } from 'app/features/onboarding/state/turnAppLockOn';
+import { turnAppLockOn } from 'app/features/onboarding/state/newPin';
 import { pressAlertButton } from 'app/platform/alert/openAlerts';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';

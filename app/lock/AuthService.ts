@@ -1,5 +1,4 @@
 import { navigationRef, rootNavigate } from 'app/core/navigation/rootNavigate';
-import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
@@ -69,7 +68,6 @@ const LocalAuth = {
         screen: 'SetupPINCode',
         params: {
           type: 'switch_lock_method',
-          onboardingMode: OnBoardingMode.CREATE,
           onSuccess: resolve,
           onCancel: () => reject(),
         },

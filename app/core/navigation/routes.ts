@@ -1,6 +1,9 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { SetupCompletedParams } from 'app/features/onboarding/rules/SetupCompletedParams';
-import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetupParams';
+import type {
+  BiometricSetupParams,
+  WalletSetupParams,
+} from 'app/features/onboarding/rules/WalletSetupParams';
 
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
@@ -23,7 +26,7 @@ export type SharedParams = {
   EnterRecoveryPassword: undefined;
   BackupFailed: undefined;
   ViewRecoveryPassword: undefined;
-  EnableBiometric: WalletSetupParams;
+  EnableBiometric: BiometricSetupParams;
   SetupPINCode: WalletSetupParams;
   CloudSync: undefined;
   CloudSyncList: undefined;

@@ -9,7 +9,7 @@ import {
 import appLabels from 'app/design-system/labels/appLabels';
 import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
-import { LoginPicture } from './drawings/LoginPicture';
+import { LoginPicture } from './drawings/walletPictures';
 import { ImportMethods, MethodType } from './ImportMethods';
 import { StepScreen } from './StepScreen';
 

@@ -54,7 +54,7 @@ export const WalletItem = memo(function WalletItem({
       </View>
       {/* The whole row is the control; its box only shows the state. */}
       <View aria-hidden style={{ pointerEvents: 'none' }}>
-        <Checkbox active={selected} focusable={false} />
+        <Checkbox active={selected} tabIndex={-1} />
       </View>
     </StyledPressable>
   );
