@@ -1,6 +1,6 @@
 import { usePrivacyPolicyUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
-import { openNativeInAppBrowser } from 'app/core/links/openNativeInAppBrowser';
+import { openNativeInAppBrowser } from 'app/core/links/openLinks';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
 import {
   TrackingActionType,
