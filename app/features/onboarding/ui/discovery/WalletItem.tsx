@@ -37,6 +37,8 @@ export const WalletItem = memo(function WalletItem({
       alignItems="center"
       px="L"
       gap="M"
+      // The card that the rows lie in would cut a focus ring around them.
+      style={{ outlineOffset: -3 }}
       onPress={press}
       {...pressBySpace(press)}
     >

@@ -61,6 +61,8 @@ export function GeneralIntroduction() {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
+        // The keyboard turns the pages by the dots.
+        tabIndex={-1}
         style={{ flex: 1 }}
       >
         {slides.map((slide, index) =>
@@ -82,7 +84,7 @@ export function GeneralIntroduction() {
           <PageDots names={slides.map(({ title }) => title)} progress={progress} onPress={goTo} />
         )}
       </View>
-      <Button mx="20" mb="16" onPress={goOn}>
+      <Button ml="20" mr="20" mb="16" onPress={goOn}>
         {commonLabel.continue}
       </Button>
     </ScreenBox>
