@@ -7,7 +7,7 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { LoginPicture } from './drawings/walletPictures';
 import { ImportMethods, MethodType } from './ImportMethods';

@@ -11,7 +11,7 @@ import {
 import { Button, Text } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { addNewWallet } from 'app/wallets/state/addWallets';
-import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { WalletPicture } from './drawings/walletPictures';
 import { StepScreen } from './StepScreen';

@@ -1,7 +1,7 @@
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { ScreenBox, Text, View } from 'app/design-system';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
-import { useOwnerAddress } from 'app/wallets/ui/useCurrentAccount';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 
 /** The first home tab. So far it shows whose wallet this is, and not yet what it holds. */
 export function Portfolio() {

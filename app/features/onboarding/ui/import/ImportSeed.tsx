@@ -16,7 +16,7 @@ import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { Segment } from 'app/design-system/tabs/Segment';
 import { MAX_SEED_WALLET } from 'app/wallets/rules/walletLimits';
 import { addNewPKWallet } from 'app/wallets/state/addWallets';
-import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { toChecksumAddress } from 'kits/chains';
 import { toKeyPair, WalletType } from 'kits/wallet';
 import { useLayoutEffect, useState } from 'react';
