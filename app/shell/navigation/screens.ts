@@ -42,11 +42,11 @@ const sharedScreens: Screens<SharedParams> = {
   ViewRecoveryPassword: { look: 'header', title: appLabels.viewPassword.title },
   EnableBiometric: {
     load: () => import('app/features/onboarding/ui/EnableBiometric'),
-    next: ['SetupPINCode', 'SetupCompleted'],
+    next: ['SetupPINCode', 'SetupCompleted', 'Portfolio'],
   },
   SetupPINCode: {
     load: () => import('app/features/onboarding/ui/SetupPINCode'),
-    next: ['SetupCompleted'],
+    next: ['SetupCompleted', 'Portfolio'],
   },
   ImportSeed: {
     look: 'header',
