@@ -158,7 +158,7 @@ const homeScreens: Screens<HomeParams> = {
   Notifications: {},
 };
 
-const topScreens: Screens<TopParams> = {
+export const topScreens: Screens<TopParams> = {
   WebView: {
     load: async () => ({
       WebView: (await import('app/features/main/browser/ui/InAppWebView')).InAppWebView,
