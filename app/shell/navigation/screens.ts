@@ -15,7 +15,10 @@ import type { RouteLook } from './useRouteLooks';
 
 type ScreenModule<Name extends string> = { [Export in Name]: ComponentType };
 
-/** What a route shows. Left out, it slides in from the right, has no header and says that it comes later. */
+/**
+ * What a route shows. Without a look it slides in from the right and has no header; without `load` it
+ * says that its screen comes later.
+ */
 export interface Screen<Name extends string = string> {
   look?: RouteLook;
   title?: string;
