@@ -69,7 +69,7 @@ test('biometrics that are refused leave no wallet; confirmed, they open it', asy
   await startCreating(wallet);
   await button(wallet, 'Enable biometric login').click();
   await button(wallet, 'Cancel').click();
-  await expect(wallet.getByText('Something went wrong. Please try again!').first()).toBeVisible();
+  await expect(wallet.getByText('Something went wrong. Please try again!')).toBeVisible();
   expect(
     await wallet.evaluate(() => Object.keys(localStorage).filter(key => /^credential/.test(key))),
   ).toEqual([]);
