@@ -12,7 +12,7 @@ import { HomeNavigator } from './HomeNavigator';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
 import { mainScreens } from './screens';
-import { useRouteLooks } from './useRouteLooks';
+import { stackOptions, useRouteLooks } from './useRouteLooks';
 
 const Stack = createNativeStackNavigator();
 
@@ -30,7 +30,7 @@ export function MainNavigator() {
   useWarmBrowserTab();
   return (
     <>
-      <Stack.Navigator screenLayout={ScreenLayout}>
+      <Stack.Navigator screenLayout={ScreenLayout} screenOptions={stackOptions}>
         {isOpen && <Stack.Screen name="Home" component={HomeNavigator} options={toOptions({})} />}
         {Object.entries(isOpen ? openScreens : { Unlock }).map(([name, screen]) => (
           <Stack.Screen

@@ -8,7 +8,7 @@ import { MainNavigator } from './MainNavigator';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
 import { authScreens, topScreens } from './screens';
-import { useRouteLooks } from './useRouteLooks';
+import { stackOptions, useRouteLooks } from './useRouteLooks';
 
 const Stack = createNativeStackNavigator();
 
@@ -22,7 +22,10 @@ export function RootNavigator() {
   }, [top, bottom, left, right]);
 
   return (
-    <Stack.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
+    <Stack.Navigator
+      screenLayout={ScreenLayout}
+      screenOptions={{ ...stackOptions, headerShown: false }}
+    >
       {hasWallet ? (
         <Stack.Screen name="Main" component={MainNavigator} />
       ) : (
@@ -52,7 +55,7 @@ function AuthNavigator() {
     ? { ExploreNewWallet, LegacyUnlock }
     : { ...introduction, ...usualScreens };
   return (
-    <Stack.Navigator screenLayout={ScreenLayout}>
+    <Stack.Navigator screenLayout={ScreenLayout} screenOptions={stackOptions}>
       {Object.entries(present).map(([name, screen]) => (
         <Stack.Screen key={name} name={name} component={RouteScreen} options={toOptions(screen)} />
       ))}
