@@ -1,10 +1,10 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useWalletConnect } from 'app/connections/useWalletConnect';
+import { useWalletConnect } from 'app/connections/walletConnect';
 import { useInternetReachable } from 'app/core/app/useInternetReachable';
+import { useWarmBrowserTab } from 'app/core/links/openLinks';
 import { useAppSelector } from 'app/core/store/hooks';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { useAutoLock } from 'app/lock/useAutoLock';
-import { useWarmBrowserTab } from 'app/shell/links/useWarmBrowserTab';
 import { useEffect } from 'react';
 import { LogBox } from 'react-native';
 import { BiometricTypeWatcher } from './BiometricTypeWatcher';

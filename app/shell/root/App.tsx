@@ -10,7 +10,7 @@ import { requestAnalyticsPermissions, trackingManager } from 'app/core/tracking/
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
 import { useEffect, useRef, useState } from 'react';
-import { linkingOptions } from '../links/linkingOptions';
+import { linkingOptions } from '../links/linkPaths';
 import { useDeeplink } from '../links/useDeeplink';
 import { screensLoaded } from '../navigation/loadingScreens';
 import { RootNavigator } from '../navigation/RootNavigator';
