@@ -14,7 +14,7 @@ import { linkingOptions } from '../links/linkPaths';
 import { useDeeplink } from '../links/useDeeplink';
 import { screensLoaded } from '../navigation/loadingScreens';
 import { RootNavigator } from '../navigation/RootNavigator';
-import { bootstrap } from '../start/bootstrap';
+import { bootstrap } from '../start/rootSaga';
 import { VersionSheet } from '../version/VersionSheet';
 import { AppProviders } from './AppProviders';
 

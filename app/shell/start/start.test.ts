@@ -14,8 +14,8 @@ import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
-import { bootstrap } from './bootstrap';
 import { checkAppLockStatus } from './checkAppLockStatus';
+import { bootstrap } from './rootSaga';
 
 const PATIENCE_MS = 4_000;
 
