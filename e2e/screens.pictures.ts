@@ -16,6 +16,15 @@ for (const { name, device = 'new', phrase = MNEMONIC, open } of screens) {
       await expect(loading, 'what is still loading').toHaveCount(0);
       expect(await findControlFaults(wallet)).toEqual([]);
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
+
+      // Without its caret, which a picture leaves out.
+      for (const field of await wallet.getByRole('textbox').all()) {
+        await field.blur();
+        const resting = await wallet.screenshot();
+        await field.focus();
+        const isSame = async () => resting.equals(await wallet.screenshot());
+        await expect.poll(isSame, 'a focused field looks like any other').toBe(false);
+      }
     });
   });
 }
