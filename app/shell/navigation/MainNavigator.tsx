@@ -2,12 +2,15 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useWalletConnect } from 'app/connections/walletConnect';
 import { useInternetReachable } from 'app/core/app/useInternetReachable';
 import { useWarmBrowserTab } from 'app/core/links/openLinks';
-import { useAppSelector } from 'app/core/store/hooks';
+import { setBiometricType } from 'app/core/settings/settingsSlice';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { useAutoLock } from 'app/lock/useAutoLock';
-import { useEffect } from 'react';
+import { credentials } from 'app/platform/credentials';
+import type { BiometryType } from 'app/platform/credentials/types';
+import { useEffect, useRef } from 'react';
 import { LogBox } from 'react-native';
-import { BiometricTypeWatcher } from './BiometricTypeWatcher';
 import { HomeNavigator } from './HomeNavigator';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
@@ -54,4 +57,25 @@ function useIgnoreMessages(): void {
       '[Reanimated] The view with tag',
     ]);
   }, []);
+}
+
+/** Keeps the settings told of the device's sensor, which may change while the app is away. */
+function BiometricTypeWatcher() {
+  const dispatch = useAppDispatch();
+  const isFocused = useAppFocus();
+  const lastSeen = useRef<BiometryType>(undefined);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    credentials.getBiometryType().then(
+      type => {
+        if (type === lastSeen.current) return;
+        lastSeen.current = type;
+        dispatch(setBiometricType(type ?? null));
+      },
+      error => Log.error('BiometricTypeWatcher', error),
+    );
+  }, [isFocused, dispatch]);
+
+  return null;
 }
