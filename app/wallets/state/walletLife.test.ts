@@ -1,7 +1,6 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
-import { canTypePin, unlock } from 'app/lock/unlock';
-import { lock } from 'app/lock/useAutoLock';
+import { canTypePin, lock, unlock } from 'app/lock/unlock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
