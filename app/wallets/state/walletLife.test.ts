@@ -153,7 +153,9 @@ test('an unlock brings a lost or stale list in line with the wallets, and keeps 
 
   walletModule.lock();
   const lost = await openTestStore();
+  expect(lost.store.getState().app.isWalletListLost).toBe(true);
   await lost.store.dispatch(unlock({ password: PIN })).unwrap();
+  expect(lost.store.getState().app.isWalletListLost).toBe(false);
   expect(list(lost.store)).toEqual([
     ['Wallet 1', 'Address 3', 'Address 1'],
     ['External', 'Private Key 1', 'Private Key 2'],

@@ -1,12 +1,11 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { store } from 'app/core/store/access';
+import { privateKeyAdded, seedWalletAdded, walletReset } from 'app/core/store/walletEvents';
 import {
-  accountsForgotten,
-  privateKeyAdded,
-  seedWalletAdded,
-  walletReset,
-} from 'app/core/store/walletEvents';
-import { addAccountsIntoWallet, removeAccountFromWallet } from 'app/wallets/state/walletSlice';
+  addAccountsIntoWallet,
+  removeAccountFromWallet,
+  removeWallet,
+} from 'app/wallets/state/walletSlice';
 import { call, debounce, takeEvery, takeLatest } from 'redux-saga/effects';
 import { listenToNotifications } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
@@ -14,12 +13,13 @@ import { startNotificationsHandler, stopNotificationsHandler } from './notificat
 /** The screen of a new account stands before the server hears of it. */
 const ACCOUNTS_SETTLE_MS = 1000;
 
+// `accountsForgotten` isn't enough: an account whose wallet goes may still be watched.
 const changesAccounts = isAnyOf(
   seedWalletAdded,
   privateKeyAdded,
   addAccountsIntoWallet,
   removeAccountFromWallet,
-  accountsForgotten,
+  removeWallet,
 );
 
 function* listenUntilStopped({ type }: { type: string }) {
