@@ -1,6 +1,7 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { SetupCompletedParams } from 'app/features/onboarding/rules/SetupCompletedParams';
 import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetupParams';
+import type { ScanFrom } from 'app/transactions/ScanFrom';
 
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
@@ -19,7 +20,7 @@ export type SharedParams = {
   Login: { type?: 'new' | 'add' } | undefined;
   Register: { type?: 'new' | 'add' } | undefined;
   RegisterEmailSocial: { type?: 'new' | 'add' } | undefined;
-  SetupRecoveryPassword: undefined;
+  SetupRecoveryPassword: { type?: 'backup' } | undefined;
   EnterRecoveryPassword: undefined;
   BackupFailed: undefined;
   ViewRecoveryPassword: undefined;
@@ -58,7 +59,7 @@ export type MainParams = SharedParams & {
   SelectRecipient: undefined;
   EnterAmount: undefined;
   PreviewTransaction: undefined;
-  ScanQR: undefined;
+  ScanQR: { from: ScanFrom };
   ManageWallet: undefined;
   ImportPrivateKey: undefined;
   ImportAddress: undefined;
@@ -73,7 +74,7 @@ export type MainParams = SharedParams & {
   ManageNFTs: undefined;
   AddCustomNFTs: undefined;
   AddCustomToken: undefined;
-  TokenDetails: undefined;
+  TokenDetails: { sigId: string };
   DAppSessions: undefined;
   SecurityAndPrivacy: undefined;
   ChangePinCode: undefined;

@@ -1,0 +1,189 @@
+import { setExpiredSessionType } from 'app/core/app/appSlice';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { ToastContainer } from 'app/core/toast/ToastContainer';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { BottomSheet, Button, Text, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { CaretRight } from 'app/design-system/icons/CaretRight';
+import appLabels from 'app/design-system/labels/appLabels';
+import { WarningView } from 'app/design-system/layout/WarningView';
+import { getBottomsheetBottomPadding, SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import {
+  StyledTouchableOpacity,
+  type StyledTouchableOpacityProps,
+} from 'app/design-system/touchable/StyledTouchableOpacity';
+import { changeAccount } from 'app/wallets/state/authSlice';
+import { AccountInfo } from 'app/wallets/ui/AccountInfo';
+import { useCurrentAccount } from 'app/wallets/ui/useCurrentAccount';
+import { useAllWallets } from 'app/wallets/ui/useWallets';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, type Ref } from 'react';
+import { FadeIn } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
+const LEAST_BOTTOM_SPACE = 24;
+const FOOTER_HEIGHT = 100;
+const SHADE = ['#15181E00', '#15181E'] as const;
+
+type WalletEvent =
+  | 'Switch Address'
+  | 'Switch Address - Disabled Address'
+  | 'Switch Address - Backup Share'
+  | 'Switch Address - Manage Wallet';
+
+const trackClick = (name: WalletEvent, type?: WalletAccount['type']) =>
+  trackingManager.sendEvent(
+    TrackingActionType.Click,
+    TrackingCategory.Wallet,
+    name,
+    type && { action_properties: { type } },
+  );
+
+/** All accounts by wallet, to take another one. */
+export const SwitchAccountSheet = memo(function SwitchAccountSheet({
+  ref,
+}: {
+  ref: Ref<BottomSheetModalHandle>;
+}) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const navigation = useCompositedMainNavigation();
+  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const sections = useAllWallets().map((wallet, index) => ({
+    index,
+    title: wallet.nickname,
+    data: wallet.accounts,
+  }));
+  const pick = usePickAccount();
+  const bottom = Math.max(useSafeAreaInsets().bottom, LEAST_BOTTOM_SPACE);
+  const footerHeight = bottom + FOOTER_HEIGHT;
+
+  const close = () => sheet.current?.dismiss();
+  const backUp = () => {
+    close();
+    navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
+    trackClick('Switch Address - Backup Share');
+  };
+  const manage = () => {
+    close();
+    requestInteractions(() => {
+      navigation.navigate('ManageWallet');
+      trackClick('Switch Address - Manage Wallet');
+    }, 0);
+  };
+
+  return (
+    <BottomSheet.Modal ref={sheet} snapPoints={HEIGHTS} enableDynamicSizing={false}>
+      <BottomSheet.Title>{appLabels.manageWallet.title}</BottomSheet.Title>
+      {isShareLost && (
+        <WarningView
+          mx="20"
+          my="16"
+          title={appLabels.dialog.shareNotBackedUpTitle}
+          message={appLabels.dialog.shareNotBackedUpSubtitle}
+          suffix={<CaretRight size={16} />}
+          onPress={backUp}
+        />
+      )}
+      <BottomSheet.SectionList
+        sections={sections}
+        keyExtractor={({ address }: WalletAccount) => address}
+        stickySectionHeadersEnabled={false}
+        contentContainerStyle={{ paddingBottom: footerHeight + 32 }}
+        renderSectionHeader={({ section }) => (
+          <Text
+            role="heading"
+            variant="label-s"
+            color="text-subdued"
+            textTransform="uppercase"
+            px="20"
+            mt={section.index === 0 ? '0' : '24'}
+            mb="8"
+          >
+            {section.title}
+          </Text>
+        )}
+        ItemSeparatorComponent={Gap}
+        renderItem={({ item }) => (
+          <SwitchAccountSheetItems
+            account={item}
+            onPress={() => {
+              close();
+              requestInteractions(() => pick(item), 0);
+            }}
+          />
+        )}
+      />
+      <ReanimatedView
+        entering={FadeIn}
+        position="absolute"
+        left={0}
+        right={0}
+        bottom={0}
+        px="20"
+        pt="12"
+        style={{ paddingBottom: bottom + getBottomsheetBottomPadding() }}
+      >
+        <LinearGradient
+          colors={SHADE}
+          style={{
+            position: 'absolute',
+            left: 0,
+            right: 0,
+            bottom: -32,
+            height: footerHeight + 100,
+            pointerEvents: 'none',
+          }}
+        />
+        <Button variant="subtle" onPress={manage}>
+          {appLabels.manageWallet.manageWallet}
+        </Button>
+      </ReanimatedView>
+      <ToastContainer $custom topInset={0} />
+    </BottomSheet.Modal>
+  );
+});
+
+const Gap = () => <View height={4} />;
+
+/** Makes an account the current one; one whose session has ended asks for a new sign-in instead. */
+function usePickAccount() {
+  const dispatch = useAppDispatch();
+  const current = useCurrentAccount();
+  return (account: WalletAccount) => {
+    if (account.disabledReason) {
+      dispatch(setExpiredSessionType(account.disabledReason));
+      trackClick('Switch Address - Disabled Address', account.type);
+    } else if (account.address !== current?.address) {
+      trackClick('Switch Address', account.type);
+      void dispatch(changeAccount({ ...account }));
+    }
+  };
+}
+
+type SwitchAccountSheetItemsProps = Omit<StyledTouchableOpacityProps, 'children'> & {
+  account: WalletAccount;
+};
+
+const SwitchAccountSheetItems = memo(function SwitchAccountSheetItems({
+  account: { address },
+  ...props
+}: SwitchAccountSheetItemsProps) {
+  const isSelected = useCurrentAccount()?.address === address;
+  return (
+    <StyledTouchableOpacity accessibilityState={{ selected: isSelected }} {...props}>
+      <AccountInfo address={address} selected={isSelected} showCopyAddress />
+    </StyledTouchableOpacity>
+  );
+});

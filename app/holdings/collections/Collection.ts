@@ -1,0 +1,110 @@
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { Sig } from 'app/chains/Sig';
+import { getChainConfigFromChainId } from 'app/chains/state/readChains';
+import { $address, optional } from 'app/core/api/fields';
+import { ChainId } from 'kits/chains';
+import { z } from 'zod';
+
+const optionalText = optional(z.string());
+const optionalNumber = optional(z.number());
+
+const $served = z.object({
+  chain_id: z.number(),
+  standard: z.enum(['erc721', 'erc1155']),
+  collection_address: $address,
+  name: optionalText,
+  symbol: optionalText,
+  item_amount: optionalNumber,
+  logo: optionalText,
+  banner: optionalText,
+  is_custom: optional(z.boolean()),
+  floor_price: optionalNumber,
+  floor_price_usd: optionalNumber,
+  floor_price_currency: optionalNumber,
+  last_update_price_utc: optionalNumber,
+});
+
+/** A collection as the server tells of it, or as it is read from the chain. */
+export type CollectionItem = z.input<typeof $served>;
+
+/** A collection of which the account holds something. */
+export interface Collection {
+  sigId: string;
+  chainId: number;
+  chainConfigId?: string;
+  isTestnet: boolean;
+  address: string;
+  standard: 'erc721' | 'erc1155';
+  name: string;
+  symbol: string;
+  /** Empty without a logo. */
+  logoUrl: string;
+  /** The logo without a banner. */
+  bannerUrl: string;
+  /** How many items the account holds. */
+  amount?: number;
+  floorPrice?: number;
+  floorPriceUsd?: number;
+  floorPriceCurrency?: number;
+  lastUpdatePriceUtc?: number;
+  isCustom?: boolean;
+  /** The lowest comes first, and what has none last. */
+  rankRating?: number;
+}
+
+export const $collection = $served.transform((item, { addIssue }): Collection => {
+  const { chain_id: chainId, collection_address: address, standard, name } = item;
+  const config = getChainConfigFromChainId(chainId);
+  const sigId = craftSafely(chainId, address);
+  if (!sigId) {
+    addIssue('A collection of an unknown network');
+    return z.NEVER;
+  }
+  return {
+    sigId,
+    chainId,
+    chainConfigId: config && getChainConfigId(config),
+    isTestnet: !config?.isMainnet,
+    address,
+    standard,
+    name: name || 'Unknown Collection',
+    symbol: item.symbol || 'UNKNOWN',
+    logoUrl: item.logo ?? '',
+    bannerUrl: item.banner ?? item.logo ?? '',
+    amount: item.item_amount,
+    floorPrice: item.floor_price,
+    floorPriceUsd: item.floor_price_usd,
+    floorPriceCurrency: item.floor_price_currency,
+    lastUpdatePriceUtc: item.last_update_price_utc,
+    isCustom: item.is_custom,
+    rankRating: getRankRating(chainId, standard, name),
+  };
+});
+
+function craftSafely(chainId: number, address: string): string | undefined {
+  try {
+    return Sig.craft(chainId, address);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether a collection is one of the maker's own, by its name. */
+export function isQuillBias(name: string | undefined): boolean {
+  const lower = name?.toLowerCase() ?? '';
+  return ['marrow', 'kestrel ', ' kestrel'].some(word => lower.includes(word));
+}
+
+const RANKED_CHAINS: number[] = [ChainId.KESTREL, ChainId.LARKSPUR];
+
+/** Home first, single pieces before multiple ones, and the maker's own before the others. */
+export function getRankRating(
+  chainId: number,
+  standard: string,
+  name: string | undefined,
+): number | undefined {
+  const chainRank = RANKED_CHAINS.indexOf(chainId);
+  const standardRank = ['erc721', 'erc1155'].indexOf(standard);
+  if (chainRank < 0 || standardRank < 0) return undefined;
+  return chainRank * 4 + standardRank * 2 + (isQuillBias(name) ? 1 : 2);
+}

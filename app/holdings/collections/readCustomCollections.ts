@@ -1,0 +1,44 @@
+import { getChainConfigById } from 'app/chains/state/readChains';
+import type { CustomCollection } from '../portfolioSlice';
+import type { CollectionItem } from './Collection';
+
+/** Those of the collections that the owner added by hand and still holds, read from the chains. */
+export async function readCustomCollections(
+  owner: string,
+  chainConfigIds: string[],
+  stored: CustomCollection[],
+): Promise<CollectionItem[]> {
+  const shown = stored.flatMap(({ chainConfigId, contractAddress, standard, tokenId }) => {
+    const config = chainConfigIds.includes(chainConfigId)
+      ? getChainConfigById(chainConfigId)
+      : undefined;
+    return config ? { chainId: config.chainId, address: contractAddress, standard, tokenId } : [];
+  });
+  if (shown.length === 0) return [];
+  try {
+    const { multicallCollections } = await import('../multicall');
+    const chainIds = [...new Set(shown.map(({ chainId }) => chainId))];
+    const held = await Promise.all(
+      chainIds.map(chainId =>
+        multicallCollections(
+          chainId,
+          owner,
+          shown.filter(collection => collection.chainId === chainId),
+        ),
+      ),
+    );
+    return held.flatMap(collections =>
+      (collections ?? []).map(({ chainId, address, standard, name, balance }) => ({
+        chain_id: chainId,
+        collection_address: address,
+        standard,
+        name,
+        item_amount: Number(balance),
+        is_custom: true,
+      })),
+    );
+  } catch (error) {
+    Log.error('Error fetching custom collections', error);
+    return [];
+  }
+}
