@@ -34,15 +34,22 @@ function findInPage(): string[] {
         box.right > frame.right);
     return cuts || isCut(box, parent.parentElement);
   };
+  /** What lies under a floating button can be scrolled away from there. */
+  const inTheMiddle = <Result>(element: Element, look: (element: Element) => Result): Result => {
+    const scrolled: [Element, number][] = [];
+    for (let parent = element.parentElement; parent; parent = parent.parentElement) {
+      scrolled.push([parent, parent.scrollTop]);
+    }
+    element.scrollIntoView({ block: 'center', inline: 'nearest', behavior: 'instant' });
+    const seen = look(element);
+    for (const [parent, top] of scrolled) parent.scrollTop = top;
+    return seen;
+  };
   const toName = (element: Element) => element.getAttribute('aria-label') ?? element.textContent;
 
-  return [...document.querySelectorAll(STOP)].flatMap(control => {
+  const findMisses = (control: Element): string[] => {
     const name = `"${toName(control)}"`;
     const box = control.getBoundingClientRect();
-    const isTouchable = getComputedStyle(control).cursor === 'pointer';
-    if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
-    if (control.parentElement?.closest(STOP)) return [`${name} is a second stop`];
-
     const x = box.x + box.width / 2;
     const y = box.y + box.height / 2;
     const toSide = Math.max(REACH, box.width / 2 - 2);
@@ -61,5 +68,15 @@ function findInPage(): string[] {
       const where = `${Math.round(left - x)}, ${Math.round(top - y)} from its middle`;
       return [`${name} isn't hit ${where}${other ? `, but "${toName(other)}" is` : ''}`];
     });
+  };
+
+  // What lies behind an open sheet is out of reach.
+  const screen = [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? document;
+  return [...screen.querySelectorAll(STOP)].flatMap(control => {
+    const box = control.getBoundingClientRect();
+    const isTouchable = getComputedStyle(control).cursor === 'pointer';
+    if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
+    if (control.parentElement?.closest(STOP)) return [`"${toName(control)}" is a second stop`];
+    return findMisses(control).length > 0 ? inTheMiddle(control, findMisses) : [];
   });
 }

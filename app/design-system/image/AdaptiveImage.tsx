@@ -31,6 +31,8 @@ export function AdaptiveImage({
   const sides = typeof size === 'number' ? { width: size, height: size } : size;
   return (
     <RemoteImage
+      // A new one for each address, which is asked for as often as the last one was.
+      key={key}
       source={failed === key && defaultSource !== null ? defaultSource : source}
       placeholder={defaultSource}
       placeholderContentFit="cover"

@@ -6,13 +6,16 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { createHitSlop } from 'app/design-system/touchable/TouchArea';
 import { useTotalCash } from 'app/holdings/ui/useTokens';
-import { FadeIn } from 'react-native-reanimated';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { EyeHide, EyeShow } from './Eye';
+
+const NO_TOUCHES = { pointerEvents: 'none' } as const;
 
 /** What the account is worth, and the switch that hides every balance of the app. */
 export function PorfolioOverview() {
@@ -31,28 +34,33 @@ export function PorfolioOverview() {
         hitSlop={createHitSlop(32)}
         accessibilityRole="switch"
         accessibilityLabel="Show balances"
-        accessibilityState={{ checked: !isHidden }}
+        aria-checked={!isHidden}
         onPress={toggleShowHideBalance}
+        {...pressBySpace(toggleShowHideBalance)}
       >
         <Text variant="label-m" textTransform="uppercase">
           Total Balance
         </Text>
         {isHidden ? <EyeHide /> : <EyeShow />}
       </StyledTouchableOpacity>
-      <View mt="4" maxHeight={40} alignSelf="stretch" alignItems="center">
+      {/* The switch reaches down to here. */}
+      <View mt="4" maxHeight={40} alignSelf="stretch" alignItems="center" style={NO_TOUCHES}>
         {isLoading ? (
-          <Shimmer initialLayout={{ width: 200, height: 40 }} borderRadius="8" />
+          <Shimmer
+            initialLayout={{ width: 200, height: 40 }}
+            borderRadius="8"
+            entering={undefined}
+            exiting={FadeOut.duration(180)}
+          />
         ) : (
-          <ReanimatedView entering={FadeIn.duration(180)} alignSelf="stretch">
+          <ReanimatedView entering={FadeIn.duration(180)} alignSelf="stretch" px="24">
             <PrettyAmount
               testID="totalBalance"
               asterisk
               withCurrency
               variant="h3"
               textAlign="center"
-              px="24"
-              adjustsFontSizeToFit
-              numberOfLines={1}
+              autoAdjust
               maximumFractionDigits={total?.lt(1) ? 4 : 2}
             >
               {total}

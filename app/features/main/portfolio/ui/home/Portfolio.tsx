@@ -36,8 +36,8 @@ export function Portfolio() {
       </Text>
       <PortfolioHandler />
       <PortfolioBackground />
-      <PortfolioPartList ref={list} contentOffsetY={contentOffsetY} />
       <PortfolioHeader contentOffset={contentOffsetY} />
+      <PortfolioPartList ref={list} contentOffsetY={contentOffsetY} />
       <ManageTokenButton contentOffsetY={contentOffsetY} scrollToTop={scrollToTop} />
     </ScreenBox>
   );

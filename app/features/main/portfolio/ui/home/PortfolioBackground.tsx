@@ -1,9 +1,10 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { View } from 'app/design-system';
 import { MarbleGlow } from 'app/design-system/avatar/MarbleGlow';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { useOwnerAddress } from 'app/wallets/ui/useCurrentAccount';
 import { useEffect, useRef } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 const FADE = { duration: 800 };

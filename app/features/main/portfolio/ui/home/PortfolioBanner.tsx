@@ -2,6 +2,7 @@ import {
   type DiscoveryWidgetData,
   usePortfolioBannerWidgetDataQuery,
 } from 'app/core/api/discoveryApi';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { safeHandleURL } from 'app/core/links/safeHandleURL';
 import {
   TrackingActionType,
@@ -12,13 +13,14 @@ import { Text, View } from 'app/design-system';
 import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
-import { StyleSheet, useWindowDimensions } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import { ScrollView, StyleSheet } from 'react-native';
+import { FadeIn } from 'react-native-reanimated';
 
 const HEIGHT = 64;
-const GAP = 12;
-/** What the next card shows of itself. */
-const MARGIN = 28;
+/** On both sides of a card. */
+const MARGIN = 6;
+/** By how much a page is narrower than the screen, so that the next card shows. */
+const REST = 28;
 
 const BACKGROUND = require('app/assets/placeholders/banner-background.png');
 const LOGO = require('app/assets/placeholders/banner-logo.png');
@@ -28,20 +30,24 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
   const { width } = useWindowDimensions();
   const { data } = usePortfolioBannerWidgetDataQuery();
   if (!data?.items.length) return null;
-  const card = width - MARGIN - GAP;
+  const page = width - REST;
   return (
     <ReanimatedView entering={FadeIn.duration(500)} mb="20" {...props}>
-      <Animated.ScrollView
+      <ScrollView
         horizontal
-        snapToInterval={card + GAP}
+        pagingEnabled
+        snapToInterval={page}
         decelerationRate="fast"
         showsHorizontalScrollIndicator={false}
-        contentContainerStyle={{ gap: GAP, paddingHorizontal: (width - card) / 2 }}
+        // The last card, too, must be able to reach the place of the first.
+        contentContainerStyle={{ paddingRight: REST }}
       >
         {data.items.map(item => (
-          <BannerItem key={item.id} data={item} width={card} />
+          <View key={item.id} width={page} style={{ paddingLeft: REST / 2 + MARGIN }}>
+            <BannerItem data={item} width={page - 2 * MARGIN} />
+          </View>
         ))}
-      </Animated.ScrollView>
+      </ScrollView>
     </ReanimatedView>
   );
 }

@@ -65,7 +65,6 @@ export const PortfolioPartList = memo(function PortfolioPartList({
       ref={ref}
       data={parts}
       renderItem={renderPart}
-      initialNumToRender={3}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{
         flexGrow: 1,

@@ -12,7 +12,14 @@ export function RefreshButton() {
     setRunning(count => count - 1);
   };
   return (
-    <Button variant="subtle" size="small" mt="24" loading={running > 0} onPress={refresh}>
+    <Button
+      variant="subtle"
+      size="small"
+      mt="24"
+      loading={running > 0}
+      loadingType="children-contains"
+      onPress={refresh}
+    >
       Refresh
     </Button>
   );

@@ -1,3 +1,4 @@
+import { BottomSheetFooter, type BottomSheetFooterProps } from '@gorhom/bottom-sheet';
 import { setExpiredSessionType } from 'app/core/app/appSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
@@ -7,7 +8,8 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { BottomSheet, Button, Text, View } from 'app/design-system';
+import { BottomSheet, Button, Text, useSorrel, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -18,24 +20,19 @@ import {
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import {
-  StyledTouchableOpacity,
-  type StyledTouchableOpacityProps,
-} from 'app/design-system/touchable/StyledTouchableOpacity';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
-import { useCurrentAccount } from 'app/wallets/ui/useCurrentAccount';
+import { useOwnerAddress } from 'app/wallets/ui/useCurrentAccount';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, type Ref } from 'react';
+import { memo, type Ref, useCallback } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
 const LEAST_BOTTOM_SPACE = 24;
 const FOOTER_HEIGHT = 100;
-const SHADE = ['#15181E00', '#15181E'] as const;
 
 type WalletEvent =
   | 'Switch Address'
@@ -66,8 +63,7 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
     data: wallet.accounts,
   }));
   const pick = usePickAccount();
-  const bottom = Math.max(useSafeAreaInsets().bottom, LEAST_BOTTOM_SPACE);
-  const footerHeight = bottom + FOOTER_HEIGHT;
+  const footerHeight = useFooterHeight();
 
   const close = () => sheet.current?.dismiss();
   const backUp = () => {
@@ -75,16 +71,25 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
     navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
     trackClick('Switch Address - Backup Share');
   };
-  const manage = () => {
+  const manage = useLatestHandler(() => {
     close();
     requestInteractions(() => {
       navigation.navigate('ManageWallet');
       trackClick('Switch Address - Manage Wallet');
     }, 0);
-  };
+  });
+  const renderFooter = useCallback(
+    (props: BottomSheetFooterProps) => <Footer {...props} onPress={manage} />,
+    [manage],
+  );
 
   return (
-    <BottomSheet.Modal ref={sheet} snapPoints={HEIGHTS} enableDynamicSizing={false}>
+    <BottomSheet.Modal
+      ref={sheet}
+      snapPoints={HEIGHTS}
+      enableDynamicSizing={false}
+      footerComponent={renderFooter}
+    >
       <BottomSheet.Title>{appLabels.manageWallet.title}</BottomSheet.Title>
       {isShareLost && (
         <WarningView
@@ -125,31 +130,6 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
           />
         )}
       />
-      <ReanimatedView
-        entering={FadeIn}
-        position="absolute"
-        left={0}
-        right={0}
-        bottom={0}
-        px="20"
-        pt="12"
-        style={{ paddingBottom: bottom + getBottomsheetBottomPadding() }}
-      >
-        <LinearGradient
-          colors={SHADE}
-          style={{
-            position: 'absolute',
-            left: 0,
-            right: 0,
-            bottom: -32,
-            height: footerHeight + 100,
-            pointerEvents: 'none',
-          }}
-        />
-        <Button variant="subtle" onPress={manage}>
-          {appLabels.manageWallet.manageWallet}
-        </Button>
-      </ReanimatedView>
       <ToastContainer $custom topInset={0} />
     </BottomSheet.Modal>
   );
@@ -157,33 +137,59 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
 
 const Gap = () => <View height={4} />;
 
+const useBottomSpace = () => Math.max(useSafeAreaInsets().bottom, LEAST_BOTTOM_SPACE);
+const useFooterHeight = () => useBottomSpace() + FOOTER_HEIGHT;
+
+/** Stays at the sheet's lower edge, and the accounts fade out behind it. */
+function Footer({ onPress, ...props }: BottomSheetFooterProps & { onPress: () => void }) {
+  const background = useSorrel().colors['background-default'];
+  const bottom = useBottomSpace();
+  const shade = {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: -32,
+    height: useFooterHeight() + 100,
+    pointerEvents: 'none',
+  } as const;
+  return (
+    <BottomSheetFooter {...props}>
+      <ReanimatedView
+        entering={FadeIn}
+        px="20"
+        pt="12"
+        style={{ paddingBottom: bottom + getBottomsheetBottomPadding() }}
+      >
+        <LinearGradient colors={[`${background}00`, background]} style={shade} />
+        <Button variant="subtle" onPress={onPress}>
+          {appLabels.manageWallet.manageWallet}
+        </Button>
+      </ReanimatedView>
+    </BottomSheetFooter>
+  );
+}
+
 /** Makes an account the current one; one whose session has ended asks for a new sign-in instead. */
 function usePickAccount() {
   const dispatch = useAppDispatch();
-  const current = useCurrentAccount();
+  const current = useOwnerAddress();
   return (account: WalletAccount) => {
     if (account.disabledReason) {
       dispatch(setExpiredSessionType(account.disabledReason));
       trackClick('Switch Address - Disabled Address', account.type);
-    } else if (account.address !== current?.address) {
+    } else if (account.address !== current) {
       trackClick('Switch Address', account.type);
       void dispatch(changeAccount({ ...account }));
     }
   };
 }
 
-type SwitchAccountSheetItemsProps = Omit<StyledTouchableOpacityProps, 'children'> & {
+interface SwitchAccountSheetItemsProps {
   account: WalletAccount;
-};
+  onPress: () => void;
+}
 
-const SwitchAccountSheetItems = memo(function SwitchAccountSheetItems({
-  account: { address },
-  ...props
-}: SwitchAccountSheetItemsProps) {
-  const isSelected = useCurrentAccount()?.address === address;
-  return (
-    <StyledTouchableOpacity accessibilityState={{ selected: isSelected }} {...props}>
-      <AccountInfo address={address} selected={isSelected} showCopyAddress />
-    </StyledTouchableOpacity>
-  );
-});
+function SwitchAccountSheetItems({ account: { address }, onPress }: SwitchAccountSheetItemsProps) {
+  const isSelected = useOwnerAddress() === address;
+  return <AccountInfo address={address} selected={isSelected} showCopyAddress onPress={onPress} />;
+}

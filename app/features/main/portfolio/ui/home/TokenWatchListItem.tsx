@@ -37,7 +37,7 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
         <ListRowLayout.Container>
           <ListRowLayout.Left>
             <View flexDirection="row" alignItems="center">
-              <PrettyPrice variant="body-s" color="text-subdued">
+              <PrettyPrice variant="body-s" color="text-subdued" acceptContinuousZerosAfterDot={4}>
                 {token?.exchange.price}
               </PrettyPrice>
               {typeof change === 'number' && (

@@ -6,13 +6,14 @@ import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useQueryStatePagination } from 'app/holdings/ui/usePortfolioState';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { memo, useCallback } from 'react';
-import { FadeIn } from 'react-native-reanimated';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { PortfolioPartEvents } from './portfolioPartEvents';
 import { RefreshButton } from './RefreshButton';
 import { TokenWatchListItem } from './TokenWatchListItem';
 
 const PAGE_SIZE = 10;
 const BONES = 6;
+const ROW_HEIGHT = 42;
 
 /** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
@@ -56,10 +57,13 @@ export const TokenWatchlist = memo(function TokenWatchlist() {
   );
 });
 
+/** It goes while the rows come, so that the list is never empty between the two. */
 const TokenWatchlistLoader = ({ length = BONES }: { length?: number }) => (
-  <View px="20" gap="20">
+  <ReanimatedView exiting={FadeOut} px="20" gap="20">
     {Array.from({ length }, (_, index) => (
-      <TokenWatchlistItemBone key={index} />
+      <View key={index} height={ROW_HEIGHT} justifyContent="center">
+        <TokenWatchlistItemBone />
+      </View>
     ))}
-  </View>
+  </ReanimatedView>
 );
