@@ -17,6 +17,10 @@ async function startCreating(page: Page) {
 }
 
 test('the introduction is left by its last page, for good', async ({ wallet }) => {
+  const dots = wallet.getByRole('slider', { name: 'Page' });
+  await dots.press('ArrowRight');
+  await expect(heading(wallet, 'Email & Social Login')).toBeInViewport({ ratio: 1 });
+  await dots.click({ position: { x: 8, y: 4 } });
   for (const title of [
     'Welcome to Kestrel Wallet',
     'Email & Social Login',

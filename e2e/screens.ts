@@ -68,6 +68,13 @@ async function typeWrongPin(wallet: Page) {
   await wallet.getByText('Try again').waitFor();
 }
 
+/** Starts the wallet again on a device that has lost a credential. */
+const lose = (service: string) => async (wallet: Page) => {
+  await wallet.evaluate(name => localStorage.removeItem(`credential:${name}`), service);
+  await wallet.reload();
+  await wallet.getByRole('alert').waitFor();
+};
+
 async function openHome(wallet: Page) {
   await typePin(wallet, '123456');
   await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
@@ -95,5 +102,7 @@ export const screens: Screen[] = [
   },
   { name: 'unlock-pin', device: 'pin', open: typeWrongPin },
   { name: 'unlock-biometrics', device: 'biometrics', open: pressAll('Cancel') },
+  { name: 'unlock-biometrics-lost', device: 'biometrics', open: lose('wallet-biometric') },
+  { name: 'unlock-wallets-lost', device: 'pin', open: lose('wallet-password') },
   { name: 'home', device: 'pin', phrase: CROESUS_MNEMONIC, open: openHome },
 ];

@@ -32,7 +32,7 @@ interface DappAccess {
 }
 
 /** Before the dApp connections are there, nobody is connected. */
-let current: DappAccess = {
+const nobody: DappAccess = {
   engine: { updateState: () => {} },
   sessionsManager: {
     init: async () => {},
@@ -44,9 +44,14 @@ let current: DappAccess = {
   },
 };
 
+let current = nobody;
+
 /** Called by the dApp connections, which know the networks and so can't be imported by them. */
 export function provideDapps(real: DappAccess): void {
   current = real;
 }
 
 export const getDapps = (): DappAccess => current;
+
+/** Without them, sessions that are stored can't be seen. */
+export const hasDapps = (): boolean => current !== nobody;

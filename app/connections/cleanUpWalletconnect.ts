@@ -1,4 +1,4 @@
-import { getDapps } from 'app/chains/dappAccess';
+import { getDapps, hasDapps } from 'app/chains/dappAccess';
 import { store } from 'app/core/store/access';
 import { SessionType } from './SessionType';
 import { setLocalVersion } from './walletConnectSlice';
@@ -9,7 +9,7 @@ const USER_DISCONNECTED = { code: 6000, message: 'User disconnected.' };
 /** Ends, once, the WalletConnect sessions of older versions. What fails is tried again at the next launch. */
 export async function cleanUpWalletconnect(): Promise<void> {
   try {
-    if (store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
+    if (!hasDapps() || store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
     const { sessionsManager } = getDapps();
     for (const { id, type } of sessionsManager.getAllSessions()) {
       if (type !== SessionType.WALLET_CONNECT) continue;

@@ -1,11 +1,11 @@
-import { turnAppLockOn } from 'app/features/onboarding/state/turnAppLockOn';
+import { turnAppLockOn } from 'app/features/onboarding/state/newPin';
 import { pressAlertButton } from 'app/platform/alert/openAlerts';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
-import { walletModule } from 'app/wallets/walletModule';
+import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { AuthService } from './AuthService';
 
 type Request = Record<string, (pin?: string) => void>;
@@ -23,6 +23,7 @@ jest.mock('app/core/navigation/rootNavigate', () => ({
     mockAnswers[screen]?.(params),
 }));
 
+const ADDRESS = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
 const OLD_PIN = '123456';
 const NEW_PIN = '654321';
 let store: Awaited<ReturnType<typeof openTestStore>>['store'];
@@ -92,8 +93,16 @@ test('biometrics take the PIN that is typed, and nothing without one', async () 
   expect(await AuthService.authenticate()).toBe(OLD_PIN);
 });
 
+test('a PIN that is known stands in for an entry that is gone', async () => {
+  await walletModule.addAddressWallet(ADDRESS);
+  await biometricPasswordStore.clear();
+  expect(await AuthService.authenticate()).toBe(OLD_PIN);
+  await passwordModule.markPinAsDrawn();
+  expect(await AuthService.authenticate()).toBeUndefined();
+});
+
 test('a reset that fails says so and keeps the wallets', async () => {
-  await walletModule.addAddressWallet('0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266');
+  await walletModule.addAddressWallet(ADDRESS);
   jest.spyOn(credentials, 'remove').mockImplementation(refuse);
   const reset = AuthService.resetApp();
   pressAlertButton('Yes, delete now');

@@ -1,5 +1,4 @@
 import { navigationRef, rootNavigate } from 'app/core/navigation/rootNavigate';
-import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
@@ -7,7 +6,7 @@ import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { passwordModule } from 'app/wallets/walletModule';
-import { leaveBiometrics } from './unlock';
+import { canTypePin, leaveBiometrics } from './unlock';
 
 export const LockMethod = { PIN: 'pin', BIOMETRIC: 'biometric' } as const;
 export type LockMethod = (typeof LockMethod)[keyof typeof LockMethod];
@@ -25,7 +24,9 @@ const LocalAuth = {
 
   async authWithBiometric(): Promise<string | undefined> {
     try {
-      return await biometricPasswordStore.get();
+      const pin = await biometricPasswordStore.get();
+      // An entry that is gone is no refusal.
+      return pin ?? ((await canTypePin()) ? await LocalAuth.authWithPinCode() : undefined);
     } catch (error) {
       Log.error('authWithBiometric error', error);
       return undefined;
@@ -69,7 +70,6 @@ const LocalAuth = {
         screen: 'SetupPINCode',
         params: {
           type: 'switch_lock_method',
-          onboardingMode: OnBoardingMode.CREATE,
           onSuccess: resolve,
           onCancel: () => reject(),
         },

@@ -1,5 +1,6 @@
 import { Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import { MarblePicture as PhonePicture } from 'app/design-system/avatar/MarblePicture.native';
 import { AccountAvatar } from 'app/wallets/ui/AccountAvatar';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { AccountSettingLayout } from 'app/wallets/ui/AccountSettingLayout';
@@ -26,6 +27,16 @@ export function AccountSection() {
             <MarbleAvatar key={size} name={toAddress(5)} size={size} />
           ))}
           <AccountAvatar address={ALICE} isCurrentAccount />
+        </View>
+      </Example>
+      <Example title="The same as phones draw them">
+        <View flexDirection="row" flexWrap="wrap" gap="S">
+          {Array.from({ length: 14 }, (_, index) => (
+            <PhonePicture key={index} name={toAddress(index)} size={40} />
+          ))}
+          {[16, 20, 32, 64].map(size => (
+            <PhonePicture key={size} name={toAddress(5)} size={size} />
+          ))}
         </View>
       </Example>
       <Example title="Accounts: chosen, to copy, with a piece of its own">

@@ -1,6 +1,9 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { SetupCompletedParams } from 'app/features/onboarding/rules/SetupCompletedParams';
-import type { WalletSetupParams } from 'app/features/onboarding/rules/WalletSetupParams';
+import type {
+  BiometricSetupParams,
+  WalletSetupParams,
+} from 'app/features/onboarding/rules/WalletSetupParams';
 import type { ScanFrom } from 'app/transactions/ScanFrom';
 
 /**
@@ -24,7 +27,7 @@ export type SharedParams = {
   EnterRecoveryPassword: undefined;
   BackupFailed: undefined;
   ViewRecoveryPassword: undefined;
-  EnableBiometric: WalletSetupParams;
+  EnableBiometric: BiometricSetupParams;
   SetupPINCode: WalletSetupParams;
   CloudSync: undefined;
   CloudSyncList: undefined;

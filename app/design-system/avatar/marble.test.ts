@@ -1,6 +1,4 @@
-import { getColors } from './getColors';
-import { hashCode } from './hashCode';
-import { generateColors } from './marble';
+import { createAvatarMarble, generateColors, getColors, hashCode } from './marble';
 
 test.each([
   ['a short name', 'abc', 96354, -108, -342],
@@ -15,4 +13,14 @@ test.each([
 test('takes neighbouring colours from the palette of the name', () => {
   const colors = getColors('abc');
   expect(generateColors('abc').map(({ color }) => colors.indexOf(color))).toEqual([4, 0, 1]);
+});
+
+test.each([
+  ['a rounded square while it is small', 16, 32],
+  ['a circle from 20 on', 20, 40],
+])('is %s', (_what, size, radius) => {
+  const picture = createAvatarMarble({ name: 'abc', size });
+  expect(picture).toContain(`rx="${radius}"`);
+  expect(picture).toContain('rotate(-108 40 40)');
+  expect(picture).toContain('rotate(-342 40 40)');
 });

@@ -1,10 +1,10 @@
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { pressBySpace } from '../base/pressBySpace';
 import { StyledPressable, type StyledPressableProps } from '../base/View';
-import { Haptick } from '../haptics/Haptick';
 import { SpringPreset } from '../motion/springs';
 import { withNeverReduceMotionSpring } from '../motion/withNeverReduceMotion';
 import { useSorrel } from '../theme/useSorrel';
+import { Haptick } from '../touchable/Haptick';
 
 const EDGE = 5;
 

@@ -65,6 +65,7 @@ export function StyledTextInput({
       autoComplete="off"
       selectionColor={colors['text-on-secondary-plain']}
       allowFontScaling={false}
+      {...(props.editable === false && { tabIndex: -1 })}
       {...props}
       style={[WITHOUT_OUTLINE, style]}
     />

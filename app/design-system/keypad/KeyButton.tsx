@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { Text } from '../base/Text';
 import { StyledPressable } from '../base/View';
-import { Haptick } from '../haptics/Haptick';
 import { useSorrel } from '../theme/useSorrel';
+import { Haptick } from '../touchable/Haptick';
 
 /** In reading order, three to a row. */
 export const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', '←'] as const;

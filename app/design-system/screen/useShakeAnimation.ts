@@ -6,7 +6,7 @@ import {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
-import { Haptick } from '../haptics/Haptick';
+import { Haptick } from '../touchable/Haptick';
 
 const STEP = { duration: 60, easing: Easing.linear };
 const OFFSETS = [10, -10, 0, 10, -10, 0];

@@ -7,8 +7,8 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { ScreenBox } from 'app/design-system';
-import { X } from 'app/design-system/icons/X';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { CloseButton } from 'app/design-system/header/HeaderButton';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { walletModule } from 'app/wallets/walletModule';
 import { useEffect, useRef } from 'react';
 import { PinPad } from './PinPad';
@@ -44,15 +44,12 @@ export function PasscodeUnlock() {
 
   return (
     <ScreenBox>
-      <StyledTouchableOpacity
-        alignSelf="flex-end"
-        mt="8"
-        accessibilityLabel="Close"
-        testID="closePasscodeUnlock"
-        onPress={() => navigation.goBack()}
-      >
-        <X size={32} color="icon-default" />
-      </StyledTouchableOpacity>
+      <TopHeader
+        prefixButton={false}
+        suffixButton={
+          <CloseButton testID="closePasscodeUnlock" onPress={() => navigation.goBack()} />
+        }
+      />
       <PinPad check={check} />
     </ScreenBox>
   );

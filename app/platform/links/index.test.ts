@@ -12,14 +12,12 @@ test("the app's own links come back as link events until the listener leaves", a
 });
 
 test.each([
-  ['https://kestrel.example/help', true],
-  ['RAVUVEDAZAVAR://settings', true],
-  ['javascript:alert(1)', false],
-  ['settings', false],
-])('whether %s can be opened: %s', async (url, expected) => {
-  expect(await links.canOpen(url)).toBe(expected);
-});
-
-test('a refused link is not repeated in the error, for it may hold a secret', async () => {
-  await expect(links.open('other:token=abc')).rejects.toThrow('Nothing here opens "other:" links');
-});
+  ['other:token=abc', 'other:'],
+  ['javascript:alert(1)', 'javascript:'],
+  ['settings', ''],
+])(
+  'a refused link is not repeated in the error, for it may hold a secret: %s',
+  async (url, kind) => {
+    await expect(links.open(url)).rejects.toThrow(new Error(`Nothing here opens "${kind}" links`));
+  },
+);

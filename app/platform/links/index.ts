@@ -26,7 +26,6 @@ export const links: Links = {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },
-  canOpen: async url => [OWN_SCHEME, ...PAGE_SCHEMES, ...PROGRAM_SCHEMES].includes(getScheme(url)),
   async open(url) {
     const scheme = getScheme(url);
     if (scheme === OWN_SCHEME) setTimeout(tell, 0, url);

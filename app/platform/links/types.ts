@@ -3,7 +3,6 @@ export interface Links {
   getInitialUrl(): Promise<string | undefined>;
   /** Tells of links that arrive while the app runs. Returns what ends it. */
   subscribe(listener: (url: string) => void): () => void;
-  canOpen(url: string): Promise<boolean>;
   /** Rejects when nothing on the device opens the link. */
   open(url: string): Promise<void>;
   /** Opens this app's page in the system's settings. */

@@ -59,7 +59,6 @@ test('what the server says stands in the store, and is asked for once', async ()
       configurations: { chains: { ids: [2020, 2021, 1] } },
       externalAuthConfig: { twitter: {}, discord: {} },
       usdQuotes: { entities: { eur: { rate: 0.92 } } },
-      walletConnect: { localVersion: 1 },
     }),
   );
   const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
@@ -145,8 +144,10 @@ test('a wallet that was started behind a locked phone opens when the app comes t
   expect(store.getState().auth.appLockEnabled).toBe(false);
 });
 
-test('the WalletConnect sessions of older versions end, once', async () => {
+test('the WalletConnect sessions of older versions end, once there is something that ends them', async () => {
   const { store } = await openTestStore();
+  await cleanUpWalletconnect();
+  expect(store.getState().walletConnect.localVersion).toBe(0);
   const ended: string[] = [];
   const session = { getChainIds: () => [2020] };
   provideDapps({

@@ -1,6 +1,5 @@
 import { BottomSheetFooter, type BottomSheetFooterProps } from '@gorhom/bottom-sheet';
-import { openInAppBrowser } from 'app/core/links/openInAppBrowser';
-import { safeOpenUrl } from 'app/core/links/safeOpenUrl';
+import { openInAppBrowser, openStoreUrl, safeOpenUrl } from 'app/core/links/openLinks';
 import {
   TrackingActionType,
   TrackingCategory,
@@ -23,7 +22,6 @@ import type { FeatureBanner } from 'app/shell/version/versionsApi';
 import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
-import { openStoreUrl } from './openStoreUrl';
 import { SheetType } from './SheetType';
 
 type FeatureIntroSheetViewProps = {

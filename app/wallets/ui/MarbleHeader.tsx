@@ -5,7 +5,7 @@ import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { type ScrollOffset, useBackdropStyle } from 'app/design-system/header/scrollFade';
 import { isAddress } from 'kits/chains';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useOwnerAddress } from './useCurrentAccount';
+import { useOwnerAddress } from './useWallets';
 
 export const MARBLE_HEADER_HEIGHT = 48;
 /** Without the safe area above it. */

@@ -1,4 +1,7 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import { WalletType } from 'kits/wallet/WalletType';
+import { useMemo } from 'react';
+import { MAX_MPC_WALLET, MAX_SEED_WALLET } from '../rules/walletLimits';
 import {
   type AccountWithWallet,
   selectAccountByAddressWithWallet,
@@ -6,6 +9,7 @@ import {
   selectAllWalletsWithAccounts,
   type WalletWithAccounts,
 } from '../state/selectWallets';
+import type { WalletAccount } from '../walletRecords';
 
 export const useAllWallets = (): WalletWithAccounts[] =>
   useAppSelector(selectAllWalletsWithAccounts);
@@ -15,3 +19,26 @@ export const useAllAccounts = (): AccountWithWallet[] =>
 
 export const useAccount = (address: string): AccountWithWallet | undefined =>
   useAppSelector(state => selectAccountByAddressWithWallet(state, address));
+
+export const useCurrentAccount = (): WalletAccount | null =>
+  useAppSelector(state => state.auth.currentAccount);
+
+/** The current account's address, or an empty text without one. */
+export const useOwnerAddress = (): string =>
+  useAppSelector(state => state.auth.currentAccount?.address ?? '');
+
+/** Whether the current account is only watched and can't sign. */
+export const useIsViewOnly = (): boolean =>
+  useAppSelector(state => state.auth.currentAccount?.type === WalletType.ADDRESS);
+
+/** Whether the device holds as many wallets of a kind as it may. */
+export function useCheckWalletLimit(): { mpcReachLimit: boolean; seedsReachLimit: boolean } {
+  const wallets = useAllWallets();
+  return useMemo(() => {
+    const count = (wanted: WalletType) => wallets.filter(({ type }) => type === wanted).length;
+    return {
+      mpcReachLimit: count(WalletType.MPC) >= MAX_MPC_WALLET,
+      seedsReachLimit: count(WalletType.SEED_PHRASE) >= MAX_SEED_WALLET,
+    };
+  }, [wallets]);
+}

@@ -5,7 +5,7 @@ import { WalletType } from 'kits/wallet/WalletType';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { addWallet } from '../state/walletSlice';
-import { useCheckWalletLimit } from './useCheckWalletLimit';
+import { useCheckWalletLimit } from './useWallets';
 import {
   showDeleteAccountAskBackup,
   showDeleteAccountConfirm,

@@ -1,32 +1,33 @@
 import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import type { KitAccount } from 'kits/wallet';
 
-/** What follows once the secret that protects the wallets is set. */
-export type WalletSetupType =
-  | 'create_wallet'
-  | 'import_private_key'
-  | 'create_mpc'
-  | 'import_mpc'
-  | 'watch_only'
-  | 'change_code'
-  | 'switch_lock_method';
+export type DefaultAccount = Pick<KitAccount, 'index' | 'address' | 'type'>;
 
-/** What "EnableBiometric" and "SetupPINCode" are opened with. */
-export interface WalletSetupParams {
-  type: WalletSetupType;
-  onboardingMode: OnBoardingMode;
-  /** For "create_wallet": the phrase to import; a new one is made when absent. */
-  seedPhrase?: string;
-  /** For "import_private_key". */
-  privateKey?: string;
-  /** The accounts to start with, instead of the first. */
-  defaultAccounts?: Pick<KitAccount, 'index' | 'address' | 'type'>[];
-  /** For "watch_only". */
-  extraData?: { address?: string };
-  /** For "change_code": the PIN that was kept while the app lock was off. */
-  oldPasscode?: string;
-  /** For "switch_lock_method": takes the new PIN. */
-  onSuccess?: (pin: string) => void;
-  /** For "switch_lock_method": the person left without a new PIN. */
-  onCancel?: () => void;
-}
+/** The first wallet of a device, which the new PIN is to protect. */
+export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (
+  | {
+      type: 'create_wallet';
+      /** A new one is made when absent. */
+      seedPhrase?: string;
+      /** The accounts to start with, instead of the first. */
+      defaultAccounts?: DefaultAccount[];
+    }
+  | { type: 'import_private_key'; privateKey: string; defaultAccounts?: DefaultAccount[] }
+  | { type: 'watch_only'; extraData: { address: string } }
+);
+
+/** The app lock comes on again. `oldPasscode` is the PIN that was kept while it was off. */
+type ChangeCodeParams = { type: 'change_code'; oldPasscode: string };
+
+/** A PIN takes over from biometrics: whoever asked for it gets it, or learns that none will come. */
+type SwitchLockMethodParams = {
+  type: 'switch_lock_method';
+  onSuccess: (pin: string) => void;
+  onCancel: () => void;
+};
+
+/** What "EnableBiometric" is opened with: what its new PIN is for. */
+export type BiometricSetupParams = FirstWalletParams | ChangeCodeParams;
+
+/** The same for "SetupPINCode". */
+export type WalletSetupParams = BiometricSetupParams | SwitchLockMethodParams;

@@ -1,6 +1,6 @@
 import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
 import { WalletType } from 'kits/wallet/WalletType';
-import type { WalletSetupParams } from './WalletSetupParams';
+import type { DefaultAccount } from './WalletSetupParams';
 
 /** The chosen addresses, in the order in which they were chosen. */
 export type AddressSelection = ReadonlySet<string>;
@@ -33,7 +33,7 @@ export function groupAddresses(found: DiscoveredAddress[], selection: AddressSel
 export const toDefaultAccounts = (
   found: DiscoveredAddress[],
   selection: AddressSelection,
-): NonNullable<WalletSetupParams['defaultAccounts']> =>
+): DefaultAccount[] =>
   found
     .filter(({ address }) => selection.has(address))
     .map(({ index, address }) => ({ index, address, type: WalletType.SEED_PHRASE }));

@@ -5,24 +5,24 @@ import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
-import type { WalletSetupParams } from '../rules/WalletSetupParams';
-import { withBiometricSecret } from './biometricSecret';
+import type { FirstWalletParams } from '../rules/WalletSetupParams';
+import { withBiometricSecret } from './newPin';
 import { setUpFirstWallet } from './setUpFirstWallet';
 
 const PIN = '290417';
 const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 const ADDRESS = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
 
-const newPhrase: WalletSetupParams = {
+const newPhrase: FirstWalletParams = {
   type: 'create_wallet',
   onboardingMode: OnBoardingMode.CREATE,
 };
-const importKey: WalletSetupParams = {
+const importKey: FirstWalletParams = {
   type: 'import_private_key',
   onboardingMode: OnBoardingMode.IMPORT,
   privateKey: KEY,
 };
-const watch = (address: string): WalletSetupParams => ({
+const watch = (address: string): FirstWalletParams => ({
   type: 'watch_only',
   onboardingMode: OnBoardingMode.IMPORT,
   extraData: { address },
@@ -49,6 +49,13 @@ test.each([
   expect(before).toHaveLength(1);
   await expect(store.dispatch(setUpFirstWallet('111111', params))).rejects.toThrow();
   expect(addresses()).toEqual(before);
+  expect(await walletModule.isValidPasscode(PIN)).toBe(true);
+});
+
+test('a wallet that the app knows nothing of is not wiped for a first one', async () => {
+  await walletModule.unlock(PIN);
+  await walletModule.addAddressWallet(ADDRESS);
+  await expect(store.dispatch(setUpFirstWallet('111111', newPhrase))).rejects.toThrow();
   expect(await walletModule.isValidPasscode(PIN)).toBe(true);
 });
 

@@ -2,38 +2,45 @@ import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { addNewPKWallet, createSeedPhrase } from 'app/wallets/state/addWallets';
 import { createSeedWallet, createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { wipeWallets } from 'app/wallets/state/removeWallets';
+import { selectAllWallets, selectHasWallet } from 'app/wallets/state/selectWallets';
+import { walletModule } from 'app/wallets/walletModule';
 import { toAddress } from 'kits/wallet';
-import type { WalletSetupParams } from '../rules/WalletSetupParams';
-import { requireFreshDevice } from './requireFreshDevice';
+import type { FirstWalletParams } from '../rules/WalletSetupParams';
+
+/**
+ * A first wallet wipes the device and replaces its PIN. This stands in the way while there is any
+ * wallet, listed or not.
+ */
+export async function requireFreshDevice(state: RootState): Promise<void> {
+  const isListed = selectHasWallet(state) || selectAllWallets(state).length > 0;
+  if (isListed || (await walletModule.hasWallets())) {
+    throw new Error('This device holds a wallet already');
+  }
+}
 
 /** Puts the first wallet on the device, behind a new PIN. Rejects when there is none afterwards. */
 export const setUpFirstWallet =
-  (pin: string, params: WalletSetupParams) =>
+  (password: string, params: FirstWalletParams) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
-    requireFreshDevice(getState());
-    const { type, onboardingMode, defaultAccounts } = params;
-    switch (type) {
+    await requireFreshDevice(getState());
+    switch (params.type) {
       case 'create_wallet': {
-        const seedPhrase = params.seedPhrase ?? (await createSeedPhrase());
-        const wallet = { seedPhrase, password: pin, onboardingMode, defaultAccounts };
+        const { onboardingMode, defaultAccounts, seedPhrase = await createSeedPhrase() } = params;
+        const wallet = { seedPhrase, password, onboardingMode, defaultAccounts };
         await dispatch(createSeedWallet(wallet)).unwrap();
         return;
       }
       case 'import_private_key': {
-        if (!params.privateKey) throw new Error('There is no private key to import');
-        const wallet = { privateKey: params.privateKey, password: pin };
-        await dispatch(addNewPKWallet(wallet)).unwrap();
+        await dispatch(addNewPKWallet({ privateKey: params.privateKey, password })).unwrap();
         return;
       }
       case 'watch_only': {
-        const address = await toAddress(params.extraData?.address ?? '');
+        const address = await toAddress(params.extraData.address);
         // What an earlier install left behind would refuse the new PIN.
         await dispatch(wipeWallets());
-        const isAdded = await dispatch(createWatchOnlyWallet({ address, pincode: pin })).unwrap();
+        const watched = { address, pincode: password };
+        const isAdded = await dispatch(createWatchOnlyWallet(watched)).unwrap();
         if (!isAdded) throw new Error('The address could not be added');
-        return;
       }
-      default:
-        throw new Error(`"${type}" isn't available yet`);
     }
   };

@@ -2,11 +2,19 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
+import { store } from 'app/core/store/access';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { LockMethod } from 'app/lock/AuthService';
+import { useRef, useState } from 'react';
+import type { BiometricSetupParams } from '../rules/WalletSetupParams';
+import { NotConfirmedError, withBiometricSecret } from '../state/newPin';
+import { requireFreshDevice } from '../state/setUpFirstWallet';
 import { BiometricPicture } from './drawings/BiometricPicture';
-import { useEnableBiometric } from './useEnableBiometric';
+import { useSetupOperation } from './useWalletSetup';
 
 const texts = appLabels.setupSecurity.biometric;
 
@@ -49,4 +57,33 @@ export function EnableBiometric() {
       </Button>
     </ScreenBox>
   );
+}
+
+/** Locks the app with biometrics, and then does what the screen was opened for. */
+function useEnableBiometric(params: BiometricSetupParams) {
+  const dispatch = useAppDispatch();
+  const operate = useSetupOperation(LockMethod.BIOMETRIC);
+  const [isBusy, setBusy] = useState(false);
+  const isRunning = useRef(false);
+
+  const enable = async () => {
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setBusy(true);
+    try {
+      const isChange = params.type === 'change_code';
+      // Before anything else: the PIN of wallets that are there may rest behind biometrics.
+      if (!isChange) await requireFreshDevice(store.getState());
+      const oldPin = isChange ? params.oldPasscode : undefined;
+      await dispatch(withBiometricSecret(pin => operate(pin, params), oldPin));
+    } catch (error) {
+      Log.error('EnableBiometric', error);
+      if (error instanceof NotConfirmedError) showGeneralError();
+      showGeneralError('common');
+    } finally {
+      isRunning.current = false;
+      setBusy(false);
+    }
+  };
+  return { isBusy, enable };
 }

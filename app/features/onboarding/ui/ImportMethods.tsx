@@ -1,12 +1,13 @@
-import { View } from 'app/design-system';
+import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { Cloud } from 'app/design-system/icons/Cloud';
 import { EnvelopeSimple } from 'app/design-system/icons/EnvelopeSimple';
 import { Eye } from 'app/design-system/icons/Eye';
+import type { IconProps } from 'app/design-system/icons/IconProps';
 import { Scroll } from 'app/design-system/icons/Scroll';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { MethodRow } from './MethodRow';
+import type { ComponentType } from 'react';
 
 export const MethodType = {
   EMAIL: 'email',
@@ -54,6 +55,36 @@ export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps
           />
         </StyledTouchableOpacity>
       ))}
+    </View>
+  );
+}
+
+type MethodRowProps = {
+  Icon: ComponentType<IconProps>;
+  title: string;
+  description: string;
+};
+
+/** An icon in a circle, beside a title and what there is to say about it. */
+export function MethodRow({ Icon, title, description }: MethodRowProps) {
+  return (
+    <View flexDirection="row" alignItems="center" gap="12">
+      <View
+        width={40}
+        height={40}
+        alignItems="center"
+        justifyContent="center"
+        borderRadius="circle"
+        backgroundColor="surface-highlight-subdued"
+      >
+        <Icon size={16} weight="fill" color="blue-3" />
+      </View>
+      <View flex={1}>
+        <Text variant="body-m">{title}</Text>
+        <Text variant="body-s" color="text-subdued">
+          {description}
+        </Text>
+      </View>
     </View>
   );
 }

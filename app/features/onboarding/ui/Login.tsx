@@ -7,9 +7,9 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
-import { LoginPicture } from './drawings/LoginPicture';
+import { LoginPicture } from './drawings/walletPictures';
 import { ImportMethods, MethodType } from './ImportMethods';
 import { StepScreen } from './StepScreen';
 

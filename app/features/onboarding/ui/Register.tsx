@@ -1,11 +1,22 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
 import { Button, Text } from 'app/design-system';
-import appLabels from 'app/design-system/labels/appLabels';
-import { WalletPicture } from './drawings/WalletPicture';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { addNewWallet } from 'app/wallets/state/addWallets';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
+import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
+import { WalletPicture } from './drawings/walletPictures';
 import { StepScreen } from './StepScreen';
-import { useCreateSeedWallet } from './useCreateSeedWallet';
+import { useBehindOverlay } from './useBehindOverlay';
+import { useOnboarding } from './useWalletSetup';
 
 const texts = appLabels.register;
 
@@ -34,4 +45,40 @@ export function Register() {
       }
     />
   );
+}
+
+/**
+ * Creates a wallet with a new phrase: a first one by way of the set-up step, a further one at once,
+ * since the device has its PIN.
+ */
+function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const { createWallet } = useOnboarding();
+  const { seedsReachLimit } = useCheckWalletLimit();
+
+  const addWallet = async () => {
+    try {
+      await dispatch(addNewWallet({})).unwrap();
+      rootNavigate('SetupCompleted', { type: 'createSeed' });
+    } catch (error) {
+      Toast.arise({ content: toMessage(error), intent: 'danger' });
+    }
+  };
+
+  return async (): Promise<void> => {
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Onboarding,
+      'Recovery Phrase',
+    );
+    if (seedsReachLimit) showReachLimitSeedsDialog();
+    else if (type === 'add') await runBehindOverlay(addWallet);
+    else await createWallet();
+  };
+}
+
+function toMessage(error: unknown): string {
+  if (typeof error === 'string' && error) return error;
+  return (error instanceof Error && error.message) || `${commonLabel.errorMessage} (2)`;
 }

@@ -9,12 +9,12 @@ import { commonLabel } from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { useEffect, useRef } from 'react';
 import { useNewPin } from './useNewPin';
-import { useSetupOperation } from './useSetupOperation';
+import { useSetupOperation } from './useWalletSetup';
 
 /** Has a new PIN typed twice, and then does what it was opened for. */
 export function SetupPINCode() {
   const { params } = useRoute<RouteProp<MainParams, 'SetupPINCode'>>();
-  const { type, onCancel } = params;
+  const onCancel = params.type === 'switch_lock_method' ? params.onCancel : undefined;
   const operate = useSetupOperation(LockMethod.PIN);
   const isDone = useRef(false);
 
@@ -25,7 +25,7 @@ export function SetupPINCode() {
     } catch (error) {
       isDone.current = false;
       Toast.arise({ content: commonLabel.errorMessage });
-      if (type === 'create_wallet') startOver();
+      if (params.type === 'create_wallet') startOver();
       throw error;
     }
   });

@@ -1,4 +1,6 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
 import type { PictureProps } from 'app/design-system/drawing/Scene';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import type { ComponentType, ReactNode } from 'react';
@@ -16,15 +18,21 @@ type StepScreenProps = {
   footer?: ReactNode;
 };
 
+/** Below it the picture would shrink to a stamp above whatever else the step shows. */
+const HEIGHT_FOR_PICTURE = 620;
+
 /** One step on the way to a wallet. The picture takes the room that the rest leaves. */
 export function StepScreen({ Picture, title, description, children, footer }: StepScreenProps) {
+  const hasRoom = useWindowDimensions().height >= HEIGHT_FOR_PICTURE;
   return (
     <ScreenBox>
       <TopHeader />
       <View flex={1} justifyContent="center">
-        <ReanimatedView entering={entering} flexShrink={1} height={280} aria-hidden>
-          <Picture />
-        </ReanimatedView>
+        {(hasRoom || !children) && (
+          <ReanimatedView entering={entering} flexShrink={1} height={280} aria-hidden>
+            <Picture />
+          </ReanimatedView>
+        )}
         <Text variant="h4-strong" role="heading" textAlign="center" mt="16">
           {title}
         </Text>
@@ -41,5 +49,30 @@ export function StepScreen({ Picture, title, description, children, footer }: St
         </View>
       )}
     </ScreenBox>
+  );
+}
+
+type StepProps = Omit<ViewProps, 'children'> & { total: number; currentStep: number };
+
+/** How far one is on a way of a few screens. */
+export function Step({ total, currentStep, ...props }: StepProps) {
+  return (
+    <View
+      role="img"
+      aria-label={`Step ${currentStep} of ${total}`}
+      flexDirection="row"
+      gap="2"
+      {...props}
+    >
+      {Array.from({ length: total }, (_, index) => (
+        <View
+          key={index}
+          width={12}
+          height={4}
+          backgroundColor={index < currentStep ? 'icon-default' : 'surface-neutral-subdued'}
+          style={{ borderRadius: 1 }}
+        />
+      ))}
+    </View>
   );
 }

@@ -1,16 +1,22 @@
+import { usePrivacyPolicyUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
+import { openNativeInAppBrowser } from 'app/core/links/openLinks';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
 import {
   TrackingActionType,
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { BackwardLayer, Button, ScreenBox, Text, View } from 'app/design-system';
+import { Scene } from 'app/design-system/drawing/Scene';
+import { Orbit, Spark } from 'app/design-system/drawing/shapes';
+import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
-import { AppIcon } from './AppIcon';
-import { SkyBackdrop } from './drawings/SkyBackdrop';
-import { PolicyNote } from './PolicyNote';
+import { palette } from 'app/design-system/tokens/palette';
+import { LinearGradient } from 'expo-linear-gradient';
 
-const texts = appLabels.welcome;
+const { formatString, welcome: texts } = appLabels;
+const ICON_SIZE = 80;
 
 /** Where a device without a wallet begins. */
 export function Welcome() {
@@ -22,8 +28,8 @@ export function Welcome() {
   return (
     <ScreenBox>
       <View flex={1} alignItems="center" justifyContent="center">
-        <SkyBackdrop />
-        <AppIcon size={80} />
+        <Sky />
+        <AppIcon />
         <Text variant="h3-strong" role="heading" textAlign="center" mt="24">
           {texts.title}
         </Text>
@@ -35,9 +41,74 @@ export function Welcome() {
       <Button variant="subtle" mt="12" onPress={() => open('Login')}>
         {texts.addExisting}
       </Button>
-      <View mt="20" mb="16" mx="20">
-        <PolicyNote />
-      </View>
+      <PolicyNote />
     </ScreenBox>
+  );
+}
+
+/** Light, rings and stars behind the middle of the screen. */
+function Sky() {
+  const { width } = useWindowDimensions();
+  return (
+    <BackwardLayer position="absolute" aria-hidden>
+      <Scene width={width}>
+        <Orbit x={160} y={160} radius={118} />
+        <Orbit x={160} y={160} radius={152} />
+        <Spark x={68} y={52} size={9} paint="snow" />
+        <Spark x={248} y={74} size={7} paint="sun" />
+        <Spark x={48} y={262} size={6} paint="violet" />
+        <Spark x={268} y={266} size={8} paint="sea" />
+      </Scene>
+    </BackwardLayer>
+  );
+}
+
+/** The logo as on the home screen of a phone. */
+function AppIcon() {
+  return (
+    <View
+      width={ICON_SIZE}
+      height={ICON_SIZE}
+      borderWidth={1}
+      borderColor="border-hightlight"
+      overflow="hidden"
+      style={{ borderRadius: ICON_SIZE * 0.26 }}
+    >
+      <LinearGradient
+        colors={[palette['blue-7'], palette['blue-9']]}
+        start={{ x: 0.2, y: 0 }}
+        end={{ x: 0.8, y: 1 }}
+        style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}
+      >
+        <KestrelLogo size={ICON_SIZE * 0.72} />
+      </LinearGradient>
+    </View>
+  );
+}
+
+/** What a person agrees to by going on. */
+function PolicyNote() {
+  const termsUrl = useTermsOfUseUrl();
+  const privacyUrl = usePrivacyPolicyUrl();
+  return (
+    <Text variant="body-xs" color="text-subdued" textAlign="center" mt="20" mb="16" mx="20">
+      {formatString(
+        texts.terms,
+        <PolicyLink key="terms" name={texts.termsOfService} url={termsUrl} />,
+        <PolicyLink key="privacy" name={texts.privacyPolicy} url={privacyUrl} />,
+      )}
+    </Text>
+  );
+}
+
+function PolicyLink({ name, url }: { name: string; url: string | undefined }) {
+  return (
+    <Text
+      variant="body-xs"
+      color="link-blue-default"
+      {...(url && { role: 'link', onPress: () => void openNativeInAppBrowser(url) })}
+    >
+      {name}
+    </Text>
   );
 }

@@ -20,13 +20,8 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
     dispatch(setAppLoading(true));
     try {
       await sleepAsync(PAUSE_MS);
-      setMatching(pin === first);
-      if (pin === first) {
-        await onConfirmed(pin);
-      } else {
-        await sleepAsync(PAUSE_MS);
-        setSecond('');
-      }
+      if (pin === first) await onConfirmed(pin);
+      else refuse(pin);
     } catch (error) {
       Log.error('SetupPINCode', error);
       setSecond('');
@@ -35,7 +30,15 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
     }
   };
 
-  const enter = async (digits: string) => {
+  /** The digits stay a moment longer beside the error. */
+  const refuse = (pin: string) => {
+    setMatching(false);
+    setTimeout(setSecond, PAUSE_MS, (shown: string) => (shown === pin ? '' : shown));
+  };
+
+  const enter = async (value: string) => {
+    // What follows refused digits begins anew.
+    const digits = isMatching ? value : value.slice(second.length);
     // A digit that changed during a pause would be compared with what it isn't any more.
     if (isBusy.current || digits.length > PASSCODE_LENGTH) return;
     if (isConfirming) {

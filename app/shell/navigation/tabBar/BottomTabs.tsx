@@ -3,7 +3,7 @@ import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { BottomTab } from 'app/core/settings/BottomTab';
 import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
-import { Haptick } from 'app/design-system/haptics/Haptick';
+import { Haptick } from 'app/design-system/touchable/Haptick';
 import { BrowserServices } from 'app/features/main/browser/state/BrowserServices';
 import { memo } from 'react';
 import { BottomTabItem } from './BottomTabItem';

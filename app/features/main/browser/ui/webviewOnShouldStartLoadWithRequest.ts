@@ -1,7 +1,7 @@
 import { ConnectMethod } from 'app/connections/ConnectMethod';
 import { establishWCConnection } from 'app/connections/establishWCConnection';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
-import { safeOpenUrl } from 'app/core/links/safeOpenUrl';
+import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
 
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */

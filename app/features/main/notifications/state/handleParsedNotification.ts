@@ -1,4 +1,4 @@
-import { openInternalLink } from 'app/core/navigation/openInternalLink';
+import { openInternalLink } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
 import {
   TrackingActionType,

@@ -132,6 +132,17 @@ test.each([
   expect(store.getState().notifications.registered).toBe(false);
 });
 
+test('a server that never answers keeps no message away', async () => {
+  const store = await openUnlocked();
+  jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => undefined));
+  jest.useFakeTimers();
+  const start = store.dispatch(initNotifications());
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  await start.unwrap();
+  expect(store.getState().notifications.registered).toBe(true);
+});
+
 test('a change of accounts replaces the list of addresses and never rejects', async () => {
   const { store } = await openTestStore();
   const watched = toAccount(WATCHED, WalletType.ADDRESS);

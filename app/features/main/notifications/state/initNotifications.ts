@@ -1,5 +1,5 @@
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
-import { whenIdle } from 'app/design-system/time/waiting';
+import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { notifications } from 'app/platform/notifications';
 import { push } from 'app/platform/push';
@@ -15,6 +15,8 @@ import { addSubscribedTopic, setRegistered } from './notificationsSlice';
 
 const { registerDevice, updatePushToken, registerDeviceAddresses } = devicesApi.endpoints;
 const UNTRACKED = { track: false };
+/** Messages that this device already gets don't wait longer for the server. */
+const SERVER_MS = 5_000;
 
 /**
  * Makes the device known to the server, at every unlock, and starts listening to what the server
@@ -47,17 +49,19 @@ export const initNotifications = typedCreateAsyncThunk(
         version: device.appVersion,
         ignore_existing: registered,
       } as const;
-      await dispatch(registerDevice.initiate(registration, UNTRACKED));
+      const addresses = toServedAddresses(await walletModule.getAccounts());
+      const owner = { token, addresses, push_provider: 'fcm' } as const;
+      const tellServer = async () => {
+        await dispatch(registerDevice.initiate(registration, UNTRACKED));
+        await dispatch(updatePushToken.initiate(owner, UNTRACKED));
+        await dispatch(registerDeviceAddresses.initiate({ deviceId: id, addresses }, UNTRACKED));
+      };
+      await timeOutAsync([tellServer()], undefined, { timeOut: SERVER_MS });
       if (!registered) {
         await push.subscribeToTopic(NEWS_TOPIC);
         dispatch(addSubscribedTopic(NEWS_TOPIC));
         dispatch(setRegistered(true));
       }
-
-      const addresses = toServedAddresses(await walletModule.getAccounts());
-      const owner = { token, addresses, push_provider: 'fcm' } as const;
-      await dispatch(updatePushToken.initiate(owner, UNTRACKED));
-      await dispatch(registerDeviceAddresses.initiate({ deviceId: id, addresses }, UNTRACKED));
 
       if (device.isAndroid) await prepareAndroidChannel();
       // Locked again meanwhile: the next unlock starts the listening and follows the notification.

@@ -13,12 +13,12 @@ import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { ZoomIn } from 'react-native-reanimated';
+import { toTexts } from '../../rules/SetupCompletedParams';
 import { setSetupCompleted } from '../../state/introductionSlice';
 import { HighFivePicture } from '../drawings/HighFivePicture';
 import { AddressCard } from './AddressCard';
 import { Celebration } from './Celebration';
 import { PasswordBox } from './PasswordBox';
-import { toTexts } from './toTexts';
 
 const entering = ZoomIn.springify().damping(14).stiffness(160);
 

@@ -1,15 +1,24 @@
-import { Text, useBottomSheetModal, View } from 'app/design-system';
+import {
+  BottomSheet,
+  Button,
+  Text,
+  useBottomSheetModal,
+  useForwardBottomSheetModal,
+  View,
+} from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { Info } from 'app/design-system/icons/Info';
+import { X } from 'app/design-system/icons/X';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { Fragment } from 'react';
+import { Fragment, type Ref } from 'react';
 import type { ListedAddress } from '../../rules/addressSelection';
-import { GroupInfoSheet } from './GroupInfoSheet';
-import { ListBone } from './ListBone';
-import { WalletItem } from './WalletItem';
+import { ITEM_HEIGHT, WalletItem } from './WalletItem';
 
 const { activeWallets, inactiveWallets } = appLabels.discoverAddresses;
+const BONE_ROWS = 5;
 
 type AddressWithBalanceListProps = Omit<ViewProps, 'children'> & {
   data: ListedAddress[];
@@ -66,5 +75,51 @@ export function AddressWithBalanceList({
       )}
       <GroupInfoSheet ref={infoSheet} title={title} description={description} />
     </View>
+  );
+}
+
+/** Stands where addresses will be listed. */
+function ListBone() {
+  return (
+    <View>
+      {Array.from({ length: BONE_ROWS }, (_, index) => (
+        <View key={index} height={ITEM_HEIGHT} px="L" justifyContent="center" gap="S">
+          <Shimmer initialLayout={{ width: 180, height: 14 }} />
+          <Shimmer initialLayout={{ width: 100, height: 10 }} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+interface GroupInfoSheetProps {
+  ref: Ref<BottomSheetModalHandle>;
+  title: string;
+  description: string;
+}
+
+/** Says what a group of addresses has in common. */
+function GroupInfoSheet({ ref, title, description }: GroupInfoSheetProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const close = () => sheet.current?.dismiss();
+  return (
+    <BottomSheet.Modal ref={sheet} handleComponent={null}>
+      <BottomSheet.StyledView px="XL" pt="XL">
+        <View flexDirection="row" alignItems="center" justifyContent="space-between">
+          <BottomSheet.Title variant="h5" mt="0" mb="0">
+            {title}
+          </BottomSheet.Title>
+          <StyledTouchableOpacity accessibilityLabel={commonLabel.close} onPress={close}>
+            <X size={20} color="icon-subdued" />
+          </StyledTouchableOpacity>
+        </View>
+        <Text variant="body-m" color="text-subdued" mt="M" mb="2xl">
+          {description}
+        </Text>
+        <Button variant="subtle" onPress={close}>
+          {commonLabel.close}
+        </Button>
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
   );
 }

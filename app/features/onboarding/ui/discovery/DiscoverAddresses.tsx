@@ -1,14 +1,26 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, ScrollView, Text } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
-import appLabels from 'app/design-system/labels/appLabels';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
+import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
+import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useState } from 'react';
-import { groupAddresses, type ListedAddress } from '../../rules/addressSelection';
-import { Step } from '../Step';
+import {
+  type AddressSelection,
+  groupAddresses,
+  type ListedAddress,
+  toDefaultAccounts,
+} from '../../rules/addressSelection';
+import { Step } from '../StepScreen';
+import { useBehindOverlay } from '../useBehindOverlay';
+import { useOnboarding } from '../useWalletSetup';
 import { AddressWithBalanceList } from './AddressWithBalanceList';
 import { useAddressDiscovery } from './useAddressDiscovery';
-import { useImportAddresses } from './useImportAddresses';
 
 const label = appLabels.discoverAddresses;
 
@@ -75,4 +87,32 @@ export function DiscoverAddresses() {
       </Button>
     </ScreenBox>
   );
+}
+
+/** Makes the wallet: at once beside other wallets, else after the lock has been chosen. */
+function useImportAddresses({ seedPhrase, isAddMore }: AuthParams['DiscoverAddresses']) {
+  const dispatch = useAppDispatch();
+  const { createWallet } = useOnboarding();
+  const runBehindOverlay = useBehindOverlay();
+
+  return async (found: DiscoveredAddress[], selection: AddressSelection) => {
+    const defaultAccounts = toDefaultAccounts(found, selection);
+    if (!isAddMore) {
+      const onboardingMode = OnBoardingMode.IMPORT;
+      await createWallet({ onboardingMode, type: 'create_wallet', seedPhrase, defaultAccounts });
+      return;
+    }
+    await runBehindOverlay(async () => {
+      try {
+        await dispatch(addNewWallet({ seed: seedPhrase, defaultAccounts })).unwrap();
+        await nextFrame();
+        requestInteractions(() =>
+          rootNavigate('SetupCompleted', { type: 'importSeed', addresses: [...selection] }),
+        );
+      } catch (error) {
+        Log.error('DiscoverAddresses', 'onPressContinue', error);
+        Toast.arise({ content: commonLabel.errorMessage });
+      }
+    });
+  };
 }

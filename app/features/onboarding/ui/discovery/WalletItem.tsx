@@ -37,6 +37,8 @@ export const WalletItem = memo(function WalletItem({
       alignItems="center"
       px="L"
       gap="M"
+      // The card that the rows lie in would cut a focus ring around them.
+      style={{ outlineOffset: -3 }}
       onPress={press}
       {...pressBySpace(press)}
     >
@@ -54,7 +56,7 @@ export const WalletItem = memo(function WalletItem({
       </View>
       {/* The whole row is the control; its box only shows the state. */}
       <View aria-hidden style={{ pointerEvents: 'none' }}>
-        <Checkbox active={selected} focusable={false} />
+        <Checkbox active={selected} tabIndex={-1} />
       </View>
     </StyledPressable>
   );

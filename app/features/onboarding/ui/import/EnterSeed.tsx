@@ -1,5 +1,8 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { AuthParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
 import {
   TrackingActionType,
   TrackingCategory,
@@ -7,13 +10,14 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
-import appLabels from 'app/design-system/labels/appLabels';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { useDebounce } from 'app/design-system/time/useDebounce';
+import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useState } from 'react';
 import { normalizeSecret } from '../../rules/importedSecret';
-import { SeedPhraseInput } from './SeedPhraseInput';
-import { useImportSeedPhrase } from './useImportSeedPhrase';
-import { useSecretKind } from './useSecretKind';
+import { useBehindOverlay } from '../useBehindOverlay';
+import { useOnboarding } from '../useWalletSetup';
+import { SecretTextInput, useSecretKind } from './SecretTextInput';
 
 const CHECK_DELAY_MS = 300;
 const label = appLabels.enterSeed;
@@ -50,7 +54,11 @@ export function EnterSeed() {
         <Text variant="body-s" color="text-subdued" mt="S" mb="XL">
           {label.description}
         </Text>
-        <SeedPhraseInput onSeedPhraseChange={setText} />
+        <SecretTextInput
+          containerProps={{ height: 220 }}
+          accessibilityLabel={appLabels.importWallet.segments.seedPhrase}
+          onChangeText={setText}
+        />
         <View flex={1} minHeight={24} />
         {/* A text that changed since isn't the one that would be imported. */}
         <Button disabled={!isPhrase || settled !== text} onPress={proceed}>
@@ -59,4 +67,29 @@ export function EnterSeed() {
       </CustomKeyboardAwareScrollView>
     </ScreenBox>
   );
+}
+
+/** Takes a seed phrase in: at once beside other wallets, else after the lock has been chosen. */
+function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
+  // Only a further wallet goes home by it, and that is added from the open one.
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const { createWallet } = useOnboarding();
+
+  const add = () =>
+    runBehindOverlay(async () => {
+      try {
+        await dispatch(addNewWallet({ seed: seedPhrase })).unwrap();
+        navigation.popTo('Home', { screen: 'Portfolio' });
+      } catch (reason) {
+        const message = reason instanceof Error && reason.message;
+        Toast.arise({ content: message || commonLabel.errorMessage, intent: 'danger' });
+      }
+    });
+
+  const setUp = () =>
+    createWallet({ type: 'create_wallet', onboardingMode: OnBoardingMode.IMPORT, seedPhrase });
+
+  return isAddMore ? add : setUp;
 }

@@ -1,22 +1,29 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
-import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useCompositedMainNavigation, useNavigation } from 'app/core/navigation/useNavigation';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
 import {
   TrackingActionType,
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { ScreenBox, Text } from 'app/design-system';
+import { ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
-import appLabels from 'app/design-system/labels/appLabels';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { Segment } from 'app/design-system/tabs/Segment';
-import { useCheckWalletLimit } from 'app/wallets/ui/useCheckWalletLimit';
+import { MAX_SEED_WALLET } from 'app/wallets/rules/walletLimits';
+import { addNewPKWallet } from 'app/wallets/state/addWallets';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
+import { toChecksumAddress } from 'kits/chains';
+import { toKeyPair, WalletType } from 'kits/wallet';
 import { useLayoutEffect, useState } from 'react';
 import type { SecretKind } from '../../rules/importedSecret';
-import { LimitPanel } from './LimitPanel';
+import { useBehindOverlay } from '../useBehindOverlay';
+import { useOnboarding } from '../useWalletSetup';
 import { SecretForm } from './SecretForm';
-import { useImportPrivateKey } from './useImportPrivateKey';
 
 const label = appLabels.importWallet;
 
@@ -79,4 +86,56 @@ export function ImportSeed() {
       </CustomKeyboardAwareScrollView>
     </ScreenBox>
   );
+}
+
+/** Why no further phrase can be imported. */
+function LimitPanel() {
+  return (
+    <View mt="4xl" px="L" alignItems="center">
+      <Text variant="h1" textAlign="center" aria-hidden>
+        🥺
+      </Text>
+      <Text variant="h6" textAlign="center" mt="L">
+        Limit reached!
+      </Text>
+      <Text color="text-subdued" textAlign="center" mt="S">
+        {`You’ve reached the ${MAX_SEED_WALLET} seed phrase limit. Back one up and remove it to import a new one.`}
+      </Text>
+    </View>
+  );
+}
+
+/** Takes a private key in: at once beside other wallets, else after the lock has been chosen. */
+function useImportPrivateKey(isAddMore: boolean) {
+  // Only a further wallet goes home by it, and that is added from the open one.
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const { createWallet } = useOnboarding();
+  const runBehindOverlay = useBehindOverlay();
+
+  const add = (privateKey: string) =>
+    runBehindOverlay(async () => {
+      try {
+        const { accounts } = await dispatch(addNewPKWallet({ privateKey })).unwrap();
+        const added = accounts.at(-1);
+        if (added)
+          rootNavigate('SetupCompleted', { type: 'importPrivateKey', addresses: [added.address] });
+        else navigation.popTo('Home', { screen: 'Portfolio' });
+      } catch (reason) {
+        const content = typeof reason === 'string' ? reason : commonLabel.errorMessage;
+        Toast.arise({ content, intent: 'danger' });
+      }
+    });
+
+  const setUp = async (privateKey: string) => {
+    const address = toChecksumAddress((await toKeyPair(privateKey)).address);
+    await createWallet({
+      onboardingMode: OnBoardingMode.IMPORT,
+      type: 'import_private_key',
+      privateKey,
+      defaultAccounts: [{ address, index: 0, type: WalletType.PRIVATE_KEY }],
+    });
+  };
+
+  return isAddMore ? add : setUp;
 }

@@ -5,8 +5,7 @@ import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { clipboard } from 'app/platform/clipboard';
 import { type ReactNode, useState } from 'react';
 import { identifySecret, normalizeSecret, type SecretKind } from '../../rules/importedSecret';
-import { SecretTextInput } from './SecretTextInput';
-import { useSecretKind } from './useSecretKind';
+import { SecretTextInput, useSecretKind } from './SecretTextInput';
 
 const label = appLabels.importWallet;
 

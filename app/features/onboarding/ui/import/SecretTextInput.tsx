@@ -3,7 +3,8 @@ import type { ViewProps } from 'app/design-system/base/View';
 import type { StyledTextInputProps } from 'app/design-system/input/StyledTextInput';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { device } from 'app/platform/device';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
+import { identifySecret, type SecretKind } from '../../rules/importedSecret';
 
 const MAX_LINES = 10;
 
@@ -62,4 +63,18 @@ export function SecretTextInput({
       />
     </View>
   );
+}
+
+/** What a normalised text is; nothing while that isn't known yet. */
+export function useSecretKind(secret: string): SecretKind | undefined {
+  const [known, setKnown] = useState<{ secret: string; kind: SecretKind }>();
+  useEffect(() => {
+    let isCurrent = true;
+    void identifySecret(secret).then(kind => isCurrent && kind && setKnown({ secret, kind }));
+    return () => {
+      isCurrent = false;
+    };
+  }, [secret]);
+  // What is known of the text before says nothing about this one.
+  return known?.secret === secret ? known.kind : undefined;
 }

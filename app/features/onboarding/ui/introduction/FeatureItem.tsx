@@ -1,6 +1,28 @@
 import { ReanimatedView, Text, View } from 'app/design-system';
+import type { PictureProps } from 'app/design-system/drawing/Scene';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { ComponentType } from 'react';
 import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import type { Slide } from './slides';
+import { ChainsPicture } from '../drawings/ChainsPicture';
+import { EcosystemPicture } from '../drawings/EcosystemPicture';
+import { SignInPicture } from '../drawings/mailPictures';
+import { WelcomePicture } from '../drawings/WelcomePicture';
+
+const texts = appLabels.generalIntroduction;
+
+interface Slide {
+  title: string;
+  description: string;
+  /** Gives the drawing, whose code is loaded only then. */
+  getPicture: () => ComponentType<PictureProps>;
+}
+
+export const slides: Slide[] = [
+  { ...texts.welcome, getPicture: () => WelcomePicture },
+  { ...texts.signIn, getPicture: () => SignInPicture },
+  { ...texts.chains, getPicture: () => ChainsPicture },
+  { ...texts.ecosystem, getPicture: () => EcosystemPicture },
+];
 
 /** How much later than its page a picture arrives, as a part of the width. */
 const LAG = 0.22;

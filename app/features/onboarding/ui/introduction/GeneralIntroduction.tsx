@@ -1,23 +1,24 @@
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { Button, ScreenBox, View } from 'app/design-system';
+import { BackwardLayer, Button, ScreenBox, View } from 'app/design-system';
 import { CloseButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useSettled } from 'app/design-system/time/waiting';
+import { palette } from 'app/design-system/tokens/palette';
+import { useId } from 'react';
 import Animated, {
   scrollTo,
   useAnimatedRef,
   useAnimatedScrollHandler,
   useSharedValue,
 } from 'react-native-reanimated';
+import { Circle, Defs, RadialGradient, Stop, Svg } from 'react-native-svg';
 import { scheduleOnUI } from 'react-native-worklets';
 import { setIntroduced } from '../../state/introductionSlice';
-import { FeatureItem } from './FeatureItem';
+import { FeatureItem, slides } from './FeatureItem';
 import { DOT_SIZE, PageDots } from './PageDots';
-import { slides } from './slides';
-import { TopGradient } from './TopGradient';
 
 /** What the wallet is good for, shown once on each install. */
 export function GeneralIntroduction() {
@@ -60,6 +61,8 @@ export function GeneralIntroduction() {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
+        // The keyboard turns the pages by the dots.
+        tabIndex={-1}
         style={{ flex: 1 }}
       >
         {slides.map((slide, index) =>
@@ -81,9 +84,36 @@ export function GeneralIntroduction() {
           <PageDots names={slides.map(({ title }) => title)} progress={progress} onPress={goTo} />
         )}
       </View>
-      <Button mx="20" mb="16" onPress={goOn}>
+      <Button ml="20" mr="20" mb="16" onPress={goOn}>
         {commonLabel.continue}
       </Button>
     </ScreenBox>
+  );
+}
+
+/** A light from above the screen. */
+function TopGradient() {
+  const { width } = useWindowDimensions();
+  const light = useId();
+  const size = 1.3 * width;
+  return (
+    <BackwardLayer
+      position="absolute"
+      top={-0.6 * width}
+      left={-0.25 * width}
+      width={size}
+      height={size}
+    >
+      <Svg width={size} height={size} viewBox="0 0 100 100">
+        <Defs>
+          <RadialGradient id={light} cx="0.5" cy="0.5" r="0.5">
+            <Stop offset="0" stopColor={palette['blue-5']} stopOpacity="0.55" />
+            <Stop offset="0.5" stopColor={palette['blue-6']} stopOpacity="0.22" />
+            <Stop offset="1" stopColor={palette['blue-6']} stopOpacity="0" />
+          </RadialGradient>
+        </Defs>
+        <Circle cx="50" cy="50" r="50" fill={`url(#${light})`} />
+      </Svg>
+    </BackwardLayer>
   );
 }

@@ -2,7 +2,7 @@ import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { View } from 'app/design-system';
 import { MarbleGlow } from 'app/design-system/avatar/MarbleGlow';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { useOwnerAddress } from 'app/wallets/ui/useCurrentAccount';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';

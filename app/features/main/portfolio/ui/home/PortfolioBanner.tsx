@@ -3,7 +3,7 @@ import {
   usePortfolioBannerWidgetDataQuery,
 } from 'app/core/api/discoveryApi';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
-import { safeHandleURL } from 'app/core/links/safeHandleURL';
+import { safeHandleURL } from 'app/core/links/openLinks';
 import {
   TrackingActionType,
   TrackingCategory,

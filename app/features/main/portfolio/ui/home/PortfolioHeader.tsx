@@ -17,7 +17,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { clipboard } from 'app/platform/clipboard';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
-import { useCurrentAccount } from 'app/wallets/ui/useCurrentAccount';
+import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { toChecksumAddress } from 'kits/chains';
 import { SwitchAccountSheet } from './SwitchAccountSheet';
 

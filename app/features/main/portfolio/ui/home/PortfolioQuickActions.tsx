@@ -6,14 +6,14 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { Button, Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
-import { Haptick } from 'app/design-system/haptics/Haptick';
 import { Receive } from 'app/design-system/icons/Receive';
 import { ScanQr } from 'app/design-system/icons/ScanQr';
 import { Swap } from 'app/design-system/icons/Swap';
 import { Transfer } from 'app/design-system/icons/Transfer';
 import { commonLabel } from 'app/design-system/labels/appLabels';
+import { Haptick } from 'app/design-system/touchable/Haptick';
 import { ScanFrom } from 'app/transactions/ScanFrom';
-import { useIsViewOnly } from 'app/wallets/ui/useCurrentAccount';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 
 /** The label belongs to the button: a touch on it counts, too. */
 const HIT_SLOP = { top: 10, left: 10, right: 10, bottom: 35 };

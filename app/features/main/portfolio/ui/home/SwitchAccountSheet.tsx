@@ -22,8 +22,7 @@ import {
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
-import { useOwnerAddress } from 'app/wallets/ui/useCurrentAccount';
-import { useAllWallets } from 'app/wallets/ui/useWallets';
+import { useAllWallets, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, type Ref, useCallback } from 'react';

@@ -1,5 +1,4 @@
-import type { SetupCompletedParams } from '../../rules/SetupCompletedParams';
-import { toTexts } from './toTexts';
+import { type SetupCompletedParams, toTexts } from './SetupCompletedParams';
 
 const ADDRESS = '0x90f79bf6eb2c4f870365e785982e1f101e93b906';
 

@@ -1,0 +1,53 @@
+import { APP_STORE_URL, PLAY_STORE_URL } from 'app/core/config/buildConfig';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { browserTab } from 'app/platform/browserTab';
+import { device } from 'app/platform/device';
+import { links } from 'app/platform/links';
+import { INTERNAL_DEEPLINK_PREFIX } from './linkPrefixes';
+
+// None of these rejects: a link that nothing on the device opens is no fault of the app's.
+
+/**
+ * Leaves an address to the system. It isn't asked first whether anything opens it: a phone says no to
+ * every scheme that the app hasn't declared.
+ */
+export async function safeOpenUrl(url: string): Promise<void> {
+  try {
+    await links.open(url);
+  } catch (error) {
+    Log.error('safeOpenUrl', error);
+  }
+}
+
+/** Follows one of the app's own links as if it came from outside, so that it waits while the app is locked. */
+export const openInternalLink = (path: string, prefix = INTERNAL_DEEPLINK_PREFIX): Promise<void> =>
+  safeOpenUrl(`${prefix}${path}`);
+
+/** Shows a web page in a new tab of the wallet's own browser. */
+export async function openInAppBrowser(url: string): Promise<void> {
+  await new Promise<void>(resolve => requestInteractions(resolve, 0));
+  await openInternalLink(`in_app_browser?url=${encodeURIComponent(url)}`);
+}
+
+/** Opens a link that a server gave: pages in the wallet's own browser, all else by the system. */
+export async function safeHandleURL(url: string): Promise<void> {
+  if (!URL.canParse(url)) {
+    Log.error('handleURL error', url);
+    return;
+  }
+  const isPage = ['http:', 'https:'].includes(new URL(url).protocol);
+  await (isPage ? openInAppBrowser(url) : safeOpenUrl(url));
+}
+
+/** Shows a web page in the system's own browser, over the app. */
+export async function openNativeInAppBrowser(url: string): Promise<void> {
+  try {
+    await browserTab.open(url);
+  } catch (error) {
+    Log.error('openNativeInAppBrowser', error);
+  }
+}
+
+/** Opens the wallet's page in the device's app store. */
+export const openStoreUrl = (): Promise<void> =>
+  safeOpenUrl(device.isIOS ? APP_STORE_URL : PLAY_STORE_URL);

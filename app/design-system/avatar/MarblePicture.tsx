@@ -1,0 +1,14 @@
+import { createAvatarMarble } from './marble';
+
+export type MarblePictureProps = { name: string; size: number };
+
+/** The picture as browsers draw it. */
+export const MarblePicture = ({ name, size }: MarblePictureProps) => (
+  <img
+    alt=""
+    draggable={false}
+    width={size}
+    height={size}
+    src={`data:image/svg+xml,${encodeURIComponent(createAvatarMarble({ name, size }))}`}
+  />
+);

@@ -1,8 +1,0 @@
-/** The 32-bit hash of a text, without its sign. Letter case counts. */
-export function hashCode(text: string): number {
-  let hash = 0;
-  for (let index = 0; index < text.length; index++) {
-    hash = (Math.imul(hash, 31) + text.charCodeAt(index)) | 0;
-  }
-  return Math.abs(hash);
-}

@@ -1,0 +1,87 @@
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
+import { useCompositedMainNavigation, useNavigation } from 'app/core/navigation/useNavigation';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { LockMethod } from 'app/lock/AuthService';
+import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
+import type { FirstWalletParams, WalletSetupParams } from '../rules/WalletSetupParams';
+import { turnAppLockOn } from '../state/newPin';
+import { setUpFirstWallet } from '../state/setUpFirstWallet';
+
+const NEW_WALLET: FirstWalletParams = {
+  type: 'create_wallet',
+  onboardingMode: OnBoardingMode.CREATE,
+};
+
+/** Leads by way of the step that chooses a lock to a first wallet: a new one unless told otherwise. */
+export function useOnboarding() {
+  const navigation = useNavigation();
+  return {
+    async createWallet(params = NEW_WALLET): Promise<void> {
+      const hasSensor = await isBiometricSupported().catch(() => false);
+      navigation.navigate(hasSensor ? 'EnableBiometric' : 'SetupPINCode', params);
+    },
+  };
+}
+
+/**
+ * What "EnableBiometric" and "SetupPINCode" were opened for, done with the PIN that they give. It
+ * goes on when its screen goes away, as it does as soon as there is a wallet. Rejects on failure.
+ */
+export function useSetupOperation(method: LockMethod) {
+  // Only a changed lock leads back by it, and that is changed in the open wallet.
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const isBiometric = method === LockMethod.BIOMETRIC;
+
+  const setUp = async (pin: string, params: FirstWalletParams) => {
+    await dispatch(setUpFirstWallet(pin, params));
+    trackingManager.sendEvent(
+      TrackingActionType.Noop,
+      TrackingCategory.Onboarding,
+      toEventName(params),
+      { action_properties: { authenticate_type: isBiometric ? 'biometric' : 'pincode' } },
+    );
+    // A watched address is shown at once: there is nothing to celebrate.
+    if (params.type === 'watch_only') return;
+    // The wallet's screens take the place of onboarding first.
+    await new Promise<void>(resolve => requestInteractions(resolve, 0));
+    rootNavigate('SetupCompleted', {
+      type: params.onboardingMode === OnBoardingMode.CREATE ? 'createSeed' : 'importSeed',
+      addresses: params.defaultAccounts?.map(({ address }) => address),
+    });
+  };
+
+  return async (pin: string, params: WalletSetupParams): Promise<void> => {
+    switch (params.type) {
+      case 'change_code':
+        await dispatch(turnAppLockOn(params.oldPasscode, pin, method));
+        reportLock(isBiometric ? 'Enable Biometric' : 'Change Pincode');
+        navigation.popTo('SecurityAndPrivacy');
+        return;
+      case 'switch_lock_method':
+        navigation.goBack();
+        params.onSuccess(pin);
+        reportLock('Switch Lock Method');
+        return;
+      default:
+        await setUp(pin, params);
+    }
+  };
+}
+
+const reportLock = (name: string) =>
+  trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Authenticate, name);
+
+/** What analytics call the new wallet. */
+function toEventName({ type, onboardingMode }: FirstWalletParams): string {
+  if (type === 'watch_only') return 'Created watch-Only wallet';
+  const action = onboardingMode === OnBoardingMode.IMPORT ? 'Import' : 'Create';
+  return `${action} ${type === 'import_private_key' ? 'Private Key' : 'Recovery Phrase'} Wallet`;
+}
