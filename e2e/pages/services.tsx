@@ -1,4 +1,7 @@
+import { updateActiveNetworks } from 'app/chains/state/chainThunks';
 import { installGlobals } from 'app/core/globals/installGlobals';
+import { Currencies } from 'app/core/settings/currencies';
+import { setCurrency, setHideTinyAmount } from 'app/core/settings/settingsSlice';
 import { AuthService } from 'app/lock/AuthService';
 import { App } from 'app/shell/root/App';
 import { persistor, store } from 'app/shell/store/store';
@@ -6,6 +9,7 @@ import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
 } from 'app/wallets/secrets/discoverAddresses';
+import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
 import { passwordModule } from 'app/wallets/walletModule';
@@ -18,6 +22,11 @@ const services = {
   passwordModule,
   createSeedWallet,
   setAppLockEnabled,
+  addNewAddressWallet,
+  updateActiveNetworks,
+  setCurrency,
+  Currencies,
+  setHideTinyAmount,
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
 };

@@ -9,6 +9,7 @@ import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { Path, Svg } from 'react-native-svg';
 
@@ -24,14 +25,19 @@ const TARGETS = {
 } as const;
 
 const SHADE = ['#0F141D00', '#0F141D'] as const;
-const SHADE_STYLE = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  bottom: -1,
-  height: 177,
-  pointerEvents: 'none',
-} as const;
+
+const styles = StyleSheet.create({
+  /** Touches beside the buttons reach the list. */
+  bar: { pointerEvents: 'box-none' },
+  shade: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: -1,
+    height: 177,
+    pointerEvents: 'none',
+  },
+});
 
 interface ManageTokenButtonProps {
   contentOffsetY: ScrollOffset;
@@ -54,9 +60,9 @@ export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenBu
       pt="14"
       pb="20"
       alignItems="center"
-      style={{ pointerEvents: 'box-none' }}
+      style={styles.bar}
     >
-      <LinearGradient colors={SHADE} style={SHADE_STYLE} />
+      <LinearGradient colors={SHADE} style={styles.shade} />
       <ReanimatedView entering={FadeInDown.delay(500)}>
         <Button
           variant="subtle"

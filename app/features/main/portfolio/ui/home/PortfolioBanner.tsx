@@ -13,10 +13,12 @@ import { Text, View } from 'app/design-system';
 import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { FadeIn } from 'react-native-reanimated';
+import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 const HEIGHT = 64;
+const SPACE_BELOW = 20;
 /** On both sides of a card. */
 const MARGIN = 6;
 /** By how much a page is narrower than the screen, so that the next card shows. */
@@ -29,10 +31,17 @@ const LOGO = require('app/assets/placeholders/banner-logo.png');
 export function PortfolioBanner(props: ReanimatedViewProps) {
   const { width } = useWindowDimensions();
   const { data } = usePortfolioBannerWidgetDataQuery();
-  if (!data?.items.length) return null;
+  const isThere = Boolean(data?.items.length);
+  const unfold = useUnfolding(isThere);
+  if (!data || !isThere) return null;
   const page = width - REST;
   return (
-    <ReanimatedView entering={FadeIn.duration(500)} mb="20" {...props}>
+    <ReanimatedView
+      entering={FadeIn.duration(500)}
+      overflow="hidden"
+      {...props}
+      style={[props.style, unfold]}
+    >
       <ScrollView
         horizontal
         pagingEnabled
@@ -43,8 +52,10 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
         contentContainerStyle={{ paddingRight: REST }}
       >
         {data.items.map(item => (
-          <View key={item.id} width={page} style={{ paddingLeft: REST / 2 + MARGIN }}>
-            <BannerItem data={item} width={page - 2 * MARGIN} />
+          <View key={item.id} width={page}>
+            <View width={page - 2 * MARGIN} style={{ marginLeft: REST / 2 + MARGIN }}>
+              <BannerItem data={item} />
+            </View>
           </View>
         ))}
       </ScrollView>
@@ -52,7 +63,16 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
   );
 }
 
-function BannerItem({ data, width }: { data: DiscoveryWidgetData; width: number }) {
+/** A banner that comes late pushes the list down gently: a finger may be on its way there. */
+function useUnfolding(isThere: boolean) {
+  const share = useSharedValue(isThere ? 1 : 0);
+  useEffect(() => {
+    share.value = withTiming(isThere ? 1 : 0);
+  }, [share, isThere]);
+  return useAnimatedStyle(() => ({ height: share.value * (HEIGHT + SPACE_BELOW) }));
+}
+
+function BannerItem({ data }: { data: DiscoveryWidgetData }) {
   const { title, description, launchUrl, logoUrl = '', backgroundUrl = '' } = data;
   const open = () => {
     if (!launchUrl) return;
@@ -67,7 +87,6 @@ function BannerItem({ data, width }: { data: DiscoveryWidgetData; width: number 
     <BouncingPressable
       type="rngh"
       bounce={0.98}
-      width={width}
       height={HEIGHT}
       px="12"
       flexDirection="row"

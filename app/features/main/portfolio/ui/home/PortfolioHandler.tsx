@@ -1,4 +1,5 @@
-import { useAppSelector } from 'app/core/store/hooks';
+import { setupListeners } from '@reduxjs/toolkit/query';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { ONE_MINUTE, ONE_SECOND } from 'app/design-system/time/durations';
 import { useCollectionsQuery } from 'app/holdings/collections/collections';
@@ -6,6 +7,7 @@ import { type HoldingsQuery, selectHoldingsQuery } from 'app/holdings/holdingsQu
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import { useFungibleTokensQuery } from 'app/holdings/tokens/fungibleTokens';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
+import { reachability } from 'app/platform/reachability';
 import { isAddress } from 'kits/chains';
 import { memo, useEffect, useMemo, useState } from 'react';
 
@@ -20,6 +22,7 @@ const POLLING = {
  * parts draws the home tab anew.
  */
 export const PortfolioHandler = memo(function PortfolioHandler() {
+  useReconnection();
   return (
     <>
       <FungiblesHandler />
@@ -28,6 +31,20 @@ export const PortfolioHandler = memo(function PortfolioHandler() {
     </>
   );
 });
+
+/** Tells the caches when the internet is back: what says `refetchOnReconnect` is asked for again then. */
+function useReconnection() {
+  const dispatch = useAppDispatch();
+  useEffect(
+    () =>
+      setupListeners(dispatch, (_dispatch, { onOnline, onOffline }) =>
+        reachability.subscribe(isReachable => {
+          dispatch(isReachable === false ? onOffline() : onOnline());
+        }),
+      ),
+    [dispatch],
+  );
+}
 
 function useStandingQuery() {
   const query = useAppSelector(selectHoldingsQuery);

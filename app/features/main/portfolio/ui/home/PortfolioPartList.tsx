@@ -8,7 +8,7 @@ import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { MARBLE_HEADER_CONTAINER_HEIGHT } from 'app/wallets/ui/MarbleHeader';
 import { memo, type Ref, useMemo, useState } from 'react';
-import type { FlatList } from 'react-native';
+import type { FlatList, ViewStyle } from 'react-native';
 import Animated, { type SharedValue, useAnimatedScrollHandler } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PorfolioOverview } from './PorfolioOverview';
@@ -24,6 +24,9 @@ const PARTS = [
   { key: 'watchlist', part: <TokenWatchlist /> },
 ];
 type Part = (typeof PARTS)[number];
+
+/** Of the one that floats above the tab bar. */
+const SPACE_FOR_BUTTON = 65;
 
 const renderPart = ({ item }: { item: Part }) => item.part;
 
@@ -66,10 +69,17 @@ export const PortfolioPartList = memo(function PortfolioPartList({
       data={parts}
       renderItem={renderPart}
       showsVerticalScrollIndicator={false}
+      // Browsers scroll what gets the focus out from under the bars. React Native has no type for that.
+      style={
+        {
+          scrollPaddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
+          scrollPaddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
+        } as ViewStyle
+      }
       contentContainerStyle={{
         flexGrow: 1,
         paddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
-        paddingBottom: tabBarHeight + 65,
+        paddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
       }}
       onScroll={onScroll}
       onEndReached={() => PortfolioPartEvents.emit(LOAD_MORE_EVENTS[segment])}

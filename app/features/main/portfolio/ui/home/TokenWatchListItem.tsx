@@ -35,7 +35,7 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
           </ListRowLayout.Right>
         </ListRowLayout.Container>
         <ListRowLayout.Container>
-          <ListRowLayout.Left>
+          <ListRowLayout.Left mr="8">
             <View flexDirection="row" alignItems="center">
               <PrettyPrice variant="body-s" color="text-subdued" acceptContinuousZerosAfterDot={4}>
                 {token?.exchange.price}

@@ -1,4 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { useAppSelector } from 'app/core/store/hooks';
 import { View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
@@ -14,10 +15,12 @@ import { TokenWatchListItem } from './TokenWatchListItem';
 const PAGE_SIZE = 10;
 const BONES = 6;
 const ROW_HEIGHT = 42;
+const OFFLINE = 'You’re offline. Your tokens will show as soon as you’re connected again.';
 
 /** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
   const { ids, error, isLoading } = useFungibleTokenIds(useCommonFungibleFilter());
+  const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
   const [shown, { next, reset }] = useQueryStatePagination(ids, PAGE_SIZE);
 
   useFocusEffect(
@@ -36,14 +39,16 @@ export const TokenWatchlist = memo(function TokenWatchlist() {
   if (isLoading) return <TokenWatchlistLoader />;
   if (!shown?.length) {
     return (
-      <AssetsRetry
-        isError={Boolean(error)}
-        isEmpty
-        errorMessage="Failed to fetch the data."
-        refreshControl={<RefreshButton />}
-        emptyTitle="No tokens yet"
-        emptyMessage="When tokens are sent to your wallet address, they’ll appear here."
-      />
+      <ReanimatedView entering={FadeIn}>
+        <AssetsRetry
+          isError={Boolean(error)}
+          isEmpty
+          errorMessage={isOffline ? OFFLINE : 'Failed to fetch the data.'}
+          refreshControl={<RefreshButton />}
+          emptyTitle="No tokens yet"
+          emptyMessage="When tokens are sent to your wallet address, they’ll appear here."
+        />
+      </ReanimatedView>
     );
   }
   return (
