@@ -1,33 +1,36 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { AbiCoder, Interface } from 'ethers';
+import { Interface } from 'ethers';
 import { type ContractRead, readMany } from 'kits/chains/multicall';
 
 // Holdings that the server doesn't know of are read from the chain, many at a time.
 
 const CALL_LIMIT = 100;
 
-const tokens = new Interface(['function balanceOf(address) view returns (uint256)']);
-const multiTokens = new Interface(['function balanceOf(address, uint256) view returns (uint256)']);
-const named = new Interface(['function name() view returns (string)']);
+const abi = new Interface([
+  'function balanceOf(address) view returns (uint256)',
+  'function balanceOf(address, uint256) view returns (uint256)',
+  'function name() view returns (string)',
+]);
 
 export interface CollectionOnChain {
   address: string;
   standard: 'erc721' | 'erc1155';
+  /** Which of its items counts, in a collection where each has many copies. */
   tokenId: string;
 }
 
 export interface HeldCollection extends CollectionOnChain {
   chainId: number;
-  name: string;
+  name?: string;
   balance: bigint;
 }
 
 /** One request for every hundred items, all of them at once. */
 async function readInBatches<Item>(
   chainId: number,
-  items: Item[],
+  items: readonly Item[],
   toReads: (item: Item) => ContractRead[],
-): Promise<(string | undefined)[]> {
+): Promise<unknown[]> {
   const provider = getProvider({ chainId });
   const batches = Array.from({ length: Math.ceil(items.length / CALL_LIMIT) }, (_, index) =>
     items.slice(index * CALL_LIMIT, (index + 1) * CALL_LIMIT),
@@ -38,14 +41,6 @@ async function readInBatches<Item>(
   return answers.flat();
 }
 
-const decode = <Value>(type: string, data: string | undefined): Value | undefined => {
-  try {
-    return data === undefined ? undefined : AbiCoder.defaultAbiCoder().decode([type], data)[0];
-  } catch {
-    return undefined;
-  }
-};
-
 /**
  * The owner's balance of each token in its smallest unit, by the token's address as it was given: null
  * when it couldn't be read. Nothing when the chain doesn't answer.
@@ -53,17 +48,15 @@ const decode = <Value>(type: string, data: string | undefined): Value | undefine
 export async function multicallBalance(
   chainId: number,
   owner: string,
-  addresses: string[],
+  addresses: readonly string[],
 ): Promise<Record<string, string | null> | undefined> {
   try {
     const contracts = addresses.filter(address => address !== NativeTokenAddress);
-    const callData = tokens.encodeFunctionData('balanceOf', [owner]);
-    const answers = await readInBatches(chainId, contracts, target => [{ target, callData }]);
+    const balances = await readInBatches(chainId, contracts, target => [
+      { target, abi, method: 'balanceOf(address)', args: [owner] },
+    ]);
     return Object.fromEntries(
-      contracts.map((address, index) => [
-        address,
-        decode<bigint>('uint256', answers[index])?.toString() ?? null,
-      ]),
+      contracts.map((address, index) => [address, balances[index]?.toString() ?? null]),
     );
   } catch (error) {
     Log.error('multicallBalance() e: ', error);
@@ -75,25 +68,24 @@ export async function multicallBalance(
 export async function multicallCollections(
   chainId: number,
   owner: string,
-  collections: CollectionOnChain[],
+  collections: readonly CollectionOnChain[],
 ): Promise<HeldCollection[] | undefined> {
   try {
-    const nameData = named.encodeFunctionData('name');
-    const answers = await readInBatches(chainId, collections, ({ address, standard, tokenId }) => [
-      {
-        target: address,
-        callData:
-          standard === 'erc721'
-            ? tokens.encodeFunctionData('balanceOf', [owner])
-            : multiTokens.encodeFunctionData('balanceOf', [owner, tokenId]),
-      },
-      { target: address, callData: nameData },
+    const answers = await readInBatches(chainId, collections, collection => [
+      collection.standard === 'erc721'
+        ? { target: collection.address, abi, method: 'balanceOf(address)', args: [owner] }
+        : {
+            target: collection.address,
+            abi,
+            method: 'balanceOf(address,uint256)',
+            args: [owner, collection.tokenId],
+          },
+      { target: collection.address, abi, method: 'name' },
     ]);
     return collections.flatMap((collection, index) => {
-      const balance = decode<bigint>('uint256', answers[2 * index]);
-      if (!balance) return [];
-      const name = decode<string>('string', answers[2 * index + 1]) ?? 'Unknown Collection';
-      return { ...collection, chainId, name, balance };
+      const balance = answers[2 * index] as bigint | undefined;
+      const name = answers[2 * index + 1] as string | undefined;
+      return balance ? { ...collection, chainId, name, balance } : [];
     });
   } catch (error) {
     Log.error('multicallCollections() e: ', error);

@@ -71,7 +71,8 @@ function addCustom<Asset extends { sigId: string }>(
   added: Asset[],
 ): void {
   const known = kept[account] ?? {};
-  kept[account] = { ...Object.fromEntries(added.map(asset => [asset.sigId, asset])), ...known };
+  const fresh = added.filter(({ sigId }) => !(sigId in known));
+  kept[account] = { ...known, ...Object.fromEntries(fresh.map(asset => [asset.sigId, asset])) };
 }
 
 const portfolioSlice = createSlice({

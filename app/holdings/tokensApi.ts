@@ -1,4 +1,3 @@
-import { Sig } from 'app/chains/Sig';
 import {
   $address,
   $decimals,
@@ -12,6 +11,7 @@ import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
+import { craftSigId } from './askPortfolio';
 
 const number = dispensable(z.number());
 
@@ -69,16 +69,9 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
   const platform = $safeArray(token.platforms, $platform).find(
     ({ chain_id }) => chain_id === token.chain_id,
   );
-  let sigId: string | undefined;
-  try {
-    sigId = platform && Sig.craft(token.chain_id, platform.address);
-  } catch {
-    context.addIssue(`The wallet doesn't know chain ${token.chain_id}`);
-    return z.NEVER;
-  }
   const usd = token.quotes?.USD;
   return {
-    sigId,
+    sigId: platform && craftSigId(token.chain_id, platform.address, context),
     name: token.name || 'unknown',
     symbol: token.symbol || 'unknown',
     /** Empty when the token has none on this chain. */

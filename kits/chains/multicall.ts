@@ -1,4 +1,4 @@
-import { Interface } from 'ethers';
+import { Interface, type Result } from 'ethers';
 
 /** The part of a chain's provider that reads contracts. */
 export interface ContractReader {
@@ -7,7 +7,10 @@ export interface ContractReader {
 
 export interface ContractRead {
   target: string;
-  callData: string;
+  abi: Interface;
+  /** With its arguments' types when the contract has several of that name. */
+  method: string;
+  args?: readonly unknown[];
 }
 
 const MULTICALL = '0xca11bde05977b3631167028862be2a173976ca11';
@@ -19,22 +22,30 @@ const multicall = new Interface([
   'function aggregate3((address target, bool allowFailure, bytes callData)[] calls) payable returns ((bool success, bytes returnData)[] returnData)',
 ]);
 
-/** Makes many reads in one request. What a contract refuses, or has no answer to, is undefined. */
+/** Makes many reads in one request. What a contract refuses, or answers with nonsense, is undefined. */
 export async function readMany(
   chain: ContractReader,
-  chainId: number | undefined,
+  chainId: number,
   reads: readonly ContractRead[],
-): Promise<(string | undefined)[]> {
+): Promise<unknown[]> {
   if (reads.length === 0) return [];
-  const isZkSync = chainId !== undefined && ZKSYNC_CHAIN_IDS.includes(chainId);
-  const calls = reads.map(read => ({ ...read, allowFailure: true }));
+  const calls = reads.map(({ target, abi, method, args }) => ({
+    target,
+    allowFailure: true,
+    callData: abi.encodeFunctionData(method, args),
+  }));
   const answer = await chain.call({
-    to: isZkSync ? ZKSYNC_MULTICALL : MULTICALL,
+    to: ZKSYNC_CHAIN_IDS.includes(chainId) ? ZKSYNC_MULTICALL : MULTICALL,
     data: multicall.encodeFunctionData('aggregate3', [calls]),
   });
   const [results] = multicall.decodeFunctionResult('aggregate3', answer);
-  return reads.map((_, index) => {
-    const { success, returnData } = results[index];
-    return success && returnData !== '0x' ? returnData : undefined;
-  });
+  return reads.map((read, index) => decode(read, results[index]));
+}
+
+function decode({ abi, method }: ContractRead, result: Result): unknown {
+  try {
+    return result.success ? abi.decodeFunctionResult(method, result.returnData)[0] : undefined;
+  } catch {
+    return undefined;
+  }
 }

@@ -1,27 +1,26 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { Sig } from 'app/chains/Sig';
-import { getChainConfigFromChainId } from 'app/chains/state/readChains';
-import { $address, optional } from 'app/core/api/fields';
+import { $address, dispensable } from 'app/core/api/fields';
 import { ChainId } from 'kits/chains';
 import { z } from 'zod';
+import { craftSigId, findNetwork } from '../askPortfolio';
 
-const optionalText = optional(z.string());
-const optionalNumber = optional(z.number());
+const text = dispensable(z.string());
+const number = dispensable(z.number());
 
 const $served = z.object({
   chain_id: z.number(),
   standard: z.enum(['erc721', 'erc1155']),
   collection_address: $address,
-  name: optionalText,
-  symbol: optionalText,
-  item_amount: optionalNumber,
-  logo: optionalText,
-  banner: optionalText,
-  is_custom: optional(z.boolean()),
-  floor_price: optionalNumber,
-  floor_price_usd: optionalNumber,
-  floor_price_currency: optionalNumber,
-  last_update_price_utc: optionalNumber,
+  name: text,
+  symbol: text,
+  item_amount: number,
+  logo: text,
+  banner: text,
+  is_custom: dispensable(z.boolean()),
+  floor_price: number,
+  floor_price_usd: number,
+  floor_price_currency: number,
+  last_update_price_utc: number,
 });
 
 /** A collection as the server tells of it, or as it is read from the chain. */
@@ -52,16 +51,11 @@ export interface Collection {
   rankRating?: number;
 }
 
-export const $collection = $served.transform((item, { addIssue }): Collection => {
+export const $collection = $served.transform((item, context): Collection => {
   const { chain_id: chainId, collection_address: address, standard, name } = item;
-  const config = getChainConfigFromChainId(chainId);
-  const sigId = craftSafely(chainId, address);
-  if (!sigId) {
-    addIssue('A collection of an unknown network');
-    return z.NEVER;
-  }
+  const config = findNetwork(chainId);
   return {
-    sigId,
+    sigId: craftSigId(chainId, address, context),
     chainId,
     chainConfigId: config && getChainConfigId(config),
     isTestnet: !config?.isMainnet,
@@ -69,8 +63,8 @@ export const $collection = $served.transform((item, { addIssue }): Collection =>
     standard,
     name: name || 'Unknown Collection',
     symbol: item.symbol || 'UNKNOWN',
-    logoUrl: item.logo ?? '',
-    bannerUrl: item.banner ?? item.logo ?? '',
+    logoUrl: item.logo || '',
+    bannerUrl: item.banner || item.logo || '',
     amount: item.item_amount,
     floorPrice: item.floor_price,
     floorPriceUsd: item.floor_price_usd,
@@ -80,14 +74,6 @@ export const $collection = $served.transform((item, { addIssue }): Collection =>
     rankRating: getRankRating(chainId, standard, name),
   };
 });
-
-function craftSafely(chainId: number, address: string): string | undefined {
-  try {
-    return Sig.craft(chainId, address);
-  } catch {
-    return undefined;
-  }
-}
 
 /** Whether a collection is one of the maker's own, by its name. */
 export function isQuillBias(name: string | undefined): boolean {

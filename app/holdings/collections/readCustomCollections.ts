@@ -1,4 +1,5 @@
 import { getChainConfigById } from 'app/chains/state/readChains';
+import { $address } from 'app/core/api/fields';
 import type { CustomCollection } from '../portfolioSlice';
 import type { CollectionItem } from './Collection';
 
@@ -9,10 +10,13 @@ export async function readCustomCollections(
   stored: CustomCollection[],
 ): Promise<CollectionItem[]> {
   const shown = stored.flatMap(({ chainConfigId, contractAddress, standard, tokenId }) => {
-    const config = chainConfigIds.includes(chainConfigId)
-      ? getChainConfigById(chainConfigId)
-      : undefined;
-    return config ? { chainId: config.chainId, address: contractAddress, standard, tokenId } : [];
+    const config = chainConfigIds.includes(chainConfigId) && getChainConfigById(chainConfigId);
+    const address = $address.safeParse(contractAddress).data;
+    // A contract that can't be asked for the item would spoil what is asked of the others.
+    const canAsk = standard === 'erc721' || isTokenId(tokenId);
+    return config && address && canAsk
+      ? { chainId: config.chainId, address, standard, tokenId }
+      : [];
   });
   if (shown.length === 0) return [];
   try {
@@ -42,3 +46,7 @@ export async function readCustomCollections(
     return [];
   }
 }
+
+/** What a contract can hold: 256 bits. */
+const isTokenId = (text: string) =>
+  /^\d{1,78}$/.test(text) && BigInt.asUintN(256, BigInt(text)) === BigInt(text);

@@ -1,9 +1,8 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { Sig } from 'app/chains/Sig';
-import { getChainConfigFromChainId } from 'app/chains/state/readChains';
-import { $address, $decimals, optional } from 'app/core/api/fields';
+import { $address, $decimals, dispensable } from 'app/core/api/fields';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
+import { craftSigId, findNetwork } from '../askPortfolio';
 
 /**
  * An exact decimal in plain notation. Records hold texts and no objects, so that a record which an
@@ -50,19 +49,19 @@ export interface TokenExchange {
   changePercentage24h?: number;
 }
 
+const text = dispensable(z.string());
+const number = dispensable(z.number());
+
 /** A token's price as the server tells it. */
 export const $price = z.object({
-  usd_price: optional(z.number().nonnegative()),
-  exchange_name: optional(z.string()),
-  last_block_update: optional(z.number()),
-  change_percentage_24h: optional(z.number()),
+  usd_price: dispensable(z.number().nonnegative()),
+  exchange_name: text,
+  last_block_update: number,
+  change_percentage_24h: number,
 });
 
 /** What is known of a token's price, whatever the display currency. */
-export type TokenPrice = Pick<
-  TokenExchange,
-  'name' | 'usdPrice' | 'lastBlockUpdate' | 'changePercentage24h'
->;
+export type TokenPrice = Omit<TokenExchange, 'price' | 'balance'>;
 
 /** A price of 0 says that nobody knows it. */
 export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => ({
@@ -72,17 +71,18 @@ export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => 
   changePercentage24h: price.change_percentage_24h,
 });
 
-export const $balanceItem = $price.extend({
+const $balanceItem = $price.extend({
   chain_id: z.number(),
   token_address: $address,
   decimals: $decimals,
   standard: z.enum(['native', 'erc20']),
-  name: optional(z.string()),
-  symbol: optional(z.string()),
-  logo_url: optional(z.string()),
-  raw_balance: optional(z.string().regex(/^\d*$/)),
-  is_custom: optional(z.boolean()),
-  source: optional(z.string()),
+  name: text,
+  symbol: text,
+  logo_url: text,
+  // A contract holds no number of more digits.
+  raw_balance: dispensable(z.string().regex(/^\d{0,78}$/)),
+  is_custom: dispensable(z.boolean()),
+  source: text,
 });
 
 type ServedItem = z.output<typeof $balanceItem>;
@@ -91,16 +91,13 @@ type ServedItem = z.output<typeof $balanceItem>;
 export type BalanceItem = Pick<ServedItem, 'chain_id' | 'token_address' | 'standard'> &
   Partial<ServedItem>;
 
-/**
- * The record that every screen reads, still without values in the display currency. Throws for a
- * network that the wallet doesn't know.
- */
-export function toFungibleToken(item: BalanceItem, price = toPrice(item)): FungibleToken {
+/** The record that every screen reads, still without values in the display currency. */
+export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken {
   const { chain_id: chainId, token_address: address, standard, decimals } = item;
-  const config = getChainConfigFromChainId(chainId);
+  const config = findNetwork(chainId);
   const rawBalance = item.raw_balance || undefined;
   return {
-    sigId: Sig.craft(chainId, address),
+    sigId,
     chainId,
     chainConfigId: config && getChainConfigId(config),
     isMainnet: config?.isMainnet,
@@ -118,24 +115,11 @@ export function toFungibleToken(item: BalanceItem, price = toPrice(item)): Fungi
       rawBalance === undefined || decimals === undefined
         ? undefined
         : new BigNumber(rawBalance).shiftedBy(-decimals).toFixed(),
-    exchange: price,
+    exchange: toPrice(item),
   };
 }
 
-const converted = new WeakMap<FungibleToken, { rate: number | undefined; token: FungibleToken }>();
-
-/**
- * The token with its values in the display currency, of which one US dollar buys `rate`. The same
- * record at the same rate gives the same result.
- */
-export function inCurrency(token: FungibleToken, rate: number | undefined): FungibleToken {
-  const known = converted.get(token);
-  if (known && known.rate === rate) return known.token;
-  const { usdPrice } = token.exchange;
-  const price = rate && usdPrice ? new BigNumber(usdPrice).times(rate).toFixed() : undefined;
-  const balance =
-    price && token.balance ? new BigNumber(token.balance).times(price).toFixed() : undefined;
-  const result = { ...token, exchange: { ...token.exchange, price, balance } };
-  converted.set(token, { rate, token: result });
-  return result;
-}
+/** A token of the server's list. */
+export const $fungibleToken = $balanceItem.transform((item, context) =>
+  toFungibleToken(item, craftSigId(item.chain_id, item.token_address, context)),
+);

@@ -1,9 +1,8 @@
-import { Sig } from 'app/chains/Sig';
-import { $address, $optionalValidItems, optionalList } from 'app/core/api/fields';
+import { $address, $optionalValidItems } from 'app/core/api/fields';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { AppDispatch } from 'app/shell/store/store';
 import { z } from 'zod';
-import { PROXY, warnOfFailure } from '../portfolioQuery';
+import { craftSigId, PROXY, warnOfFailure } from '../askPortfolio';
 import { $price, type TokenPrice, toPrice } from './FungibleToken';
 
 const TOKENS_PER_REQUEST = 500;
@@ -28,26 +27,18 @@ export interface FiatTokens {
   chainErrors: unknown[];
 }
 
-/** A price of a network that the wallet doesn't know costs itself only: `craft` throws for it. */
 const $fiatToken = $price
   .extend({ chain_id: z.number(), address: $address })
-  .transform((item, { addIssue }) => {
-    try {
-      return {
-        sigId: Sig.craft(item.chain_id, item.address),
-        chainId: item.chain_id,
-        address: item.address,
-        price: toPrice(item),
-      };
-    } catch {
-      addIssue('A price of an unknown network');
-      return z.NEVER;
-    }
-  });
+  .transform((item, context) => ({
+    sigId: craftSigId(item.chain_id, item.address, context),
+    chainId: item.chain_id,
+    address: item.address,
+    price: toPrice(item),
+  }));
 
 const $answer = z.object({
   data: z.object({ items: $optionalValidItems($fiatToken) }).nullish(),
-  chain_errors: optionalList(z.unknown()),
+  chain_errors: z.unknown(),
 });
 
 const toChunks = (tokens: TokenOnChain[]) =>
@@ -80,7 +71,7 @@ export const fiatTokensApi = walletManagerApi.injectEndpoints({
             ids: items.map(({ sigId }) => sigId),
             items,
             entities: Object.fromEntries(items.map(item => [item.sigId, item])),
-            chainErrors: bodies.flatMap(({ chain_errors }) => chain_errors),
+            chainErrors: bodies.flatMap(({ chain_errors }) => chain_errors ?? []),
           },
         };
       },
@@ -93,10 +84,11 @@ export const { useFiatTokensQuery } = fiatTokensApi;
 /** The prices as they are now, or nothing, of which the user is told. */
 export async function fetchFiatTokens(
   dispatch: AppDispatch,
-  tokens: TokenOnChain[],
+  tokens: { chainId: number; address: string }[],
 ): Promise<FiatTokens | undefined> {
+  const asked = tokens.map(({ chainId, address }) => ({ chain_id: chainId, address }));
   const run = fiatTokensApi.endpoints.fiatTokens.initiate(
-    { tokens },
+    { tokens: asked },
     { subscribe: false, forceRefetch: true },
   );
   const { data, error } = await dispatch(run);

@@ -1,16 +1,20 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { Sig } from 'app/chains/Sig';
 import {
   getChainConfigById,
   getCurrentChainConfig,
   isCustomRPCEnabled,
 } from 'app/chains/state/readChains';
 import { $address, $decimals } from 'app/core/api/fields';
+import { store } from 'app/core/store/access';
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { CustomToken } from '../portfolioSlice';
-import type { BalanceItem } from './FungibleToken';
+import { tokensApi } from '../tokensApi';
+import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
 
-/** A holding that the server doesn't list, with the id under which the account's token is stored. */
-export type CustomHolding = BalanceItem & { storedSigId?: string };
+/** For how long the rest of the list waits for a network that doesn't answer. */
+const PATIENCE = { timeOut: 5_000 };
 
 /**
  * What the owner added by hand, and the coin of the owner's own network, read from the chains. A
@@ -20,25 +24,27 @@ export async function readCustomTokens(
   owner: string,
   chainConfigIds: string[],
   stored: CustomToken[],
-): Promise<CustomHolding[]> {
+): Promise<FungibleToken[]> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
     const tokens = stored.flatMap(token =>
-      shownIds.includes(token.configId) ? (toHolding(token) ?? []) : [],
+      shownIds.includes(token.configId) ? (toItem(token) ?? []) : [],
     );
     const [coin] = await Promise.all([
       current?.isCustom ? readNativeCoin(owner, current) : undefined,
       readBalances(owner, tokens),
     ]);
-    return coin ? [coin, ...tokens] : tokens;
+    return [...(coin ? [coin] : []), ...tokens].map(item =>
+      toFungibleToken(item, Sig.craft(item.chain_id, item.token_address)),
+    );
   } catch (error) {
     Log.error('fetchCustomTokens() | e: ', error);
     return [];
   }
 }
 
-function toHolding(token: CustomToken): CustomHolding | undefined {
+function toItem(token: CustomToken): BalanceItem | undefined {
   const config = getChainConfigById(token.configId);
   const address = $address.safeParse(token.address).data;
   if (!config || !address) return undefined;
@@ -52,50 +58,56 @@ function toHolding(token: CustomToken): CustomHolding | undefined {
     logo_url: token.logoUrl,
     source: 'rpc',
     is_custom: true,
-    storedSigId: token.sigId,
   };
 }
 
-/** Adds the balances to the holdings: one read for each chain. */
-async function readBalances(owner: string, holdings: CustomHolding[]): Promise<void> {
-  if (holdings.length === 0) return;
+/** Adds the balances to the tokens: one question for every hundred of a chain. */
+async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void> {
+  if (tokens.length === 0) return;
   // The EVM library comes with it: most people have no tokens of their own.
   const { multicallBalance } = await import('../multicall');
-  const chainIds = [...new Set(holdings.map(({ chain_id }) => chain_id))];
-  await Promise.all(
-    chainIds.map(async chainId => {
-      const onChain = holdings.filter(({ chain_id }) => chain_id === chainId);
-      const addresses = onChain.map(({ token_address }) => token_address);
-      const balances = await multicallBalance(chainId, owner, addresses);
-      for (const holding of onChain) {
-        holding.raw_balance = balances?.[holding.token_address] ?? undefined;
-      }
-    }),
-  );
+  const readChain = async (chainId: number) => {
+    const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
+    const addresses = onChain.map(({ token_address }) => token_address);
+    const reading = multicallBalance(chainId, owner, addresses);
+    const balances = await timeOutAsync([reading], undefined, PATIENCE);
+    for (const token of onChain) {
+      token.raw_balance = balances?.[token.token_address] ?? undefined;
+    }
+  };
+  await Promise.all([...new Set(tokens.map(({ chain_id }) => chain_id))].map(readChain));
 }
 
+/** What the server doesn't know of the coin is what the user said about the network. */
 async function readNativeCoin(
   owner: string,
   { chainId, nativeToken }: NonNullable<ReturnType<typeof getCurrentChainConfig>>,
-): Promise<CustomHolding> {
+): Promise<BalanceItem> {
+  const address = NativeTokenAddress;
+  const lookup = tokensApi.endpoints.searchTokenByAddress.initiate(
+    { chainId, address },
+    { subscribe: false },
+  );
+  const [balance, answer] = await Promise.all([
+    fetchNativeToken(chainId, owner),
+    timeOutAsync([store.dispatch(lookup)], undefined, PATIENCE),
+  ]);
+  const known = answer?.data;
   return {
     chain_id: chainId,
-    token_address: NativeTokenAddress,
+    token_address: address,
     standard: 'native',
-    decimals: nativeToken.decimals,
-    name: nativeToken.name,
-    symbol: nativeToken.symbol,
-    logo_url: nativeToken.logoUrl,
+    decimals: known?.decimals ?? nativeToken.decimals,
+    name: known?.name ?? nativeToken.name,
+    symbol: known?.symbol ?? nativeToken.symbol,
+    logo_url: known?.logoUrl ?? nativeToken.logoUrl,
     is_custom: true,
-    raw_balance: await fetchNativeToken(chainId, owner),
+    raw_balance: balance,
   };
 }
 
 /** The balance of the chain's own coin in its smallest unit, unless the chain doesn't answer. */
-export async function fetchNativeToken(
-  chainId: number,
-  owner: string,
-): Promise<string | undefined> {
+async function fetchNativeToken(chainId: number, owner: string): Promise<string | undefined> {
   try {
     return String(await getProvider({ chainId }).getBalance(owner));
   } catch (error) {

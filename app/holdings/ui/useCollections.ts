@@ -1,13 +1,14 @@
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { useCallback, useMemo } from 'react';
+import { useCallback } from 'react';
 import type { Collection } from '../collections/Collection';
-import { collectionsApi } from '../collections/collections';
+import { collectionsApi, reloadCollections } from '../collections/collections';
 import { selectHoldingsQuery } from '../holdingsQuery';
+import { isFirstLoad, useIdSelector } from './listedIds';
 import { useFungiblesReload } from './useTokens';
 
 // As with the tokens, only the reload asks for something itself.
 
-const { useQueryState, initiate } = collectionsApi.endpoints.collections;
+const { useQueryState } = collectionsApi.endpoints.collections;
 
 /** One of the account's collections. */
 export function useCollection(sigId: string): Collection | undefined {
@@ -20,22 +21,20 @@ export function useCollection(sigId: string): Collection | undefined {
 /** The ids of those that pass the filter. Give a filter that stays the same function. */
 export function useCollectionIds(filter?: (collection: Collection) => boolean) {
   const query = useAppSelector(selectHoldingsQuery);
-  const { currentData, error, isFetching, isUninitialized } = useQueryState(query);
-  const ids = useMemo(
-    () => (filter ? currentData?.items.filter(filter).map(({ sigId }) => sigId) : currentData?.ids),
-    [currentData, filter],
-  );
-  return { ids, error, isLoading: !currentData && (isUninitialized || isFetching) };
+  const selectIds = useIdSelector(filter);
+  return useQueryState(query, {
+    selectFromResult: state => ({
+      ids: selectIds(state.currentData),
+      error: state.error,
+      isLoading: isFirstLoad(state),
+    }),
+  });
 }
 
 /** Asks for the collections anew, and tells what fails. */
 export function useCollectionsReload() {
   const dispatch = useAppDispatch();
-  const query = useAppSelector(selectHoldingsQuery);
-  return useCallback(
-    () => dispatch(initiate({ ...query, refetch: true }, { subscribe: false, forceRefetch: true })),
-    [dispatch, query],
-  );
+  return useCallback(() => dispatch(reloadCollections()), [dispatch]);
 }
 
 /** Asks for all that is named at once. It never rejects. */

@@ -1,23 +1,28 @@
-import { Sig } from 'app/chains/Sig';
-import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import type { EntitySet } from 'app/core/api/entitySet';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { BigNumber } from 'bignumber.js';
 import { useCallback, useMemo } from 'react';
 import { selectHoldingsQuery } from '../holdingsQuery';
-import { type FungibleToken, inCurrency } from '../tokens/FungibleToken';
-import { fungibleTokensApi } from '../tokens/fungibleTokens';
+import type { FungibleToken } from '../tokens/FungibleToken';
+import { fungibleTokensApi, reloadFungibleTokens } from '../tokens/fungibleTokens';
+import { inCurrency, sumTokens } from '../tokens/inCurrency';
 import { isListedToken } from '../tokens/isListedToken';
+import { isFirstLoad, useIdSelector } from './listedIds';
 import { useIgnoreTokenIds, useIsHideTinyAmount } from './usePortfolioState';
 
-// Screens read what the home tab keeps asking for. Only the reload asks for something itself.
+// Screens read what the home tab keeps asking for, and are drawn again only when what they show changes.
 
-const { useQueryState, initiate } = fungibleTokensApi.endpoints.fungibleTokens;
+const { useQueryState } = fungibleTokensApi.endpoints.fungibleTokens;
 
 function useTokenSet() {
   const query = useAppSelector(selectHoldingsQuery);
-  const { currentData, error, isFetching, isUninitialized } = useQueryState(query);
-  return { set: currentData, error, isLoading: !currentData && (isUninitialized || isFetching) };
+  return useQueryState(query, {
+    selectFromResult: state => ({
+      set: state.currentData,
+      error: state.error,
+      isLoading: isFirstLoad(state),
+    }),
+  });
 }
 
 /** The current account's tokens, the most valuable first; none before the first answer. */
@@ -30,29 +35,32 @@ export function useFungibleTokenList() {
 
 /** Their ids, of those that pass the filter. Give a filter that stays the same function. */
 export function useFungibleTokenIds(filter?: (token: FungibleToken) => boolean) {
-  const { set, error, isLoading } = useTokenSet();
-  const ids = useMemo(
-    () => (filter ? set?.items.filter(filter).map(({ sigId }) => sigId) : set?.ids),
-    [set, filter],
-  );
-  return { ids, error, isLoading };
+  const query = useAppSelector(selectHoldingsQuery);
+  const selectIds = useIdSelector(filter);
+  return useQueryState(query, {
+    selectFromResult: state => ({
+      ids: selectIds(state.currentData),
+      error: state.error,
+      isLoading: isFirstLoad(state),
+    }),
+  });
 }
 
-/** One of them. Whoever shows it is drawn again only when this token changes. */
-export function useFungibleToken(sigId: string | undefined): FungibleToken | undefined {
+function useTokenOf(find: (set: EntitySet<FungibleToken>) => FungibleToken | undefined) {
   const query = useAppSelector(selectHoldingsQuery);
   const rate = useAppSelector(selectExchangeRate);
   const { token } = useQueryState(query, {
-    selectFromResult: ({ currentData }) => ({ token: currentData?.entities[sigId ?? ''] }),
+    selectFromResult: ({ currentData }) => ({ token: currentData && find(currentData) }),
   });
   return token && inCurrency(token, rate);
 }
 
+/** One of them. */
+export const useFungibleToken = (sigId: string) => useTokenOf(({ entities }) => entities[sigId]);
+
 /** The chain's own coin, as far as the account's list knows it. */
-export function useNativeToken(chainId: number): FungibleToken | undefined {
-  const config = useChainConfigByChainId(chainId);
-  return useFungibleToken(config && Sig.craft(chainId, NativeTokenAddress));
-}
+export const useNativeToken = (chainId: number) =>
+  useTokenOf(({ items }) => items.find(token => token.isNative && token.chainId === chainId));
 
 /** Tells whether the portfolio lists a token. It stays the same function until a choice changes. */
 export function useCommonFungibleFilter() {
@@ -64,32 +72,20 @@ export function useCommonFungibleFilter() {
   );
 }
 
-/**
- * What the listed tokens are worth together in the display currency, without those of test networks.
- * Nothing while nobody can tell.
- */
+/** What the listed tokens are worth together in the display currency. Nothing while nobody can tell. */
 export function useTotalCash() {
   const { set, isLoading } = useTokenSet();
   const rate = useAppSelector(selectExchangeRate);
   const isListed = useCommonFungibleFilter();
-  const total = useMemo(() => {
-    if (!set || rate === undefined) return undefined;
-    return set.items
-      .filter(token => token.isMainnet !== false && isListed(token))
-      .reduce(
-        (sum, token) => sum.plus(inCurrency(token, rate).exchange.balance ?? 0),
-        new BigNumber(0),
-      );
-  }, [set, rate, isListed]);
+  const total = useMemo(
+    () => set && sumTokens(set.items.filter(isListed), rate),
+    [set, rate, isListed],
+  );
   return { total, isLoading };
 }
 
 /** Asks for the tokens anew, and tells what fails. */
 export function useFungiblesReload() {
   const dispatch = useAppDispatch();
-  const query = useAppSelector(selectHoldingsQuery);
-  return useCallback(
-    () => dispatch(initiate({ ...query, refetch: true }, { subscribe: false, forceRefetch: true })),
-    [dispatch, query],
-  );
+  return useCallback(() => dispatch(reloadFungibleTokens()), [dispatch]);
 }

@@ -3,7 +3,7 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { ONE_MINUTE, ONE_SECOND } from 'app/design-system/time/durations';
 import { useCollectionsQuery } from 'app/holdings/collections/collections';
-import { type HoldingsQuery, selectHoldingsQuery } from 'app/holdings/holdingsQuery';
+import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import { useFungibleTokensQuery } from 'app/holdings/tokens/fungibleTokens';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
@@ -53,35 +53,13 @@ function useStandingQuery() {
   return [query, { ...POLLING, skip: !isFocused || !canAsk }] as const;
 }
 
-interface QueryRun {
-  originalArgs?: HoldingsQuery;
-  isFetching: boolean;
-  refetch: () => unknown;
-}
-
-/**
- * While an answer is under way, the same holdings aren't asked for again, though a setting may have
- * changed meanwhile. It counts as soon as the older answer is there.
- */
-function useLatestSettings(query: HoldingsQuery, { originalArgs, isFetching, refetch }: QueryRun) {
-  const isOutdated =
-    !isFetching &&
-    originalArgs !== undefined &&
-    originalArgs.exclude_unverified !== query.exclude_unverified;
-  useEffect(() => {
-    if (isOutdated) refetch();
-  }, [isOutdated, refetch]);
-}
-
 function FungiblesHandler() {
-  const [query, options] = useStandingQuery();
-  useLatestSettings(query, useFungibleTokensQuery(query, options));
+  useFungibleTokensQuery(...useStandingQuery());
   return null;
 }
 
 function CollectionsHandler() {
-  const [query, options] = useStandingQuery();
-  useLatestSettings(query, useCollectionsQuery(query, options));
+  useCollectionsQuery(...useStandingQuery());
   return null;
 }
 
