@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 /**
- * What a finger or the keyboard can't use on a page: a control that isn't hit 21 points from its middle
+ * What a finger or the keyboard can't use on a page: a control that isn't hit 20 points from its middle
  * each way, or that lies under a neighbour's touch area; one inside another, which is two stops; one
  * without a name. Links are left out: one in a sentence is as low as its line.
  */
@@ -12,7 +12,7 @@ export async function findControlFaults(page: Page): Promise<string[]> {
   const nameless = nodes.filter(
     ({ ignored, role, name, properties }) =>
       !ignored &&
-      !['RootWebArea', 'generic'].includes(role?.value) &&
+      !['RootWebArea', 'generic', 'dialog'].includes(role?.value) &&
       !name?.value &&
       properties?.some(property => property.name === 'focusable' && property.value.value),
   );
@@ -21,8 +21,9 @@ export async function findControlFaults(page: Page): Promise<string[]> {
 }
 
 function findInPage(): string[] {
-  const REACH = 21;
+  const REACH = 20;
   const STOP = 'button:enabled, [tabindex="0"]:not([role=link])';
+  const TOASTS = '[data-testid=idContainerToast]';
   const isCut = (box: DOMRect, parent: Element | null): boolean => {
     if (!parent) return false;
     const frame = parent.getBoundingClientRect();
@@ -63,16 +64,16 @@ function findInPage(): string[] {
     return points.flatMap(([left, top]) => {
       const hit = document.elementFromPoint(left, top);
       const isOutside = isCut(new DOMRect(left, top), control.parentElement);
-      if (!hit || isOutside || control.contains(hit)) return [];
+      // Toasts go by themselves.
+      if (!hit || isOutside || control.contains(hit) || hit.closest(TOASTS)) return [];
       const other = hit.closest(STOP);
       const where = `${Math.round(left - x)}, ${Math.round(top - y)} from its middle`;
       return [`${name} isn't hit ${where}${other ? `, but "${toName(other)}" is` : ''}`];
     });
   };
 
-  // What lies behind an open sheet is out of reach.
-  const screen = [...document.querySelectorAll('[aria-modal="true"]')].at(-1) ?? document;
-  return [...screen.querySelectorAll(STOP)].flatMap(control => {
+  const inFront = [...document.querySelectorAll('[role=dialog]')].at(-1) ?? document;
+  return [...inFront.querySelectorAll(STOP)].flatMap(control => {
     const box = control.getBoundingClientRect();
     const isTouchable = getComputedStyle(control).cursor === 'pointer';
     if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];

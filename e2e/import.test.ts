@@ -102,7 +102,8 @@ test.describe('while the chain is down', () => {
     await secretField(wallet).fill(PHRASE);
     await button(wallet, 'Continue').click();
     await expect(wallet.getByText('Something went wrong. Please try again later.')).toBeVisible();
-    await expect(wallet.getByRole('checkbox', { checked: false })).toHaveCount(30);
+    const unread = wallet.getByRole('checkbox', { checked: false, name: '-- KEL' });
+    await expect(unread).toHaveCount(30);
     await expect(button(wallet, 'Continue')).toBeDisabled();
     await wallet.getByRole('checkbox').first().click();
     await expect(button(wallet, 'Continue')).toBeEnabled();

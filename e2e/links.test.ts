@@ -36,7 +36,13 @@ test('while the wallet is open a link shows its screen; the browser leads back a
   await expect(screen(wallet, 'Settings')).toBeVisible();
   await follow(wallet, 'ravuvedazavar://notification_details/7');
   await isAt(wallet, '/notification_details/7');
-  for (const wrong of ['ravuvedazavar://PrivateKey', 'https://other.example/activity']) {
+  for (const wrong of [
+    'ravuvedazavar://PrivateKey',
+    'https://other.example/activity',
+    'https://kestrel.example/a:b',
+    // Announces a request, which nobody can send.
+    'https://kestrel.example/wc',
+  ]) {
     await follow(wallet, wrong);
   }
   await wallet.goBack();

@@ -1,12 +1,14 @@
 import { expect, test } from './fixtures.ts';
 
 test.describe('a screen whose script is lost', () => {
-  test.use({ expectedErrors: [/Login-\w+\.js/] });
+  test.use({ expectedErrors: [/(Login|FeatureIntroSheet)-\w+\.js/] });
 
   test('says so, leads back, and opens once the script is there', async ({ page }) => {
     const button = (name: string) => page.getByRole('button', { name, exact: true });
     const script = '**/Login-*.js';
     await page.route(script, route => route.abort());
+    // What lies over the screens can be lost, too, and takes nothing with it.
+    await page.route('**/FeatureIntroSheet-*.js', route => route.abort());
     await page.goto('/');
     await button('Close').click();
     await button('Add existing wallet').click();

@@ -10,10 +10,11 @@ const home = (page: Page) => heading(page, 'Portfolio');
 /** The short address of the account in use, on the home screen. */
 const account = (page: Page) => page.getByText(/^0x\w{4}•••\w{6}$/);
 
+/** By double taps, the second of which must not press what the next screen has at that place. */
 async function startCreating(page: Page) {
-  await button(page, 'Close').click();
-  await button(page, 'Create new wallet').click();
-  await button(page, 'Create with Seed Phrase').click();
+  await button(page, 'Close').dblclick();
+  await button(page, 'Create new wallet').dblclick();
+  await button(page, 'Create with Seed Phrase').dblclick();
 }
 
 test('the introduction is left by its last page, for good', async ({ wallet }) => {
@@ -69,7 +70,7 @@ test('biometrics that are refused leave no wallet; confirmed, they open it', asy
   await startCreating(wallet);
   await button(wallet, 'Enable biometric login').click();
   await button(wallet, 'Cancel').click();
-  await expect(wallet.getByText('Something went wrong. Please try again!').first()).toBeVisible();
+  await expect(wallet.getByText('Something went wrong. Please try again!')).toBeVisible();
   expect(
     await wallet.evaluate(() => Object.keys(localStorage).filter(key => /^credential/.test(key))),
   ).toEqual([]);

@@ -15,3 +15,7 @@ export const ChainSymbol: Readonly<Record<number, string | undefined>> = {
   [ChainId.SEPOLIA]: '',
   [ChainId.BASE_SEPOLIA]: '',
 };
+
+const TESTNETS: number[] = [ChainId.LARKSPUR, ChainId.GOERLI, ChainId.MUMBAI, ChainId.BSC_TESTNET];
+
+export const isTestnet = (chainId: number): boolean => TESTNETS.includes(chainId);

@@ -1,7 +1,19 @@
 import { getDapps } from 'app/chains/dappAccess';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { put, takeEvery } from 'redux-saga/effects';
-import { resetSessionsData } from './resetSessionsData';
+
+/** Ends the connections with all dApps. */
+export const resetSessionsData = typedCreateAsyncThunk(
+  'sessions/resetData',
+  async (_: undefined, { rejectWithValue }) => {
+    try {
+      await getDapps().sessionsManager.deleteAllSessions();
+    } catch (error) {
+      return rejectWithValue(error);
+    }
+  },
+);
 
 /** dApps lose the accounts that the wallet loses. */
 export function* connectionsSaga() {

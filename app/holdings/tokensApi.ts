@@ -98,31 +98,25 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
 
 export type ProxyTokenInfo = z.output<typeof $proxyTokenInfo>;
 
-interface ChainArgument {
-  chainId: number;
-}
-
 const $record = z.record(z.string(), z.unknown());
 const $list = z.object({ data: optional(z.object({ items: optionalList(z.unknown()) })) });
 const $single = z.object({ data: optional($record) });
 
 /** The tokens of the chain that was asked for. */
-export function getTokenListTransform(
+function getTokenListTransform(
   body: unknown,
   _meta: unknown,
-  { chainId }: ChainArgument,
+  { chainId }: { chainId: number },
 ): ProxyTokenInfo[] {
   const items = $list.parse(body).data?.items ?? [];
   const $item = $record.transform(item => ({ ...item, chain_id: chainId })).pipe($proxyTokenInfo);
   return $safeArray(items, $item, true);
 }
 
-export const searchTokenByPatternTransform = getTokenListTransform;
-
-export function searchTokenByAddressTransform(
+function searchTokenByAddressTransform(
   body: unknown,
   _meta: unknown,
-  { chainId }: ChainArgument,
+  { chainId }: { chainId: number },
 ): ProxyTokenInfo | undefined {
   const { data } = $single.parse(body);
   if (!data || Object.keys(data).length === 0) return undefined;
@@ -138,7 +132,7 @@ export const tokensApi = walletManagerApi.injectEndpoints({
     searchTokenByPattern: build.query<ProxyTokenInfo[], { chainId: number; pattern: string }>({
       query: ({ chainId, pattern }) =>
         path`/proxy/v3/public/tokens/search?chain_id=${chainId}&pattern=${pattern}`,
-      transformResponse: searchTokenByPatternTransform,
+      transformResponse: getTokenListTransform,
     }),
     /** Nothing when the server doesn't know the token. */
     searchTokenByAddress: build.query<

@@ -6,10 +6,10 @@ import { Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { AdaptiveHeader } from 'app/design-system/header/AdaptiveHeader';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
+import { CloseButton } from 'app/design-system/header/HeaderButton';
 import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { DotsThree } from 'app/design-system/icons/DotsThree';
-import { X } from 'app/design-system/icons/X';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { WalletType } from 'kits/wallet/WalletType';
@@ -86,7 +86,7 @@ export function HeaderSection() {
           <ScreenHeader suffixButton={<DotsThree />}>
             A title that is much too long for its row
           </ScreenHeader>
-          <ScreenHeader prefixButton={<X />} suffixButton={<Text>Skip</Text>}>
+          <ScreenHeader prefixButton={<CloseButton />} suffixButton={<Text>Skip</Text>}>
             <View flexDirection="row" alignItems="center" gap="S">
               <MarbleAvatar name="abc" size={20} />
               <Text>An element</Text>

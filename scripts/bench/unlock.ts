@@ -8,18 +8,19 @@ type Opening = 'by the last digit' | 'without a lock';
 
 /** Long enough for the start to be over, and shorter than it takes to type a PIN. */
 const SETTLED_MS = 1_000;
+/** How long the page may stand still once the home screen is there, and for how long that is watched. */
+const ANSWER = { withinMs: 100, watchedMs: 1_000 };
 
 export const comparison: Comparison = {
-  measured: 'From the last digit of the PIN to the home screen',
+  measured: 'From the last digit of the PIN to a home screen that answers',
   reference: 'one key derivation, and the home screen without a lock',
-  limit: 1.5,
+  limit: 1.2,
   unit: 'ms',
   async measure(browser) {
     const device = await makeDevice(browser);
-    return {
-      measured: await open(browser, device, 'by the last digit'),
-      reference: await open(browser, device, 'without a lock'),
-    };
+    const unlocked = await open(browser, device, 'by the last digit');
+    const unhindered = await open(browser, device, 'without a lock');
+    return { measured: unlocked.answering, reference: unhindered.drawn };
   },
 };
 
@@ -34,15 +35,15 @@ async function makeDevice(browser: Browser) {
 
 type Device = Awaited<ReturnType<typeof makeDevice>>;
 
-async function open(browser: Browser, device: Device, opening: Opening): Promise<number> {
+async function open(browser: Browser, device: Device, opening: Opening) {
   const page = await openSlowPage(browser, device);
   await page.goto(pageUrl('services'));
   await page.getByTestId('enterPinCode').waitFor();
   await page.waitForTimeout(SETTLED_MS);
   await page.keyboard.type('12345');
-  const time = await page.evaluate(timeHome, opening);
+  const times = await page.evaluate(timeHome, { opening, ...ANSWER });
   await page.context().close();
-  return time;
+  return times;
 }
 
 /** Runs in the page. */
@@ -54,21 +55,34 @@ async function createWallet() {
   await persistor.flush();
 }
 
-/** Runs in the page. Gives the milliseconds until the home screen is drawn in place of the lock. */
-async function timeHome(opening: Opening): Promise<number> {
+/**
+ * Runs in the page. Gives the milliseconds until the home screen is drawn, and until the last pause
+ * after that is over.
+ */
+async function timeHome(how: { opening: Opening; withinMs: number; watchedMs: number }) {
   const { store, passwordModule, setAppLockEnabled } = globalThis.walletServices;
+  const pause = (wait: (go: () => void) => void) => new Promise<void>(wait);
+  const isHome = () =>
+    [...document.querySelectorAll('h1')].some(({ textContent }) => textContent === 'Portfolio');
+
   const start = performance.now();
-  if (opening === 'by the last digit') {
+  if (how.opening === 'by the last digit') {
     document.querySelector<HTMLElement>('[data-testid=decimal-pad-6]')?.click();
   } else {
     await passwordModule.getPassword('123456');
     store.dispatch(setAppLockEnabled(false));
   }
-  return new Promise(resolve => {
-    const look = () => {
-      if (document.querySelector('[data-testid=enterPinCode]')) requestAnimationFrame(look);
-      else requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - start)));
-    };
-    look();
-  });
+  while (!isHome()) await pause(requestAnimationFrame);
+  await pause(requestAnimationFrame);
+  await pause(setTimeout);
+
+  const drawn = performance.now();
+  let answering = drawn;
+  for (let last = drawn; last < drawn + how.watchedMs; ) {
+    await pause(setTimeout);
+    const now = performance.now();
+    if (now - last > how.withinMs) answering = now;
+    last = now;
+  }
+  return { drawn: drawn - start, answering: answering - start };
 }

@@ -9,3 +9,8 @@ test('active networks are listed by rising chain id, custom ones last, and Kestr
   );
   expect(listActiveIds(networks)).toEqual(['1', '56', '2020', 'http://localhost:1/']);
 });
+
+test('an active network that is not offered stays active', () => {
+  const networks = getDefaultActiveNetworkState([DEFAULT_KESTREL_CHAIN_CONFIG], ['2020', '56']);
+  expect(listActiveIds(networks)).toEqual(['56', '2020']);
+});

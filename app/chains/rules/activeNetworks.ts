@@ -7,13 +7,15 @@ export type ActiveNetworks = Record<string, boolean>;
 
 const KESTREL_ID = String(ChainId.KESTREL);
 
+/** Active networks that aren't among those to choose from stay on: nobody can see them there. */
 export const getDefaultActiveNetworkState = (
   configs: ChainConfig[],
   activeIds: string[],
 ): ActiveNetworks =>
-  Object.fromEntries(
-    configs.map(getChainConfigId).map(id => [id, id === KESTREL_ID || activeIds.includes(id)]),
-  );
+  Object.fromEntries([
+    ...configs.map(getChainConfigId).map(id => [id, id === KESTREL_ID]),
+    ...activeIds.map(id => [id, true]),
+  ]);
 
 /** Chain ids in rising order, then custom networks: an object lists its keys like this by itself. */
 export const listActiveIds = (networks: ActiveNetworks): string[] =>

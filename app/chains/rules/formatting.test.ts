@@ -1,8 +1,5 @@
-import { isValidAddress } from './address';
-import { formatAddress, formatTxHash, truncateAddress } from './formatAddress';
-import { formatBalanceToExactValue } from './formatBalance';
-import { pluralize } from './pluralize';
-import { withCurrencySymbol } from './withCurrencySymbol';
+import { formatAddress, formatTxHash, isValidAddress, truncateAddress } from './formatAddress';
+import { formatBalanceToExactValue, pluralize, withCurrencySymbol } from './formatNumbers';
 
 const CHECKSUMMED = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 const DIGITS = CHECKSUMMED.slice(2).toLowerCase();

@@ -3,8 +3,11 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import type { ChainConfig } from '../ChainConfig';
 import { DEFAULT_CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { getChainConfigId } from '../rules/chainConfigId';
-import { sortChainConfigs } from '../rules/chainOrder';
-import { listOfferedChains, listSelectableChains } from '../rules/selectableChains';
+import {
+  listOfferedChains,
+  listSelectableChains,
+  sortChainConfigs,
+} from '../rules/selectableChains';
 import {
   addChainConfig,
   setActiveChainConfigIds,

@@ -2,8 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from 'app/shell/store/store';
 import type { ChainConfig } from '../ChainConfig';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
-import { sortChainConfigs } from '../rules/chainOrder';
-import { listSelectableChains } from '../rules/selectableChains';
+import { listSelectableChains, sortChainConfigs } from '../rules/selectableChains';
 import { selectAllChainConfigs, selectChainConfigById } from './chainConfigsSlice';
 
 const selectChains = (state: RootState) => state.chainConfigs.chainConfigs;

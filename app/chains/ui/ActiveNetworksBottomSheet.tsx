@@ -14,7 +14,7 @@ import type { Ref } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChainConfig } from '../ChainConfig';
 import { getChainConfigId } from '../rules/chainConfigId';
-import { sortChainConfigs } from '../rules/chainOrder';
+import { sortChainConfigs } from '../rules/selectableChains';
 import { KESTREL_CONFIG_ID } from '../state/chainConfigsSlice';
 import { getDefaultChainConfig } from '../state/readChains';
 import { ChainBadge } from './ChainBadge';

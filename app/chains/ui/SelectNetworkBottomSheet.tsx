@@ -17,8 +17,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ChainConfig } from '../ChainConfig';
 import { getChainConfigId } from '../rules/chainConfigId';
 import { ChainBadge } from './ChainBadge';
-import { useActiveChainConfigs, useAllChainConfigs } from './useChainConfigs';
-import { useIsSingleChainModeEnabled } from './useChainModes';
+import {
+  useActiveChainConfigs,
+  useAllChainConfigs,
+  useIsSingleChainModeEnabled,
+} from './useChainConfigs';
 
 type SelectNetworkBottomSheetProps = Omit<BottomSheetBaseModalProps, 'children'> & {
   selectedChainConfig?: ChainConfig;

@@ -6,6 +6,8 @@ import { selectChainConfigById } from '../state/chainConfigsSlice';
 import {
   selectChainByChainId,
   selectCurrentChainConfig,
+  selectIsCustomRpcEnabled,
+  selectIsSingleChain,
   selectSelectableChains,
   selectSortedSelectableChains,
   selectSortedWorkingChains,
@@ -42,3 +44,6 @@ export const useChainConfigByChainId = (
   nonCustomOnly = false,
 ): ChainConfig | undefined =>
   useAppSelector(state => selectChainByChainId(state, chainId, nonCustomOnly));
+
+export const useIsSingleChainModeEnabled = (): boolean => useAppSelector(selectIsSingleChain);
+export const useIsCustomRpcActive = (): boolean => useAppSelector(selectIsCustomRpcEnabled);

@@ -1,8 +1,9 @@
 import { APP_STORE_URL, PLAY_STORE_URL } from 'app/core/config/buildConfig';
-import { requestInteractions } from 'app/design-system/time/waiting';
+import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
+import { useEffect } from 'react';
 import { INTERNAL_DEEPLINK_PREFIX } from './linkPrefixes';
 
 // None of these rejects: a link that nothing on the device opens is no fault of the app's.
@@ -46,6 +47,15 @@ export async function openNativeInAppBrowser(url: string): Promise<void> {
   } catch (error) {
     Log.error('openNativeInAppBrowser', error);
   }
+}
+
+/** Gets the system's own browser ready for the pages that the app shows in it. */
+export function useWarmBrowserTab(): void {
+  useEffect(() => {
+    whenIdle()
+      .then(() => browserTab.warmUp())
+      .catch(error => Log.error('Warm up in-app browser error', error));
+  }, []);
 }
 
 /** Opens the wallet's page in the device's app store. */

@@ -18,11 +18,13 @@ export const useNavigation = () =>
 
 /** For the screens of the open wallet. */
 export const useCompositedMainNavigation = () =>
-  useAnyNavigation<NativeStackNavigationProp<MainParams & HomeParams & Omit<RootParams, 'Auth'>>>();
+  useAnyNavigation<
+    NativeStackNavigationProp<Omit<MainParams & HomeParams & RootParams, 'Auth' | 'Unlock'>>
+  >();
 
 /** For the screens on the way to a first wallet. */
 export const useAuthNavigation = () =>
-  useAnyNavigation<NativeStackNavigationProp<AuthParams & Omit<RootParams, 'Main'>>>();
+  useAnyNavigation<NativeStackNavigationProp<Omit<AuthParams & RootParams, 'Main'>>>();
 
 /** For what opens above everything. */
 export const useRootNavigation = () => useAnyNavigation<NativeStackNavigationProp<RootParams>>();

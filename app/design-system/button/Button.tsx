@@ -81,10 +81,10 @@ export function Button({
   const size = isPlain ? 'small' : givenSize;
   const side = $iconOnly === true ? ICON_BUTTON_SIZE : $iconOnly?.size;
 
-  const state = useSharedValue<ButtonState>(ButtonState.Default);
+  const restingState = disabled ? ButtonState.Disabled : ButtonState.Default;
+  const state = useSharedValue<ButtonState>(restingState);
   const scale = useSharedValue(1);
   const [isPressed, setPressed] = useState(false);
-  const restingState = disabled ? ButtonState.Disabled : ButtonState.Default;
   const drawsIconsByState =
     typeof content.prefixIcon === 'function' || typeof content.suffixIcon === 'function';
 

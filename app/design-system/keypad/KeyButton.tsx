@@ -69,4 +69,7 @@ export const KeyButton = memo(function KeyButton({
   );
 });
 
-const styles = StyleSheet.create({ key: { borderRadius: 8, paddingHorizontal: 12 } });
+const styles = StyleSheet.create({
+  // A finger needs as much also on a short screen.
+  key: { minHeight: 44, justifyContent: 'center', borderRadius: 8, paddingHorizontal: 12 },
+});

@@ -39,6 +39,8 @@ export function RefreshControl({
   }, [pulled]);
 
   const slide = useAnimatedStyle(() => ({
+    // A sign that turns unseen costs time all the same.
+    display: pulled.value > 0 ? 'flex' : 'none',
     opacity: Math.min(pulled.value / REACH, 1),
     transform: [{ translateY: pulled.value - SIGN_SIZE }],
   }));

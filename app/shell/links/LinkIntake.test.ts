@@ -1,5 +1,5 @@
-import { ConnectMethod } from 'app/connections/ConnectMethod';
-import { establishWCConnection } from 'app/connections/establishWCConnection';
+import { getDapps, provideDapps } from 'app/chains/dappAccess';
+import { ConnectMethod, establishWCConnection, SessionType } from 'app/connections/walletConnect';
 import { setInitialized } from 'app/connections/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
@@ -10,7 +10,10 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { WalletType } from 'kits/wallet/WalletType';
 import { LinkIntake } from './LinkIntake';
 
-jest.mock('app/connections/establishWCConnection');
+jest.mock('app/connections/walletConnect', () => ({
+  ...jest.requireActual('app/connections/walletConnect'),
+  establishWCConnection: jest.fn(),
+}));
 const pair = jest.mocked(establishWCConnection);
 
 const PAIRING = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
@@ -22,10 +25,12 @@ const getWork = () => {
 
 const opened: string[] = [];
 links.subscribe(link => opened.push(link));
+const nobody = getDapps();
 let intake: LinkIntake;
 
 beforeEach(async () => {
   await openTestStore();
+  provideDapps(nobody);
   opened.length = 0;
   pair.mockReset();
   globalThis.Toast = { arise: jest.fn() };
@@ -33,6 +38,13 @@ beforeEach(async () => {
   jest.useFakeTimers();
 });
 afterEach(() => jest.useRealTimers());
+
+function connectDapp() {
+  const session = { id: '1', type: SessionType.WALLET_CONNECT, getChainIds: () => [2020] };
+  const sessionsManager = { ...nobody.sessionsManager, getAllSessions: () => [session] };
+  provideDapps({ ...nobody, sessionsManager });
+  store.dispatch(setInitialized(true));
+}
 
 async function unlock() {
   store.dispatch(setIsUnlocked(true));
@@ -42,6 +54,7 @@ async function unlock() {
 
 test('of the links that come while the wallet is locked only the newest opens, after the unlock', async () => {
   intake.receive('ravuvedazavar://settings');
+  intake.receive('https://kestrel.example/a:b');
   intake.receive('https://kestrel.example/dex/2020?ref=mail');
   intake.receive('not a link');
   intake.openPending();
@@ -105,13 +118,25 @@ test('a client that never gets ready ends in a message', async () => {
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 
+test('a link that announces a request shows its work only when a dApp is connected', async () => {
+  await unlock();
+  store.dispatch(setInitialized(true));
+  intake.receive('https://kestrel.example/wc');
+  await jest.advanceTimersByTimeAsync(1);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+  connectDapp();
+  intake.receive('https://kestrel.example/wc');
+  await jest.advanceTimersByTimeAsync(1);
+  expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
+});
+
 test.each([
   ['a failed pairing', PAIRING, 0],
   ['a broken pairing address', 'ravuvedazavar://wc?uri=nonsense', 0],
   ['a request that never comes', 'ravuvedazavar://wc', 60_000],
 ])('%s leaves neither the overlay nor the flag behind', async (_what, link, ms) => {
   pair.mockRejectedValue(new Error('refused'));
-  store.dispatch(setInitialized(true));
+  connectDapp();
   await unlock();
   intake.receive(link);
   await jest.advanceTimersByTimeAsync(ms);
@@ -119,8 +144,10 @@ test.each([
 });
 
 test("a link's time limit ends no other overlay", async () => {
+  connectDapp();
   await unlock();
   intake.receive('ravuvedazavar://wc');
+  await jest.advanceTimersByTimeAsync(0);
   store.dispatch(setAppLoading(false));
   store.dispatch(setAppLoading(true));
   await jest.advanceTimersByTimeAsync(60_000);

@@ -1,8 +1,8 @@
 import { openInternalLink } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
 import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
-import { followLink } from './followLink';
 import { followWalletConnectLink } from './followWalletConnectLink';
+import { followLink } from './linkPaths';
 import { type AppLink, readAppLink } from './readAppLink';
 
 const isUnlocked = () => store.getState().app.isUnlocked;

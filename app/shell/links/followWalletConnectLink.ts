@@ -1,10 +1,25 @@
-import { ConnectMethod } from 'app/connections/ConnectMethod';
-import { establishWCConnection } from 'app/connections/establishWCConnection';
+import { ConnectMethod, establishWCConnection, getWCSessions } from 'app/connections/walletConnect';
 import { store } from 'app/core/store/access';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';
-import { waitForWCInitialization } from './waitForWCInitialization';
+
+const WAIT_MS = 30_000;
+
+/** Whether the WalletConnect client is ready, now or within half a minute. */
+export function waitForWCInitialization(): Promise<boolean> {
+  const isReady = () => store.getState().walletConnect.isInitialized;
+  if (isReady()) return Promise.resolve(true);
+  return new Promise(resolve => {
+    const settle = (answer: boolean) => {
+      clearTimeout(timer);
+      stop();
+      resolve(answer);
+    };
+    const timer = setTimeout(settle, WAIT_MS, false);
+    const stop = store.subscribe(() => isReady() && settle(true));
+  });
+}
 
 /** Pairs with the dApp that sent the link, or waits for the request that it announces. */
 export async function followWalletConnectLink({ uri }: { uri?: string }): Promise<void> {
@@ -12,8 +27,12 @@ export async function followWalletConnectLink({ uri }: { uri?: string }): Promis
     showViewOnlyAddress();
     return;
   }
+  if (uri === undefined) {
+    // Only a dApp that is connected can ask for something, and it isn't known before the client is ready.
+    if ((await waitForWCInitialization()) && getWCSessions().length > 0) openLinkFlow();
+    return;
+  }
   const flow = openLinkFlow();
-  if (uri === undefined) return;
   try {
     const target = new URL(uri);
     if (!(await waitForWCInitialization())) {

@@ -1,7 +1,6 @@
 import { findFocusedRoute } from '@react-navigation/native';
 import { getLinkPath } from 'app/core/links/linkPrefixes';
-import { followLink } from './followLink';
-import { formatLinkPath, parseLinkPath } from './linkPaths';
+import { followLink, formatLinkPath, parseLinkPath } from './linkPaths';
 
 const TOKEN = '0x5fbdb2315678afecb367f032d93f642f64180aa3';
 const PAGE = 'https%3A%2F%2Fdapp.example%2Fswap%3Fa%3D1%26b%3D2';

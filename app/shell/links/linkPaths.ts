@@ -1,11 +1,16 @@
 import {
   findFocusedRoute,
+  getActionFromState,
   getPathFromState,
   getStateFromPath,
+  type LinkingOptions,
   type NavigationState,
   type PartialState,
 } from '@react-navigation/native';
-import type { RouteName } from 'app/core/navigation/routes';
+import { getLinkPath, linkPrefixes } from 'app/core/links/linkPrefixes';
+import { navigationRef } from 'app/core/navigation/rootNavigate';
+import type { RootParams, RouteName } from 'app/core/navigation/routes';
+import { store } from 'app/core/store/access';
 import { linkParameters, linkTable } from './linkTable';
 
 type Screens = PartialState<NavigationState>;
@@ -49,4 +54,28 @@ function keepLinkParameters({ routes, index = routes.length - 1 }: ShownScreens)
   if (state) return { routes: [{ name, state: keepLinkParameters(state) }] };
   const allowed = Object.entries(params).filter(([key]) => Object.hasOwn(getReaders(name), key));
   return { routes: [{ name, params: Object.fromEntries(allowed) }] };
+}
+
+/**
+ * Ties the path table to the navigation root. The root only keeps a browser's address and its back
+ * button in step with the screens: links from outside come in through `useDeeplink`.
+ */
+export const linkingOptions: LinkingOptions<RootParams> = {
+  prefixes: linkPrefixes,
+  config: linkTable,
+  getInitialURL: () => null,
+  subscribe: () => () => undefined,
+  // While the wallet is locked no path opens anything, not even the page's own.
+  getStateFromPath: path => (store.getState().app.isUnlocked ? parseLinkPath(path) : undefined),
+  getPathFromState: formatLinkPath,
+};
+
+/** Opens the screen of a link. Links of others and wrong ones open nothing. */
+export function followLink(link: URL): void {
+  const path = getLinkPath(link);
+  const state = path === undefined ? undefined : parseLinkPath(path);
+  const action = state && getActionFromState(state, linkTable);
+  if (!action || !navigationRef.isReady()) return;
+  // Before there is a wallet the screens of links aren't there.
+  if (navigationRef.getRootState()?.routeNames.includes('Main')) navigationRef.dispatch(action);
 }

@@ -1,7 +1,6 @@
 import {
   DEEPLINK_SOCIAL_LOGIN,
   getLinkPath,
-  INTERNAL_DEEPLINK_PREFIX,
   STAGING_UNIVERSAL_LINK_PREFIX,
   UNIVERSAL_LINK_PREFIX,
 } from 'app/core/links/linkPrefixes';
@@ -28,13 +27,13 @@ export function readAppLink(link: URL): AppLink {
     const isSound = others.length === 0 && uri.length <= MAX_VALUE_LENGTH;
     return isSound ? { kind: 'walletConnect', uri } : { kind: 'foreign' };
   }
-  const path = getLinkPath(link, [UNIVERSAL_LINK_PREFIX]);
-  if (path !== undefined && WALLET_CONNECT_PATH.test(path)) return { kind: 'walletConnect' };
+  const place = getLinkPath(link, [UNIVERSAL_LINK_PREFIX]);
+  if (place !== undefined && WALLET_CONNECT_PATH.test(place)) return { kind: 'walletConnect' };
   if (link.href.startsWith(DEEPLINK_SOCIAL_LOGIN)) return { kind: 'signIn' };
 
-  const place = getLinkPath(link, REOPENED);
-  if (place === undefined) return { kind: 'foreign' };
-  const own = new URL(`${INTERNAL_DEEPLINK_PREFIX}${place}`);
-  own.searchParams.set('internal', 'true');
-  return { kind: 'screen', path: own.href.slice(INTERNAL_DEEPLINK_PREFIX.length) };
+  // Marked before it is cut: on the app's own scheme a path such as "a:b" is no address.
+  const marked = new URL(link);
+  marked.searchParams.set('internal', 'true');
+  const path = getLinkPath(marked, REOPENED);
+  return path === undefined ? { kind: 'foreign' } : { kind: 'screen', path };
 }

@@ -1,16 +1,16 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
-import type { HomeParams } from 'app/core/navigation/routes';
 import { useAppSelector } from 'app/core/store/hooks';
-import { VersionSheet } from 'app/shell/version/VersionSheet';
 import { WalletType } from 'kits/wallet/WalletType';
+import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
 import { BottomTabs } from './tabBar/BottomTabs';
 import { selectHomeTabs } from './tabBar/homeTabs';
 
-const Tab = createBottomTabNavigator<HomeParams>();
+const Tab = createBottomTabNavigator();
 
+/** The tabs of the open wallet. */
 export function HomeNavigator() {
   const isViewOnly = useAppSelector(
     state => state.auth.currentAccount?.type === WalletType.ADDRESS,

@@ -1,18 +1,21 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useWalletConnect } from 'app/connections/useWalletConnect';
+import { useWalletConnect } from 'app/connections/walletConnect';
 import { useInternetReachable } from 'app/core/app/useInternetReachable';
-import { useAppSelector } from 'app/core/store/hooks';
+import { useWarmBrowserTab } from 'app/core/links/openLinks';
+import { setBiometricType } from 'app/core/settings/settingsSlice';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
 import { useAutoLock } from 'app/lock/useAutoLock';
-import { useWarmBrowserTab } from 'app/shell/links/useWarmBrowserTab';
-import { useEffect } from 'react';
+import { credentials } from 'app/platform/credentials';
+import type { BiometryType } from 'app/platform/credentials/types';
+import { useEffect, useRef } from 'react';
 import { LogBox } from 'react-native';
-import { BiometricTypeWatcher } from './BiometricTypeWatcher';
 import { HomeNavigator } from './HomeNavigator';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
 import { mainScreens } from './screens';
-import { useRouteLooks } from './useRouteLooks';
+import { stackOptions, useRouteLooks } from './useRouteLooks';
 
 const Stack = createNativeStackNavigator();
 
@@ -30,7 +33,7 @@ export function MainNavigator() {
   useWarmBrowserTab();
   return (
     <>
-      <Stack.Navigator screenLayout={ScreenLayout}>
+      <Stack.Navigator screenLayout={ScreenLayout} screenOptions={stackOptions}>
         {isOpen && <Stack.Screen name="Home" component={HomeNavigator} options={toOptions({})} />}
         {Object.entries(isOpen ? openScreens : { Unlock }).map(([name, screen]) => (
           <Stack.Screen
@@ -54,4 +57,25 @@ function useIgnoreMessages(): void {
       '[Reanimated] The view with tag',
     ]);
   }, []);
+}
+
+/** Keeps the settings told of the device's sensor, which may change while the app is away. */
+function BiometricTypeWatcher() {
+  const dispatch = useAppDispatch();
+  const isFocused = useAppFocus();
+  const lastSeen = useRef<BiometryType>(undefined);
+
+  useEffect(() => {
+    if (!isFocused) return;
+    credentials.getBiometryType().then(
+      type => {
+        if (type === lastSeen.current) return;
+        lastSeen.current = type;
+        dispatch(setBiometricType(type ?? null));
+      },
+      error => Log.error('BiometricTypeWatcher', error),
+    );
+  }, [isFocused, dispatch]);
+
+  return null;
 }

@@ -1,15 +1,16 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { RootParams } from 'app/core/navigation/routes';
 import { useAppSelector } from 'app/core/store/hooks';
+import { detectLegacyWallet } from 'app/wallets/detectLegacyWallet';
 import { selectHasWallet } from 'app/wallets/state/selectWallets';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { AuthNavigator } from './AuthNavigator';
 import { MainNavigator } from './MainNavigator';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
+import { authScreens, topScreens } from './screens';
+import { stackOptions, useRouteLooks } from './useRouteLooks';
 
-const Stack = createNativeStackNavigator<RootParams>();
+const Stack = createNativeStackNavigator();
 
 /** Onboarding until there is a wallet, then the wallet. */
 export function RootNavigator() {
@@ -21,14 +22,43 @@ export function RootNavigator() {
   }, [top, bottom, left, right]);
 
   return (
-    <Stack.Navigator screenLayout={ScreenLayout} screenOptions={{ headerShown: false }}>
+    <Stack.Navigator
+      screenLayout={ScreenLayout}
+      screenOptions={{ ...stackOptions, headerShown: false }}
+    >
       {hasWallet ? (
         <Stack.Screen name="Main" component={MainNavigator} />
       ) : (
         <Stack.Screen name="Auth" component={AuthNavigator} />
       )}
-      <Stack.Screen name="WebView" component={RouteScreen} />
-      <Stack.Screen name="SetupCompleted" component={RouteScreen} />
+      {Object.keys(topScreens).map(name => (
+        <Stack.Screen key={name} name={name} component={RouteScreen} />
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+const { ExploreNewWallet, LegacyUnlock, GeneralIntroduction, ...usualScreens } = authScreens;
+
+/** The way to a first wallet; whoever comes from an older install meets only the move of theirs. */
+function AuthNavigator() {
+  const isIntroduced = useAppSelector(state => state.introduction.introduced);
+  const [hasLegacy, setHasLegacy] = useState(false);
+  const toOptions = useRouteLooks();
+
+  useEffect(() => {
+    void detectLegacyWallet().then(answer => setHasLegacy(answer.hasLegacy));
+  }, []);
+
+  const introduction = isIntroduced ? {} : { GeneralIntroduction };
+  const present = hasLegacy
+    ? { ExploreNewWallet, LegacyUnlock }
+    : { ...introduction, ...usualScreens };
+  return (
+    <Stack.Navigator screenLayout={ScreenLayout} screenOptions={stackOptions}>
+      {Object.entries(present).map(([name, screen]) => (
+        <Stack.Screen key={name} name={name} component={RouteScreen} options={toOptions(screen)} />
+      ))}
     </Stack.Navigator>
   );
 }

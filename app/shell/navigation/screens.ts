@@ -15,7 +15,10 @@ import type { RouteLook } from './useRouteLooks';
 
 type ScreenModule<Name extends string> = { [Export in Name]: ComponentType };
 
-/** What a route shows. Left out, it slides in from the right, has no header and says that it comes later. */
+/**
+ * What a route shows. Without a look it slides in from the right and has no header; without `load` it
+ * says that its screen comes later.
+ */
 export interface Screen<Name extends string = string> {
   look?: RouteLook;
   title?: string;
@@ -42,11 +45,11 @@ const sharedScreens: Screens<SharedParams> = {
   ViewRecoveryPassword: { look: 'header', title: appLabels.viewPassword.title },
   EnableBiometric: {
     load: () => import('app/features/onboarding/ui/EnableBiometric'),
-    next: ['SetupPINCode', 'SetupCompleted'],
+    next: ['SetupPINCode', 'SetupCompleted', 'Portfolio'],
   },
   SetupPINCode: {
     load: () => import('app/features/onboarding/ui/SetupPINCode'),
-    next: ['SetupCompleted'],
+    next: ['SetupCompleted', 'Portfolio'],
   },
   ImportSeed: {
     look: 'header',
@@ -158,7 +161,7 @@ const homeScreens: Screens<HomeParams> = {
   Notifications: {},
 };
 
-const topScreens: Screens<TopParams> = {
+export const topScreens: Screens<TopParams> = {
   WebView: {
     load: async () => ({
       WebView: (await import('app/features/main/browser/ui/InAppWebView')).InAppWebView,

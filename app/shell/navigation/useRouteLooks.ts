@@ -1,9 +1,26 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import { device } from 'app/platform/device';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import type { Screen } from './screens';
 import { useScreenOptions } from './useScreenOptions';
 
 /** How a route appears: what each look means stands below. */
 export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelow' | 'dismissible';
+
+const withoutTouches = { pointerEvents: 'none' };
+const styles = StyleSheet.create({
+  arriving: {
+    animationDuration: '300ms',
+    animationKeyframes: { '0%': withoutTouches, '100%': withoutTouches },
+  } as ViewStyle,
+});
+
+/**
+ * For every stack. Phones slide a screen in, while a browser has it at once: the second tap of two would
+ * press what has just come under the finger.
+ */
+export const stackOptions: NativeStackNavigationOptions =
+  device.isIOS || device.isAndroid ? {} : { contentStyle: styles.arriving };
 
 const PLAIN: NativeStackNavigationOptions = { headerShown: false, animation: 'slide_from_right' };
 

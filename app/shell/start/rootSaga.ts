@@ -1,13 +1,17 @@
+import { createAction } from '@reduxjs/toolkit';
+import { prefetchNames } from 'app/chains/kns/knsApi';
 import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { setIsReady } from 'app/core/app/appSlice';
+import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
-import { all, call, put, spawn, take, takeEvery } from 'redux-saga/effects';
+import { all, call, put, spawn, take, takeEvery, takeLatest } from 'redux-saga/effects';
 import { screensLoaded } from '../navigation/loadingScreens';
-import { appUnlockSaga } from './appUnlockSaga';
-import { bootstrap } from './bootstrap';
 import { checkAppLockStatus } from './checkAppLockStatus';
 import { chainListActions, handleChainConfigsChanged } from './handleChainConfigsChanged';
+
+/** Dispatched when the navigation root is ready. */
+export const bootstrap = createAction('bootstrap/start');
 
 /** Acts once per process, however often the navigation root becomes ready. */
 function* bootstrapSaga() {
@@ -31,6 +35,22 @@ async function loadTheRest(): Promise<void> {
 
 function* watchChainConfigChange() {
   yield takeEvery(chainListActions, handleChainConfigsChanged);
+}
+
+/** Has the names of the user's addresses at hand before a screen asks for them. */
+function* appUnlockSaga() {
+  yield takeLatest(appUnlocked, prefetchKNSData);
+}
+
+async function prefetchKNSData(): Promise<void> {
+  try {
+    // The home screen is drawn first.
+    await whenIdle();
+    const { getAllAddresses } = await import('app/wallets/state/heldWallets');
+    await prefetchNames(await getAllAddresses());
+  } catch (error) {
+    Log.error('prefetchKNSData', error);
+  }
 }
 
 /** The long-running workflows. Each runs on its own, so that none takes another down. */

@@ -2,8 +2,7 @@ import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
 import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
-import { cleanUpWalletconnect } from 'app/connections/cleanUpWalletconnect';
-import { SessionType } from 'app/connections/SessionType';
+import { cleanUpWalletconnect, SessionType } from 'app/connections/walletConnect';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
@@ -15,8 +14,8 @@ import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
-import { bootstrap } from './bootstrap';
 import { checkAppLockStatus } from './checkAppLockStatus';
+import { bootstrap } from './rootSaga';
 
 const PATIENCE_MS = 4_000;
 

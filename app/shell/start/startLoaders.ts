@@ -4,7 +4,7 @@ import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { chainsApi } from 'app/chains/state/chainsApi';
 import { addChainConfigV3s } from 'app/chains/state/configurationsSlice';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
-import { cleanUpWalletconnect } from 'app/connections/cleanUpWalletconnect';
+import { cleanUpWalletconnect } from 'app/connections/walletConnect';
 import { settingsApi } from 'app/core/api/settingsApi';
 import { CLIENT_IDENTIFIER } from 'app/core/api/walletManagerApi';
 import { setCommon, setDecodedConfig, setRestrictedDApps } from 'app/core/app/appSlice';

@@ -9,10 +9,9 @@ import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { addIntroducedVersion } from 'app/features/onboarding/state/introductionSlice';
 import { useEffect, useState } from 'react';
-import { getSemverVersion } from './appVersion';
-import { FeatureIntroSheetView } from './FeatureIntroSheetView';
-import { SheetType } from './SheetType';
+import { FeatureIntroSheetView, SheetType } from './FeatureIntroSheetView';
 import { getCurrentVersionBanner, getLatestVersionBanner } from './versionBanners';
+import { getSemverVersion } from './versionsApi';
 
 const SETTLE_MS = 1000;
 

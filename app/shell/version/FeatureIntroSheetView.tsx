@@ -22,7 +22,10 @@ import type { FeatureBanner } from 'app/shell/version/versionsApi';
 import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
-import { SheetType } from './SheetType';
+
+/** What the version sheet is for, as analytics name it. */
+export const SheetType = { INTRO: 'introduction', FORCE_UPDATE: 'force_update' } as const;
+export type SheetType = (typeof SheetType)[keyof typeof SheetType];
 
 type FeatureIntroSheetViewProps = {
   ref?: Ref<BottomSheetModalHandle>;

@@ -1,14 +1,18 @@
-import { lazy, Suspense } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 
-const FeatureIntroSheet = lazy(async () => ({
-  default: (await import('./FeatureIntroSheet')).FeatureIntroSheet,
-}));
+type SheetProps = { isForceUpdate: boolean };
 
 /** The introduction to a version, or the demand for a newer one, loaded after the first screen. */
-export function VersionSheet({ isForceUpdate }: { isForceUpdate: boolean }) {
-  return (
-    <Suspense fallback={null}>
-      <FeatureIntroSheet isForceUpdate={isForceUpdate} />
-    </Suspense>
-  );
+export function VersionSheet(props: SheetProps) {
+  const [Sheet, setSheet] = useState<ComponentType<SheetProps>>();
+
+  useEffect(() => {
+    import('./FeatureIntroSheet').then(
+      ({ FeatureIntroSheet }) => setSheet(() => FeatureIntroSheet),
+      // Not thrown: this stands beside the screens, and would take all of them with it.
+      error => Log.error('VersionSheet', error),
+    );
+  }, []);
+
+  return Sheet && <Sheet {...props} />;
 }

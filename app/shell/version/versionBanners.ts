@@ -1,6 +1,6 @@
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { versionsApi } from 'app/shell/version/versionsApi';
-import { getSemverVersion, getVersionPlatform } from './appVersion';
+import { getSemverVersion, getVersionPlatform } from './versionsApi';
 
 const { getVersionStatus, getLatestFeatureBanner, getFeatureBanner } = versionsApi.endpoints;
 const anew = { forceRefetch: true, subscribe: false };

@@ -1,7 +1,7 @@
 import { $decimals, optional, optionalList } from 'app/core/api/fields';
-import { toCamelCase } from 'app/core/api/toCamelCase';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
+import { toCamelCase } from './toCamelCase';
 
 export const ScanStatus = { SUCCESS: 'success', ERROR: 'error' } as const;
 export type ScanStatus = (typeof ScanStatus)[keyof typeof ScanStatus];

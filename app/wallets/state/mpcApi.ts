@@ -1,8 +1,12 @@
 import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
+import { optional } from 'app/core/api/fields';
 import { MPC_API_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
 import type { RootState } from 'app/shell/store/store';
 import { getZivederToken } from 'app/wallets/zivederAccess';
+import { z } from 'zod';
+
+const $verdict = z.object({ status: optional(z.string()) });
 
 export const mpcApi = createApi({
   reducerPath: 'mpcApi',
@@ -16,12 +20,13 @@ export const mpcApi = createApi({
   }),
   endpoints: build => ({
     /** The URL is allowed only when the status is "OK". */
-    validateRPCUrl: build.query<{ status?: string }, string>({
+    validateRPCUrl: build.query<z.output<typeof $verdict>, string>({
       query: rpcUrl => ({
         url: '/v1/public/rpc/validate',
         method: 'POST',
         body: { params: { rpcUrl } },
       }),
+      transformResponse: body => $verdict.parse(body),
     }),
   }),
 });

@@ -1,7 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useMemo } from 'react';
-import { MAX_MPC_WALLET, MAX_SEED_WALLET } from '../rules/walletLimits';
 import {
   type AccountWithWallet,
   selectAccountByAddressWithWallet,
@@ -9,7 +8,7 @@ import {
   selectAllWalletsWithAccounts,
   type WalletWithAccounts,
 } from '../state/selectWallets';
-import type { WalletAccount } from '../walletRecords';
+import { MAX_MPC_WALLET, MAX_SEED_WALLET, type WalletAccount } from '../walletRecords';
 
 export const useAllWallets = (): WalletWithAccounts[] =>
   useAppSelector(selectAllWalletsWithAccounts);

@@ -1,7 +1,7 @@
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
 import type { AlertButton } from 'app/platform/alert/types';
-import { MAX_MPC_WALLET, MAX_SEED_WALLET } from '../rules/walletLimits';
+import { MAX_MPC_WALLET, MAX_SEED_WALLET } from '../walletRecords';
 
 const { buttons, common, deleteAccount, deleteWalletWithoutBackup, dialog, formatString, prompt } =
   appLabels;

@@ -78,8 +78,7 @@ function useEnableBiometric(params: BiometricSetupParams) {
       await dispatch(withBiometricSecret(pin => operate(pin, params), oldPin));
     } catch (error) {
       Log.error('EnableBiometric', error);
-      if (error instanceof NotConfirmedError) showGeneralError();
-      showGeneralError('common');
+      showGeneralError(error instanceof NotConfirmedError ? 'danger' : 'common');
     } finally {
       isRunning.current = false;
       setBusy(false);

@@ -7,7 +7,6 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import { LockMethod } from 'app/lock/AuthService';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import type { FirstWalletParams, WalletSetupParams } from '../rules/WalletSetupParams';
@@ -50,8 +49,7 @@ export function useSetupOperation(method: LockMethod) {
     );
     // A watched address is shown at once: there is nothing to celebrate.
     if (params.type === 'watch_only') return;
-    // The wallet's screens take the place of onboarding first.
-    await new Promise<void>(resolve => requestInteractions(resolve, 0));
+    // At once: the home screen takes the place of onboarding, and would flash up before.
     rootNavigate('SetupCompleted', {
       type: params.onboardingMode === OnBoardingMode.CREATE ? 'createSeed' : 'importSeed',
       addresses: params.defaultAccounts?.map(({ address }) => address),

@@ -1,12 +1,14 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
+import { BOTTOM_TAB_BUTTON_HEIGHT, useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { BottomTab } from 'app/core/settings/BottomTab';
+import { Text } from 'app/design-system/base/Text';
 import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import { BrowserServices } from 'app/features/main/browser/state/BrowserServices';
 import { memo } from 'react';
-import { BottomTabItem } from './BottomTabItem';
+import { homeTabs } from './homeTabs';
 
 const FEW_TABS = 3;
 
@@ -51,3 +53,44 @@ export const BottomTabs = memo(function BottomTabs({ state, navigation }: Bottom
     </View>
   );
 });
+
+type BottomTabItemProps = {
+  name: BottomTab;
+  active: boolean;
+  fontSize?: number;
+  onPress: () => void;
+};
+
+function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTabItemProps) {
+  const { Icon, label } = homeTabs[name];
+  return (
+    <BouncingPressable
+      bounce={0.95}
+      alignItems="center"
+      testID="btnBottomTab"
+      containerProps={{
+        role: 'tab',
+        'aria-selected': active,
+        flex: 1,
+        height: BOTTOM_TAB_BUTTON_HEIGHT,
+        hitSlop: { bottom: 25 },
+      }}
+      onPress={onPress}
+    >
+      <Icon
+        size={24}
+        weight={active ? 'fill' : 'regular'}
+        color={active ? 'icon-default' : 'icon-subdued'}
+      />
+      <Text
+        mt="4"
+        color={active ? 'text-default' : 'text-subdued'}
+        textAlign="center"
+        numberOfLines={1}
+        style={{ fontFamily: 'WorkSans-Medium', fontSize, lineHeight: 14 }}
+      >
+        {label}
+      </Text>
+    </BouncingPressable>
+  );
+}

@@ -1,5 +1,4 @@
-import { ConnectMethod } from 'app/connections/ConnectMethod';
-import { establishWCConnection } from 'app/connections/establishWCConnection';
+import { ConnectMethod, establishWCConnection } from 'app/connections/walletConnect';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';

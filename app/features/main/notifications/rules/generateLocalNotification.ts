@@ -1,6 +1,14 @@
-import type { LocalNotification } from 'app/platform/notifications/types';
+import type { LocalNotification, NotificationChannel } from 'app/platform/notifications/types';
 import type { PushMessage } from 'app/platform/push/types';
-import { ANDROID_CHANNEL_ID } from './androidChannel';
+
+export const ANDROID_CHANNEL_ID = 'kestrel-wallet-default';
+
+/** The one channel of everything that the wallet shows. */
+export const androidChannel: NotificationChannel = {
+  id: ANDROID_CHANNEL_ID,
+  name: 'Default Channel',
+  hasBadge: false,
+};
 
 /** What to show of a message that arrives while the app is open: nothing, if it only carries data. */
 export function generateLocalNotification(message: PushMessage): LocalNotification | undefined {

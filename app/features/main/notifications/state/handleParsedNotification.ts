@@ -8,7 +8,6 @@ import {
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { NotificationType, type ParsedNotification } from '../rules/parseNotification';
-import { toOpenedProperties } from '../rules/toOpenedProperties';
 
 /** Opens the screen that a pressed notification is about, and records that it was opened. */
 export function handleParsedNotification(notification: ParsedNotification): void {
@@ -50,4 +49,16 @@ function trackOpenNotiEvent(notification: ParsedNotification): void {
   } catch (error) {
     Log.error('trackOpenNotiEvent', error);
   }
+}
+
+/** What analytics are told of a pressed notification. Throws on a time of publication that is none. */
+function toOpenedProperties(notification: ParsedNotification) {
+  const { id, type, url = '', announcementId, publishTime } = notification;
+  return {
+    noti_id: announcementId ?? id,
+    cta_url: type === NotificationType.BALANCE_UPDATE ? 'ravuvedazavar://portfolio' : url,
+    ...(publishTime !== undefined && {
+      publish_time: new Date(publishTime * 1_000).toISOString(),
+    }),
+  };
 }

@@ -13,8 +13,7 @@ import { walletModule } from 'app/wallets/walletModule';
 import { WalletType } from 'kits/wallet/WalletType';
 import { type AppSandbox, startSandboxForApp } from '../../../../../sandbox/startSandboxForApp.ts';
 import { initNotifications } from './initNotifications';
-import { resetDevice } from './resetDevice';
-import { updateNotificationForAddresses } from './updateNotificationForAddresses';
+import { resetDevice, updateNotificationForAddresses } from './servedDevice';
 
 const KEY = '0x59c6995e998f97a5a0044966f0945389dc9e86dae88c7a8412f4603b6b78690d';
 const OWN = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';

@@ -4,14 +4,17 @@ import { device } from 'app/platform/device';
 import { notifications } from 'app/platform/notifications';
 import { push } from 'app/platform/push';
 import { walletModule } from 'app/wallets/walletModule';
-import { androidChannel } from '../rules/androidChannel';
-import { NEWS_TOPIC } from '../rules/NotificationTopic';
+import { androidChannel } from '../rules/generateLocalNotification';
 import { parseNotificationData } from '../rules/parseNotification';
-import { toServedAddresses } from '../rules/toServedAddresses';
 import { devicesApi } from './devicesApi';
 import { handleParsedNotification } from './handleParsedNotification';
-import { startNotificationsHandler } from './notificationsHandler';
-import { addSubscribedTopic, setRegistered } from './notificationsSlice';
+import {
+  addSubscribedTopic,
+  NEWS_TOPIC,
+  setRegistered,
+  startNotificationsHandler,
+} from './notificationsSlice';
+import { toServedAddresses } from './servedDevice';
 
 const { registerDevice, updatePushToken, registerDeviceAddresses } = devicesApi.endpoints;
 const UNTRACKED = { track: false };

@@ -6,7 +6,7 @@ import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { addWallet } from 'app/wallets/state/walletSlice';
-import { startNotificationsHandler, stopNotificationsHandler } from './notificationsHandler';
+import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
 
 const ADDRESS = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
 const account = {

@@ -8,9 +8,8 @@ import {
 import { addAccountsIntoWallet, removeAccountFromWallet } from 'app/wallets/state/walletSlice';
 import { call, debounce, put, takeEvery, takeLatest } from 'redux-saga/effects';
 import { listenToNotifications } from './listenToNotifications';
-import { startNotificationsHandler, stopNotificationsHandler } from './notificationsHandler';
-import { resetDevice } from './resetDevice';
-import { updateNotificationForAddresses } from './updateNotificationForAddresses';
+import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
+import { resetDevice, updateNotificationForAddresses } from './servedDevice';
 
 /** The screen of a new account stands before the server hears of it. */
 const ACCOUNTS_SETTLE_MS = 1000;

@@ -1,7 +1,7 @@
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useEffect } from 'react';
 import { initNotifications } from '../state/initNotifications';
-import { stopNotificationsHandler } from '../state/notificationsHandler';
+import { stopNotificationsHandler } from '../state/notificationsSlice';
 
 /** Lets push messages in while the wallet is unlocked and the component that calls it is shown. */
 export function usePushMessages(): void {

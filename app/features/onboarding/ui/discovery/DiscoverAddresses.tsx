@@ -6,7 +6,6 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, ScrollView, Text } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
 import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useState } from 'react';
@@ -105,10 +104,7 @@ function useImportAddresses({ seedPhrase, isAddMore }: AuthParams['DiscoverAddre
     await runBehindOverlay(async () => {
       try {
         await dispatch(addNewWallet({ seed: seedPhrase, defaultAccounts })).unwrap();
-        await nextFrame();
-        requestInteractions(() =>
-          rootNavigate('SetupCompleted', { type: 'importSeed', addresses: [...selection] }),
-        );
+        rootNavigate('SetupCompleted', { type: 'importSeed', addresses: [...selection] });
       } catch (error) {
         Log.error('DiscoverAddresses', 'onPressContinue', error);
         Toast.arise({ content: commonLabel.errorMessage });

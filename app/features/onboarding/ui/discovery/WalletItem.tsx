@@ -6,6 +6,7 @@ import { StyledPressable, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { Checkbox } from 'app/design-system/choice/Checkbox';
+import { UNREAD_BALANCE } from 'app/wallets/secrets/discoverAddresses';
 import { ChainId } from 'kits/chains/ChainId';
 import { memo } from 'react';
 
@@ -51,7 +52,7 @@ export const WalletItem = memo(function WalletItem({
           {formatAddress(address)}
         </Text>
         <PrettyAmount asterisk color="text-subdued" suffix={ChainSymbol[ChainId.KESTREL]}>
-          {balance}
+          {balance === UNREAD_BALANCE ? undefined : balance}
         </PrettyAmount>
       </View>
       {/* The whole row is the control; its box only shows the state. */}

@@ -14,9 +14,9 @@ import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/Custom
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { Segment } from 'app/design-system/tabs/Segment';
-import { MAX_SEED_WALLET } from 'app/wallets/rules/walletLimits';
 import { addNewPKWallet } from 'app/wallets/state/addWallets';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
+import { MAX_SEED_WALLET } from 'app/wallets/walletRecords';
 import { toChecksumAddress } from 'kits/chains';
 import { toKeyPair, WalletType } from 'kits/wallet';
 import { useLayoutEffect, useState } from 'react';

@@ -14,13 +14,11 @@ import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
 import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 const HEIGHT = 64;
 const SPACE_BELOW = 20;
-/** On both sides of a card. */
-const MARGIN = 6;
 /** By how much a page is narrower than the screen, so that the next card shows. */
 const REST = 28;
 
@@ -48,14 +46,12 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
         snapToInterval={page}
         decelerationRate="fast"
         showsHorizontalScrollIndicator={false}
-        // The last card, too, must be able to reach the place of the first.
-        contentContainerStyle={{ paddingRight: REST }}
+        style={styles.cards}
+        contentContainerStyle={{ paddingHorizontal: REST / 2 }}
       >
         {data.items.map(item => (
-          <View key={item.id} width={page}>
-            <View width={page - 2 * MARGIN} style={{ marginLeft: REST / 2 + MARGIN }}>
-              <BannerItem data={item} />
-            </View>
+          <View key={item.id} width={page} px="6">
+            <BannerItem data={item} />
           </View>
         ))}
       </ScrollView>
@@ -120,4 +116,8 @@ function BannerItem({ data }: { data: DiscoveryWidgetData }) {
   );
 }
 
-const styles = StyleSheet.create({ logo: { borderRadius: 20 } });
+const styles = StyleSheet.create({
+  logo: { borderRadius: 20 },
+  // Where browsers bring a page to rest. React Native has no type for that.
+  cards: { scrollPaddingLeft: REST / 2 } as ViewStyle,
+});

@@ -1,0 +1,42 @@
+import { formatCompactPrice } from 'app/amounts/formatCompactPrice';
+import BigNumber from 'bignumber.js';
+
+/** Reads an amount in the smallest unit as a number of whole tokens, for showing only. */
+export function formatBalanceToExactValue(value: string | number, decimals: number): number {
+  try {
+    return new BigNumber(value).shiftedBy(-decimals).toNumber();
+  } catch {
+    return Number(value);
+  }
+}
+
+export function parseNumber(value: string | number | BigNumber): number {
+  if (typeof value === 'string') return Number.parseFloat(value);
+  return typeof value === 'number' ? value : value.toNumber();
+}
+
+/** A price as text; nothing for a missing value or the number 0. */
+export function withCurrencySymbol(
+  currency: string,
+  value: string | number | null | undefined,
+  maximumFractionDigits = 6,
+  minimumFractionDigits = 2,
+): string {
+  if (!value) return '';
+  try {
+    return formatCompactPrice(value, { currency, maximumFractionDigits, minimumFractionDigits })
+      .value;
+  } catch {
+    return `${currency}${value}`;
+  }
+}
+
+const TAKES_ES = /(s|sh|o|z|x|ch)$/;
+
+export function pluralize(count: number | string, word = '', plural?: string): string {
+  const number = Number(count);
+  if (Number.isNaN(number) || number === 1) return word;
+  if (plural) return plural;
+  if (word.endsWith('y')) return `${word.slice(0, -1)}ies`;
+  return TAKES_ES.test(word) ? `${word}es` : `${word}s`;
+}

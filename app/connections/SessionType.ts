@@ -1,2 +1,0 @@
-/** By which way a dApp is connected. */
-export const SessionType = { WALLET_CONNECT: 'walletconnect' } as const;
