@@ -31,7 +31,7 @@ export const PROXY = '/proxy/v3';
 
 const $answer = z.object({
   data: optional(z.object({ items: optionalList(z.unknown()) })),
-  chain_errors: z.unknown(),
+  chain_errors: z.unknown().optional(),
 });
 
 export type Ask = (

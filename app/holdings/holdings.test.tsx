@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import {
@@ -54,8 +54,9 @@ const toAccount = (address: string) => ({
 });
 
 /** Keeps asking as the home tab does, and reads as screens do. */
-function useHome() {
-  useFungibleTokensQuery(useAppSelector(selectHoldingsQuery), { refetchOnMountOrArgChange: true });
+function useHome({ pollingInterval = 0 }) {
+  const query = useAppSelector(selectHoldingsQuery);
+  useFungibleTokensQuery(query, { refetchOnMountOrArgChange: true, pollingInterval });
   const { total, isLoading } = useTotalCash();
   const { tokens = [] } = useFungibleTokenList();
   return { total: total?.toNumber(), isLoading, tokens };
@@ -65,7 +66,8 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
   const { store } = await openTestStore();
   store.dispatch(setCurrentAccount(toAccount(owner)));
   store.dispatch(setActiveChainConfigIds(networks));
-  const { result: home } = await renderHook(useHome, {
+  const { result: home, rerender } = await renderHook(useHome, {
+    initialProps: {},
     wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
   });
   /** Waits until nothing more is asked for, and has reached the screen. */
@@ -83,7 +85,7 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
     void store.dispatch(reloadFungibleTokens());
     await nextFrame(50);
   };
-  return { store, home, settle, reload, startPoll };
+  return { store, home, settle, reload, rerender, startPoll };
 }
 
 /** In dollars, from what the chains themselves say. Test networks and unverified tokens don't count. */
@@ -107,7 +109,7 @@ async function readWorth(owner: string): Promise<number> {
 
 test('a silent network is named by the first run and by each reload, and keeps what it held', async () => {
   await sandbox.changeSettings({ silentChains: [1] });
-  const { home, reload, settle, store } = await openHome(ALICE);
+  const { home, reload, rerender } = await openHome(ALICE);
   const content = '(Ethereum Mainnet) The chain is silent';
   const warning = [{ content, intent: 'warning', duration: 5000 }];
   expect(arise.mock.calls).toEqual([warning]);
@@ -119,9 +121,11 @@ test('a silent network is named by the first run and by each reload, and keeps w
   expect(total).toBeCloseTo(await readWorth(ALICE));
 
   await sandbox.changeSettings({ silentChains: [1] });
-  await settle(() => store.dispatch(setExcludeUnverifiedAssets(false)));
-  expect(arise.mock.calls).toEqual([warning]);
   await reload();
+  const mark = await sandbox.mark();
+  await rerender({ pollingInterval: 50 });
+  await waitFor(async () => expect((await sandbox.requestsSince(mark)).length).toBeGreaterThan(4));
+  await rerender({ pollingInterval: 0 });
   expect(arise.mock.calls).toEqual([warning, warning]);
   expect(home.current).toMatchObject({ total, tokens });
 });
@@ -182,6 +186,7 @@ test.each([
   ['errors that are no list', { '/chain_errors': 'none' }, 0],
 ])('%s costs only itself', async (_what, set, lost) => {
   await sandbox.addFault(BALANCES, { exact: true, set });
+  await sandbox.addFault(PRICES, { remove: ['/chain_errors'] });
   const { home } = await openHome(ALICE);
   expect(home.current.tokens).toHaveLength(9 - lost);
   expect(home.current.total).toBeGreaterThan(0);

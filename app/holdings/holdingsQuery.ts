@@ -91,15 +91,16 @@ export function describeQuery<Asset>(
   let hasRun = false;
 
   async function run(query: HoldingsQuery, api: BaseQueryApi, ask: Ask, last?: EntitySet<Asset>) {
-    const mayTell = query.refetch || !hasRun;
+    // The cache polls with the last question as it was, the reload's included.
+    const mayTell = !hasRun || (query.refetch && api.startReason !== 'poll');
     const warn = (chainErrors: unknown) => mayTell && warnOfChainErrors(chainErrors);
+    const readSetting = () => (api.getState() as RootState).settings.excludeUnverifiedAssets;
     try {
-      for (let asked = query; ; ) {
-        const data = await read({ query: asked, api, ask, warn, last });
-        const { exclude_unverified } = selectHoldingsQuery(api.getState() as RootState);
-        if (asked.exclude_unverified === exclude_unverified) return { data };
-        // The cache starts no second run beside this one, which the change has made worthless.
-        asked = { ...asked, exclude_unverified };
+      for (;;) {
+        const exclude_unverified = readSetting();
+        const data = await read({ query: { ...query, exclude_unverified }, api, ask, warn, last });
+        // The cache starts no second run beside this one: after a change, this one begins again.
+        if (readSetting() === exclude_unverified) return { data };
       }
     } catch (error) {
       Log.error(`Error fetching ${subject}`, error);

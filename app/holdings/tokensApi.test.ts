@@ -35,7 +35,9 @@ test('a token is seen from the chain that was asked for', async () => {
       isNative: false,
     },
   ]);
-  expect(await readToken(56, token)).toMatchObject({ contractAddress: '', decimals: undefined });
+  const nowhere = { contractAddress: '', decimals: undefined };
+  expect(await readToken(56, token)).toMatchObject(nowhere);
+  expect(await readToken(56, { ...token, platforms: undefined })).toMatchObject(nowhere);
 });
 
 test('a token is there without what makes no sense of it', async () => {

@@ -60,7 +60,7 @@ const $token = z.object({
   market_cap_usd: number,
   logo: dispensable(z.string()),
   quotes: dispensable($validEntries($quote)),
-  platforms: z.unknown(),
+  platforms: z.unknown().optional(),
   chain_id: z.number(),
 });
 

@@ -9,6 +9,7 @@ import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
 } from 'app/wallets/secrets/discoverAddresses';
+import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
@@ -20,6 +21,7 @@ const services = {
   persistor,
   AuthService,
   passwordModule,
+  noAuthenStore,
   createSeedWallet,
   setAppLockEnabled,
   addNewAddressWallet,
@@ -29,6 +31,12 @@ const services = {
   setHideTinyAmount,
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
+  /** As pulling the home screen's list does. */
+  async reloadTokens() {
+    // A cache that is asked for at once would join the store earlier than in the wallet.
+    const { reloadFungibleTokens } = await import('app/holdings/tokens/fungibleTokens');
+    return store.dispatch(reloadFungibleTokens());
+  },
 };
 
 declare global {

@@ -36,7 +36,7 @@ export type DiscoveryWidgetData = z.output<typeof $discoveryWidgetData>;
 const $layoutWidgetConfig = z.object({ id: z.string(), item_type: z.string() });
 
 const $page = z.object({
-  result: z.object({ items: optionalList(z.unknown()), paging: z.unknown() }),
+  result: z.object({ items: optionalList(z.unknown()), paging: z.unknown().optional() }),
 });
 
 interface ItemList<Item> {

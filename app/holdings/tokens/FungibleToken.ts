@@ -44,7 +44,6 @@ export interface TokenExchange {
   price?: DecimalText;
   /** Of all that the account holds, in the display currency. */
   balance?: DecimalText;
-  lastBlockUpdate?: number;
   /** In per cent. */
   changePercentage24h?: number;
 }
@@ -52,11 +51,13 @@ export interface TokenExchange {
 const text = dispensable(z.string());
 const number = dispensable(z.number());
 
-/** A token's price as the server tells it. */
+/**
+ * A token's price as the server tells it, but for the block that it is of: no screen shows that, and each
+ * block would draw every row anew.
+ */
 export const $price = z.object({
   usd_price: dispensable(z.number().nonnegative()),
   exchange_name: text,
-  last_block_update: number,
   change_percentage_24h: number,
 });
 
@@ -67,7 +68,6 @@ export type TokenPrice = Omit<TokenExchange, 'price' | 'balance'>;
 export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => ({
   name: price.exchange_name,
   usdPrice: price.usd_price ? new BigNumber(price.usd_price).toFixed() : undefined,
-  lastBlockUpdate: price.last_block_update,
   changePercentage24h: price.change_percentage_24h,
 });
 

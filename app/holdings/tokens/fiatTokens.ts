@@ -38,7 +38,7 @@ const $fiatToken = $price
 
 const $answer = z.object({
   data: z.object({ items: $optionalValidItems($fiatToken) }).nullish(),
-  chain_errors: z.unknown(),
+  chain_errors: z.unknown().optional(),
 });
 
 const toChunks = (tokens: TokenOnChain[]) =>
