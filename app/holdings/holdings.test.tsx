@@ -32,6 +32,9 @@ import { useFungibleTokenList, useTotalCash } from './ui/useTokens';
 const BALANCES = '/manager/proxy/v3/public/portfolio/balance';
 const PRICES = '/manager/proxy/v3/public/fiat/tokens';
 
+// Each asks the chains many times, which a busy machine answers slowly.
+jest.setTimeout(30_000);
+
 let sandbox: AppSandbox;
 const arise = jest.spyOn(Toast, 'arise');
 
@@ -71,12 +74,18 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
     wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
   });
   /** Waits until nothing more is asked for, and has reached the screen. */
-  const settle = (start?: () => unknown) =>
-    act(async () => {
-      await start?.();
-      await Promise.all(store.dispatch(walletManagerApi.util.getRunningQueriesThunk()));
-      await nextFrame(20);
-    });
+  const settle = async (start?: () => unknown) => {
+    // What follows from a change is asked for when the change has been drawn.
+    await act(async () => void (await start?.()));
+    for (let isBusy = true; isBusy; ) {
+      const running = store.dispatch(walletManagerApi.util.getRunningQueriesThunk());
+      isBusy = running.length > 0;
+      await act(async () => {
+        await Promise.all(running);
+        await nextFrame(20);
+      });
+    }
+  };
   await settle();
   const reload = () => settle(() => store.dispatch(reloadFungibleTokens()));
   /** Returns while a slow answer is under way. */
@@ -124,7 +133,8 @@ test('a silent network is named by the first run and by each reload, and keeps w
   await reload();
   const mark = await sandbox.mark();
   await rerender({ pollingInterval: 50 });
-  await waitFor(async () => expect((await sandbox.requestsSince(mark)).length).toBeGreaterThan(4));
+  const countPolls = async () => (await sandbox.requestsSince(mark)).length;
+  await waitFor(async () => expect(await countPolls()).toBeGreaterThan(4), { timeout: 4_000 });
   await rerender({ pollingInterval: 0 });
   expect(arise.mock.calls).toEqual([warning, warning]);
   expect(home.current).toMatchObject({ total, tokens });
