@@ -3,6 +3,7 @@ import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import {
   addChainConfig,
+  editChainConfig,
   setActiveChainConfigIds,
   setCurrentConfigId,
 } from 'app/chains/state/chainConfigsSlice';
@@ -202,6 +203,13 @@ test.each([
   expect(home.current.total).toBeGreaterThan(0);
 });
 
+test("no contract passes for a network's own coin", async () => {
+  await sandbox.addFault(BALANCES, { exact: true, set: { '/data/items/1/standard': 'native' } });
+  const { home } = await openHome(ALICE, ['1']);
+  const coins = home.current.tokens.filter(({ isNative }) => isNative);
+  expect(coins.map(({ address }) => address)).toEqual([NativeTokenAddress]);
+});
+
 const WBTC = '0x0001000000000000000000000000000000000002';
 const toAddress = (index: number) => `0x${'abc'.padEnd(40 - `${index}`.length, '0')}${index}`;
 
@@ -287,6 +295,24 @@ test('a token that is added or removed during a poll is there or gone after it',
   expect(listOwn()).toEqual([]);
   await settle();
   expect(listOwn()).toEqual([]);
+});
+
+test('a token that the user added outlasts its id: the network moves, and older ids have capitals', async () => {
+  const { home, reload, settle, store } = await openHome(ALICE, ['1']);
+  const account = ALICE.toLowerCase();
+  const [moved, capitals] = [toAddress(1), toAddress(2).replaceAll('abc', 'ABC')];
+  const damaged = { account, sigId: 'damaged' } as CustomToken;
+  const batch = [damaged, toStored(moved), toStored(capitals), toStored(NativeTokenAddress)];
+  store.dispatch(batchCustomTokens({ account, batch }));
+  const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=new';
+  await settle(() => store.dispatch(editChainConfig({ id: '1', changes: { rpcUrl } })));
+  await reload();
+  const own = home.current.tokens.filter(({ isCustom }) => isCustom);
+  expect(own.map(({ address }) => address)).toEqual([moved, capitals.toLowerCase()]);
+
+  await settle(() => Promise.all(own.map(({ sigId }) => store.dispatch(removeCustomToken(sigId)))));
+  await reload();
+  expect(home.current.tokens.filter(({ isCustom }) => isCustom)).toEqual([]);
 });
 
 test("the user's own network shows its coin as they described it", async () => {

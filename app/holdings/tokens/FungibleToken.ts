@@ -93,8 +93,10 @@ export type BalanceItem = Pick<ServedItem, 'chain_id' | 'token_address' | 'stand
 
 /** The record that every screen reads, still without values in the display currency. */
 export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken {
-  const { chain_id: chainId, token_address: address, standard, decimals } = item;
+  const { chain_id: chainId, token_address: address, decimals } = item;
   const config = findNetwork(chainId);
+  // The address decides, whatever an answer says: no contract passes for the coin that pays the fees.
+  const isNative = address === NativeTokenAddress;
   const rawBalance = item.raw_balance || undefined;
   return {
     sigId,
@@ -102,8 +104,8 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     chainConfigId: config && getChainConfigId(config),
     isMainnet: config?.isMainnet,
     address,
-    standard,
-    isNative: standard === 'native',
+    standard: isNative ? 'native' : 'erc20',
+    isNative,
     isCustom: item.is_custom,
     source: item.source,
     decimals,

@@ -13,6 +13,7 @@ import {
   toColorKey,
 } from '../portfolioSlice';
 import { fungibleTokensApi } from './fungibleTokens';
+import { listOwnTokens } from './ownTokens';
 
 /** What the user types in to add a token. */
 export type NewCustomToken = Pick<CustomToken, 'configId' | 'address' | 'symbol' | 'decimals'>;
@@ -29,8 +30,8 @@ export const importCustomToken = typedCreateAsyncThunk(
       const address = $address.parse(form.address);
       // An amount couldn't be read without them.
       $decimals.parse(decimals);
-      const sigId = Sig.craft(config.chainId, address);
-      if (getState().portfolio.customTokens[account]?.[sigId]) {
+      const sigId = Sig.craftOn(config, address);
+      if (listOwnTokens(getState(), account).some(own => own.sigId === sigId)) {
         Toast.arise({ content: 'Token already exists', intent: 'warning', $custom: true });
         return false;
       }
@@ -50,7 +51,8 @@ export const removeCustomToken = typedCreateAsyncThunk(
   async (sigId: string, { dispatch, getState }) => {
     try {
       const account = requireAccount(getState().auth.currentAccount);
-      dispatch(removeStored({ account, sigId }));
+      const stored = listOwnTokens(getState(), account).filter(own => own.sigId === sigId);
+      for (const { storedId } of stored) dispatch(removeStored({ account, sigId: storedId }));
       const query = selectHoldingsQuery(getState());
       dispatch(
         fungibleTokensApi.util.updateQueryData('fungibleTokens', query, list => {

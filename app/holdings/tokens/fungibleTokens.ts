@@ -10,6 +10,7 @@ import { toSortedSet } from '../toSortedSet';
 import { $fungibleToken, type FungibleToken } from './FungibleToken';
 import { fetchFiatTokens } from './fiatTokens';
 import { inCurrency } from './inCurrency';
+import { listOwnTokens } from './ownTokens';
 import { readCustomTokens } from './readCustomTokens';
 
 export const fungibleTokensApi = walletManagerApi.injectEndpoints({
@@ -30,7 +31,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   const dispatch: AppDispatch = api.dispatch;
   const getState = api.getState as () => RootState;
   const [owner = ''] = query.addresses;
-  const readStored = () => getState().portfolio.customTokens[owner] ?? {};
+  const listOwn = () => listOwnTokens(getState(), owner);
 
   // Without it no value can be shown, and the start may have asked in vain.
   if (selectExchangeRate(getState()) === undefined) {
@@ -40,7 +41,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   }
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
-    readCustomTokens(owner, query.chain_config_ids, Object.values(readStored())),
+    readCustomTokens(owner, query.chain_config_ids, listOwn()),
   ]);
   warn(served.chainErrors);
   const { items: listed } = transformEntitySet($fungibleToken, served.items, {
@@ -48,12 +49,17 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
     errorAlias: 'fungible tokens',
   });
   // A token that the server has come to list is the server's from then on.
-  for (const { sigId } of listed) {
-    if (sigId in readStored()) dispatch(removeCustomToken({ account: owner, sigId }));
+  const listedIds = new Set(listed.map(({ sigId }) => sigId));
+  for (const { configId, sigId, storedId } of listOwn()) {
+    // Meanwhile a network of the user's own may have come to stand for the one that was asked about.
+    if (query.chain_config_ids.includes(configId) && listedIds.has(sigId)) {
+      dispatch(removeCustomToken({ account: owner, sigId: storedId }));
+    }
   }
   const addPrice = await readPrices([...listed, ...custom], run);
   // What the user removed meanwhile stays away.
-  const isThere = ({ isNative, sigId }: FungibleToken) => isNative || sigId in readStored();
+  const ownIds = new Set(listOwn().map(({ sigId }) => sigId));
+  const isThere = ({ isNative, sigId }: FungibleToken) => isNative || ownIds.has(sigId);
   const priced = [...listed, ...custom.filter(isThere)].map(addPrice);
   return toSortedSet([...priced, ...keepSilent(last, served.chainErrors)], toRanks);
 }

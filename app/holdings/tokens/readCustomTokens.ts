@@ -1,17 +1,12 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Sig } from 'app/chains/Sig';
-import {
-  getChainConfigById,
-  getCurrentChainConfig,
-  isCustomRPCEnabled,
-} from 'app/chains/state/readChains';
-import { $address, $decimals } from 'app/core/api/fields';
+import { getCurrentChainConfig, isCustomRPCEnabled } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { timeOutAsync } from 'app/design-system/time/waiting';
-import type { CustomToken } from '../portfolioSlice';
 import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
+import type { OwnToken } from './ownTokens';
 
 /** For how long the rest of the list waits for a network that doesn't answer. */
 const PATIENCE = { timeOut: 5_000 };
@@ -23,14 +18,12 @@ const PATIENCE = { timeOut: 5_000 };
 export async function readCustomTokens(
   owner: string,
   chainConfigIds: string[],
-  stored: CustomToken[],
+  stored: OwnToken[],
 ): Promise<FungibleToken[]> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
-    const tokens = stored.flatMap(token =>
-      shownIds.includes(token.configId) ? (toItem(token) ?? []) : [],
-    );
+    const tokens = stored.filter(({ configId }) => shownIds.includes(configId)).map(toItem);
     const [coin] = await Promise.all([
       current?.isCustom ? readNativeCoin(owner, current) : undefined,
       readBalances(owner, tokens),
@@ -44,22 +37,17 @@ export async function readCustomTokens(
   }
 }
 
-function toItem(token: CustomToken): BalanceItem | undefined {
-  const config = getChainConfigById(token.configId);
-  const address = $address.safeParse(token.address).data;
-  if (!config || !address) return undefined;
-  return {
-    chain_id: config.chainId,
-    token_address: address,
-    standard: 'erc20',
-    decimals: $decimals.safeParse(token.decimals).data,
-    name: token.name,
-    symbol: token.symbol ?? undefined,
-    logo_url: token.logoUrl,
-    source: 'rpc',
-    is_custom: true,
-  };
-}
+const toItem = (token: OwnToken): BalanceItem => ({
+  chain_id: token.chainId,
+  token_address: token.address,
+  standard: 'erc20',
+  decimals: token.decimals,
+  name: token.name,
+  symbol: token.symbol,
+  logo_url: token.logoUrl,
+  source: 'rpc',
+  is_custom: true,
+});
 
 /** Adds the balances to the tokens: one question for every hundred of a chain. */
 async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void> {
