@@ -39,7 +39,7 @@ export function AssetPercentChange({
   return (
     <View flexDirection="row" alignItems="center" {...props}>
       {value !== 0 && (
-        <View mt="2" aria-hidden>
+        <View mt="2" role="img" aria-label={stonk ? 'Up' : 'Down'}>
           <Indicator size={indicatorSize} color={color} />
         </View>
       )}

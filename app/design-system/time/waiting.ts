@@ -59,10 +59,12 @@ export async function whenIdle(): Promise<void> {
 }
 
 const DEFAULT_DELAY_MS = 300;
+/** Our animations are over by then. Chromium isn't idle for a second and more after a scroll. */
+const REST_AT_THE_LATEST_MS = 400;
 
 /** Calls the function a moment after the app has come to rest. */
 export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS): void {
-  if (run) requestIdleCallback(() => setTimeout(run, delayMs));
+  if (run) requestIdleCallback(() => setTimeout(run, delayMs), { timeout: REST_AT_THE_LATEST_MS });
 }
 
 /** Turns true a moment after the screen has been drawn: time for what the eye doesn't look for first. */

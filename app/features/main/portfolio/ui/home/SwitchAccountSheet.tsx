@@ -20,16 +20,23 @@ import {
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAllWallets, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, type Ref, useCallback } from 'react';
+import type { ViewStyle } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
+/**
+ * What the lower position hides of the list. A finger raises the sheet first; a wheel and the keyboard
+ * don't, and must reach the last account all the same.
+ */
+const OUT_OF_SIGHT = device.isIOS || device.isAndroid ? 0 : 0.4 * SCREEN_HEIGHT;
 const LEAST_BOTTOM_SPACE = 24;
 const FOOTER_HEIGHT = 100;
 
@@ -104,7 +111,8 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
         sections={sections}
         keyExtractor={({ address }: WalletAccount) => address}
         stickySectionHeadersEnabled={false}
-        contentContainerStyle={{ paddingBottom: footerHeight + 32 }}
+        style={{ scrollPaddingBottom: OUT_OF_SIGHT + footerHeight } as ViewStyle}
+        contentContainerStyle={{ paddingBottom: OUT_OF_SIGHT + footerHeight + 32 }}
         renderSectionHeader={({ section }) => (
           <Text
             role="heading"
@@ -159,7 +167,11 @@ function Footer({ onPress, ...props }: BottomSheetFooterProps & { onPress: () =>
         pt="12"
         style={{ paddingBottom: bottom + getBottomsheetBottomPadding() }}
       >
-        <LinearGradient colors={[`${background}00`, background]} style={shade} />
+        <LinearGradient
+          colors={[`${background}00`, background]}
+          locations={[0, 0.5]}
+          style={shade}
+        />
         <Button variant="subtle" onPress={onPress}>
           {appLabels.manageWallet.manageWallet}
         </Button>

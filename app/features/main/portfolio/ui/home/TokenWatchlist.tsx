@@ -64,7 +64,7 @@ export const TokenWatchlist = memo(function TokenWatchlist() {
 
 /** It goes while the rows come, so that the list is never empty between the two. */
 const TokenWatchlistLoader = ({ length = BONES }: { length?: number }) => (
-  <ReanimatedView exiting={FadeOut} px="20" gap="20">
+  <ReanimatedView exiting={FadeOut.delay(100)} px="20" gap="20">
     {Array.from({ length }, (_, index) => (
       <View key={index} height={ROW_HEIGHT} justifyContent="center">
         <TokenWatchlistItemBone />
