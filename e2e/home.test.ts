@@ -8,6 +8,7 @@ import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
 
+const BALANCES = '/manager/proxy/v3/public/portfolio/balance';
 const HALF_A_MINUTE = 31_000;
 const total = (page: Page) => page.getByTestId('totalBalance');
 const rows = (page: Page) => page.getByRole('listitem');
@@ -56,11 +57,29 @@ test('the total is what the chains hold, and coins from outside appear by themse
   const before = add(await readValues(sandbox, CROESUS, [2020]));
   await expect(total(page)).toHaveText(write(before));
 
+  // An answer that never comes holds nothing up.
+  await sandbox.addFault(BALANCES, { exact: true, delayMs: 60_000, times: 1 });
+  await page.clock.runFor(HALF_A_MINUTE);
   const gift = { from: ALICE, to: CROESUS, value: `0x${(1000n * 10n ** 18n).toString(16)}` };
   await sandbox.rpc(2020, 'eth_sendTransaction', gift);
-  await page.clock.runFor(HALF_A_MINUTE);
+  await page.clock.runFor(2 * HALF_A_MINUTE);
   await expect(total(page)).toHaveText(write(before + 1850));
   await expect(rows(page).first()).toHaveText('KEL2,234.5$1.851.20%$4,133.83');
+
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.clock.runFor(3 * HALF_A_MINUTE);
+  await expect(rows(page), 'what was there is there on the way back').toHaveCount(10);
+});
+
+test('a screen that is higher than the first tokens shows more of them', async ({ page }) => {
+  await page.setViewportSize({ width: 430, height: 1800 });
+  await page.goto('/');
+  await page.addStyleTag({ content: '#root { max-height: none !important }' });
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(26);
 });
 
 test('another currency, hidden amounts and small ones outlast a reload', async ({
@@ -143,7 +162,7 @@ test.describe('without an answer', () => {
   test.use({ expectedErrors: [/503/] });
 
   test('the home says so, and shows its tokens once there is one', async ({ page, sandbox }) => {
-    await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { status: 503 });
+    await sandbox.addFault(BALANCES, { status: 503 });
     await page.goto('/');
     await unlock(page);
     await expect(total(page)).toHaveText('--');
