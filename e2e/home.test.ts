@@ -111,6 +111,23 @@ test('another currency, hidden amounts and small ones outlast a reload', async (
   await expect(total(page)).toHaveText(worth);
 });
 
+test('the home is there at once when another screen gives way to it', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(10);
+  const first = page.getByRole('listitem', { includeHidden: true }).first();
+  const isMoving = () => first.evaluate(row => row.getAnimations().length > 0);
+  await expect.poll(isMoving, 'it fades in once').toBe(false);
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await expect(first).toBeHidden();
+  const entrances = await first.evaluate(async row => {
+    history.back();
+    while (!row.checkVisibility()) await new Promise(requestAnimationFrame);
+    return row.getAnimations().length;
+  });
+  expect(entrances).toBe(0);
+});
+
 test('another account is taken from the sheet, with what it holds', async ({ page, sandbox }) => {
   await open(page);
   await page.evaluate(address => {
@@ -156,6 +173,24 @@ test('the list grows towards its end, and a pull at its top names the network th
   for (let turn = 0; turn < 4; turn++) await page.mouse.wheel(0, -100);
   await expect(page.getByText('(Ethereum Mainnet) The chain is silent')).toBeVisible();
   await expect(ether, 'what was known of it stays').toBeVisible();
+});
+
+test('a pull that begins on a banner opens nothing, nor does the next one', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(10);
+  const banner = page.getByRole('button', { name: /^Keep your phrase/ });
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
+  for (const start of [banner, rows(page).first()]) {
+    const { x = 0, y = 0 } = (await start.boundingBox()) ?? {};
+    await touch('touchStart', [{ x: x + 99, y: y + 9 }]);
+    for (const way of [9, 18, 27]) await touch('touchMove', [{ x: x + 99, y: y + 9 + way }]);
+    await touch('touchEnd', []);
+    await page.waitForTimeout(300);
+  }
+  await expect(banner).toBeVisible();
 });
 
 test.describe('without an answer', () => {
