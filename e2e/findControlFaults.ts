@@ -25,6 +25,7 @@ export async function findControlFaults(page: Page): Promise<string[]> {
 function findInPage(): string[] {
   const REACH = 20;
   const STOP = 'button:enabled, [tabindex="0"]:not([role=link])';
+  const TOASTS = '[data-testid=idContainerToast]';
   const isCut = (box: DOMRect, parent: Element | null): boolean => {
     if (!parent) return false;
     const frame = parent.getBoundingClientRect();
@@ -36,16 +37,22 @@ function findInPage(): string[] {
         box.right > frame.right);
     return cuts || isCut(box, parent.parentElement);
   };
+  /** What lies under a floating button can be scrolled away from there. */
+  const inTheMiddle = <Result>(element: Element, look: (element: Element) => Result): Result => {
+    const scrolled: [Element, number][] = [];
+    for (let parent = element.parentElement; parent; parent = parent.parentElement) {
+      scrolled.push([parent, parent.scrollTop]);
+    }
+    element.scrollIntoView({ block: 'center', inline: 'nearest', behavior: 'instant' });
+    const seen = look(element);
+    for (const [parent, top] of scrolled) parent.scrollTop = top;
+    return seen;
+  };
   const toName = (element: Element) => element.getAttribute('aria-label') ?? element.textContent;
 
-  const inFront = [...document.querySelectorAll('[role=dialog]')].at(-1) ?? document;
-  return [...inFront.querySelectorAll(STOP)].flatMap(control => {
+  const findMisses = (control: Element): string[] => {
     const name = `"${toName(control)}"`;
     const box = control.getBoundingClientRect();
-    const isTouchable = getComputedStyle(control).cursor === 'pointer';
-    if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
-    if (control.parentElement?.closest(STOP)) return [`${name} is a second stop`];
-
     const x = box.x + box.width / 2;
     const y = box.y + box.height / 2;
     const toSide = Math.max(REACH, box.width / 2 - 2);
@@ -59,10 +66,20 @@ function findInPage(): string[] {
     return points.flatMap(([left, top]) => {
       const hit = document.elementFromPoint(left, top);
       const isOutside = isCut(new DOMRect(left, top), control.parentElement);
-      if (!hit || isOutside || control.contains(hit)) return [];
+      // Toasts go by themselves.
+      if (!hit || isOutside || control.contains(hit) || hit.closest(TOASTS)) return [];
       const other = hit.closest(STOP);
       const where = `${Math.round(left - x)}, ${Math.round(top - y)} from its middle`;
       return [`${name} isn't hit ${where}${other ? `, but "${toName(other)}" is` : ''}`];
     });
+  };
+
+  const inFront = [...document.querySelectorAll('[role=dialog]')].at(-1) ?? document;
+  return [...inFront.querySelectorAll(STOP)].flatMap(control => {
+    const box = control.getBoundingClientRect();
+    const isTouchable = getComputedStyle(control).cursor === 'pointer';
+    if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
+    if (control.parentElement?.closest(STOP)) return [`"${toName(control)}" is a second stop`];
+    return findMisses(control).length > 0 ? inTheMiddle(control, findMisses) : [];
   });
 }

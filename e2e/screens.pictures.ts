@@ -6,14 +6,16 @@ import { screens } from './screens.ts';
 /** Shimmering bars and turning circles. */
 const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]';
 
-for (const { name, device = 'new', phrase = MNEMONIC, open } of screens) {
+for (const { name, device = 'new', phrase = MNEMONIC, isLoading, open } of screens) {
   test.describe(name, () => {
     test.use({ device, phrase });
     test('is drawn', async ({ wallet, sandbox }) => {
       await open?.(wallet, sandbox);
-      await wallet.waitForLoadState('networkidle');
-      const loading = wallet.locator(LOADING).filter({ visible: true });
-      await expect(loading, 'what is still loading').toHaveCount(0);
+      if (!isLoading) {
+        await wallet.waitForLoadState('networkidle');
+        const loading = wallet.locator(LOADING).filter({ visible: true });
+        await expect(loading, 'what is still loading').toHaveCount(0);
+      }
       expect(await findControlFaults(wallet)).toEqual([]);
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
 

@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { pageUrl } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
 export interface Screen {
@@ -11,9 +12,15 @@ export interface Screen {
   device?: DeviceLock;
   /** What the device holds; the sandbox's test phrase, when left out. */
   phrase?: string;
+  /** It is pictured while it waits for an answer. */
+  isLoading?: true;
   /** What to do on the device until the screen shows. */
   open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
 }
+
+/** Nobody has sent anything to its addresses. */
+const EMPTY_MNEMONIC =
+  'legal winner thank year wave sausage worth useful legal winner thank yellow';
 
 const press = (wallet: Page, name: string | RegExp) =>
   wallet.getByRole('button', { name, exact: true }).click();
@@ -80,6 +87,31 @@ async function openHome(wallet: Page) {
   await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
 }
 
+/** Two networks, of which one has stopped to answer. */
+async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
+  await wallet.goto(pageUrl('services'));
+  await openHome(wallet);
+  await wallet.evaluate(() => {
+    const { store, updateActiveNetworks } = globalThis.walletServices;
+    return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+  });
+  await wallet.getByText('WBTC').hover();
+  await sandbox.changeSettings({ silentChains: [1] });
+  await wallet.mouse.wheel(0, -400);
+  await wallet.getByText('The chain is silent').waitFor();
+}
+
+async function openMaskedHome(wallet: Page) {
+  await openHome(wallet);
+  await wallet.getByRole('switch', { name: 'Show balances' }).click();
+}
+
+async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
+  await sandbox.addFault('/manager/proxy/v3/public/portfolio', { delayMs: 60_000 });
+  await openHome(wallet);
+  await wallet.waitForTimeout(1000);
+}
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -105,4 +137,8 @@ export const screens: Screen[] = [
   { name: 'unlock-biometrics-lost', device: 'biometrics', open: lose('wallet-biometric') },
   { name: 'unlock-wallets-lost', device: 'pin', open: lose('wallet-password') },
   { name: 'home', device: 'pin', phrase: CROESUS_MNEMONIC, open: openHome },
+  { name: 'home-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openHome },
+  { name: 'home-loading', device: 'pin', isLoading: true, open: openLoadingHome },
+  { name: 'home-masked', device: 'pin', phrase: CROESUS_MNEMONIC, open: openMaskedHome },
+  { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
 ];

@@ -3,6 +3,7 @@
 import { readdir } from 'node:fs/promises';
 import { chromium } from '@playwright/test';
 import { startWorld } from '../e2e/startWorld.ts';
+import { createSandboxClient } from '../sandbox/client.ts';
 import type { Comparison } from './bench/Comparison.ts';
 import { makeWebBuilds } from './bundles/webBuilds.ts';
 
@@ -21,11 +22,15 @@ const median = (values: number[]) =>
 const comparisons = await loadComparisons(process.argv.slice(2));
 await makeWebBuilds();
 const world = await startWorld();
+const sandbox = createSandboxClient(world.sandboxUrl);
 const browser = await chromium.launch(world.launchOptions);
 try {
   for (const { measured, reference, unit, limit, measure } of comparisons) {
     const rounds = [];
-    for (let round = 0; round < ROUNDS; round++) rounds.push(await measure(browser));
+    for (let round = 0; round < ROUNDS; round++) {
+      await sandbox.reset();
+      rounds.push(await measure(browser, sandbox));
+    }
     const value = median(rounds.map(round => round.measured));
     const against = median(rounds.map(round => round.reference));
     const ratio = value / against;

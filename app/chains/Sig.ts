@@ -16,23 +16,25 @@ interface UnwrappedSig {
   chainConfigId: string;
 }
 
+type Supplemental = (string | number | false | null | undefined)[];
+
 const SEPARATOR = '_';
+
+/** Makes the id of an asset of that very network, whichever one is current. */
+const craftOn = (config: ChainConfig, address: string, ...supplemental: Supplemental): string =>
+  [config.rpcUrl, address, ...supplemental].filter(Boolean).join(SEPARATOR);
 
 /**
  * Makes the id of a token, a collection or an NFT. It starts with the address of the network, so
  * that a custom network's assets stay apart from those of the built-in one. Give an item id as text:
  * the number 0 is left out.
  */
-function craft(
-  chainId: number | string,
-  address: string,
-  ...supplemental: (string | number | false | null | undefined)[]
-): string {
+function craft(chainId: number | string, address: string, ...supplemental: Supplemental): string {
   const config = isCustomRPCEnabled()
     ? getCurrentChainConfig()
     : getChainConfigById(String(chainId));
   if (!config) throw new Error('Chain config not found');
-  return [config.rpcUrl, address, ...supplemental].filter(Boolean).join(SEPARATOR);
+  return craftOn(config, address, ...supplemental);
 }
 
 function requireUnwrapped(id: string): UnwrappedSig {
@@ -69,4 +71,4 @@ function validate(id: string, checkSalt?: (salt: string) => boolean, logErrors =
 }
 
 /** The ids under which tokens, collections and NFTs are stored and found. */
-export const Sig = { separator: SEPARATOR, craft, unwrap, validate };
+export const Sig = { separator: SEPARATOR, craft, craftOn, unwrap, validate };

@@ -1,4 +1,4 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 
 export const PortfolioSegment = { Tokens: 0, Collections: 1 } as const;
@@ -40,6 +40,9 @@ interface PortfolioState {
   complexMigrated: boolean;
 }
 
+/** Under which a token's colour is kept. */
+export const toColorKey = (chainId: number, address: string): string => `${chainId}_${address}`;
+
 const initialState: PortfolioState = {
   activeSegment: PortfolioSegment.Tokens,
   ignoreTokens: {},
@@ -51,21 +54,137 @@ const initialState: PortfolioState = {
   complexMigrated: false,
 };
 
+type OfAccount<Payload = object> = Payload & { account: string };
+type HiddenChange = OfAccount<{ sigId: string; nextState?: boolean }>;
+
+/** Only true is written: an asset that is shown has no entry. */
+function setHidden(hidden: PerAccount<boolean>, { account, sigId, nextState }: HiddenChange): void {
+  hidden[account] ??= {};
+  if (nextState === true) hidden[account][sigId] = true;
+  else delete hidden[account][sigId];
+}
+
+/** Adds the records that the account doesn't hold yet. Of two new ones with one id the later counts. */
+function addCustom<Asset extends { sigId: string }>(
+  kept: PerAccount<Asset>,
+  account: string,
+  added: Asset[],
+): void {
+  const known = kept[account] ?? {};
+  const fresh = added.filter(({ sigId }) => !(sigId in known));
+  kept[account] = { ...known, ...Object.fromEntries(fresh.map(asset => [asset.sigId, asset])) };
+}
+
 const portfolioSlice = createSlice({
   name: 'portfolio',
   initialState,
-  reducers: {},
+  reducers: {
+    /** Takes the data of the app's earlier generation over, once. */
+    portfolioMigration(
+      state,
+      {
+        payload,
+      }: PayloadAction<
+        Pick<
+          PortfolioState,
+          | 'customTokens'
+          | 'customCollections'
+          | 'ignoreTokens'
+          | 'ignoreCollections'
+          | 'complexMigrated'
+        >
+      >,
+    ) {
+      if (!state.complexMigrated) Object.assign(state, payload);
+    },
+    setPortfolioSegment(state, { payload }: PayloadAction<PortfolioSegment>) {
+      state.activeSegment = payload;
+    },
+    setEditingAssetList(state, { payload }: PayloadAction<boolean>) {
+      state.editingAssetList = payload;
+    },
+
+    setIgnoreToken(state, { payload }: PayloadAction<HiddenChange>) {
+      setHidden(state.ignoreTokens, payload);
+    },
+    clearIgnoreTokens(state, { payload: account }: PayloadAction<string>) {
+      state.ignoreTokens[account] = {};
+    },
+    setIgnoreCollection(state, { payload }: PayloadAction<HiddenChange>) {
+      setHidden(state.ignoreCollections, payload);
+    },
+    clearIgnoreCollections(state, { payload: account }: PayloadAction<string>) {
+      state.ignoreCollections[account] = {};
+    },
+
+    addCustomToken(state, { payload }: PayloadAction<CustomToken>) {
+      addCustom(state.customTokens, payload.account, [payload]);
+    },
+    batchCustomTokens(state, { payload }: PayloadAction<OfAccount<{ batch: CustomToken[] }>>) {
+      addCustom(state.customTokens, payload.account, payload.batch);
+    },
+    removeCustomToken(state, { payload }: PayloadAction<OfAccount<{ sigId: string }>>) {
+      delete state.customTokens[payload.account]?.[payload.sigId];
+    },
+    clearAccountCustomTokens(state, { payload: account }: PayloadAction<string>) {
+      delete state.customTokens[account];
+    },
+    addCustomCollection(
+      state,
+      { payload }: PayloadAction<OfAccount<{ collection: CustomCollection }>>,
+    ) {
+      addCustom(state.customCollections, payload.account, [payload.collection]);
+    },
+    removeCustomCollection(state, { payload }: PayloadAction<OfAccount<{ sigId: string }>>) {
+      delete state.customCollections[payload.account]?.[payload.sigId];
+    },
+    clearAccountCustomCollection(state, { payload: account }: PayloadAction<string>) {
+      delete state.customCollections[account];
+    },
+
+    updateTokenColor(
+      state,
+      { payload }: PayloadAction<{ chainId: number; address: string; color: string }>,
+    ) {
+      state.tokenColors[toColorKey(payload.chainId, payload.address)] = payload.color;
+    },
+    removeTokenColor(state, { payload: key }: PayloadAction<string>) {
+      delete state.tokenColors[key];
+    },
+    clearTokenColors(state) {
+      state.tokenColors = {};
+    },
+  },
   extraReducers: builder =>
     builder
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
-        const { ignoreTokens, customTokens, ignoreCollections, customCollections } = state;
+        // Hidden collections stay: whoever brings the account back finds them as they were.
         for (const account of accounts) {
-          for (const kept of [ignoreTokens, customTokens, ignoreCollections, customCollections]) {
-            delete kept[account];
-          }
+          delete state.customTokens[account];
+          delete state.customCollections[account];
+          delete state.ignoreTokens[account];
         }
       })
       .addCase(walletReset, ({ complexMigrated }) => ({ ...initialState, complexMigrated })),
 });
 
+export const {
+  portfolioMigration,
+  setPortfolioSegment,
+  setEditingAssetList,
+  setIgnoreToken,
+  clearIgnoreTokens,
+  setIgnoreCollection,
+  clearIgnoreCollections,
+  addCustomToken,
+  batchCustomTokens,
+  removeCustomToken,
+  clearAccountCustomTokens,
+  addCustomCollection,
+  removeCustomCollection,
+  clearAccountCustomCollection,
+  updateTokenColor,
+  removeTokenColor,
+  clearTokenColors,
+} = portfolioSlice.actions;
 export const portfolioReducer = portfolioSlice.reducer;

@@ -1,4 +1,3 @@
-import { Sig } from 'app/chains/Sig';
 import {
   $address,
   $decimals,
@@ -12,6 +11,7 @@ import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
+import { craftSigId } from './askPortfolio';
 
 const number = dispensable(z.number());
 
@@ -60,7 +60,7 @@ const $token = z.object({
   market_cap_usd: number,
   logo: dispensable(z.string()),
   quotes: dispensable($validEntries($quote)),
-  platforms: z.unknown(),
+  platforms: z.unknown().optional(),
   chain_id: z.number(),
 });
 
@@ -69,16 +69,11 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
   const platform = $safeArray(token.platforms, $platform).find(
     ({ chain_id }) => chain_id === token.chain_id,
   );
-  let sigId: string | undefined;
-  try {
-    sigId = platform && Sig.craft(token.chain_id, platform.address);
-  } catch {
-    context.addIssue(`The wallet doesn't know chain ${token.chain_id}`);
-    return z.NEVER;
-  }
   const usd = token.quotes?.USD;
+  // As in the list of holdings, a contract is no coin of its chain, whatever an answer says.
+  const isNative = platform ? platform.address === NativeTokenAddress : token.standard === 'native';
   return {
-    sigId,
+    sigId: platform && craftSigId(token.chain_id, platform.address, context),
     name: token.name || 'unknown',
     symbol: token.symbol || 'unknown',
     /** Empty when the token has none on this chain. */
@@ -87,8 +82,8 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
     volume24hUsd: usd?.volume24h,
     marketCapUsd: token.market_cap_usd,
     chainId: token.chain_id,
-    standard: token.standard,
-    isNative: token.standard === 'native',
+    standard: isNative ? ('native' as const) : ('erc20' as const),
+    isNative,
     /** US dollars as decimal text. */
     price: usd && new BigNumber(usd.price).toFixed(),
     percentChange24h: usd?.percentChange24h,

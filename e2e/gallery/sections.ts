@@ -20,6 +20,7 @@ import { SheetSection } from './SheetSection';
 import { TabBarSection } from './TabBarSection';
 import { TabSection } from './TabSection';
 import { TextSection } from './TextSection';
+import { TokenSection } from './TokenSection';
 
 /** What the gallery can show, by the name that its address gives: "/?section=texts". */
 export const sections: Record<string, ComponentType> = {
@@ -44,4 +45,5 @@ export const sections: Record<string, ComponentType> = {
   tabBar: TabBarSection,
   tabs: TabSection,
   texts: TextSection,
+  tokens: TokenSection,
 };

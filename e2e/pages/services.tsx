@@ -1,4 +1,7 @@
+import { updateActiveNetworks } from 'app/chains/state/chainThunks';
 import { installGlobals } from 'app/core/globals/installGlobals';
+import { Currencies } from 'app/core/settings/currencies';
+import { setCurrency, setHideTinyAmount } from 'app/core/settings/settingsSlice';
 import { AuthService } from 'app/lock/AuthService';
 import { App } from 'app/shell/root/App';
 import { persistor, store } from 'app/shell/store/store';
@@ -6,6 +9,8 @@ import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
 } from 'app/wallets/secrets/discoverAddresses';
+import { noAuthenStore } from 'app/wallets/secrets/pinStores';
+import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
 import { passwordModule } from 'app/wallets/walletModule';
@@ -16,10 +21,22 @@ const services = {
   persistor,
   AuthService,
   passwordModule,
+  noAuthenStore,
   createSeedWallet,
   setAppLockEnabled,
+  addNewAddressWallet,
+  updateActiveNetworks,
+  setCurrency,
+  Currencies,
+  setHideTinyAmount,
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
+  /** As pulling the home screen's list does. */
+  async reloadTokens() {
+    // A cache that is asked for at once would join the store earlier than in the wallet.
+    const { reloadFungibleTokens } = await import('app/holdings/tokens/fungibleTokens');
+    return store.dispatch(reloadFungibleTokens());
+  },
 };
 
 declare global {

@@ -1,6 +1,6 @@
-import { concat, id, keccak256, namehash, ZeroHash } from 'ethers';
+import { concat, Interface, id, keccak256, namehash, ZeroAddress, ZeroHash } from 'ethers';
+import { type ContractReader, readMany } from '../chains/multicall';
 import { isKnsName, isPlainName, safeNormalizeName } from './knsName';
-import { type ContractReader, readResolver } from './readResolver';
 
 interface Setup {
   /** The contract that holds the names. */
@@ -11,6 +11,11 @@ interface Setup {
 type Names = Record<string, string>;
 
 const GATHERING_MS = 10;
+
+const abi = new Interface([
+  'function addr(bytes32 node) view returns (address)',
+  'function name(bytes32 node) view returns (string)',
+]);
 
 /** Asks a chain's name service. A failed request throws; a name that isn't there is no failure. */
 export class KnsClient {
@@ -66,8 +71,15 @@ export class KnsClient {
     return batch;
   }
 
-  #read(record: 'addr' | 'name', nodes: string[], chainId: number) {
-    return readResolver(this.#setup.getProvider(chainId), this.#setup.resolver, record, nodes);
+  /** One record of many names. What isn't set, or can't be read, is undefined. */
+  async #read(method: 'addr' | 'name', nodes: string[], chainId: number) {
+    const { resolver: target, getProvider } = this.#setup;
+    const reads = nodes.map(node => ({ target, abi, method, args: [node] }));
+    const records = (await readMany(getProvider(chainId), chainId, reads)) as (
+      | string
+      | undefined
+    )[];
+    return records.map(record => (record === ZeroAddress ? undefined : record || undefined));
   }
 }
 

@@ -1,4 +1,5 @@
 import type { Browser } from '@playwright/test';
+import type { SandboxClient } from '../../sandbox/client.ts';
 
 /** A claim about speed, as a ratio of two things measured in the same run. */
 export interface Comparison {
@@ -7,6 +8,12 @@ export interface Comparison {
   /** How many times the reference the measured may take. */
   limit: number;
   unit: 'ms' | 'times';
-  /** Measures both once; called several times, of which the medians count. */
-  measure(browser: Browser): Promise<{ measured: number; reference: number }>;
+  /**
+   * Measures both once; called several times, of which the medians count. The sandbox is each time as at
+   * the start.
+   */
+  measure(
+    browser: Browser,
+    sandbox: SandboxClient,
+  ): Promise<{ measured: number; reference: number }>;
 }

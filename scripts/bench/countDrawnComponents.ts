@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, BrowserContextOptions, Page } from '@playwright/test';
 import { PHONE } from '../../e2e/startWorld.ts';
 
 /** Longer than the pause between what a key changes at once and what follows from it. */
@@ -18,9 +18,12 @@ declare global {
   var drawnComponents: number;
 }
 
-/** An empty page that counts the components that React draws in it. */
-export async function openCountingPage(browser: Browser): Promise<Page> {
-  const page = await browser.newPage({ viewport: PHONE, screen: PHONE });
+/** An empty page that counts the components that React draws in it. The device remembers what is given. */
+export async function openCountingPage(
+  browser: Browser,
+  storageState?: BrowserContextOptions['storageState'],
+): Promise<Page> {
+  const page = await browser.newPage({ viewport: PHONE, screen: PHONE, storageState });
   await page.addInitScript(watchReact);
   return page;
 }

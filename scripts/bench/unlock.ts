@@ -2,6 +2,7 @@ import type { Browser } from '@playwright/test';
 import type {} from '../../e2e/pages/services.tsx';
 import { pageUrl } from '../../e2e/startWorld.ts';
 import type { Comparison } from './Comparison.ts';
+import { makeDevice } from './makeDevice.ts';
 import { openSlowPage } from './openSlowPage.ts';
 
 type Opening = 'by the last digit' | 'without a lock';
@@ -24,15 +25,6 @@ export const comparison: Comparison = {
   },
 };
 
-async function makeDevice(browser: Browser) {
-  const page = await browser.newPage();
-  await page.goto(pageUrl('services'));
-  await page.evaluate(createWallet);
-  const device = await page.context().storageState();
-  await page.close();
-  return device;
-}
-
 type Device = Awaited<ReturnType<typeof makeDevice>>;
 
 async function open(browser: Browser, device: Device, opening: Opening) {
@@ -44,15 +36,6 @@ async function open(browser: Browser, device: Device, opening: Opening) {
   const times = await page.evaluate(timeHome, { opening, ...ANSWER });
   await page.context().close();
   return times;
-}
-
-/** Runs in the page. */
-async function createWallet() {
-  const { store, persistor, createSeedWallet } = globalThis.walletServices;
-  const seedPhrase = 'test test test test test test test test test test test junk';
-  const wallet = { password: '123456', seedPhrase, onboardingMode: 1 } as const;
-  await store.dispatch(createSeedWallet(wallet)).unwrap();
-  await persistor.flush();
 }
 
 /**

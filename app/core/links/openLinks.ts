@@ -30,6 +30,16 @@ export async function openInAppBrowser(url: string): Promise<void> {
   await openInternalLink(`in_app_browser?url=${encodeURIComponent(url)}`);
 }
 
+/** Opens a link that a server gave: pages in the wallet's own browser, all else by the system. */
+export async function safeHandleURL(url: string): Promise<void> {
+  if (!URL.canParse(url)) {
+    Log.error('handleURL error', url);
+    return;
+  }
+  const isPage = ['http:', 'https:'].includes(new URL(url).protocol);
+  await (isPage ? openInAppBrowser(url) : safeOpenUrl(url));
+}
+
 /** Shows a web page in the system's own browser, over the app. */
 export async function openNativeInAppBrowser(url: string): Promise<void> {
   try {

@@ -4,6 +4,7 @@ import type {
   BiometricSetupParams,
   WalletSetupParams,
 } from 'app/features/onboarding/rules/WalletSetupParams';
+import type { ScanFrom } from 'app/transactions/ScanFrom';
 
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
@@ -22,7 +23,7 @@ export type SharedParams = {
   Login: { type?: 'new' | 'add' } | undefined;
   Register: { type?: 'new' | 'add' } | undefined;
   RegisterEmailSocial: { type?: 'new' | 'add' } | undefined;
-  SetupRecoveryPassword: undefined;
+  SetupRecoveryPassword: { type?: 'backup' } | undefined;
   EnterRecoveryPassword: undefined;
   BackupFailed: undefined;
   ViewRecoveryPassword: undefined;
@@ -61,7 +62,7 @@ export type MainParams = SharedParams & {
   SelectRecipient: undefined;
   EnterAmount: undefined;
   PreviewTransaction: undefined;
-  ScanQR: undefined;
+  ScanQR: { from: ScanFrom };
   ManageWallet: undefined;
   ImportPrivateKey: undefined;
   ImportAddress: undefined;
@@ -76,7 +77,7 @@ export type MainParams = SharedParams & {
   ManageNFTs: undefined;
   AddCustomNFTs: undefined;
   AddCustomToken: undefined;
-  TokenDetails: undefined;
+  TokenDetails: { sigId: string };
   DAppSessions: undefined;
   SecurityAndPrivacy: undefined;
   ChangePinCode: undefined;

@@ -8,7 +8,8 @@ import type { KeyDownEvent } from 'react-native';
 export function pressBySpace(press: () => void) {
   if (device.isIOS || device.isAndroid) return undefined;
   return {
-    onKeyDown(event: KeyDownEvent) {
+    // A touchable has a handler of its own for what comes up from within.
+    onKeyDownCapture(event: KeyDownEvent) {
       if (event.nativeEvent.key !== ' ') return;
       event.preventDefault();
       press();

@@ -18,6 +18,6 @@ export const RemoteImage = memo(function RemoteImage({ onError, ...props }: Imag
     clearTimeout(timer.current);
     timer.current = setTimeout(() => setRetries(retries + 1), RETRY_DELAY_MS);
   };
-  // A picture that is made anew loads its source again.
-  return <Image key={retries} onError={fail} {...props} />;
+  // A picture that is made anew loads its source again. Without a label it only decorates.
+  return <Image key={retries} accessibilityLabel="" onError={fail} {...props} />;
 });

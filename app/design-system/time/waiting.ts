@@ -35,20 +35,36 @@ export async function nextFrame(extraMs?: number): Promise<void> {
 
 const AT_THE_LATEST_MS = 2000;
 
+const firstThings = new Set<Promise<unknown>>();
+const FIRST_FOR_MS = 5000;
+
+/** Says that the user waits for this. Until it is there, or for some seconds, the app isn't idle. */
+export function comesFirst(awaited: Promise<unknown>): void {
+  const end = timeOutAsync([awaited], undefined, { timeOut: FIRST_FOR_MS }).catch(() => undefined);
+  firstThings.add(end);
+  void end.then(() => firstThings.delete(end));
+}
+
 /** Resolves when what is drawn has reached the screen and nothing else is waiting. */
-export const whenIdle = (): Promise<void> =>
-  new Promise(resolve => {
-    // A frame first: before it the app may look idle with its first screen still to be painted.
-    requestAnimationFrame(() =>
-      requestIdleCallback(() => resolve(), { timeout: AT_THE_LATEST_MS }),
-    );
-  });
+export async function whenIdle(): Promise<void> {
+  do {
+    await Promise.all(firstThings);
+    await new Promise<void>(resolve => {
+      // A frame first: before it the app may look idle with its first screen still to be painted.
+      requestAnimationFrame(() =>
+        requestIdleCallback(() => resolve(), { timeout: AT_THE_LATEST_MS }),
+      );
+    });
+  } while (firstThings.size > 0);
+}
 
 const DEFAULT_DELAY_MS = 300;
+/** Our animations are over by then. Chromium isn't idle for a second and more after a scroll. */
+const REST_AT_THE_LATEST_MS = 400;
 
 /** Calls the function a moment after the app has come to rest. */
 export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS): void {
-  if (run) requestIdleCallback(() => setTimeout(run, delayMs));
+  if (run) requestIdleCallback(() => setTimeout(run, delayMs), { timeout: REST_AT_THE_LATEST_MS });
 }
 
 const SIGN_DELAY_MS = 500;

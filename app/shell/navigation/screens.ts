@@ -155,7 +155,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
 };
 
 const homeScreens: Screens<HomeParams> = {
-  Portfolio: { load: () => import('app/features/main/portfolio/ui/Portfolio') },
+  Portfolio: { load: () => import('app/features/main/portfolio/ui/home/Portfolio') },
   Discovery: {},
   Browser: {},
   RovudAvevov: {},

@@ -12,7 +12,6 @@ import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { store } from 'app/core/store/access';
 import { fetchDiscoveryListProducts } from 'app/features/main/browser/state/fetchDiscoveryListProducts';
-import { prefetchPortfolioBanner } from 'app/features/main/browser/state/prefetchPortfolioBanner';
 import { externalAuthApi } from 'app/features/main/dapps/state/externalAuthApi';
 import {
   setDiscordConfig,
@@ -20,6 +19,7 @@ import {
 } from 'app/features/main/dapps/state/externalAuthConfigSlice';
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
+import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
 
 const ONCE = { subscribe: false };
 

@@ -1,8 +1,10 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { Button, Text, View } from 'app/design-system';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import type { ViewProps } from 'app/design-system/base/View';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
 import { SelectionBar } from 'app/design-system/list/SelectionBar';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { ReactElement } from 'react';
 import { AccountAvatar } from './AccountAvatar';
 import { copyAddress } from './copyAddress';
@@ -15,7 +17,13 @@ type AccountInfoProps = Omit<ViewProps, 'children'> & {
   showCopyAddress?: boolean;
   /** Stands in place of the copy button. */
   suffixComponent?: ReactElement;
+  /** Makes the account a choice among others. The copy button beside it stays a button of its own. */
+  onPress?: () => void;
 };
+
+const CONTENT = { flex: 1, flexDirection: 'row', alignItems: 'center', mr: '12' } as const;
+/** A touch on the row's rim counts, too. */
+const ROW_RIM = { top: 8, bottom: 8, left: 16 };
 
 /** The row that shows an account wherever accounts are listed. */
 export function AccountInfo({
@@ -23,25 +31,18 @@ export function AccountInfo({
   selected = false,
   showCopyAddress = false,
   suffixComponent,
+  onPress,
   ...props
 }: AccountInfoProps) {
   const account = useAccount(address.toLowerCase());
-  return (
-    <View
-      flexDirection="row"
-      alignItems="center"
-      px="16"
-      py="8"
-      {...(selected && { backgroundColor: 'surface-secondary-default' })}
-      {...props}
-    >
-      {selected && <SelectionBar />}
+  const content = (
+    <>
       <AccountAvatar
         address={address}
         isCurrentAccount={selected}
         showCurrentAccountCheck={false}
       />
-      <View flex={1} mx="12">
+      <View flex={1} ml="12">
         <NameResolverText
           address={address}
           fallbackName={account?.nickname}
@@ -57,6 +58,32 @@ export function AccountInfo({
           {formatAddress(address, { boldDot: true })}
         </Text>
       </View>
+    </>
+  );
+  return (
+    <View
+      flexDirection="row"
+      alignItems="center"
+      px="16"
+      py="8"
+      {...(selected && { backgroundColor: 'surface-secondary-default' })}
+      {...props}
+    >
+      {selected && <SelectionBar />}
+      {onPress ? (
+        <StyledTouchableOpacity
+          {...CONTENT}
+          accessibilityRole="radio"
+          aria-checked={selected}
+          hitSlop={ROW_RIM}
+          onPress={onPress}
+          {...pressBySpace(onPress)}
+        >
+          {content}
+        </StyledTouchableOpacity>
+      ) : (
+        <View {...CONTENT}>{content}</View>
+      )}
       {suffixComponent ??
         (showCopyAddress && (
           <Button

@@ -1,1 +1,5 @@
-export const manageTokens = { tokenNameImported: 'Import {0} success' };
+export const manageTokens = {
+  btnManageTokens: 'Manage tokens',
+  btnManageNfts: 'Manage NFTs',
+  tokenNameImported: 'Import {0} success',
+};

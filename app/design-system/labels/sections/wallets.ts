@@ -1,4 +1,6 @@
 export const manageWallet = {
+  title: 'Your Wallets',
+  manageWallet: 'Add & Manage Wallets',
   wallet: 'Wallet',
   mpcWallet: 'Ziveder Wallet',
   address: 'Address',
@@ -13,6 +15,8 @@ export const manageWallet = {
 };
 
 export const dialog = {
+  shareNotBackedUpTitle: 'Ziveder wallet is not backed up',
+  shareNotBackedUpSubtitle: 'Backup now to ensure you always have access to funds',
   reachLimit: "You've reached the maximum limit",
   seedsReachLimit:
     'To optimize your experience with the Kestrel Wallet, we only allow having {0} secret recovery phrases in the wallet. To import more, please back up and remove some others first.',

@@ -1,0 +1,60 @@
+import { Text, View } from 'app/design-system';
+import type { TextProps } from 'app/design-system/base/Text';
+import type { ViewProps } from 'app/design-system/base/View';
+import { PriceDown } from 'app/design-system/icons/PriceDown';
+import { PriceUp } from 'app/design-system/icons/PriceUp';
+
+/** By how many per cent `to` lies above `from`, or nothing when one of them is unknown. */
+export const percentChangeCalc = (to?: number | null, from?: number | null): number | null =>
+  to == null || from == null ? null : ((to - from) / from) * 100;
+
+type AssetPercentChangeProps = ViewProps & {
+  /** In per cent. Colour and arrow tell the direction, not the number. */
+  value: number;
+  /** The price has risen. */
+  stonk?: boolean;
+  prefix?: string;
+  suffix?: string;
+  indicatorSize?: number;
+  minimumFractionDigits?: number;
+  labelProps?: TextProps;
+};
+
+export function AssetPercentChange({
+  value,
+  stonk = false,
+  prefix = '',
+  suffix = '%',
+  indicatorSize = 16,
+  minimumFractionDigits,
+  labelProps,
+  ...props
+}: AssetPercentChangeProps) {
+  const color = value === 0 ? 'text-subdued' : stonk ? 'text-success' : 'text-critical';
+  const Indicator = stonk ? PriceUp : PriceDown;
+  const digits = Math.abs(value).toLocaleString('en-US', {
+    maximumFractionDigits: 2,
+    minimumFractionDigits,
+  });
+  return (
+    // A worthless token can rise by any number, which is cut where the room for it ends.
+    <View flexDirection="row" alignItems="center" flexShrink={1} {...props}>
+      {value !== 0 && (
+        <View mt="2" role="img" aria-label={stonk ? 'Up' : 'Down'}>
+          <Indicator size={indicatorSize} color={color} />
+        </View>
+      )}
+      <Text
+        testID="assetpercentchange"
+        variant="body-m-strong"
+        fontVariant={['tabular-nums']}
+        color={color}
+        numberOfLines={1}
+        flexShrink={1}
+        {...labelProps}
+      >
+        {`${prefix}${digits === 'NaN' ? '0.00' : digits}${suffix}`}
+      </Text>
+    </View>
+  );
+}

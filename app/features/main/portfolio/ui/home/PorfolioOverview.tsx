@@ -1,0 +1,73 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { useAsteriskBalance } from 'app/core/settings/settingsAccess';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Text, View } from 'app/design-system';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { createHitSlop } from 'app/design-system/touchable/TouchArea';
+import { useTotalCash } from 'app/holdings/ui/useTokens';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { EyeHide, EyeShow } from './Eye';
+
+const NO_TOUCHES = { pointerEvents: 'none' } as const;
+
+/** What the account is worth, and the switch that hides every balance of the app. */
+export function PorfolioOverview() {
+  const { total, isLoading } = useTotalCash();
+  const [isHidden, toggle] = useAsteriskBalance();
+  const toggleShowHideBalance = () =>
+    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Home, 'Hide Balance', {
+      action_properties: { hide_balance: !toggle() },
+    });
+  return (
+    <View height={116} pt="24" alignItems="center">
+      <StyledTouchableOpacity
+        flexDirection="row"
+        alignItems="center"
+        gap="4"
+        hitSlop={createHitSlop(32)}
+        accessibilityRole="switch"
+        accessibilityLabel="Show balances"
+        aria-checked={!isHidden}
+        onPress={toggleShowHideBalance}
+        {...pressBySpace(toggleShowHideBalance)}
+      >
+        <Text variant="label-m" textTransform="uppercase">
+          Total Balance
+        </Text>
+        {isHidden ? <EyeHide /> : <EyeShow />}
+      </StyledTouchableOpacity>
+      {/* The switch reaches down to here. */}
+      <View mt="4" maxHeight={40} alignSelf="stretch" alignItems="center" style={NO_TOUCHES}>
+        {isLoading ? (
+          <Shimmer
+            initialLayout={{ width: 200, height: 40 }}
+            borderRadius="8"
+            entering={undefined}
+            exiting={FadeOut.duration(180)}
+          />
+        ) : (
+          <ReanimatedView entering={FadeIn.duration(180)} alignSelf="stretch" px="24">
+            <PrettyAmount
+              testID="totalBalance"
+              asterisk
+              withCurrency
+              variant="h3"
+              textAlign="center"
+              autoAdjust
+              maximumFractionDigits={total?.lt(1) ? 4 : 2}
+            >
+              {total}
+            </PrettyAmount>
+          </ReanimatedView>
+        )}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,123 @@
+import {
+  type DiscoveryWidgetData,
+  usePortfolioBannerWidgetDataQuery,
+} from 'app/core/api/discoveryApi';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
+import { safeHandleURL } from 'app/core/links/openLinks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Text, View } from 'app/design-system';
+import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base/View';
+import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
+import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+const HEIGHT = 64;
+const SPACE_BELOW = 20;
+/** By how much a page is narrower than the screen, so that the next card shows. */
+const REST = 28;
+
+const BACKGROUND = require('app/assets/placeholders/banner-background.png');
+const LOGO = require('app/assets/placeholders/banner-logo.png');
+
+/** What the server has to announce, one card a page. There is no gap without any. */
+export function PortfolioBanner(props: ReanimatedViewProps) {
+  const { width } = useWindowDimensions();
+  const { data } = usePortfolioBannerWidgetDataQuery();
+  const isThere = Boolean(data?.items.length);
+  const unfold = useUnfolding(isThere);
+  if (!data || !isThere) return null;
+  const page = width - REST;
+  return (
+    <ReanimatedView
+      entering={FadeIn.duration(500)}
+      overflow="hidden"
+      {...props}
+      style={[props.style, unfold]}
+    >
+      <ScrollView
+        horizontal
+        pagingEnabled
+        snapToInterval={page}
+        decelerationRate="fast"
+        showsHorizontalScrollIndicator={false}
+        style={styles.cards}
+        contentContainerStyle={{ paddingHorizontal: REST / 2 }}
+      >
+        {data.items.map(item => (
+          <View key={item.id} width={page} px="6">
+            <BannerItem data={item} />
+          </View>
+        ))}
+      </ScrollView>
+    </ReanimatedView>
+  );
+}
+
+/** A banner that comes late pushes the list down gently: a finger may be on its way there. */
+function useUnfolding(isThere: boolean) {
+  const share = useSharedValue(isThere ? 1 : 0);
+  useEffect(() => {
+    share.value = withTiming(isThere ? 1 : 0);
+  }, [share, isThere]);
+  return useAnimatedStyle(() => ({ height: share.value * (HEIGHT + SPACE_BELOW) }));
+}
+
+function BannerItem({ data }: { data: DiscoveryWidgetData }) {
+  const { title, description, launchUrl, logoUrl = '', backgroundUrl = '' } = data;
+  const open = () => {
+    if (!launchUrl) return;
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Portfolio,
+      'portfolio-banner',
+    );
+    void safeHandleURL(launchUrl);
+  };
+  return (
+    <BouncingPressable
+      type="rngh"
+      bounce={0.98}
+      height={HEIGHT}
+      px="12"
+      flexDirection="row"
+      alignItems="center"
+      borderRadius="12"
+      overflow="hidden"
+      onPress={open}
+    >
+      <AdaptiveImage
+        source={{ uri: backgroundUrl }}
+        defaultSource={BACKGROUND}
+        contentFit="cover"
+        style={StyleSheet.absoluteFill}
+      />
+      <AdaptiveImage
+        source={{ uri: logoUrl }}
+        defaultSource={LOGO}
+        size={40}
+        contentFit="contain"
+        style={styles.logo}
+      />
+      <View flex={1} ml="12">
+        <Text variant="body-s-strong" numberOfLines={1}>
+          {title}
+        </Text>
+        <Text variant="body-xs" color="text-subdued" mt="2" numberOfLines={1}>
+          {description}
+        </Text>
+      </View>
+    </BouncingPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  logo: { borderRadius: 20 },
+  // Where browsers bring a page to rest. React Native has no type for that.
+  cards: { scrollPaddingLeft: REST / 2 } as ViewStyle,
+});

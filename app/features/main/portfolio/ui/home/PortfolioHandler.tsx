@@ -1,0 +1,80 @@
+import { setupListeners } from '@reduxjs/toolkit/query';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
+import { ONE_MINUTE, ONE_SECOND } from 'app/design-system/time/durations';
+import { useCollectionsQuery } from 'app/holdings/collections/collections';
+import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
+import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
+import { useFungibleTokensQuery } from 'app/holdings/tokens/fungibleTokens';
+import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
+import { reachability } from 'app/platform/reachability';
+import { isAddress } from 'kits/chains';
+import { memo, useEffect, useMemo, useState } from 'react';
+
+const POLLING = {
+  refetchOnMountOrArgChange: true,
+  refetchOnReconnect: true,
+  pollingInterval: 30 * ONE_SECOND,
+};
+
+/**
+ * Keeps asking what the account holds, for all screens. It has no look of its own, and none of its
+ * parts draws the home tab anew.
+ */
+export const PortfolioHandler = memo(function PortfolioHandler() {
+  useReconnection();
+  return (
+    <>
+      <FungiblesHandler />
+      <FiatHandler />
+      <CollectionsHandler />
+    </>
+  );
+});
+
+/** Tells the caches when the internet is back: what says `refetchOnReconnect` is asked for again then. */
+function useReconnection() {
+  const dispatch = useAppDispatch();
+  useEffect(
+    () =>
+      setupListeners(dispatch, (_dispatch, { onOnline, onOffline }) =>
+        reachability.subscribe(isReachable => {
+          dispatch(isReachable === false ? onOffline() : onOnline());
+        }),
+      ),
+    [dispatch],
+  );
+}
+
+function useStandingQuery() {
+  const query = useAppSelector(selectHoldingsQuery);
+  const isFocused = useAppFocus();
+  const canAsk = isAddress(query.addresses[0] ?? '') && query.chain_config_ids.length > 0;
+  return [query, { ...POLLING, skip: !isFocused || !canAsk }] as const;
+}
+
+function FungiblesHandler() {
+  useFungibleTokensQuery(...useStandingQuery());
+  return null;
+}
+
+function CollectionsHandler() {
+  useCollectionsQuery(...useStandingQuery());
+  return null;
+}
+
+/** The list comes with its prices: these begin to be asked for a minute later. */
+function FiatHandler() {
+  const { tokens } = useFungibleTokenList();
+  const [isEarly, setEarly] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setEarly(false), ONE_MINUTE);
+    return () => clearTimeout(timer);
+  }, []);
+  const asked = useMemo(
+    () => tokens?.map(({ chainId, address }) => ({ chain_id: chainId, address })) ?? [],
+    [tokens],
+  );
+  useFiatTokensQuery({ tokens: asked }, { ...POLLING, skip: isEarly || asked.length === 0 });
+  return null;
+}

@@ -1,0 +1,145 @@
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { CurrentNetworkDropdown } from 'app/chains/ui/CurrentNetworkDropdown';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppSelector } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, Text, useBottomSheetModal, View } from 'app/design-system';
+import type { ScrollOffset } from 'app/design-system/header/scrollFade';
+import { CaretDown } from 'app/design-system/icons/CaretDown';
+import { Copy } from 'app/design-system/icons/Copy';
+import { CopySimple } from 'app/design-system/icons/CopySimple';
+import { Gear } from 'app/design-system/icons/Gear';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { clipboard } from 'app/platform/clipboard';
+import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
+import { NameResolverText } from 'app/wallets/ui/NameResolverText';
+import { useCurrentAccount } from 'app/wallets/ui/useWallets';
+import { toChecksumAddress } from 'kits/chains';
+import { SwitchAccountSheet } from './SwitchAccountSheet';
+
+/** Neighbours share the room between them. */
+const HIT_SLOP = { top: 15, bottom: 15, left: 4, right: 4 };
+
+const trackClick = (name: string) =>
+  trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Home, name);
+
+async function copyOwnAddress(address: string): Promise<void> {
+  try {
+    await clipboard.setText(toChecksumAddress(address));
+    Toast.arise({ content: 'Copied address to clipboard', intent: 'success' });
+    trackClick('Copy Address');
+  } catch (error) {
+    Log.error('onCopyAddress', error);
+  }
+}
+
+/** Whose holdings these are, and the way to the other accounts and to the settings. */
+export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset }) {
+  const navigation = useCompositedMainNavigation();
+  const address = useCurrentAccount()?.address ?? '';
+  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const isSingleChain = useAppSelector(state => state.settings.singleChainModeEnabled);
+  const accounts = useBottomSheetModal();
+
+  const openAccountList = () => {
+    accounts.current?.present();
+    trackClick('Switch Address');
+  };
+  const copy = () => address && copyOwnAddress(address);
+
+  return (
+    <MarbleHeader contentOffset={contentOffset}>
+      {isSingleChain ? (
+        <View flex={1} ml="12" mr="8">
+          <StyledTouchableOpacity hitSlop={0} style={UPPER_LINE} onPress={openAccountList}>
+            <AccountName />
+          </StyledTouchableOpacity>
+          <StyledTouchableOpacity hitSlop={0} style={LOWER_LINE} onPress={copy}>
+            <ShortAddress address={address} />
+            <CopySimple size={16} color="icon-subdued" />
+          </StyledTouchableOpacity>
+        </View>
+      ) : (
+        <StyledTouchableOpacity
+          flex={1}
+          height={MARBLE_HEADER_HEIGHT}
+          justifyContent="center"
+          ml="12"
+          mr="8"
+          hitSlop={0}
+          onPress={openAccountList}
+        >
+          <AccountName />
+          <ShortAddress address={address} />
+        </StyledTouchableOpacity>
+      )}
+      <View flexDirection="row" alignItems="center" gap="8">
+        {isSingleChain && <CurrentNetworkDropdown />}
+        {!isSingleChain && !isShareLost && (
+          <Button
+            variant="subtle"
+            $iconOnly={{ size: 36 }}
+            containerProps={{ accessibilityLabel: 'Copy address', hitSlop: HIT_SLOP }}
+            onPress={copy}
+          >
+            <Copy size={16} />
+          </Button>
+        )}
+        <Button
+          variant="subtle"
+          $iconOnly={{ size: 36 }}
+          containerProps={{ accessibilityLabel: 'Settings', hitSlop: HIT_SLOP }}
+          onPress={() => navigation.navigate('Settings')}
+        >
+          <Gear size={16} />
+        </Button>
+      </View>
+      <SwitchAccountSheet ref={accounts} />
+    </MarbleHeader>
+  );
+}
+
+// Two controls in the height of one: each reaches past the header, so that a finger hits it.
+const UPPER_LINE = { height: 44, marginTop: -20, justifyContent: 'flex-end' } as const;
+const LOWER_LINE = {
+  height: 44,
+  marginBottom: -20,
+  paddingBottom: 20,
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: 4,
+} as const;
+
+function AccountName() {
+  const { address, nickname } = useCurrentAccount() ?? {};
+  return (
+    <View flexDirection="row" alignItems="center" gap="4">
+      {address && (
+        <NameResolverText
+          address={address}
+          fallbackName={nickname}
+          variant="body-s-strong"
+          numberOfLines={1}
+          containerStyle={{ flexShrink: 1 }}
+        />
+      )}
+      <CaretDown size={16} />
+    </View>
+  );
+}
+
+const ShortAddress = ({ address }: { address: string }) => (
+  <Text
+    variant="body-s"
+    color="text-subdued"
+    numberOfLines={1}
+    fontVariant={['tabular-nums']}
+    aria-label={address}
+  >
+    {formatAddress(address, { boldDot: true })}
+  </Text>
+);

@@ -1,0 +1,95 @@
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
+import { useAppSelector } from 'app/core/store/hooks';
+import { useSorrel } from 'app/design-system';
+import { PortfolioSegment } from 'app/holdings/portfolioSlice';
+import { usePortfolioReload } from 'app/holdings/ui/useCollections';
+import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
+import { device } from 'app/platform/device';
+import { RefreshControl } from 'app/platform/refreshControl';
+import { MARBLE_HEADER_CONTAINER_HEIGHT } from 'app/wallets/ui/MarbleHeader';
+import { memo, type Ref, useMemo, useState } from 'react';
+import type { FlatList, ViewStyle } from 'react-native';
+import Animated, { type SharedValue, useAnimatedScrollHandler } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PorfolioOverview } from './PorfolioOverview';
+import { PortfolioBanner } from './PortfolioBanner';
+import { PortfolioQuickActions } from './PortfolioQuickActions';
+import { LOAD_MORE_EVENTS, PortfolioPartEvents } from './portfolioPartEvents';
+import { TokenWatchlist } from './TokenWatchlist';
+
+const PARTS = [
+  { key: 'overview', part: <PorfolioOverview /> },
+  { key: 'quick-actions', part: <PortfolioQuickActions /> },
+  { key: 'banner', part: <PortfolioBanner /> },
+  { key: 'watchlist', part: <TokenWatchlist /> },
+];
+type Part = (typeof PARTS)[number];
+
+/** Of the one that floats above the tab bar. */
+const SPACE_FOR_BUTTON = 65;
+
+const renderPart = ({ item }: { item: Part }) => item.part;
+
+interface PortfolioPartListProps {
+  ref: Ref<FlatList<Part>>;
+  contentOffsetY: SharedValue<number>;
+}
+
+/** The one column of the home tab that scrolls. */
+export const PortfolioPartList = memo(function PortfolioPartList({
+  ref,
+  contentOffsetY,
+}: PortfolioPartListProps) {
+  const { top } = useSafeAreaInsets();
+  const { colors } = useSorrel();
+  const tabBarHeight = useBottomTabHeight();
+  const isBannerOff = useAppSelector(state => state.app.decodedConfig.disable_home_banner);
+  const parts = useMemo(
+    () => (isBannerOff ? PARTS.filter(({ key }) => key !== 'banner') : PARTS),
+    [isBannerOff],
+  );
+
+  const segment = usePortfolioSegment();
+  const reload = usePortfolioReload(
+    segment === PortfolioSegment.Collections ? ['fungibles', 'collections'] : ['fungibles'],
+  );
+  const [refreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    setRefreshing(true);
+    await reload();
+    setRefreshing(false);
+  };
+
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
+    contentOffsetY.value = contentOffset.y;
+  });
+  return (
+    <Animated.FlatList
+      ref={ref}
+      data={parts}
+      renderItem={renderPart}
+      showsVerticalScrollIndicator={false}
+      // Browsers scroll what gets the focus out from under the bars. React Native has no type for that.
+      style={
+        {
+          scrollPaddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
+          scrollPaddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
+        } as ViewStyle
+      }
+      contentContainerStyle={{
+        paddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
+        paddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
+      }}
+      onScroll={onScroll}
+      onEndReached={() => PortfolioPartEvents.emit(LOAD_MORE_EVENTS[segment])}
+      refreshControl={
+        <RefreshControl
+          refreshing={refreshing}
+          onRefresh={refresh}
+          tintColor={colors['icon-subdued']}
+          progressViewOffset={top + (device.isIOS ? MARBLE_HEADER_CONTAINER_HEIGHT : 12)}
+        />
+      }
+    />
+  );
+});

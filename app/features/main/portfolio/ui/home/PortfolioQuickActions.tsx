@@ -1,0 +1,83 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, Text, View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { Receive } from 'app/design-system/icons/Receive';
+import { ScanQr } from 'app/design-system/icons/ScanQr';
+import { Swap } from 'app/design-system/icons/Swap';
+import { Transfer } from 'app/design-system/icons/Transfer';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { Haptick } from 'app/design-system/touchable/Haptick';
+import { ScanFrom } from 'app/transactions/ScanFrom';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
+
+/** The label belongs to the button: a touch on it counts, too. */
+const HIT_SLOP = { top: 10, left: 10, right: 10, bottom: 35 };
+
+/** What people do most with an account. One that is only watched can't do any of it. */
+export function PortfolioQuickActions(props: ViewProps) {
+  const navigation = useCompositedMainNavigation();
+  if (useIsViewOnly()) {
+    return (
+      <View
+        mt="8"
+        mb="20"
+        mx="16"
+        py="8"
+        borderRadius="8"
+        backgroundColor="surface-secondary-default"
+      >
+        <Text variant="label-m" color="text-subdued" textAlign="center" textTransform="uppercase">
+          {commonLabel.viewOnlyAddress}
+        </Text>
+      </View>
+    );
+  }
+  const swap = () => {
+    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Home, 'Swap');
+    navigation.navigate('Dex');
+  };
+  const actions = [
+    { name: 'Swap', Icon: Swap, run: swap },
+    { name: 'Deposit', Icon: Receive, run: () => navigation.navigate('Deposit') },
+    { name: 'Send', Icon: Transfer, run: () => navigation.navigate('SelectToken') },
+    {
+      name: 'Scan',
+      Icon: ScanQr,
+      run: () => navigation.navigate('ScanQR', { from: ScanFrom.PORFOLIO }),
+    },
+  ];
+  return (
+    <View flexDirection="row" justifyContent="center" mb="20" px="24" gap="22" {...props}>
+      {actions.map(({ name, Icon, run }) => (
+        <View key={name} alignItems="center">
+          <Button
+            variant="subtle"
+            $iconOnly={{ size: 52 }}
+            containerProps={{ accessibilityLabel: name, hitSlop: HIT_SLOP }}
+            onPress={() => {
+              Haptick.tremble({ iOSOnly: true });
+              run();
+            }}
+          >
+            <Icon size={24} />
+          </Button>
+          <Text
+            variant="body-s-strong"
+            mt="4"
+            minWidth={60}
+            numberOfLines={1}
+            textAlign="center"
+            aria-hidden
+          >
+            {name}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}

@@ -1,0 +1,206 @@
+import { BottomSheetFooter, type BottomSheetFooterProps } from '@gorhom/bottom-sheet';
+import { setExpiredSessionType } from 'app/core/app/appSlice';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { ToastContainer } from 'app/core/toast/ToastContainer';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { BottomSheet, Button, Text, useSorrel, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { CaretRight } from 'app/design-system/icons/CaretRight';
+import appLabels from 'app/design-system/labels/appLabels';
+import { WarningView } from 'app/design-system/layout/WarningView';
+import { getBottomsheetBottomPadding, SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
+import { changeAccount } from 'app/wallets/state/authSlice';
+import { AccountInfo } from 'app/wallets/ui/AccountInfo';
+import { useAllWallets, useOwnerAddress } from 'app/wallets/ui/useWallets';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, type Ref, useCallback } from 'react';
+import type { ViewStyle } from 'react-native';
+import { FadeIn } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
+/**
+ * What the lower position hides of the list. A finger raises the sheet first; a wheel and the keyboard
+ * don't, and must reach the last account all the same.
+ */
+const OUT_OF_SIGHT = device.isIOS || device.isAndroid ? 0 : 0.4 * SCREEN_HEIGHT;
+const LEAST_BOTTOM_SPACE = 24;
+const FOOTER_HEIGHT = 100;
+
+type WalletEvent =
+  | 'Switch Address'
+  | 'Switch Address - Disabled Address'
+  | 'Switch Address - Backup Share'
+  | 'Switch Address - Manage Wallet';
+
+const trackClick = (name: WalletEvent, type?: WalletAccount['type']) =>
+  trackingManager.sendEvent(
+    TrackingActionType.Click,
+    TrackingCategory.Wallet,
+    name,
+    type && { action_properties: { type } },
+  );
+
+/** All accounts by wallet, to take another one. */
+export const SwitchAccountSheet = memo(function SwitchAccountSheet({
+  ref,
+}: {
+  ref: Ref<BottomSheetModalHandle>;
+}) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const navigation = useCompositedMainNavigation();
+  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const sections = useAllWallets().map((wallet, index) => ({
+    index,
+    title: wallet.nickname,
+    data: wallet.accounts,
+  }));
+  const pick = usePickAccount();
+  const footerHeight = useFooterHeight();
+
+  const close = () => sheet.current?.dismiss();
+  const backUp = () => {
+    close();
+    navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
+    trackClick('Switch Address - Backup Share');
+  };
+  const manage = useLatestHandler(() => {
+    close();
+    requestInteractions(() => {
+      navigation.navigate('ManageWallet');
+      trackClick('Switch Address - Manage Wallet');
+    }, 0);
+  });
+  const renderFooter = useCallback(
+    (props: BottomSheetFooterProps) => <Footer {...props} onPress={manage} />,
+    [manage],
+  );
+
+  return (
+    <BottomSheet.Modal
+      ref={sheet}
+      snapPoints={HEIGHTS}
+      enableDynamicSizing={false}
+      footerComponent={renderFooter}
+    >
+      <BottomSheet.Title>{appLabels.manageWallet.title}</BottomSheet.Title>
+      {isShareLost && (
+        <WarningView
+          mx="20"
+          my="16"
+          title={appLabels.dialog.shareNotBackedUpTitle}
+          message={appLabels.dialog.shareNotBackedUpSubtitle}
+          suffix={<CaretRight size={16} />}
+          onPress={backUp}
+        />
+      )}
+      <BottomSheet.SectionList
+        sections={sections}
+        keyExtractor={({ address }: WalletAccount) => address}
+        stickySectionHeadersEnabled={false}
+        style={{ scrollPaddingBottom: OUT_OF_SIGHT + footerHeight } as ViewStyle}
+        contentContainerStyle={{ paddingBottom: OUT_OF_SIGHT + footerHeight + 32 }}
+        renderSectionHeader={({ section }) => (
+          <Text
+            role="heading"
+            variant="label-s"
+            color="text-subdued"
+            textTransform="uppercase"
+            px="20"
+            mt={section.index === 0 ? '0' : '24'}
+            mb="8"
+          >
+            {section.title}
+          </Text>
+        )}
+        ItemSeparatorComponent={Gap}
+        renderItem={({ item }) => (
+          <SwitchAccountSheetItems
+            account={item}
+            onPress={() => {
+              close();
+              requestInteractions(() => pick(item), 0);
+            }}
+          />
+        )}
+      />
+      <ToastContainer $custom topInset={0} />
+    </BottomSheet.Modal>
+  );
+});
+
+const Gap = () => <View height={4} />;
+
+const useBottomSpace = () => Math.max(useSafeAreaInsets().bottom, LEAST_BOTTOM_SPACE);
+const useFooterHeight = () => useBottomSpace() + FOOTER_HEIGHT;
+
+/** Stays at the sheet's lower edge, and the accounts fade out behind it. */
+function Footer({ onPress, ...props }: BottomSheetFooterProps & { onPress: () => void }) {
+  const background = useSorrel().colors['background-default'];
+  const bottom = useBottomSpace();
+  const shade = {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: -32,
+    height: useFooterHeight() + 100,
+    pointerEvents: 'none',
+  } as const;
+  return (
+    <BottomSheetFooter {...props}>
+      <ReanimatedView
+        entering={FadeIn}
+        px="20"
+        pt="12"
+        style={{ paddingBottom: bottom + getBottomsheetBottomPadding() }}
+      >
+        <LinearGradient
+          colors={[`${background}00`, background]}
+          locations={[0, 0.5]}
+          style={shade}
+        />
+        <Button variant="subtle" onPress={onPress}>
+          {appLabels.manageWallet.manageWallet}
+        </Button>
+      </ReanimatedView>
+    </BottomSheetFooter>
+  );
+}
+
+/** Makes an account the current one; one whose session has ended asks for a new sign-in instead. */
+function usePickAccount() {
+  const dispatch = useAppDispatch();
+  const current = useOwnerAddress();
+  return (account: WalletAccount) => {
+    if (account.disabledReason) {
+      dispatch(setExpiredSessionType(account.disabledReason));
+      trackClick('Switch Address - Disabled Address', account.type);
+    } else if (account.address !== current) {
+      trackClick('Switch Address', account.type);
+      void dispatch(changeAccount({ ...account }));
+    }
+  };
+}
+
+interface SwitchAccountSheetItemsProps {
+  account: WalletAccount;
+  onPress: () => void;
+}
+
+function SwitchAccountSheetItems({ account: { address }, onPress }: SwitchAccountSheetItemsProps) {
+  const isSelected = useOwnerAddress() === address;
+  return <AccountInfo address={address} selected={isSelected} showCopyAddress onPress={onPress} />;
+}

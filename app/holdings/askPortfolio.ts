@@ -1,0 +1,96 @@
+import type { FetchArgs } from '@reduxjs/toolkit/query';
+import { Sig } from 'app/chains/Sig';
+import {
+  getChainConfigById,
+  getChainConfigFromChainId,
+  getDefaultChainConfig,
+  isProxyChainConfigId,
+} from 'app/chains/state/readChains';
+import type { EntitySet } from 'app/core/api/entitySet';
+import { $safeArray, optional, optionalList } from 'app/core/api/fields';
+import { z } from 'zod';
+import type { HoldingsQuery } from './holdingsQuery';
+
+// How the server is asked about holdings, and what is said when that fails.
+
+/** The record of a chain, also while the server hasn't yet said which ones it offers. */
+export const findNetwork = (chainId: number) =>
+  getChainConfigFromChainId(chainId) ?? getDefaultChainConfig(chainId);
+
+/** For schemas: the id of an asset. One of a network that the wallet doesn't know costs itself only. */
+export function craftSigId(chainId: number, address: string, context: z.RefinementCtx): string {
+  try {
+    return Sig.craft(chainId, address);
+  } catch {
+    context.addIssue(`The wallet doesn't know chain ${chainId}`);
+    return z.NEVER;
+  }
+}
+
+export const PROXY = '/proxy/v3';
+
+const $answer = z.object({
+  data: optional(z.object({ items: optionalList(z.unknown()) })),
+  chain_errors: z.unknown().optional(),
+});
+
+export type Ask = (
+  request: FetchArgs,
+) => PromiseLike<{ data?: unknown; error?: unknown }> | { data?: unknown; error?: unknown };
+
+/** What the server lists on those of the networks that it knows, and which ones it couldn't read. */
+export async function askPortfolio(
+  ask: Ask,
+  list: string,
+  { refetch, chain_config_ids, ...question }: HoldingsQuery & { token_standards?: string[] },
+): Promise<{ items: unknown[]; chainErrors?: unknown }> {
+  const chain_ids = chain_config_ids
+    .filter(isProxyChainConfigId)
+    .flatMap(id => getChainConfigById(id)?.chainId ?? []);
+  if (chain_ids.length === 0) return { items: [] };
+  const url = `${PROXY}/public/portfolio/${list}`;
+  const { data, error } = await ask({ url, method: 'POST', body: { ...question, chain_ids } });
+  if (error) throw error;
+  const answer = $answer.parse(data);
+  return { items: answer.data?.items ?? [], chainErrors: answer.chain_errors };
+}
+
+/** The networks that are missing in an answer. */
+export const listSilentChains = (chainErrors: unknown): number[] =>
+  $safeArray(chainErrors, z.object({ chain_id: z.number() })).map(({ chain_id }) => chain_id);
+
+/**
+ * What was last known of the networks that are missing in an answer: while one is silent, nobody's money
+ * vanishes.
+ */
+export function keepSilent<Asset extends { chainId: number; isCustom?: boolean }>(
+  last: EntitySet<Asset> | undefined,
+  chainErrors: unknown,
+): Asset[] {
+  const silent = listSilentChains(chainErrors);
+  return last?.items.filter(it => !it.isCustom && silent.includes(it.chainId)) ?? [];
+}
+
+const $chainError = z
+  .object({ chain_id: z.number(), msg: optional(z.string()) })
+  .transform(({ chain_id, msg }) => {
+    const message = msg || 'Something went wrong';
+    const text = message.charAt(0).toUpperCase() + message.slice(1).toLowerCase();
+    const config = findNetwork(chain_id);
+    return config ? `(${config.displayName}) ${text}` : text;
+  });
+
+/** A text for each network that is missing in an answer. */
+export const compactPortfolioChainError = (chainErrors: unknown): string[] =>
+  $safeArray(chainErrors, $chainError, true);
+
+const TOAST_MS = 5000;
+
+export function warnOfChainErrors(chainErrors: unknown): void {
+  if (!Array.isArray(chainErrors) || chainErrors.length === 0) return;
+  const content = compactPortfolioChainError(chainErrors).join('\n\n') || 'Unknown error';
+  Toast.arise({ content, intent: 'warning', duration: TOAST_MS });
+}
+
+export const warnOfFailure = (content: string, intent: 'danger' | 'warning' = 'danger'): void =>
+  Toast.arise({ content, intent, duration: TOAST_MS });

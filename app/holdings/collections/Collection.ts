@@ -1,0 +1,96 @@
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { $address, dispensable } from 'app/core/api/fields';
+import { ChainId } from 'kits/chains';
+import { z } from 'zod';
+import { craftSigId, findNetwork } from '../askPortfolio';
+
+const text = dispensable(z.string());
+const number = dispensable(z.number());
+
+const $served = z.object({
+  chain_id: z.number(),
+  standard: z.enum(['erc721', 'erc1155']),
+  collection_address: $address,
+  name: text,
+  symbol: text,
+  item_amount: number,
+  logo: text,
+  banner: text,
+  is_custom: dispensable(z.boolean()),
+  floor_price: number,
+  floor_price_usd: number,
+  floor_price_currency: number,
+  last_update_price_utc: number,
+});
+
+/** A collection as the server tells of it, or as it is read from the chain. */
+export type CollectionItem = z.input<typeof $served>;
+
+/** A collection of which the account holds something. */
+export interface Collection {
+  sigId: string;
+  chainId: number;
+  chainConfigId?: string;
+  isTestnet: boolean;
+  address: string;
+  standard: 'erc721' | 'erc1155';
+  name: string;
+  symbol: string;
+  /** Empty without a logo. */
+  logoUrl: string;
+  /** The logo without a banner. */
+  bannerUrl: string;
+  /** How many items the account holds. */
+  amount?: number;
+  floorPrice?: number;
+  floorPriceUsd?: number;
+  floorPriceCurrency?: number;
+  lastUpdatePriceUtc?: number;
+  isCustom?: boolean;
+  /** The lowest comes first, and what has none last. */
+  rankRating?: number;
+}
+
+export const $collection = $served.transform((item, context): Collection => {
+  const { chain_id: chainId, collection_address: address, standard, name } = item;
+  const config = findNetwork(chainId);
+  return {
+    sigId: craftSigId(chainId, address, context),
+    chainId,
+    chainConfigId: config && getChainConfigId(config),
+    isTestnet: !config?.isMainnet,
+    address,
+    standard,
+    name: name || 'Unknown Collection',
+    symbol: item.symbol || 'UNKNOWN',
+    logoUrl: item.logo || '',
+    bannerUrl: item.banner || item.logo || '',
+    amount: item.item_amount,
+    floorPrice: item.floor_price,
+    floorPriceUsd: item.floor_price_usd,
+    floorPriceCurrency: item.floor_price_currency,
+    lastUpdatePriceUtc: item.last_update_price_utc,
+    isCustom: item.is_custom,
+    rankRating: getRankRating(chainId, standard, name),
+  };
+});
+
+/** Whether a collection is one of the maker's own, by its name. */
+export function isQuillBias(name: string | undefined): boolean {
+  const lower = name?.toLowerCase() ?? '';
+  return ['marrow', 'kestrel ', ' kestrel'].some(word => lower.includes(word));
+}
+
+const RANKED_CHAINS: number[] = [ChainId.KESTREL, ChainId.LARKSPUR];
+
+/** Home first, single pieces before multiple ones, and the maker's own before the others. */
+export function getRankRating(
+  chainId: number,
+  standard: string,
+  name: string | undefined,
+): number | undefined {
+  const chainRank = RANKED_CHAINS.indexOf(chainId);
+  const standardRank = ['erc721', 'erc1155'].indexOf(standard);
+  if (chainRank < 0 || standardRank < 0) return undefined;
+  return chainRank * 4 + standardRank * 2 + (isQuillBias(name) ? 1 : 2);
+}

@@ -1,0 +1,44 @@
+import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import type { RootState } from 'app/shell/store/store';
+import { askPortfolio, keepSilent } from '../askPortfolio';
+import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
+import { toSortedSet } from '../toSortedSet';
+import { $collection, type Collection } from './Collection';
+import { readCustomCollections } from './readCustomCollections';
+
+export const collectionsApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** The collections of which the account holds something on the networks. */
+    collections: build.query<EntitySet<Collection>, HoldingsQuery>(
+      describeQuery('Collections', 'collections', readCollections),
+    ),
+  }),
+});
+
+export const { useCollectionsQuery } = collectionsApi;
+
+export const reloadCollections = createReload(collectionsApi.endpoints.collections);
+
+async function readCollections({ query, api, ask, warn, last }: QueryRun<Collection>) {
+  const [owner = ''] = query.addresses;
+  const { customCollections } = (api.getState() as RootState).portfolio;
+  const stored = Object.values(customCollections[owner] ?? {});
+  const [served, custom] = await Promise.all([
+    askPortfolio(ask, 'balance/nft-collections', query),
+    readCustomCollections(owner, query.chain_config_ids, stored),
+  ]);
+  warn(served.chainErrors);
+  const { items } = transformEntitySet($collection, [...served.items, ...custom], {
+    selectId: ({ sigId }) => sigId,
+    errorAlias: raw =>
+      `Collection ${(raw as { name?: string } | null)?.name ?? 'Unknown Collection'}`,
+  });
+  return toSortedSet([...items, ...keepSilent(last, served.chainErrors)], toRanks);
+}
+
+/** The lowest rating first, then the largest holding. */
+const toRanks = ({ rankRating = Number.POSITIVE_INFINITY, amount = 0 }: Collection) => [
+  -rankRating,
+  amount,
+];

@@ -1,0 +1,342 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { Sig } from 'app/chains/Sig';
+import {
+  addChainConfig,
+  editChainConfig,
+  setActiveChainConfigIds,
+  setCurrentConfigId,
+} from 'app/chains/state/chainConfigsSlice';
+import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { Currencies } from 'app/core/settings/currencies';
+import {
+  setCurrency,
+  setExcludeUnverifiedAssets,
+  setSingleChainModeEnabled,
+} from 'app/core/settings/settingsSlice';
+import { useAppSelector } from 'app/core/store/hooks';
+import { nextFrame } from 'app/design-system/time/waiting';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { CROESUS } from '../../sandbox/chains/croesus.ts';
+import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../sandbox/startSandboxForApp.ts';
+import { selectHoldingsQuery } from './holdingsQuery';
+import { batchCustomTokens, type CustomToken } from './portfolioSlice';
+import { importCustomToken, removeCustomToken } from './tokens/customTokens';
+import { reloadFungibleTokens, useFungibleTokensQuery } from './tokens/fungibleTokens';
+import { useFungibleTokenList, useTotalCash } from './ui/useTokens';
+
+const BALANCES = '/manager/proxy/v3/public/portfolio/balance';
+const PRICES = '/manager/proxy/v3/public/fiat/tokens';
+
+// Each asks the chains many times, which a busy machine answers slowly.
+jest.setTimeout(30_000);
+
+let sandbox: AppSandbox;
+const arise = jest.spyOn(Toast, 'arise');
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+beforeEach(async () => {
+  arise.mockClear();
+  await sandbox.reset();
+});
+afterAll(() => sandbox.stop());
+
+const toAccount = (address: string) => ({
+  address: address.toLowerCase(),
+  index: 0,
+  type: 'seed_phrase' as const,
+  walletId: 'w',
+  hdPath: '',
+  nickname: '',
+});
+
+/** Keeps asking as the home tab does, and reads as screens do. */
+function useHome({ pollingInterval = 0 }) {
+  const query = useAppSelector(selectHoldingsQuery);
+  useFungibleTokensQuery(query, { refetchOnMountOrArgChange: true, pollingInterval });
+  const { total, isLoading } = useTotalCash();
+  const { tokens = [] } = useFungibleTokenList();
+  return { total: total?.toNumber(), isLoading, tokens };
+}
+
+async function openHome(owner: string, networks = ['2020', '2021', '1']) {
+  const { store } = await openTestStore();
+  store.dispatch(setCurrentAccount(toAccount(owner)));
+  store.dispatch(setActiveChainConfigIds(networks));
+  const { result: home, rerender } = await renderHook(useHome, {
+    initialProps: {},
+    wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
+  });
+  /** Waits until nothing more is asked for, and has reached the screen. */
+  const settle = async (start?: () => unknown) => {
+    // What follows from a change is asked for when the change has been drawn.
+    await act(async () => void (await start?.()));
+    for (let isBusy = true; isBusy; ) {
+      const running = store.dispatch(walletManagerApi.util.getRunningQueriesThunk());
+      isBusy = running.length > 0;
+      await act(async () => {
+        await Promise.all(running);
+        await nextFrame(20);
+      });
+    }
+  };
+  await settle();
+  const reload = () => settle(() => store.dispatch(reloadFungibleTokens()));
+  /** Returns while a slow answer is under way. */
+  const startPoll = async () => {
+    await sandbox.addFault(BALANCES, { delayMs: 300, times: 1 });
+    void store.dispatch(reloadFungibleTokens());
+    await nextFrame(50);
+  };
+  return { store, home, settle, reload, rerender, startPoll };
+}
+
+/** In dollars, from what the chains themselves say. Test networks and unverified tokens don't count. */
+async function readWorth(owner: string): Promise<number> {
+  const chains = CHAIN_PLANS.filter(({ isMainnet }) => isMainnet);
+  const values = chains.flatMap(({ id, coin, erc20s }) => {
+    const read = async (decimals: number, price: number, method: string, asked: unknown) =>
+      (Number(await sandbox.rpc(id, method, asked, 'latest')) / 10 ** decimals) * price;
+    const data = `0x70a08231${owner.slice(2).padStart(64, '0')}`;
+    return [
+      read(18, coin.usdPrice, 'eth_getBalance', owner),
+      ...erc20s
+        .filter(({ isUnverified }) => !isUnverified)
+        .map(({ address: to, decimals, usdPrice = 0 }) =>
+          read(decimals, usdPrice, 'eth_call', { to, data }),
+        ),
+    ];
+  });
+  return (await Promise.all(values)).reduce((sum, value) => sum + value, 0);
+}
+
+test('a silent network is named by the first run and by each reload, and keeps what it held', async () => {
+  await sandbox.changeSettings({ silentChains: [1] });
+  const { home, reload, rerender } = await openHome(ALICE);
+  const content = '(Ethereum Mainnet) The chain is silent';
+  const warning = [{ content, intent: 'warning', duration: 5000 }];
+  expect(arise.mock.calls).toEqual([warning]);
+  expect(home.current.tokens.map(({ chainId }) => chainId)).not.toContain(1);
+
+  await sandbox.changeSettings({ silentChains: [] });
+  await reload();
+  const { total, tokens } = home.current;
+  expect(total).toBeCloseTo(await readWorth(ALICE));
+
+  await sandbox.changeSettings({ silentChains: [1] });
+  await reload();
+  const mark = await sandbox.mark();
+  await rerender({ pollingInterval: 50 });
+  const countPolls = async () => (await sandbox.requestsSince(mark)).length;
+  await waitFor(async () => expect(await countPolls()).toBeGreaterThan(4), { timeout: 4_000 });
+  await rerender({ pollingInterval: 0 });
+  expect(arise.mock.calls).toEqual([warning, warning]);
+  expect(home.current).toMatchObject({ total, tokens });
+});
+
+test('the total is what the chains hold, in the currency of the moment', async () => {
+  const { home, reload, settle, store } = await openHome(CROESUS);
+  const worth = await readWorth(CROESUS);
+  expect(home.current.total).toBeCloseTo(worth);
+  expect(home.current.tokens).toHaveLength(60);
+
+  await sandbox.addFault('/rates', { status: 503, times: 1 });
+  await settle(() => store.dispatch(setCurrency(Currencies.eur)));
+  expect(home.current.total).toBeUndefined();
+  await reload();
+  expect(home.current.total).toBeUndefined();
+  await reload();
+  expect(home.current.total).toBeCloseTo(worth * 0.92);
+});
+
+test('what failed at first is no first load when it is asked for again', async () => {
+  await sandbox.addFault(BALANCES, { status: 503, times: 1 });
+  const { home, settle, startPoll } = await openHome(ALICE);
+  await act(startPoll);
+  expect(home.current).toMatchObject({ tokens: [], isLoading: false });
+  await settle();
+  expect(home.current.tokens).toHaveLength(9);
+});
+
+test('without prices the total is unknown, and later what it was', async () => {
+  await sandbox.addFault(PRICES, { status: 500, times: 1 });
+  const { home, reload } = await openHome(ALICE);
+  expect(home.current.total).toBeUndefined();
+  expect(home.current.tokens).toHaveLength(9);
+  await reload();
+  const { total, tokens } = home.current;
+  expect(total).toBeCloseTo(await readWorth(ALICE));
+  await sandbox.addFault(PRICES, { status: 500, times: 1 });
+  await reload();
+  expect(home.current).toEqual({ total, tokens, isLoading: false });
+});
+
+test.each([
+  ['account', setCurrentAccount(toAccount(BOB)), [2020, 1]],
+  ['choice of networks', setActiveChainConfigIds(['1']), [1]],
+  ['choice of assets', setExcludeUnverifiedAssets(false), [2020, 1]],
+])('an answer that comes after another %s counts for nothing', async (_what, change, networks) => {
+  const { home, settle, startPoll, store } = await openHome(CROESUS, ['2020', '1']);
+  await settle(async () => {
+    await startPoll();
+    store.dispatch(change);
+  });
+
+  const fresh = await openHome(CROESUS, ['2020', '1']);
+  await fresh.settle(() => fresh.store.dispatch(change));
+  expect(home.current).toEqual(fresh.home.current);
+  expect(new Set(home.current.tokens.map(({ chainId }) => chainId))).toEqual(new Set(networks));
+});
+
+test.each([
+  ['a token that is none', { '/data/items/1': null }, 1],
+  ['a token without decimals', { '/data/items/1/decimals': 'nine' }, 1],
+  ['a token of an unknown network', { '/data/items/1/chain_id': 4711 }, 1],
+  ['a token listed twice', { '/data/items/1/token_address': NativeTokenAddress }, 1],
+  ['a logo that is no text', { '/data/items/1/logo_url': { x: 1 } }, 0],
+  ['a name of a thousand letters', { '/data/items/1/name': 'n'.repeat(1000) }, 0],
+  ['the most decimals', { '/data/items/1/decimals': 255 }, 0],
+  ['errors that are no list', { '/chain_errors': 'none' }, 0],
+])('%s costs only itself', async (_what, set, lost) => {
+  await sandbox.addFault(BALANCES, { exact: true, set });
+  await sandbox.addFault(PRICES, { remove: ['/chain_errors'] });
+  const { home } = await openHome(ALICE);
+  expect(home.current.tokens).toHaveLength(9 - lost);
+  expect(home.current.total).toBeGreaterThan(0);
+});
+
+test("no contract passes for a network's own coin", async () => {
+  await sandbox.addFault(BALANCES, { exact: true, set: { '/data/items/1/standard': 'native' } });
+  const { home } = await openHome(ALICE, ['1']);
+  const coins = home.current.tokens.filter(({ isNative }) => isNative);
+  expect(coins.map(({ address }) => address)).toEqual([NativeTokenAddress]);
+});
+
+const WBTC = '0x0001000000000000000000000000000000000002';
+const toAddress = (index: number) => `0x${'abc'.padEnd(40 - `${index}`.length, '0')}${index}`;
+
+/** As the list of the user's own tokens keeps one. */
+const toStored = (address: string, more: Partial<CustomToken> = {}): CustomToken => ({
+  account: ALICE.toLowerCase(),
+  sigId: Sig.craft(1, address),
+  configId: '1',
+  address,
+  symbol: 'own',
+  decimals: '18',
+  ...more,
+});
+
+test('the tokens that the user added are read a hundred at a time', async () => {
+  const tokens = Array.from({ length: 248 }, (_, index) => toAddress(index));
+  await sandbox.addTokens(
+    1,
+    tokens.map((address, index) => ({
+      address,
+      name: 'Own',
+      symbol: 'OWN',
+      decimals: 18,
+      balances: { [ALICE]: `${index + 1}` },
+    })),
+  );
+  const { home, reload, settle, store } = await openHome(ALICE, ['1']);
+  const batch = [
+    ...tokens.map(address => toStored(address)),
+    toStored(toAddress(1000), { decimals: '?' }),
+    toStored(WBTC),
+  ];
+  const mark = await sandbox.mark();
+  await settle(() => store.dispatch(batchCustomTokens({ account: ALICE.toLowerCase(), batch })));
+  await reload();
+  const asked = (await sandbox.requestsSince(mark)).filter(({ url }) => url.startsWith('/chains/'));
+  const reads = asked.flatMap(({ body }) => [JSON.parse(body)].flat());
+  expect(reads).toHaveLength(3);
+
+  const own = home.current.tokens.filter(({ isCustom }) => isCustom);
+  expect(own.map(({ balance }) => balance)).toEqual([
+    ...tokens.map((_, index) => `${248 - index}`),
+    undefined,
+  ]);
+  expect(home.current.tokens.filter(({ address }) => address === WBTC)).toMatchObject([
+    { isCustom: undefined, name: 'Wrapped Bitcoin' },
+  ]);
+  expect(store.getState().portfolio.customTokens[ALICE.toLowerCase()]).not.toHaveProperty([
+    Sig.craft(1, WBTC),
+  ]);
+
+  await sandbox.addFault('/chains/1', { status: 500 });
+  await reload();
+  expect(home.current.tokens.filter(({ balance }) => balance === undefined)).toHaveLength(249);
+});
+
+test('a token that is added or removed during a poll is there or gone after it', async () => {
+  const address = toAddress(1);
+  const more = { name: 'Own', symbol: 'OWN', decimals: 18, balances: { [ALICE]: '5' } };
+  await sandbox.addTokens(1, [{ address, ...more }]);
+  const { home, reload, settle, startPoll, store } = await openHome(ALICE, ['1']);
+  const listOwn = () => home.current.tokens.filter(token => token.address === address);
+  const add = (spelling: string) =>
+    store.dispatch(
+      importCustomToken({ configId: '1', address: spelling, symbol: 'own', decimals: '18' }),
+    );
+
+  await act(async () => {
+    await startPoll();
+    expect(await add(address.toUpperCase().replace('X', 'x')).unwrap()).toBe(true);
+    expect(await add(address).unwrap()).toBe(false);
+  });
+  expect(arise.mock.calls).toEqual([
+    [{ content: 'Token already exists', intent: 'warning', $custom: true }],
+  ]);
+  await reload();
+  expect(listOwn()).toMatchObject([{ symbol: 'OWN', balance: '5', isCustom: true }]);
+
+  await act(async () => {
+    await startPoll();
+    await store.dispatch(removeCustomToken(Sig.craft(1, address)));
+  });
+  expect(listOwn()).toEqual([]);
+  await settle();
+  expect(listOwn()).toEqual([]);
+});
+
+test('a token that the user added outlasts its id: the network moves, and older ids have capitals', async () => {
+  const { home, reload, settle, store } = await openHome(ALICE, ['1']);
+  const account = ALICE.toLowerCase();
+  const [moved, capitals] = [toAddress(1), toAddress(2).replaceAll('abc', 'ABC')];
+  const damaged = { account, sigId: 'damaged' } as CustomToken;
+  const batch = [damaged, toStored(moved), toStored(capitals), toStored(NativeTokenAddress)];
+  store.dispatch(batchCustomTokens({ account, batch }));
+  const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=new';
+  await settle(() => store.dispatch(editChainConfig({ id: '1', changes: { rpcUrl } })));
+  await reload();
+  const own = home.current.tokens.filter(({ isCustom }) => isCustom);
+  expect(own.map(({ address }) => address)).toEqual([moved, capitals.toLowerCase()]);
+
+  await settle(() => Promise.all(own.map(({ sigId }) => store.dispatch(removeCustomToken(sigId)))));
+  await reload();
+  expect(home.current.tokens.filter(({ isCustom }) => isCustom)).toEqual([]);
+});
+
+test("the user's own network shows its coin as they described it", async () => {
+  const { home, settle, store } = await openHome(ALICE);
+  const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=mine';
+  const nativeToken = { name: 'Pebble', symbol: 'PBL', decimals: 18 };
+  const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, nativeToken };
+  const mark = await sandbox.mark();
+  await settle(async () => {
+    store.dispatch(addChainConfig({ ...mine, isMainnet: undefined, isCustom: true }));
+    store.dispatch(setCustomRPCEnabled(true));
+    store.dispatch(setSingleChainModeEnabled(true));
+    store.dispatch(setCurrentConfigId(rpcUrl));
+  });
+  expect(home.current.tokens).toMatchObject([{ ...nativeToken, balance: '10000', isCustom: true }]);
+  const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
+  expect(urls).not.toContain(BALANCES);
+});

@@ -1,0 +1,34 @@
+import { $webUrl } from 'app/core/api/fields';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { updateTokenColor } from '../portfolioSlice';
+import { useTokenImbued } from '../ui/usePortfolioState';
+import { ColorSnapshot } from './ColorSnapshot';
+
+export interface TokenColorListenerProps {
+  chainId: number;
+  address: string;
+  logoUrl: string;
+}
+
+/** Learns a token's colour from its logo, once: it shows nothing, and less than that afterwards. */
+export function TokenColorListener({ chainId, address, logoUrl }: TokenColorListenerProps) {
+  const dispatch = useAppDispatch();
+  const known = useTokenImbued(chainId, address);
+  if (known || !$webUrl.safeParse(logoUrl).success) return null;
+  const keep = (colors: string[]) => {
+    const color = colors.find(isHexLighter);
+    if (color) dispatch(updateTokenColor({ chainId, address, color }));
+  };
+  return <ColorSnapshot uri={logoUrl} onColorSnapshot={keep} />;
+}
+
+/** Of a colour's brightness, from 0 to 1. */
+const LEAST_LIGHT = 0.25;
+
+/** Whether a line in this colour can be seen on the dark ground of the charts. */
+export function isHexLighter(color: string): boolean {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at =>
+    Number.parseInt(color.slice(at, at + 2), 16),
+  );
+  return (0.299 * red + 0.587 * green + 0.114 * blue) / 255 >= LEAST_LIGHT;
+}

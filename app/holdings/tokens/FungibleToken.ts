@@ -1,0 +1,127 @@
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { $address, $decimals, dispensable } from 'app/core/api/fields';
+import { BigNumber } from 'bignumber.js';
+import { z } from 'zod';
+import { craftSigId, findNetwork } from '../askPortfolio';
+
+/**
+ * An exact decimal in plain notation. Records hold texts and no objects, so that a record which an
+ * answer doesn't change stays the same one, and its row isn't drawn again.
+ */
+export type DecimalText = string;
+
+/** A coin or token that the account holds. What isn't known is absent: it is never 0. */
+export interface FungibleToken {
+  sigId: string;
+  chainId: number;
+  /** Absent for a network that the wallet doesn't know. */
+  chainConfigId?: string;
+  isMainnet?: boolean;
+  /** In lower case; the zero address for a chain's own coin. */
+  address: string;
+  standard: 'native' | 'erc20';
+  isNative: boolean;
+  /** The user added it, or the network that it belongs to. */
+  isCustom?: boolean;
+  source?: string;
+  /** Without them an amount can't be read: such a token is neither sent nor stored. */
+  decimals?: number;
+  name: string;
+  /** In capitals. */
+  symbol: string;
+  /** Empty without a logo. */
+  logoUrl: string;
+  /** In the smallest unit. */
+  rawBalance?: string;
+  balance?: DecimalText;
+  exchange: TokenExchange;
+}
+
+export interface TokenExchange {
+  name?: string;
+  usdPrice?: DecimalText;
+  /** Of one token, in the display currency. */
+  price?: DecimalText;
+  /** Of all that the account holds, in the display currency. */
+  balance?: DecimalText;
+  /** In per cent. */
+  changePercentage24h?: number;
+}
+
+const text = dispensable(z.string());
+const number = dispensable(z.number());
+
+/**
+ * A token's price as the server tells it, but for the block that it is of: no screen shows that, and each
+ * block would draw every row anew.
+ */
+export const $price = z.object({
+  usd_price: dispensable(z.number().nonnegative()),
+  exchange_name: text,
+  change_percentage_24h: number,
+});
+
+/** What is known of a token's price, whatever the display currency. */
+export type TokenPrice = Omit<TokenExchange, 'price' | 'balance'>;
+
+/** A price of 0 says that nobody knows it. */
+export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => ({
+  name: price.exchange_name,
+  usdPrice: price.usd_price ? new BigNumber(price.usd_price).toFixed() : undefined,
+  changePercentage24h: price.change_percentage_24h,
+});
+
+const $balanceItem = $price.extend({
+  chain_id: z.number(),
+  token_address: $address,
+  decimals: $decimals,
+  standard: z.enum(['native', 'erc20']),
+  name: text,
+  symbol: text,
+  logo_url: text,
+  // A contract holds no number of more digits.
+  raw_balance: dispensable(z.string().regex(/^\d{0,78}$/)),
+  is_custom: dispensable(z.boolean()),
+  source: text,
+});
+
+type ServedItem = z.output<typeof $balanceItem>;
+
+/** A holding, from the server or read from the chain. */
+export type BalanceItem = Pick<ServedItem, 'chain_id' | 'token_address' | 'standard'> &
+  Partial<ServedItem>;
+
+/** The record that every screen reads, still without values in the display currency. */
+export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken {
+  const { chain_id: chainId, token_address: address, decimals } = item;
+  const config = findNetwork(chainId);
+  // The address decides, whatever an answer says: no contract passes for the coin that pays the fees.
+  const isNative = address === NativeTokenAddress;
+  const rawBalance = item.raw_balance || undefined;
+  return {
+    sigId,
+    chainId,
+    chainConfigId: config && getChainConfigId(config),
+    isMainnet: config?.isMainnet,
+    address,
+    standard: isNative ? 'native' : 'erc20',
+    isNative,
+    isCustom: item.is_custom,
+    source: item.source,
+    decimals,
+    name: item.name || 'Unknown Token',
+    symbol: item.symbol?.toUpperCase() || 'UNKNOWN',
+    logoUrl: item.logo_url ?? '',
+    rawBalance,
+    balance:
+      rawBalance === undefined || decimals === undefined
+        ? undefined
+        : new BigNumber(rawBalance).shiftedBy(-decimals).toFixed(),
+    exchange: toPrice(item),
+  };
+}
+
+/** A token of the server's list. */
+export const $fungibleToken = $balanceItem.transform((item, context) =>
+  toFungibleToken(item, craftSigId(item.chain_id, item.token_address, context)),
+);

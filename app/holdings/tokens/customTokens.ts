@@ -1,0 +1,92 @@
+import { Sig } from 'app/chains/Sig';
+import { getChainConfigById } from 'app/chains/state/readChains';
+import { $address, $decimals } from 'app/core/api/fields';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
+import { selectHoldingsQuery } from '../holdingsQuery';
+import {
+  addCustomToken,
+  type CustomToken,
+  clearAccountCustomTokens,
+  removeCustomToken as removeStored,
+  removeTokenColor,
+  setIgnoreToken,
+  toColorKey,
+} from '../portfolioSlice';
+import { fungibleTokensApi } from './fungibleTokens';
+import { listOwnTokens } from './ownTokens';
+
+/** What the user types in to add a token. */
+export type NewCustomToken = Pick<CustomToken, 'configId' | 'address' | 'symbol' | 'decimals'>;
+
+// Each answers whether it was done, and never rejects.
+
+export const importCustomToken = typedCreateAsyncThunk(
+  'manageTokens/importCustomToken',
+  async ({ configId, symbol, decimals, ...form }: NewCustomToken, { dispatch, getState }) => {
+    try {
+      const account = requireAccount(getState().auth.currentAccount);
+      const config = getChainConfigById(configId);
+      if (!config) throw new Error('Chain config not found');
+      const address = $address.parse(form.address);
+      // An amount couldn't be read without them.
+      $decimals.parse(decimals);
+      const sigId = Sig.craftOn(config, address);
+      if (listOwnTokens(getState(), account).some(own => own.sigId === sigId)) {
+        Toast.arise({ content: 'Token already exists', intent: 'warning', $custom: true });
+        return false;
+      }
+      dispatch(setIgnoreToken({ account, sigId }));
+      dispatch(addCustomToken({ account, sigId, configId, address, symbol, decimals }));
+      await WaitForNextFrame();
+      return true;
+    } catch (error) {
+      Log.error('Import custom token failed', error);
+      return false;
+    }
+  },
+);
+
+export const removeCustomToken = typedCreateAsyncThunk(
+  'manageTokens/removeCustomToken',
+  async (sigId: string, { dispatch, getState }) => {
+    try {
+      const account = requireAccount(getState().auth.currentAccount);
+      const stored = listOwnTokens(getState(), account).filter(own => own.sigId === sigId);
+      for (const { storedId } of stored) dispatch(removeStored({ account, sigId: storedId }));
+      const query = selectHoldingsQuery(getState());
+      dispatch(
+        fungibleTokensApi.util.updateQueryData('fungibleTokens', query, list => {
+          list.items = list.items.filter(token => token.sigId !== sigId);
+          list.ids = list.items.map(token => token.sigId);
+          delete list.entities[sigId];
+        }),
+      );
+      const unwrapped = Sig.unwrap(sigId);
+      const address = $address.safeParse(unwrapped?.salt).data;
+      if (!unwrapped || !address) return false;
+      dispatch(removeTokenColor(toColorKey(unwrapped.chainConfig.chainId, address)));
+      return true;
+    } catch (error) {
+      Log.error('Remove custom token failed', error);
+      return false;
+    }
+  },
+);
+
+export const clearCustomTokens = typedCreateAsyncThunk(
+  'manageTokens/clearCustomTokens',
+  async (_: undefined, { dispatch, getState }) => {
+    try {
+      dispatch(clearAccountCustomTokens(requireAccount(getState().auth.currentAccount)));
+      return true;
+    } catch (error) {
+      Log.error('Clear custom tokens failed', error);
+      return false;
+    }
+  },
+);
+
+function requireAccount(account: { address: string } | null): string {
+  if (!account) throw new Error('Account not found');
+  return account.address;
+}

@@ -1,0 +1,85 @@
+import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { ratesApi } from 'app/core/rates/ratesApi';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { askPortfolio, keepSilent, listSilentChains } from '../askPortfolio';
+import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
+import { removeCustomToken } from '../portfolioSlice';
+import { toSortedSet } from '../toSortedSet';
+import { $fungibleToken, type FungibleToken } from './FungibleToken';
+import { fetchFiatTokens } from './fiatTokens';
+import { inCurrency } from './inCurrency';
+import { listOwnTokens } from './ownTokens';
+import { readCustomTokens } from './readCustomTokens';
+
+export const fungibleTokensApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** What the account holds on the networks, the most valuable first. */
+    fungibleTokens: build.query<EntitySet<FungibleToken>, HoldingsQuery>(
+      describeQuery('FungibleTokens', 'fungible tokens', readTokens),
+    ),
+  }),
+});
+
+export const { useFungibleTokensQuery } = fungibleTokensApi;
+
+export const reloadFungibleTokens = createReload(fungibleTokensApi.endpoints.fungibleTokens);
+
+async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<FungibleToken>> {
+  const { query, api, ask, warn, last } = run;
+  const dispatch: AppDispatch = api.dispatch;
+  const getState = api.getState as () => RootState;
+  const [owner = ''] = query.addresses;
+  const listOwn = () => listOwnTokens(getState(), owner);
+
+  // Without it no value can be shown, and the start may have asked in vain.
+  if (selectExchangeRate(getState()) === undefined) {
+    void dispatch(
+      ratesApi.endpoints.usdQuotes.initiate(undefined, { subscribe: false, forceRefetch: true }),
+    );
+  }
+  const [served, custom] = await Promise.all([
+    askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
+    readCustomTokens(owner, query.chain_config_ids, listOwn()),
+  ]);
+  warn(served.chainErrors);
+  const { items: listed } = transformEntitySet($fungibleToken, served.items, {
+    selectId: ({ sigId }) => sigId,
+    errorAlias: 'fungible tokens',
+  });
+  // A token that the server has come to list is the server's from then on.
+  const listedIds = new Set(listed.map(({ sigId }) => sigId));
+  for (const { configId, sigId, storedId } of listOwn()) {
+    // Meanwhile a network of the user's own may have come to stand for the one that was asked about.
+    if (query.chain_config_ids.includes(configId) && listedIds.has(sigId)) {
+      dispatch(removeCustomToken({ account: owner, sigId: storedId }));
+    }
+  }
+  const addPrice = await readPrices([...listed, ...custom], run);
+  // What the user removed meanwhile stays away.
+  const ownIds = new Set(listOwn().map(({ sigId }) => sigId));
+  const isThere = ({ isNative, sigId }: FungibleToken) => isNative || ownIds.has(sigId);
+  const priced = [...listed, ...custom.filter(isThere)].map(addPrice);
+  return toSortedSet([...priced, ...keepSilent(last, served.chainErrors)], toRanks);
+}
+
+/** Gives what adds its price to a token. One that can't be had now stays as it was. */
+async function readPrices(tokens: FungibleToken[], { api, warn, last }: QueryRun<FungibleToken>) {
+  const prices = await fetchFiatTokens(api.dispatch, tokens);
+  warn(prices?.chainErrors);
+  const silent = listSilentChains(prices?.chainErrors);
+  return (token: FungibleToken): FungibleToken => {
+    const isAnswered = prices && !silent.includes(token.chainId);
+    const exchange = isAnswered
+      ? prices.entities[token.sigId]?.price
+      : last?.entities[token.sigId]?.exchange;
+    return exchange ? { ...token, exchange } : token;
+  };
+}
+
+/** By value, then by price, then by balance. Dollars do for any currency. */
+function toRanks(token: FungibleToken): number[] {
+  const { exchange, balance } = inCurrency(token, 1);
+  return [exchange.balance, exchange.price, balance].map(amount => Number(amount ?? 0));
+}

@@ -1,0 +1,34 @@
+import { BigNumber } from 'bignumber.js';
+import type { FungibleToken } from './FungibleToken';
+
+const converted = new WeakMap<FungibleToken, { rate: number | undefined; token: FungibleToken }>();
+
+/**
+ * The token with its values in the display currency, of which one US dollar buys `rate`. The same
+ * record at the same rate gives the same result.
+ */
+export function inCurrency(token: FungibleToken, rate: number | undefined): FungibleToken {
+  const known = converted.get(token);
+  if (known && known.rate === rate) return known.token;
+  const { usdPrice } = token.exchange;
+  const price = rate && usdPrice ? new BigNumber(usdPrice).times(rate).toFixed() : undefined;
+  const balance =
+    price && token.balance ? new BigNumber(token.balance).times(price).toFixed() : undefined;
+  const result = { ...token, exchange: { ...token.exchange, price, balance } };
+  converted.set(token, { rate, token: result });
+  return result;
+}
+
+/**
+ * What tokens are worth together in the display currency; those of test networks are worth nothing.
+ * Nothing while no value is known of what is held: that isn't 0.
+ */
+export function sumTokens(
+  tokens: readonly FungibleToken[],
+  rate: number | undefined,
+): BigNumber | undefined {
+  const real = tokens.filter(({ isMainnet }) => isMainnet !== false);
+  const values = real.flatMap(token => inCurrency(token, rate).exchange.balance ?? []);
+  if (values.length === 0 && real.some(({ balance }) => balance !== '0')) return undefined;
+  return values.reduce((sum, value) => sum.plus(value), new BigNumber(0));
+}

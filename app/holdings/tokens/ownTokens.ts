@@ -1,0 +1,37 @@
+import { Sig } from 'app/chains/Sig';
+import { getChainConfigById } from 'app/chains/state/readChains';
+import { $address, $decimals, dispensable } from 'app/core/api/fields';
+import type { RootState } from 'app/shell/store/store';
+import { z } from 'zod';
+
+const text = dispensable(z.string());
+
+const $ownToken = z.object({
+  configId: z.string(),
+  // A chain's own coin isn't added by hand, and nothing else may stand in its place.
+  address: $address.refine(address => address !== NativeTokenAddress),
+  decimals: z.unknown().transform(stored => $decimals.safeParse(stored).data),
+  symbol: text,
+  name: text,
+  logoUrl: text,
+});
+
+/**
+ * The tokens that an account's owner added by hand. One that can't be read costs itself only. The id under
+ * which a token is stored has the network's address and the contract's spelling of the day when it was
+ * added, so it may differ from the token's id now.
+ */
+export const listOwnTokens = ({ portfolio }: RootState, owner: string) =>
+  Object.entries(portfolio.customTokens[owner] ?? {}).flatMap(([storedId, stored]) => {
+    const token = $ownToken.safeParse(stored).data;
+    const config = token && getChainConfigById(token.configId);
+    if (!config) return [];
+    return {
+      ...token,
+      storedId,
+      sigId: Sig.craftOn(config, token.address),
+      chainId: config.chainId,
+    };
+  });
+
+export type OwnToken = ReturnType<typeof listOwnTokens>[number];

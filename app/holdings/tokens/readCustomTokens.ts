@@ -1,0 +1,105 @@
+import { getProvider } from 'app/chains/providers/getProvider';
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { Sig } from 'app/chains/Sig';
+import { getCurrentChainConfig, isCustomRPCEnabled } from 'app/chains/state/readChains';
+import { store } from 'app/core/store/access';
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import { tokensApi } from '../tokensApi';
+import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
+import type { OwnToken } from './ownTokens';
+
+/** For how long the rest of the list waits for a network that doesn't answer. */
+const PATIENCE = { timeOut: 5_000 };
+
+/**
+ * What the owner added by hand, and the coin of the owner's own network, read from the chains. A
+ * balance that can't be read is absent.
+ */
+export async function readCustomTokens(
+  owner: string,
+  chainConfigIds: string[],
+  stored: OwnToken[],
+): Promise<FungibleToken[]> {
+  try {
+    const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
+    const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
+    const tokens = stored.filter(({ configId }) => shownIds.includes(configId)).map(toItem);
+    const [coin] = await Promise.all([
+      current?.isCustom ? readNativeCoin(owner, current) : undefined,
+      readBalances(owner, tokens),
+    ]);
+    return [...(coin ? [coin] : []), ...tokens].map(item =>
+      toFungibleToken(item, Sig.craft(item.chain_id, item.token_address)),
+    );
+  } catch (error) {
+    Log.error('fetchCustomTokens() | e: ', error);
+    return [];
+  }
+}
+
+const toItem = (token: OwnToken): BalanceItem => ({
+  chain_id: token.chainId,
+  token_address: token.address,
+  standard: 'erc20',
+  decimals: token.decimals,
+  name: token.name,
+  symbol: token.symbol,
+  logo_url: token.logoUrl,
+  source: 'rpc',
+  is_custom: true,
+});
+
+/** Adds the balances to the tokens: one question for every hundred of a chain. */
+async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void> {
+  if (tokens.length === 0) return;
+  // The EVM library comes with it: most people have no tokens of their own.
+  const { multicallBalance } = await import('../multicall');
+  const readChain = async (chainId: number) => {
+    const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
+    const addresses = onChain.map(({ token_address }) => token_address);
+    const reading = multicallBalance(chainId, owner, addresses);
+    const balances = await timeOutAsync([reading], undefined, PATIENCE);
+    for (const token of onChain) {
+      token.raw_balance = balances?.[token.token_address] ?? undefined;
+    }
+  };
+  await Promise.all([...new Set(tokens.map(({ chain_id }) => chain_id))].map(readChain));
+}
+
+/** What the server doesn't know of the coin is what the user said about the network. */
+async function readNativeCoin(
+  owner: string,
+  { chainId, nativeToken }: NonNullable<ReturnType<typeof getCurrentChainConfig>>,
+): Promise<BalanceItem> {
+  const address = NativeTokenAddress;
+  const lookup = tokensApi.endpoints.searchTokenByAddress.initiate(
+    { chainId, address },
+    { subscribe: false },
+  );
+  const [balance, answer] = await Promise.all([
+    fetchNativeToken(chainId, owner),
+    timeOutAsync([store.dispatch(lookup)], undefined, PATIENCE),
+  ]);
+  const known = answer?.data?.isNative ? answer.data : undefined;
+  return {
+    chain_id: chainId,
+    token_address: address,
+    standard: 'native',
+    decimals: known?.decimals ?? nativeToken.decimals,
+    name: known?.name ?? nativeToken.name,
+    symbol: known?.symbol ?? nativeToken.symbol,
+    logo_url: known?.logoUrl || nativeToken.logoUrl,
+    is_custom: true,
+    raw_balance: balance,
+  };
+}
+
+/** The balance of the chain's own coin in its smallest unit, unless the chain doesn't answer. */
+async function fetchNativeToken(chainId: number, owner: string): Promise<string | undefined> {
+  try {
+    return String(await getProvider({ chainId }).getBalance(owner));
+  } catch (error) {
+    Log.error('fetchNativeTokenBalance() e: ', error);
+    return undefined;
+  }
+}

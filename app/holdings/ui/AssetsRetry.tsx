@@ -1,0 +1,49 @@
+import { Button } from 'app/design-system';
+import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import type { ReactNode } from 'react';
+
+interface AssetsRetryProps {
+  /** Counts before `isEmpty`. */
+  isError?: boolean;
+  isEmpty?: boolean;
+  errorTitle?: string;
+  errorMessage?: string;
+  /** Stands below the error's texts. */
+  refreshControl?: ReactNode;
+  emptyTitle?: string;
+  emptyMessage?: string;
+  isNft?: boolean;
+  /** Adds a button to the empty list. */
+  onReceive?: () => void;
+}
+
+/** Stands where a list of assets has none to show, and says why. */
+export function AssetsRetry({
+  isError,
+  isEmpty,
+  errorTitle,
+  errorMessage = 'Failed to fetch data.\nPlease refresh this page',
+  refreshControl,
+  emptyTitle,
+  emptyMessage = 'Record not found',
+  isNft,
+  onReceive,
+}: AssetsRetryProps) {
+  if (isError) {
+    return (
+      <ListEmpty isAssets isNft={isNft} mt="40" title={errorTitle} subtitle={errorMessage}>
+        {refreshControl}
+      </ListEmpty>
+    );
+  }
+  if (!isEmpty) return null;
+  return (
+    <ListEmpty isAssets isNft={isNft} mt="40" px="20" title={emptyTitle} subtitle={emptyMessage}>
+      {onReceive && (
+        <Button variant="subtle" size="xsmall" mt="20" onPress={onReceive}>
+          Receive
+        </Button>
+      )}
+    </ListEmpty>
+  );
+}

@@ -1,0 +1,45 @@
+import { useAppSelector } from 'app/core/store/hooks';
+import { useMemo, useState } from 'react';
+import { toColorKey } from '../portfolioSlice';
+
+/** An entry may say false, which is no mark. */
+function useMarked(marks: Record<string, boolean> | undefined): string[] {
+  return useMemo(() => Object.keys(marks ?? {}).filter(sigId => marks?.[sigId]), [marks]);
+}
+
+const useOwner = () => useAppSelector(state => state.auth.currentAccount?.address ?? '');
+
+/** The signature ids of the tokens that the current account hides. */
+export function useIgnoreTokenIds(): string[] {
+  const owner = useOwner();
+  return useMarked(useAppSelector(state => state.portfolio.ignoreTokens[owner]));
+}
+
+/** The signature ids of the collections that the current account hides. */
+export function useIgnoreCollectionIds(): string[] {
+  const owner = useOwner();
+  return useMarked(useAppSelector(state => state.portfolio.ignoreCollections[owner]));
+}
+
+export const useIsHideTinyAmount = () => useAppSelector(state => state.settings.hideTinyAmount);
+export const useExcludeUnverified = () =>
+  useAppSelector(state => state.settings.excludeUnverifiedAssets);
+export const useIsEditingAssetList = () =>
+  useAppSelector(state => state.portfolio.editingAssetList);
+export const usePortfolioSegment = () => useAppSelector(state => state.portfolio.activeSegment);
+
+/** The colour that was found in the token's logo. */
+export const useTokenImbued = (chainId: number, address: string): string | undefined =>
+  useAppSelector(state => state.portfolio.tokenColors[toColorKey(chainId, address)]);
+
+/** The beginning of a long list, which grows page by page. */
+export function useQueryStatePagination<Item>(list: Item[] | undefined, pageSize = 8) {
+  const [size, setSize] = useState(pageSize);
+  const length = list?.length ?? 0;
+  return useMemo(() => {
+    const shown = list?.slice(0, size);
+    const next = () => setSize(current => (current < length ? current + pageSize : current));
+    const reset = () => setSize(pageSize);
+    return [shown, { next, reset }] as const;
+  }, [list, size, length, pageSize]);
+}

@@ -1,0 +1,91 @@
+/** How far a finger must pull, and how far a wheel must turn. */
+const PULL = 144;
+const TURN = 200;
+/** A pause after which a wheel's turning counts as a new one. */
+const WHEEL_REST_MS = 200;
+const MOST = 1.2;
+
+interface Watcher {
+  canPull: () => boolean;
+  /** Told how much of the way is pulled: from 1 on letting go counts. */
+  onPull: (share: number) => void;
+  onRelease: (share: number) => void;
+}
+
+/** Follows a finger, or a wheel, that pulls a list down from its very top. Returns what ends that. */
+export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Watcher): () => void {
+  // Otherwise a phone's browser loads the whole page anew.
+  list.style.overscrollBehaviorY = 'contain';
+  const isReady = () => list.scrollTop <= 0 && canPull();
+  let share = 0;
+  const pull = (next: number) => {
+    share = Math.min(next, MOST);
+    onPull(share);
+  };
+  const release = () => {
+    if (share > 0) onRelease(isReady() ? share : 0);
+    share = 0;
+  };
+
+  let pointerId: number | undefined;
+  const pointerDown = (event: PointerEvent) => {
+    pointerId = event.pointerId;
+  };
+  /** The finger doesn't mean what it lies on: browsers say so by themselves only when they scroll. */
+  const endPress = ({ target }: Touch) =>
+    target.dispatchEvent(new PointerEvent('pointercancel', { pointerId, bubbles: true }));
+
+  let start: Touch | undefined;
+  const touchStart = ({ touches }: TouchEvent) => {
+    start = touches.length === 1 && isReady() ? touches[0] : undefined;
+  };
+  const touchMove = (event: TouchEvent) => {
+    const [touch] = event.touches;
+    if (!start || !touch) return;
+    const down = touch.clientY - start.clientY;
+    const isScroll = down <= 0 || Math.abs(touch.clientX - start.clientX) > down;
+    if (share === 0 && isScroll) {
+      start = undefined;
+      return;
+    }
+    if (event.cancelable) event.preventDefault();
+    if (share === 0) endPress(start);
+    pull(Math.max(down, 0) / PULL);
+  };
+  const touchEnd = () => {
+    release();
+    start = undefined;
+  };
+
+  let turned = 0;
+  let beganAtTop = false;
+  let rest: ReturnType<typeof setTimeout> | undefined;
+  const wheel = ({ deltaY }: WheelEvent) => {
+    if (rest === undefined) beganAtTop = isReady();
+    clearTimeout(rest);
+    rest = setTimeout(() => {
+      rest = undefined;
+      turned = 0;
+      release();
+    }, WHEEL_REST_MS);
+    if (!beganAtTop) return;
+    turned = Math.max(turned - deltaY, 0);
+    pull(Math.min(turned / TURN, 1));
+  };
+
+  list.addEventListener('pointerdown', pointerDown);
+  list.addEventListener('touchstart', touchStart, { passive: true });
+  list.addEventListener('touchmove', touchMove, { passive: false });
+  list.addEventListener('touchend', touchEnd);
+  list.addEventListener('touchcancel', touchEnd);
+  list.addEventListener('wheel', wheel, { passive: true });
+  return () => {
+    clearTimeout(rest);
+    list.removeEventListener('pointerdown', pointerDown);
+    list.removeEventListener('touchstart', touchStart);
+    list.removeEventListener('touchmove', touchMove);
+    list.removeEventListener('touchend', touchEnd);
+    list.removeEventListener('touchcancel', touchEnd);
+    list.removeEventListener('wheel', wheel);
+  };
+}

@@ -1,0 +1,210 @@
+import type { Page } from '@playwright/test';
+import { Interface } from 'ethers';
+import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
+import { ALICE, CHAIN_PLANS } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { expect, test } from './fixtures.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
+
+const BALANCES = '/manager/proxy/v3/public/portfolio/balance';
+const HALF_A_MINUTE = 31_000;
+const total = (page: Page) => page.getByTestId('totalBalance');
+const rows = (page: Page) => page.getByRole('listitem');
+
+async function unlock(page: Page) {
+  await page.getByRole('heading', { name: 'Enter PIN code' }).waitFor();
+  await page.keyboard.type('123456');
+  await expect(total(page)).toBeVisible();
+}
+
+/** The home of a wallet whose services the test can reach. */
+async function open(page: Page) {
+  await page.goto(pageUrl('services'));
+  await unlock(page);
+}
+
+const erc20 = new Interface(['function balanceOf(address) view returns (uint256)']);
+
+/** What an address' coins and tokens are worth on some chains, each at its price in the sandbox's world. */
+async function readValues(sandbox: SandboxClient, owner: string, chainIds: number[]) {
+  const plans = CHAIN_PLANS.filter(({ id }) => chainIds.includes(id));
+  const values = plans.flatMap(({ id, coin, erc20s }) => [
+    sandbox
+      .rpc(id, 'eth_getBalance', owner, 'latest')
+      .then(balance => (Number(balance) / 1e18) * coin.usdPrice),
+    ...erc20s.map(async ({ address, decimals, usdPrice = 0 }) => {
+      const data = erc20.encodeFunctionData('balanceOf', [owner]);
+      const balance = await sandbox.rpc(id, 'eth_call', { to: address, data }, 'latest');
+      return (Number(balance) / 10 ** decimals) * usdPrice;
+    }),
+  ]);
+  return Promise.all(values);
+}
+
+const add = (values: number[]) => values.reduce((sum, value) => sum + value, 0);
+const write = (amount: number, currency = 'USD') =>
+  amount.toLocaleString('en-US', { style: 'currency', currency, minimumFractionDigits: 0 });
+
+test('the total is what the chains hold, and coins from outside appear by themselves', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  await unlock(page);
+  const before = add(await readValues(sandbox, CROESUS, [2020]));
+  await expect(total(page)).toHaveText(write(before));
+
+  // An answer that never comes holds nothing up.
+  await sandbox.addFault(BALANCES, { exact: true, delayMs: 60_000, times: 1 });
+  await page.clock.runFor(HALF_A_MINUTE);
+  const gift = { from: ALICE, to: CROESUS, value: `0x${(1000n * 10n ** 18n).toString(16)}` };
+  await sandbox.rpc(2020, 'eth_sendTransaction', gift);
+  await page.clock.runFor(2 * HALF_A_MINUTE);
+  await expect(total(page)).toHaveText(write(before + 1850));
+  await expect(rows(page).first()).toHaveText('KEL2,234.5$1.851.20%$4,133.83');
+
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.clock.runFor(3 * HALF_A_MINUTE);
+  await expect(rows(page), 'what was there is there on the way back').toHaveCount(10);
+});
+
+test('a screen that is higher than the first tokens shows more of them', async ({ page }) => {
+  await page.setViewportSize({ width: 430, height: 1800 });
+  await page.goto('/');
+  await page.addStyleTag({ content: '#root { max-height: none !important }' });
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(26);
+});
+
+test('another currency, hidden amounts and small ones outlast a reload', async ({
+  page,
+  sandbox,
+}) => {
+  const EUROS_PER_DOLLAR = 0.92;
+  const values = await readValues(sandbox, CROESUS, [2020]);
+  const worth = write(add(values.filter(value => value >= 1)) * EUROS_PER_DOLLAR, 'EUR');
+  const eye = page.getByRole('switch', { name: 'Show balances' });
+  const wrens = rows(page).filter({ hasText: 'WREN' });
+
+  await open(page);
+  await page.evaluate(() => {
+    const { store, setCurrency, Currencies, setHideTinyAmount } = globalThis.walletServices;
+    store.dispatch(setCurrency(Currencies.eur));
+    store.dispatch(setHideTinyAmount(true));
+  });
+  await expect(total(page)).toHaveText(worth);
+  await eye.press('Space');
+  await expect(total(page)).toHaveText('*****');
+  await expect(wrens).toHaveText('WREN*****€0.02855.90%*****');
+
+  await page.reload();
+  await unlock(page);
+  await expect(total(page)).toHaveText('*****');
+  await expect(wrens).toBeVisible();
+  await eye.click();
+  await expect(total(page)).toHaveText(worth);
+});
+
+test('the home is there at once when another screen gives way to it', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(10);
+  const first = page.getByRole('listitem', { includeHidden: true }).first();
+  const isMoving = () => first.evaluate(row => row.getAnimations().length > 0);
+  await expect.poll(isMoving, 'it fades in once').toBe(false);
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await expect(first).toBeHidden();
+  const entrances = await first.evaluate(async row => {
+    history.back();
+    while (!row.checkVisibility()) await new Promise(requestAnimationFrame);
+    return row.getAnimations().length;
+  });
+  expect(entrances).toBe(0);
+});
+
+test('another account is taken from the sheet, with what it holds', async ({ page, sandbox }) => {
+  await open(page);
+  await page.evaluate(address => {
+    const { store, addNewAddressWallet } = globalThis.walletServices;
+    store.dispatch(addNewAddressWallet({ address, shouldSetCurrentAccount: false }));
+  }, ALICE);
+  await page.getByRole('button', { name: /^Address 1/ }).click();
+  const accounts = page.getByRole('dialog', { name: 'Your Wallets' }).getByRole('radio');
+  await expect(accounts).toHaveCount(2);
+  await expect(accounts.first()).toBeChecked();
+  await accounts.last().press('Space');
+  await expect(accounts).toHaveCount(0);
+
+  await expect(page.getByRole('button', { name: /^alice.kel/ })).toBeVisible();
+  await expect(page.getByText('This is a View-only wallet')).toBeVisible();
+  const worth = add(await readValues(sandbox, ALICE, [2020]));
+  await expect(total(page)).toHaveText(write(worth));
+});
+
+test('the list grows towards its end, and a pull at its top names the network that fails', async ({
+  page,
+  sandbox,
+}) => {
+  await open(page);
+  await page.evaluate(() => {
+    const { store, updateActiveNetworks } = globalThis.walletServices;
+    return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+  });
+  const ether = rows(page).filter({ hasText: 'ETH3.25' });
+  await expect(ether).toBeVisible();
+  await expect(rows(page)).toHaveCount(10);
+  await ether.hover();
+  const last = rows(page).filter({ hasText: 'EGG' });
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000);
+    await expect(last).toBeInViewport({ timeout: 100 });
+  }).toPass();
+  await page.getByRole('button', { name: 'Back to top' }).click();
+  await expect(rows(page)).toHaveCount(10);
+
+  await sandbox.changeSettings({ silentChains: [1] });
+  await ether.hover();
+  for (let turn = 0; turn < 4; turn++) await page.mouse.wheel(0, -100);
+  await expect(page.getByText('(Ethereum Mainnet) The chain is silent')).toBeVisible();
+  await expect(ether, 'what was known of it stays').toBeVisible();
+});
+
+test('a pull that begins on a banner opens nothing, nor does the next one', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(10);
+  const banner = page.getByRole('button', { name: /^Keep your phrase/ });
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
+  for (const start of [banner, rows(page).first()]) {
+    const { x = 0, y = 0 } = (await start.boundingBox()) ?? {};
+    await touch('touchStart', [{ x: x + 99, y: y + 9 }]);
+    for (const way of [9, 18, 27]) await touch('touchMove', [{ x: x + 99, y: y + 9 + way }]);
+    await touch('touchEnd', []);
+    await page.waitForTimeout(300);
+  }
+  await expect(banner).toBeVisible();
+});
+
+test.describe('without an answer', () => {
+  test.use({ expectedErrors: [/503/] });
+
+  test('the home says so, and shows its tokens once there is one', async ({ page, sandbox }) => {
+    await sandbox.addFault(BALANCES, { status: 503 });
+    await page.goto('/');
+    await unlock(page);
+    await expect(total(page)).toHaveText('--');
+    await expect(page.getByText('Failed to fetch the data.')).toBeVisible();
+    await sandbox.clearFaults();
+    await page.getByRole('button', { name: 'Refresh' }).click();
+    await expect(rows(page)).toHaveCount(10);
+    await expect(total(page)).toContainText('$');
+  });
+});
