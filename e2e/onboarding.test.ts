@@ -65,10 +65,21 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
 });
 
 test('biometrics that are refused leave no wallet; confirmed, they open it', async ({ wallet }) => {
+  const failure = wallet.getByText('Something went wrong. Please try again!');
+  const setAnswer = (answer: string) =>
+    wallet.evaluate(
+      text => localStorage.setItem('simulated-sensor', text),
+      JSON.stringify({ answer }),
+    );
   await startCreating(wallet);
   await button(wallet, 'Enable biometric login').click();
   await button(wallet, 'Cancel').click();
-  await expect(wallet.getByText('Something went wrong. Please try again!')).toBeVisible();
+  await expect(button(wallet, 'Enable biometric login')).toBeEnabled();
+  await expect(failure).toBeHidden();
+  await setAnswer('lockOut');
+  await button(wallet, 'Enable biometric login').click();
+  await expect(failure).toBeVisible();
+  await setAnswer('ask');
   expect(
     await wallet.evaluate(() => Object.keys(localStorage).filter(key => /^credential/.test(key))),
   ).toEqual([]);

@@ -1,4 +1,5 @@
 import { openDialog } from '../browser/openDialog';
+import { PROMPT_CANCELLED } from './isPromptCancelled';
 import { getSimulatedSensor, setSimulatedSensor } from './simulatedSensor';
 import type { BiometryType, CredentialPrompt } from './types';
 
@@ -41,7 +42,9 @@ async function getAnswer(prompt: CredentialPrompt): Promise<Answer> {
 /** Stands in for the system's prompt. Rejects with the messages that phones give. */
 export async function confirmOwner(prompt: CredentialPrompt): Promise<void> {
   const answer = await getAnswer(prompt);
-  if (answer === 'refuse') throw new Error('User canceled the operation.');
+  if (answer === 'refuse') {
+    throw Object.assign(new Error('User canceled the operation.'), { code: PROMPT_CANCELLED });
+  }
   if (answer === 'lockOut') throw new Error('Too many attempts. Try again later.');
   if (answer === 'changeSensor') {
     const hasSensor = getSimulatedSensor().biometryType !== null;

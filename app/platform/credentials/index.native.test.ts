@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import type { SetOptions } from 'react-native-keychain';
 import { credentials } from './index.native';
+import { isPromptCancelled } from './isPromptCancelled';
 
 interface Entry extends SetOptions {
   username: string;
@@ -98,6 +99,7 @@ test.each([
   mockRefusal = Object.assign(new Error(refusal.message), refusal);
   const answer = await credentials.get(SERVICE, { prompt }).catch(error => error);
   expect(answer).toBe(isMissing ? undefined : mockRefusal);
+  expect(isPromptCancelled(answer)).toBe(!isMissing);
   // An entry without a guard may hold keys: it is never taken for a missing one.
   await expect(credentials.get(SERVICE)).rejects.toBe(mockRefusal);
 });

@@ -9,6 +9,7 @@ import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
+import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
 import { useRef, useState } from 'react';
 import type { BiometricSetupParams } from '../rules/WalletSetupParams';
 import { NotConfirmedError, withBiometricSecret } from '../state/newPin';
@@ -77,8 +78,10 @@ function useEnableBiometric(params: BiometricSetupParams) {
       const oldPin = isChange ? params.oldPasscode : undefined;
       await dispatch(withBiometricSecret(pin => operate(pin, params), oldPin));
     } catch (error) {
+      const isUnconfirmed = error instanceof NotConfirmedError;
+      if (isUnconfirmed && isPromptCancelled(error.cause)) return;
       Log.error('EnableBiometric', error);
-      showGeneralError(error instanceof NotConfirmedError ? 'danger' : 'common');
+      showGeneralError(isUnconfirmed ? 'danger' : 'common');
     } finally {
       isRunning.current = false;
       setBusy(false);
