@@ -46,6 +46,30 @@ test.describe('a wallet behind a PIN', () => {
     await leaveFor(wallet, 120);
     await expect(pinScreen(wallet)).toBeVisible();
     await expect(home(wallet)).toBeHidden();
+
+    // A press beside the keys takes the focus away.
+    await pinScreen(wallet).click();
+    await wallet.keyboard.type(PIN);
+    await expect(home(wallet)).toBeVisible();
+  });
+
+  test('takes the PIN from a keyboard after a question that lay over the lock', async ({
+    page,
+  }) => {
+    await page.goto(pageUrl('services'));
+    await expect(pinScreen(page)).toBeVisible();
+    await page.keyboard.type(PIN);
+    await expect(home(page)).toBeVisible();
+    await page.evaluate(() => {
+      globalThis.walletServices.AuthService.resetApp().catch(() => undefined);
+    });
+    await leaveFor(page, 120);
+    await expect(pinScreen(page)).toBeAttached();
+    await button(page, 'No, please cancel').click();
+    // A screen that has just come takes no presses yet.
+    await page.getByTestId('decimal-pad-0').click({ trial: true });
+    await page.keyboard.type(PIN);
+    await expect(home(page)).toBeVisible();
   });
 
   test('tells whoever asked for the PIN when its screen is left without one', async ({ page }) => {

@@ -1,5 +1,6 @@
+import { useStrayKeys } from 'app/platform/strayKeys';
 import { memo, useEffect, useRef } from 'react';
-import type { HostInstance, KeyDownEvent } from 'react-native';
+import type { HostInstance } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
 import { View } from '../base/View';
 import { appendToAmount, appendToPin, deleteLast } from './editAmount';
@@ -13,7 +14,7 @@ type DecimalPadProps = {
   /** Leaves the place of the point empty. */
   hideDecimal?: boolean;
   forPincode?: boolean;
-  /** Takes what is typed on a keyboard as soon as it shows, without a press on it first. */
+  /** Takes what is typed on a keyboard while it shows, without a press on it first. */
   autoFocus?: boolean;
 };
 
@@ -42,11 +43,12 @@ export const DecimalPad = memo(function DecimalPad({
   });
   const clear = useLatestHandler(() => onSetValue(''));
 
-  const pressByKeyboard = ({ nativeEvent }: KeyDownEvent) => {
-    const typed = nativeEvent.key === 'Backspace' ? '←' : nativeEvent.key;
-    const key = KEYS.find(label => label === typed);
+  const pressByKeyboard = (typed: string) => {
+    const key = KEYS.find(label => label === (typed === 'Backspace' ? '←' : typed));
     if (key && !isDisabled(key)) press(key);
   };
+  // The focus is lost by a press beside the pad, or with what lay over it.
+  useStrayKeys(pad, autoFocus, useLatestHandler(pressByKeyboard));
 
   return (
     <View
@@ -55,7 +57,7 @@ export const DecimalPad = memo(function DecimalPad({
       flexDirection="row"
       flexWrap="wrap"
       style={WITHOUT_OUTLINE}
-      onKeyDown={pressByKeyboard}
+      onKeyDown={({ nativeEvent }) => pressByKeyboard(nativeEvent.key)}
     >
       {KEYS.map(key => (
         <KeyButton

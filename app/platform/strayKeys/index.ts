@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import type { UseStrayKeys } from './types';
+
+const TEXT_FIELD = 'input, textarea, [contenteditable]';
+
+function isInFront(element: HTMLElement): boolean {
+  const { x, y, width, height } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+}
+
+export const useStrayKeys: UseStrayKeys = (view, isOn, onKey) => {
+  useEffect(() => {
+    if (!isOn || typeof document === 'undefined') return undefined;
+    const handOn = ({ target, key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+      const element = view.current as unknown as HTMLElement;
+      const isTaken =
+        target instanceof Element && (element.contains(target) || target.closest(TEXT_FIELD));
+      if (isTaken || ctrlKey || metaKey || altKey) return;
+      if (isInFront(element)) onKey(key);
+    };
+    document.addEventListener('keydown', handOn);
+    return () => document.removeEventListener('keydown', handOn);
+  }, [view, isOn, onKey]);
+};
