@@ -34,10 +34,13 @@ test('a newcomer imports a phrase with its funded addresses and a third', async 
   };
   await wallet.context().grantPermissions(['clipboard-read', 'clipboard-write']);
   await startImport(wallet);
-  await secretField(wallet).fill(PHRASE.replace(' ', '  '));
+  await secretField(wallet).fill(PHRASE.replace('junk', 'jank'));
   await expect(button(wallet, 'Continue')).toBeDisabled();
+  const fault = wallet.getByText('Word 12 isn’t in any seed phrase. Check its spelling.');
+  await expect(fault).toBeHidden();
   await paste('the address of a friend');
-  await expect(secretField(wallet)).toHaveValue(/^test {2}test/);
+  await expect(fault).toBeVisible();
+  await expect(secretField(wallet)).toHaveValue(/jank$/);
   await paste(`\n${PHRASE.toUpperCase()} `);
   await expect(secretField(wallet)).toHaveValue(PHRASE);
 
@@ -89,12 +92,22 @@ test.describe('while the chain is down', () => {
     await startImport(wallet);
     await secretField(wallet).fill(PHRASE);
     await button(wallet, 'Continue').click();
-    await expect(wallet.getByText('Something went wrong. Please try again later.')).toBeVisible();
     const unread = wallet.getByRole('checkbox', { checked: false, name: '-- KEL' });
     await expect(unread).toHaveCount(30);
     await expect(button(wallet, 'Continue')).toBeDisabled();
     await wallet.getByRole('checkbox').first().click();
     await expect(button(wallet, 'Continue')).toBeEnabled();
+
+    const tryAgain = wallet.getByRole('button', { name: 'Try again' });
+    await tryAgain.click();
+    await expect(tryAgain).toBeVisible();
+    await expect(unread).toHaveCount(29);
+    await sandbox.clearFaults();
+    await tryAgain.click();
+    await expect(wallet.getByRole('checkbox', { checked: true, name: '10,000 KEL' })).toHaveCount(
+      2,
+    );
+    await expect(tryAgain).toBeHidden();
   });
 });
 
@@ -113,6 +126,11 @@ test.describe('beside another wallet', () => {
     await wallet.keyboard.type('123456');
 
     const refusal = wallet.getByText('This wallet already existed');
+    const seeRefusal = async () => {
+      await expect(refusal).toBeVisible();
+      await button(wallet, 'Close').click();
+      await expect(refusal).toBeHidden();
+    };
     await open('ImportSeed', { defaultIndex: 1 });
     await secretField(wallet).fill(OTHER_KEY);
     await button(wallet, 'Continue').dblclick();
@@ -123,8 +141,14 @@ test.describe('beside another wallet', () => {
     await open('ImportSeed', { defaultIndex: 1 });
     await secretField(wallet).fill(KEY);
     await button(wallet, 'Continue').click();
-    await expect(refusal).toBeVisible();
+    await seeRefusal();
     await wallet.getByRole('tab', { name: 'Seed phrase' }).click();
+    await secretField(wallet).fill(PHRASE);
+    await button(wallet, 'Continue').click();
+    await expect(wallet.getByRole('checkbox', { checked: true })).toHaveCount(2);
+    await button(wallet, 'Continue').click();
+    await seeRefusal();
+    await button(wallet, 'Back').click();
     await secretField(wallet).fill(OTHER_PHRASE);
     await button(wallet, 'Continue').click();
     await wallet.getByRole('checkbox').nth(7).click();
@@ -138,6 +162,9 @@ test.describe('beside another wallet', () => {
     await expect.poll(() => getAddresses(wallet)).toHaveLength(4);
 
     await open('EnterSeed', {});
+    await secretField(wallet).fill(PHRASE);
+    await button(wallet, 'Import').click();
+    await seeRefusal();
     await secretField(wallet).fill(`${'abandon '.repeat(23)}art`);
     await button(wallet, 'Import').click();
     await expect(home(wallet)).toBeVisible();

@@ -11,7 +11,7 @@ export {
 } from './errors';
 export { toAddress } from './keys/address';
 export { deriveAccounts } from './keys/deriveAccounts';
-export { createPhrase, normalizePhrase, requirePhrase } from './keys/phrase';
+export { createPhrase, findUnknownWord, normalizePhrase, requirePhrase } from './keys/phrase';
 export { isValidPrivateKey, toKeyPair } from './keys/privateKey';
 export { PasswordModule } from './PasswordModule';
 export type { RandomBytes, SecretStore, WalletCrypto } from './ports';

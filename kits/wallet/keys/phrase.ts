@@ -16,6 +16,12 @@ export async function requirePhrase(text: string): Promise<string> {
   return phrase;
 }
 
+/** The place of the first word that no phrase has, or -1. */
+export async function findUnknownWord(words: string[]): Promise<number> {
+  const { LangEn } = await import('ethers');
+  return words.findIndex(word => LangEn.wordlist().getWordIndex(word) < 0);
+}
+
 /** A new phrase: 128 bits of entropy give 12 words. */
 export async function createPhrase(
   randomBytes: RandomBytes,

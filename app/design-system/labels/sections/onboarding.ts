@@ -86,6 +86,16 @@ export const importWallet = {
   },
 };
 
+/** What is wrong with a phrase or key that was typed. */
+export const secretFaults = {
+  unknownWord: 'Word {0} isn’t in any seed phrase. Check its spelling.',
+  wordCount: 'A seed phrase has 12, 15, 18, 21 or 24 words, not {0}.',
+  wordOrder: 'These words don’t form a seed phrase. Check each word and their order.',
+  keyForm: 'A private key has 64 characters: digits and the letters a to f.',
+  isPrivateKey: 'This is a private key, not a seed phrase.',
+  isSeedPhrase: 'This is a seed phrase, not a private key.',
+};
+
 export const enterSeed = {
   title: 'Enter your phrase',
   description: 'Kestrel Wallet supports 12, 15, 18, 21 & 24-word phrase',
@@ -101,6 +111,14 @@ export const discoverAddresses = {
   inactiveWallets: {
     title: 'Inactive wallets',
     description: 'Wallets with zero balance on Kestrel Chain.',
+  },
+  unreadWallets: {
+    title: 'Unknown balance',
+    description: 'Wallets whose balance on Kestrel Chain couldn’t be loaded.',
+  },
+  incomplete: {
+    title: 'Balances couldn’t be loaded',
+    description: 'Wallets with unknown balance may hold funds.',
   },
   viewMore: 'View more',
   continue: 'Continue',

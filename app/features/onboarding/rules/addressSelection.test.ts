@@ -12,13 +12,14 @@ const found = ['0.0', '1.5', '0', '0.000000000000000001'].map((balance, index) =
   index,
 }));
 
-test('parts the addresses that own anything at all from the others', () => {
-  const { active, inactive } = groupAddresses(found, new Set(['0x3']));
+test('parts the addresses that own anything at all from the others, and from the unread', () => {
+  const { active, unread, inactive } = groupAddresses(found, new Set(['0x3']));
   expect(active.map(({ index, selected }) => [index, selected])).toEqual([
     [1, false],
     [3, true],
   ]);
-  expect(inactive.map(({ index }) => index)).toEqual([0, 2]);
+  expect(inactive.map(({ index }) => index)).toEqual([0]);
+  expect(unread.map(({ index }) => index)).toEqual([2]);
 });
 
 test('remembers the order of choice, and gives the accounts in that of the phrase', () => {

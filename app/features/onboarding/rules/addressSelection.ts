@@ -1,4 +1,4 @@
-import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
+import { type DiscoveredAddress, UNREAD_BALANCE } from 'app/wallets/secrets/discoverAddresses';
 import type { DefaultAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
 
@@ -8,6 +8,8 @@ export type AddressSelection = ReadonlySet<string>;
 export type ListedAddress = DiscoveredAddress & { selected: boolean };
 
 export const ownsCoins = ({ balance }: DiscoveredAddress): boolean => /[1-9]/.test(balance);
+
+export const isUnread = ({ balance }: DiscoveredAddress): boolean => balance === UNREAD_BALANCE;
 
 export const selectAddresses = (selection: AddressSelection, added: string[]): AddressSelection =>
   new Set([...selection, ...added]);
@@ -20,12 +22,13 @@ export const unselectAddresses = (
 export const toggleAddress = (selection: AddressSelection, address: string): AddressSelection =>
   (selection.has(address) ? unselectAddresses : selectAddresses)(selection, [address]);
 
-/** Parts the addresses by whether they own coins; each group keeps their order. */
+/** Parts the addresses by whether they own coins, as far as that is known; each group keeps their order. */
 export function groupAddresses(found: DiscoveredAddress[], selection: AddressSelection) {
   const listed = found.map(item => ({ ...item, selected: selection.has(item.address) }));
   return {
     active: listed.filter(ownsCoins),
-    inactive: listed.filter(item => !ownsCoins(item)),
+    unread: listed.filter(isUnread),
+    inactive: listed.filter(item => !ownsCoins(item) && !isUnread(item)),
   };
 }
 

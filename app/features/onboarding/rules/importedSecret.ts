@@ -1,14 +1,50 @@
-import { isValidPrivateKey, requirePhrase } from 'kits/wallet';
+import appLabels from 'app/design-system/labels/appLabels';
+import { findUnknownWord, isValidPrivateKey, normalizePhrase, requirePhrase } from 'kits/wallet';
+
+const { formatString, secretFaults } = appLabels;
 
 export type SecretKind = 'seedPhrase' | 'privateKey';
 
-/** What is checked and handed on. Blanks inside the text stay as they are. */
-export const normalizeSecret = (text: string): string => text.toLowerCase().trim();
+const PHRASE_LENGTHS = [12, 15, 18, 21, 24];
+const KEY_BEGINNING = /^(0x?)?[0-9a-f]{0,64}$/;
+
+/** What is checked and handed on: lists and line breaks become words with a blank between them. */
+export const normalizeSecret = (text: string): string => normalizePhrase(text.replaceAll(',', ' '));
 
 /** What a normalised text is, or nothing when it opens no wallet. */
 export async function identifySecret(secret: string): Promise<SecretKind | undefined> {
   if (isValidPrivateKey(secret)) return 'privateKey';
-  const phrase = await requirePhrase(secret).catch(() => undefined);
-  // What comes back has single blanks between its words, and so must what was typed.
-  return phrase === secret ? 'seedPhrase' : undefined;
+  return requirePhrase(secret).then(
+    () => 'seedPhrase',
+    () => undefined,
+  );
+}
+
+/**
+ * What is wrong with a text, in words. Until it is finished, only what no further letter could mend
+ * counts.
+ */
+export async function findSecretFault(
+  text: string,
+  kind: SecretKind,
+  isFinished: boolean,
+): Promise<string | undefined> {
+  const secret = normalizeSecret(text);
+  const actual = await identifySecret(secret);
+  if (secret === '' || actual === kind) return undefined;
+  if (actual)
+    return actual === 'privateKey' ? secretFaults.isPrivateKey : secretFaults.isSeedPhrase;
+  if (kind === 'seedPhrase') return findPhraseFault(text, isFinished);
+  return isFinished || !KEY_BEGINNING.test(secret) ? secretFaults.keyForm : undefined;
+}
+
+async function findPhraseFault(text: string, isFinished: boolean): Promise<string | undefined> {
+  const words = normalizeSecret(text).split(' ');
+  const isLastFinished = isFinished || /[\s,]$/.test(text);
+  const unknown = await findUnknownWord(isLastFinished ? words : words.slice(0, -1));
+  if (unknown >= 0) return formatString(secretFaults.unknownWord, unknown + 1);
+  if (!isFinished && words.length <= Math.max(...PHRASE_LENGTHS)) return undefined;
+  return PHRASE_LENGTHS.includes(words.length)
+    ? secretFaults.wordOrder
+    : formatString(secretFaults.wordCount, words.length);
 }

@@ -15,6 +15,7 @@ import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { WalletPicture } from './drawings/walletPictures';
 import { StepScreen } from './StepScreen';
+import { showRefusal } from './showRefusal';
 import { useBehindOverlay } from './useBehindOverlay';
 import { useOnboarding } from './useWalletSetup';
 
@@ -62,7 +63,7 @@ function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
       await dispatch(addNewWallet({})).unwrap();
       rootNavigate('SetupCompleted', { type: 'createSeed' });
     } catch (error) {
-      Toast.arise({ content: toMessage(error), intent: 'danger' });
+      showRefusal(error, `${commonLabel.errorMessage} (2)`);
     }
   };
 
@@ -76,9 +77,4 @@ function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
     else if (type === 'add') await runBehindOverlay(addWallet);
     else await createWallet();
   };
-}
-
-function toMessage(error: unknown): string {
-  if (typeof error === 'string' && error) return error;
-  return (error instanceof Error && error.message) || `${commonLabel.errorMessage} (2)`;
 }

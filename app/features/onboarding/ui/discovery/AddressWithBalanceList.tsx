@@ -17,14 +17,14 @@ import { Fragment, type Ref } from 'react';
 import type { ListedAddress } from '../../rules/addressSelection';
 import { ITEM_HEIGHT, WalletItem } from './WalletItem';
 
-const { activeWallets, inactiveWallets } = appLabels.discoverAddresses;
+const { activeWallets, inactiveWallets, unreadWallets } = appLabels.discoverAddresses;
 const BONE_ROWS = 5;
 
 type AddressWithBalanceListProps = Omit<ViewProps, 'children'> & {
   data: ListedAddress[];
   isLoading: boolean;
-  /** Whether these are the addresses that own coins. */
-  isPositive: boolean;
+  /** Whether these are the addresses that own coins; left out where that isn't known. */
+  isPositive?: boolean;
   allSelected: boolean;
   onSelectItem: (address: string) => void;
   onSelectAll: () => void;
@@ -43,7 +43,8 @@ export function AddressWithBalanceList({
   ...props
 }: AddressWithBalanceListProps) {
   const infoSheet = useBottomSheetModal();
-  const { title, description } = isPositive ? activeWallets : inactiveWallets;
+  const known = isPositive ? activeWallets : inactiveWallets;
+  const { title, description } = isPositive === undefined ? unreadWallets : known;
   return (
     <View {...props}>
       <View flexDirection="row" alignItems="center" justifyContent="space-between" py="M">

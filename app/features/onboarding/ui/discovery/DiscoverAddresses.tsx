@@ -6,6 +6,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, ScrollView, Text } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { WarningView } from 'app/design-system/layout/WarningView';
 import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useState } from 'react';
@@ -16,6 +17,7 @@ import {
   toDefaultAccounts,
 } from '../../rules/addressSelection';
 import { Step } from '../StepScreen';
+import { showRefusal } from '../showRefusal';
 import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { AddressWithBalanceList } from './AddressWithBalanceList';
@@ -26,13 +28,12 @@ const label = appLabels.discoverAddresses;
 /** Lets the person choose with which addresses of a phrase its wallet starts. */
 export function DiscoverAddresses() {
   const { params } = useRoute<RouteProp<AuthParams, 'DiscoverAddresses'>>();
-  const { found, selection, isLoading, toggle, select, unselect } = useAddressDiscovery(
-    params.seedPhrase,
-  );
+  const discovery = useAddressDiscovery(params.seedPhrase);
+  const { found, selection, isLoading, isIncomplete, toggle, select, unselect } = discovery;
   const importAddresses = useImportAddresses(params);
   const [isMoreWanted, setMoreWanted] = useState(false);
-  const { active, inactive } = groupAddresses(found, selection);
-  const hasActive = active.length > 0;
+  const { active, unread, inactive } = groupAddresses(found, selection);
+  const hasOthers = active.length > 0 || isIncomplete;
 
   const toListProps = (data: ListedAddress[]) => {
     const addresses = data.map(({ address }) => address);
@@ -55,11 +56,25 @@ export function DiscoverAddresses() {
         {label.screenTitle}
       </Text>
       <ScrollView flex={1} showsVerticalScrollIndicator={false}>
-        {hasActive && <AddressWithBalanceList isPositive {...toListProps(active)} />}
-        {isMoreWanted || !hasActive ? (
+        {isIncomplete && (
+          <WarningView
+            mt="S"
+            title={label.incomplete.title}
+            message={label.incomplete.description}
+            suffix={
+              <Text variant="body-s-strong" color="text-highlight" alignSelf="center" ml="12">
+                {isLoading ? commonLabel.loadingWithDot : appLabels.standIn.tryAgain}
+              </Text>
+            }
+            onPress={discovery.tryAgain}
+          />
+        )}
+        {active.length > 0 && <AddressWithBalanceList isPositive {...toListProps(active)} />}
+        {unread.length > 0 && <AddressWithBalanceList {...toListProps(unread)} />}
+        {isMoreWanted || !hasOthers ? (
           <AddressWithBalanceList
             isPositive={false}
-            mt={hasActive ? 'S' : undefined}
+            mt={hasOthers ? 'S' : undefined}
             {...toListProps(inactive)}
           />
         ) : (
@@ -107,7 +122,7 @@ function useImportAddresses({ seedPhrase, isAddMore }: AuthParams['DiscoverAddre
         rootNavigate('SetupCompleted', { type: 'importSeed', addresses: [...selection] });
       } catch (error) {
         Log.error('DiscoverAddresses', 'onPressContinue', error);
-        Toast.arise({ content: commonLabel.errorMessage });
+        showRefusal(error);
       }
     });
   };

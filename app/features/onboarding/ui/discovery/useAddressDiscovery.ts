@@ -1,13 +1,12 @@
-import { showGenericWarning } from 'app/core/toast/toasts';
 import { nextFrame } from 'app/design-system/time/waiting';
 import {
   checkWalletWithBalances,
   type DiscoveredAddress,
-  UNREAD_BALANCE,
 } from 'app/wallets/secrets/discoverAddresses';
 import { useCallback, useEffect, useState } from 'react';
 import {
   type AddressSelection,
+  isUnread,
   ownsCoins,
   selectAddresses,
   toggleAddress,
@@ -21,7 +20,9 @@ export function useAddressDiscovery(seedPhrase: string) {
   const [found, setFound] = useState<DiscoveredAddress[]>([]);
   const [selection, setSelection] = useState<AddressSelection>(new Set());
   const [isLoading, setLoading] = useState(true);
+  const [attempt, setAttempt] = useState(1);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another attempt asks the same again.
   useEffect(() => {
     let isCurrent = true;
     const scan = async () => {
@@ -33,22 +34,26 @@ export function useAddressDiscovery(seedPhrase: string) {
       });
       if (!isCurrent) return;
       setFound(addresses);
-      setSelection(new Set(addresses.filter(ownsCoins).map(({ address }) => address)));
+      const funded = addresses.filter(ownsCoins).map(({ address }) => address);
+      // What was chosen before another attempt stays chosen.
+      setSelection(last => selectAddresses(last, funded));
       setLoading(false);
-      // Without a word, money that could not be seen would look like none.
-      const isComplete = addresses.every(({ balance }) => balance !== UNREAD_BALANCE);
-      if (addresses.length === 0 || !isComplete) showGenericWarning();
     };
     void scan();
     return () => {
       isCurrent = false;
     };
-  }, [seedPhrase]);
+  }, [seedPhrase, attempt]);
 
   return {
     found,
     selection,
     isLoading,
+    /** Whether money may be there that nobody has seen. Another attempt leaves it as it is. */
+    isIncomplete: found.length > 0 ? found.some(isUnread) : !isLoading || attempt > 1,
+    tryAgain: () => {
+      if (!isLoading) setAttempt(last => last + 1);
+    },
     toggle: useCallback(
       (address: string) => setSelection(last => toggleAddress(last, address)),
       [],

@@ -10,11 +10,12 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useState } from 'react';
 import { normalizeSecret } from '../../rules/importedSecret';
+import { showRefusal } from '../showRefusal';
 import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { SecretTextInput, useSecretKind } from './SecretTextInput';
@@ -55,8 +56,10 @@ export function EnterSeed() {
           {label.description}
         </Text>
         <SecretTextInput
+          kind="seedPhrase"
           containerProps={{ height: 220 }}
           accessibilityLabel={appLabels.importWallet.segments.seedPhrase}
+          value={text}
           onChangeText={setText}
         />
         <View flex={1} minHeight={24} />
@@ -83,8 +86,7 @@ function useImportSeedPhrase(seedPhrase: string, isAddMore: boolean) {
         await dispatch(addNewWallet({ seed: seedPhrase })).unwrap();
         navigation.popTo('Home', { screen: 'Portfolio' });
       } catch (reason) {
-        const message = reason instanceof Error && reason.message;
-        Toast.arise({ content: message || commonLabel.errorMessage, intent: 'danger' });
+        showRefusal(reason);
       }
     });
 

@@ -11,7 +11,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { Segment } from 'app/design-system/tabs/Segment';
 import { addNewPKWallet } from 'app/wallets/state/addWallets';
@@ -21,6 +21,7 @@ import { toChecksumAddress } from 'kits/chains';
 import { toKeyPair, WalletType } from 'kits/wallet';
 import { useLayoutEffect, useState } from 'react';
 import type { SecretKind } from '../../rules/importedSecret';
+import { showRefusal } from '../showRefusal';
 import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { SecretForm } from './SecretForm';
@@ -122,8 +123,7 @@ function useImportPrivateKey(isAddMore: boolean) {
           rootNavigate('SetupCompleted', { type: 'importPrivateKey', addresses: [added.address] });
         else navigation.popTo('Home', { screen: 'Portfolio' });
       } catch (reason) {
-        const content = typeof reason === 'string' ? reason : commonLabel.errorMessage;
-        Toast.arise({ content, intent: 'danger' });
+        showRefusal(reason);
       }
     });
 

@@ -39,7 +39,7 @@ export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
       <ReanimatedView mt="XL" style={animatedStyle}>
         <SecretTextInput
           containerProps={{ height: 150 }}
-          isWrong={text !== '' && !isValid}
+          kind={kind}
           accessibilityLabel={label.segments[kind]}
           placeholder={label.inputPlaceHolder[kind]}
           value={text}
@@ -49,7 +49,6 @@ export function SecretForm({ kind, onSubmit, notice }: SecretFormProps) {
       <Button
         variant="secondary"
         size="small"
-        mt="L"
         alignSelf="center"
         prefixIcon={pasteIcon}
         onPress={paste}

@@ -1,10 +1,10 @@
-import { StyledTextInput, useSorrel, View } from 'app/design-system';
+import { StyledTextInput, Text, useSorrel, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import type { StyledTextInputProps } from 'app/design-system/input/StyledTextInput';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { device } from 'app/platform/device';
 import { useEffect, useState } from 'react';
-import { identifySecret, type SecretKind } from '../../rules/importedSecret';
+import { findSecretFault, identifySecret, type SecretKind } from '../../rules/importedSecret';
 
 const MAX_LINES = 10;
 
@@ -14,55 +14,85 @@ const KEYBOARD = device.isAndroid ? 'visible-password' : 'ascii-capable';
 /** As around the fields of one line. */
 const GLOW = { boxShadow: `0 0 0 4px ${opacify(10, '#FFFFFF')}` };
 
+/** Two lines and the space around them: what comes and goes there moves nothing. */
+const FAULT_HEIGHT = 56;
+
 type SecretTextInputProps = StyledTextInputProps & {
-  isWrong?: boolean;
+  kind: SecretKind;
+  value: string;
   containerProps?: ViewProps;
 };
 
-/** A field of several lines for a phrase or key: nothing corrects, completes or remembers it. */
-export function SecretTextInput({
-  isWrong = false,
-  containerProps,
-  ...props
-}: SecretTextInputProps) {
+/**
+ * A field of several lines for a phrase or key: nothing corrects, completes or remembers it. What is
+ * wrong stands below it.
+ */
+export function SecretTextInput({ kind, value, containerProps, ...props }: SecretTextInputProps) {
   const { colors } = useSorrel();
   const [isFocused, setFocused] = useState(false);
+  const [left, setLeft] = useState<string>();
+  const fault = useSecretFault(value, kind, left === value);
   const border = isFocused ? 'border-secondary-hover' : 'border-secondary-default';
   return (
-    <View
-      borderWidth={1}
-      borderRadius="card"
-      borderColor={isWrong ? 'border-secondary-critical' : border}
-      {...containerProps}
-      style={isFocused && GLOW}
-    >
-      <StyledTextInput
-        multiline
-        flex={1}
-        p="L"
-        color="text-default"
-        numberOfLines={MAX_LINES}
-        textAlignVertical="top"
-        keyboardType={KEYBOARD}
-        keyboardAppearance="dark"
-        autoCapitalize="none"
-        autoComplete="off"
-        autoCorrect={false}
-        spellCheck={false}
-        importantForAutofill="no"
-        textContentType="none"
-        returnKeyType="done"
-        // Browsers leave the field only when somebody listens.
-        blurOnSubmit
-        onSubmitEditing={() => {}}
-        placeholderTextColor={colors['text-subdued']}
-        {...props}
-        style={{ lineHeight: 22 }}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
-      />
-    </View>
+    <>
+      <View
+        borderWidth={1}
+        borderRadius="card"
+        borderColor={fault ? 'border-secondary-critical' : border}
+        {...containerProps}
+        style={isFocused && GLOW}
+      >
+        <StyledTextInput
+          multiline
+          flex={1}
+          p="L"
+          color="text-default"
+          numberOfLines={MAX_LINES}
+          textAlignVertical="top"
+          keyboardType={KEYBOARD}
+          keyboardAppearance="dark"
+          autoCapitalize="none"
+          autoComplete="off"
+          autoCorrect={false}
+          spellCheck={false}
+          importantForAutofill="no"
+          textContentType="none"
+          returnKeyType="done"
+          // Browsers leave the field only when somebody listens.
+          blurOnSubmit
+          onSubmitEditing={() => {}}
+          placeholderTextColor={colors['text-subdued']}
+          {...props}
+          value={value}
+          style={{ lineHeight: 22 }}
+          onFocus={() => setFocused(true)}
+          onBlur={() => {
+            setFocused(false);
+            setLeft(value);
+          }}
+        />
+      </View>
+      <View minHeight={FAULT_HEIGHT} pt="8">
+        {fault !== undefined && (
+          <Text role="alert" variant="body-s" color="text-critical" textAlign="center">
+            {fault}
+          </Text>
+        )}
+      </View>
+    </>
   );
+}
+
+function useSecretFault(text: string, kind: SecretKind, isFinished: boolean) {
+  const [fault, setFault] = useState<string>();
+  useEffect(() => {
+    let isCurrent = true;
+    void findSecretFault(text, kind, isFinished).then(found => isCurrent && setFault(found));
+    return () => {
+      isCurrent = false;
+    };
+  }, [text, kind, isFinished]);
+  return fault;
 }
 
 /** What a normalised text is; nothing while that isn't known yet. */
