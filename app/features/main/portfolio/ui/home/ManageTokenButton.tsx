@@ -9,7 +9,7 @@ import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { Path, Svg } from 'react-native-svg';
 
@@ -24,6 +24,8 @@ const TARGETS = {
   },
 } as const;
 
+/** On a short screen a smaller share, or it would cover what the list has to say. */
+const SHADE_HEIGHT = { most: 177, share: 0.21 };
 const SHADE = ['#0F141D00', '#0F141D'] as const;
 
 const styles = StyleSheet.create({
@@ -34,7 +36,6 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: -1,
-    height: 177,
     pointerEvents: 'none',
   },
 });
@@ -48,6 +49,7 @@ interface ManageTokenButtonProps {
 export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenButtonProps) {
   const navigation = useCompositedMainNavigation();
   const bottom = useBottomTabHeight();
+  const { height } = useWindowDimensions();
   const { label, route } = TARGETS[usePortfolioSegment()];
   if (useFungibleTokenIds().isLoading) return null;
   return (
@@ -62,7 +64,10 @@ export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenBu
       alignItems="center"
       style={styles.bar}
     >
-      <LinearGradient colors={SHADE} style={styles.shade} />
+      <LinearGradient
+        colors={SHADE}
+        style={[styles.shade, { height: Math.min(SHADE_HEIGHT.most, SHADE_HEIGHT.share * height) }]}
+      />
       <ReanimatedView entering={FadeInDown.delay(500)}>
         <Button
           variant="subtle"
