@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { button, choosePin, heading, home } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PHRASE = 'test test test test test test test test test test test junk';
@@ -8,25 +9,12 @@ const OTHER_PHRASE = 'legal winner thank year wave sausage worth useful legal wi
 const KEY = 'ac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const OTHER_KEY = `0x${'1'.repeat(64)}`;
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const home = (page: Page) => heading(page, 'Portfolio');
 const secretField = (page: Page) => page.getByRole('textbox');
 
 async function startImport(page: Page) {
   await button(page, 'Close').click();
   await button(page, 'Add existing wallet').click();
   await page.getByRole('button', { name: 'Import wallet' }).click();
-}
-
-async function choosePin(page: Page) {
-  await button(page, 'Use PIN code instead').click();
-  for (const title of ['Create PIN code', 'Confirm PIN code']) {
-    await expect(heading(page, title)).toBeVisible();
-    await page.keyboard.type('123456');
-  }
-  await button(page, 'View Wallet').click();
-  await expect(home(page)).toBeVisible();
 }
 
 /** The accounts in the order of their wallets, as the device remembers them. */
@@ -66,7 +54,7 @@ test('a newcomer imports a phrase with its funded addresses and a third', async 
   await expect(wallet.getByRole('checkbox')).toHaveCount(30);
   await wallet.getByRole('checkbox', { name: '0x90F7' }).click();
   await button(wallet, 'Continue').click();
-  await choosePin(wallet);
+  await choosePin(wallet, '123456');
   await expect
     .poll(() => getAddresses(wallet))
     .toEqual([
@@ -87,7 +75,7 @@ test('a newcomer imports a private key', async ({ wallet }) => {
   await expect(button(wallet, 'Continue')).toBeDisabled();
   await wallet.getByRole('tab', { name: 'Private key' }).click();
   await button(wallet, 'Continue').click();
-  await choosePin(wallet);
+  await choosePin(wallet, '123456');
   await expect
     .poll(() => getAddresses(wallet))
     .toEqual(['0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266']);

@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { button, heading, home } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 const PIN = '123456';
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const home = (page: Page) => heading(page, 'Portfolio');
 const pinScreen = (page: Page) => heading(page, 'Enter PIN code');
 
 /** Plays what the browser does when another tab is shown, or this one again. */

@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { button, heading, home } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '290417';
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const home = (page: Page) => heading(page, 'Portfolio');
 
 /** The short address of the account in use, on the home screen. */
 const account = (page: Page) => page.getByText(/^0x\w{4}•••\w{6}$/);

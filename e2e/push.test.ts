@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { heading } from './onScreen.ts';
 
 const PIN = '123456';
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 const send = (page: Page, title: string) =>
   page.evaluate(title => {

@@ -1,9 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const home = (page: Page) => heading(page, 'Portfolio');
+import { button, heading, home } from './onScreen.ts';
 
 /** An iPhone that removes the app keeps its credentials, and nothing else. */
 const installAgain = (page: Page) =>

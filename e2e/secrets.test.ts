@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { button, choosePin, heading, home } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '290417';
@@ -9,10 +10,6 @@ const FIRST_KEY = 'ac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2f
 const IMPORTED_KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 const SECRETS = [PIN, 'junk', btoa(PHRASE), FIRST_KEY, IMPORTED_KEY];
 
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const home = (page: Page) => heading(page, 'Portfolio');
-
 async function importPhrase(wallet: Page) {
   await button(wallet, 'Close').click();
   await button(wallet, 'Add existing wallet').click();
@@ -21,12 +18,7 @@ async function importPhrase(wallet: Page) {
   await button(wallet, 'Continue').click();
   await expect(wallet.getByRole('checkbox', { checked: true })).toHaveCount(2);
   await button(wallet, 'Continue').click();
-  await button(wallet, 'Use PIN code instead').click();
-  for (const title of ['Create PIN code', 'Confirm PIN code']) {
-    await expect(heading(wallet, title)).toBeVisible();
-    await wallet.keyboard.type(PIN);
-  }
-  await button(wallet, 'View Wallet').click();
+  await choosePin(wallet, PIN);
 }
 
 async function importKey(wallet: Page, key: string) {

@@ -3,12 +3,12 @@ import { safeNumber } from './safeNumber';
 
 const SHOWN_DIGITS = 4;
 
-export type CompactPriceOptions = NumberOptions & {
+type CompactPriceOptions = NumberOptions & {
   /** From this many zeros after the decimal point on, their count stands in their place. */
   acceptContinuousZerosAfterDot?: number;
 };
 
-export type CompactPrice = {
+type CompactPrice = {
   /** The number with all its zeros, for reading aloud. */
   value: string;
   /** What stands before the count of zeros, the count, and what follows it. */
@@ -50,7 +50,7 @@ export type PrettyNumberFormat = CompactPriceOptions & {
   fallback?: string;
 };
 
-export type NumberPieces = {
+type NumberPieces = {
   pieces: string[];
   /** Present when the second piece counts zeros. */
   extra?: { value: string; zeroCompactFrom?: number; zeroCompactTo?: number };

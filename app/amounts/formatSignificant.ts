@@ -108,7 +108,7 @@ function writeDigits(
 const NO_BREAK_SPACE = '\u00a0';
 
 /** Puts a currency's sign where it belongs; one that has no sign here is named by its code. */
-export function withCurrencySign(digits: string, currency: string): string {
+function withCurrencySign(digits: string, currency: string): string {
   const code = currency.toLowerCase();
   if (!isKnown(code)) return `${currency.toUpperCase()}${NO_BREAK_SPACE}${digits}`;
   const { sign, position } = Currencies[code].symbol;

@@ -7,7 +7,7 @@ import {
   isCustomRPCEnabled,
 } from './state/readChains';
 
-export interface UnwrappedSig {
+interface UnwrappedSig {
   /** The contract's address; of a chain's own coin the zero address. */
   salt: string;
   pieces: string[];

@@ -11,6 +11,7 @@ export { Button } from './button/Button';
 export { IconTextInput } from './input/IconTextInput';
 export { StyledTextInput } from './input/StyledTextInput';
 export { TextInput } from './input/TextInput';
+// For a field with a caret. PINs and amounts without one are typed on `keypad/DecimalPad`.
 export { CaretDecimalPad as DecimalPad } from './keypad/CaretDecimalPad';
 export { BackwardLayer, ScreenBox, ViewBox } from './screen/ScreenBox';
 export { BottomSheet, Dialog } from './sheet/BottomSheet';

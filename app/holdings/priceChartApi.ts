@@ -1,7 +1,7 @@
 import { dispensable, optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
-import { dateTime } from 'app/core/time/dateTime';
+import { dateTime } from 'app/design-system/time/dateTime';
 import { z } from 'zod';
 
 const $points = z.array(z.object({ value: z.number(), timestamp: z.number() }));

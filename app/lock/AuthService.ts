@@ -112,7 +112,7 @@ export const AuthService = {
     if (method === LockMethod.PIN) await LocalAuth.switchToPinCode();
   },
 
-  /** Rejects with "User cancelled" when the person declines, and when the wallets can't be removed. */
+  /** Rejects when the person declines (`USER_CANCELLED`) or the wallets can't be removed. */
   async resetApp(): Promise<void> {
     await confirmReset();
     store.dispatch(setAppLockEnabled(true));

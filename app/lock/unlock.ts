@@ -1,4 +1,4 @@
-import { createSecretThunk } from 'app/core/store/thunks';
+import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks';
 import type { AppDispatch } from 'app/shell/store/store';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
@@ -18,6 +18,18 @@ export const unlock = createSecretThunk(
     } catch (error) {
       Log.error('unlock', error);
       return rejectWithValue('Cannot unlock wallet');
+    }
+  },
+);
+
+export const lock = typedCreateAsyncThunk(
+  'app/lock',
+  async (_: undefined, { getState, rejectWithValue }) => {
+    if (!getState().app.isUnlocked) return;
+    try {
+      walletModule.lock();
+    } catch (error) {
+      return rejectWithValue(error);
     }
   },
 );

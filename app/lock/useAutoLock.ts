@@ -1,25 +1,12 @@
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import {
   TrackingActionType,
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
-import { walletModule } from 'app/wallets/walletModule';
 import { useEffect, useRef } from 'react';
-
-export const lock = typedCreateAsyncThunk(
-  'app/lock',
-  async (_: undefined, { getState, rejectWithValue }) => {
-    if (!getState().app.isUnlocked) return;
-    try {
-      walletModule.lock();
-    } catch (error) {
-      return rejectWithValue(error);
-    }
-  },
-);
+import { lock } from './unlock';
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
 export function useAutoLock(): void {

@@ -19,7 +19,7 @@ const $fees = dispensable(
 );
 
 /** "legacy" fees are gas prices, all others have a cap and a tip. */
-export const $gasSuggestion = z.object({
+const $gasSuggestion = z.object({
   type: dispensable(z.string()),
   [FeeLevel.LOW]: $fees,
   [FeeLevel.MEDIUM]: $fees,

@@ -5,7 +5,7 @@ import type { DefaultSigner } from 'kits/wallet/signing';
 import { walletModule } from './walletModule';
 
 /** Where a Ziveder wallet's transactions go, by chain id: its service talks to the chains itself. */
-export interface SignerConfigs {
+interface SignerConfigs {
   rpcUrls: Record<number, string>;
   freeGasUrls: Record<number, string | undefined>;
 }

@@ -14,6 +14,9 @@ export interface WalletAccount {
   disabledReason?: 'token' | 'password';
 }
 
+/** An account that a new wallet starts with. */
+export type DefaultAccount = Pick<WalletAccount, 'index' | 'address' | 'type'>;
+
 export interface WalletData {
   id: string;
   type: WalletType;

@@ -1,4 +1,4 @@
-import { AutoLock } from 'app/core/settings/AutoLock';
+import { AutoLock } from 'app/lock/ui/AutoLock';
 import type { ComponentType } from 'react';
 import { AccountSection } from './AccountSection';
 import { AmountSection } from './AmountSection';

@@ -8,6 +8,7 @@ import { ProviderManager } from './ProviderManager';
 
 const RPC = '/chains/1/';
 const SEND = 'eth_sendRawTransaction';
+const TIMED_OUT = { code: -32002, message: 'request timed out' };
 
 let sandbox: Sandbox;
 let client: SandboxClient;
@@ -36,12 +37,35 @@ test.each([
   ['it is lost itself', { drop: 'request' }],
   ['its answer is cut off', { malformed: true }],
   ['it arrives after the sender stopped waiting', { delayMs: 2_300 }],
+  ['a server before the chain ran out of time', { json: { error: TIMED_OUT } }],
 ] as const)('a transaction is mined once when %s', async (_what, fault) => {
   const nonce = await readNonce();
   await client.addFault(RPC, { rpcMethod: SEND, times: 1, ...fault });
   const { hash } = await pay();
   await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash, status: 1 });
   await expect(readNonce()).resolves.toBe(nonce + 1);
+});
+
+test.each([
+  ['waits', false],
+  ['is mined', true],
+])(
+  'a transaction whose answer is lost counts as sent also while it %s unseen',
+  async (_what, isMined) => {
+    await client.rpc(1, 'evm_setAutomine', isMined);
+    await client.addFault(RPC, { rpcMethod: SEND, drop: 'answer', times: 1 });
+    await client.addFault(RPC, { rpcMethod: 'eth_getTransactionByHash', json: { result: null } });
+    const { hash } = await pay();
+    await client.rpc(1, 'evm_mine');
+    await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash, status: 1 });
+  },
+);
+
+test("another transaction's receipt is none of this one's", async () => {
+  const { hash } = await pay();
+  const set = { '/result/transactionHash': `0x${'ab'.repeat(32)}` };
+  await client.addFault(RPC, { rpcMethod: 'eth_getTransactionReceipt', set, times: 1 });
+  await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash });
 });
 
 test.each([

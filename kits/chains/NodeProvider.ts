@@ -15,6 +15,9 @@ export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce
 
 const LOOK_PAUSE_MS = 1_000;
 
+/** What nodes say of a transaction that they have, each in its own words. */
+const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
+
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /**
@@ -67,21 +70,41 @@ export class NodeProvider extends JsonRpcProvider {
   /** Rejects when the chain refuses the transaction and doesn't know it. Gives up after minutes of silence. */
   async #deliver(signed: string, hash: string): Promise<void> {
     let mayHaveArrived = false;
+    let refusals = 0;
     for (let pauseMs = 500; pauseMs < 5 * 60_000; pauseMs *= 2) {
       try {
         await this.send('eth_sendRawTransaction', [signed]);
         return;
       } catch (error) {
+        // A chain also refuses what it has already. Some then don't show it before it is mined.
+        if (ALREADY_THERE.test(String(error))) return;
         const isLost = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
-        // A chain also refuses what it has already.
         const known = isLost ? undefined : await this.getTransaction(hash).catch(() => undefined);
         if (known) return;
+        // Most likely it took the nonce itself. If another did, `isReplaced` says so.
+        if (mayHaveArrived && isError(error, 'NONCE_EXPIRED')) return;
+        // An error without a known reason may be that of a server before the chain, which ran out of time.
+        mayHaveArrived ||= isLost || isError(error, 'UNKNOWN_ERROR');
+        if (known === null) refusals += 1;
         // Of the nodes behind one address, one may have taken it and another not know it yet.
-        if (known === null && !mayHaveArrived) throw error;
-        mayHaveArrived = isLost;
+        if (refusals > (mayHaveArrived ? 1 : 0)) throw error;
       }
       await sleep(pauseMs);
     }
+  }
+
+  override async getTransaction(hash: string): Promise<TransactionResponse | null> {
+    return this.#requireSame(hash, await super.getTransaction(hash));
+  }
+
+  override async getTransactionReceipt(hash: string): Promise<TransactionReceipt | null> {
+    return this.#requireSame(hash, await super.getTransactionReceipt(hash));
+  }
+
+  /** The library takes whatever transaction a node tells of for the one that was asked for. */
+  #requireSame<Answer extends { hash: string }>(hash: string, answer: Answer | null) {
+    if (!answer || answer.hash.toLowerCase() === hash.toLowerCase()) return answer;
+    throw new ChainUnavailableError(this.#node.chainId, 'told of another transaction');
   }
 
   /**

@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
-const LOADED_LATER = /\/node_modules\/(ethers|@reown|@walletconnect)\//;
+const LOADED_LATER =
+  /\/node_modules\/(ethers|@reown|@walletconnect|@reduxjs\/toolkit\/dist\/query)\//;
 
 interface SourceMap {
   sources?: string[];

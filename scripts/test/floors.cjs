@@ -53,6 +53,14 @@ module.exports = {
         dependencyTypesNot: ['type-only'],
       },
     },
+    {
+      name: 'ships-alone',
+      severity: 'error',
+      comment:
+        'What people install holds nothing of the sandbox, the browser tests or the scripts.',
+      from: { path: '^(app|kits)/', ...notTests },
+      to: { path: '^(sandbox|e2e|scripts)/', dependencyTypesNot: ['type-only'] },
+    },
   ],
   options: {
     parser: 'swc',

@@ -1,5 +1,4 @@
-import { type SkipToken, skipToken } from '@reduxjs/toolkit/query';
-import { createApi, fakeBaseQuery } from '@reduxjs/toolkit/query/react';
+import { createApi, fakeBaseQuery, type SkipToken, skipToken } from '@reduxjs/toolkit/query/react';
 import { KNS_RESOLVER_ADDRESS } from 'app/core/config/buildConfig';
 import { store } from 'app/core/store/access';
 import { addToStore } from 'app/core/store/serverCaches';

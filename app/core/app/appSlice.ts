@@ -1,5 +1,5 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { appLocked, appUnlocked, walletReset } from 'app/core/store/walletEvents';
+import { appLocked, appUnlocked, walletReset, walletsMatched } from 'app/core/store/walletEvents';
 import { screen } from 'app/platform/screen';
 import type { Size } from 'app/platform/screen/types';
 import {
@@ -57,7 +57,7 @@ const initialState = {
   decodedConfig: DEFAULT_DECODED_CONFIG,
   windowDimensions: sizes.window,
   screenDimensions: sizes.screen,
-  /** The device holds wallets that were in no stored list at the start: they are behind the PIN. */
+  /** The device holds wallets that no list names, until the PIN opens them. */
   isWalletListLost: false,
 };
 
@@ -116,6 +116,9 @@ const appSlice = createSlice({
       })
       .addCase(appLocked, state => {
         state.isUnlocked = false;
+      })
+      .addCase(walletsMatched, state => {
+        state.isWalletListLost = false;
       })
       .addCase(walletReset, state => {
         state.isUnlocked = false;

@@ -1,6 +1,6 @@
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 
-export interface StoreAccess {
+interface StoreAccess {
   getState(): RootState;
   dispatch: AppDispatch;
   /** Tells of every change. Returns what ends it. */

@@ -2,7 +2,7 @@ import { Image, type ImageProps, type ImageSource } from 'expo-image';
 import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-export type ImageBlurProps = Omit<ImageProps, 'source' | 'style'> & {
+type ImageBlurProps = Omit<ImageProps, 'source' | 'style'> & {
   source: ImageSource | number | string;
   /** Drawn instead when `source` can't be loaded. */
   defaultSrc?: ImageSource | number | string;

@@ -20,7 +20,7 @@ import { type BounceSpring, SecondaryBackground, useButtonStyles } from './press
 
 type LabelProps = Omit<ReanimatedTextProps, 'children'>;
 
-export type ButtonContentState = {
+type ButtonContentState = {
   disabled: boolean;
   loading: boolean;
   state: SharedValue<ButtonState>;
@@ -28,14 +28,14 @@ export type ButtonContentState = {
   renderLabel: (text: ReactNode, labelProps?: LabelProps) => ReactNode;
 };
 
-export type ButtonIconState = {
+type ButtonIconState = {
   disabled: boolean;
   loading: boolean;
   state: ButtonState;
   color: ColorKey;
 };
 
-export type ButtonIcon = ReactNode | ((state: ButtonIconState) => ReactNode);
+type ButtonIcon = ReactNode | ((state: ButtonIconState) => ReactNode);
 
 export type ButtonInnerProps = Omit<
   ReanimatedViewProps,

@@ -88,7 +88,7 @@ const FALLBACKS = {
   borderColor: 'border-default',
 } as const satisfies StateColors;
 
-export type ColorRole = keyof StateColors;
+type ColorRole = keyof StateColors;
 
 export const getColorKey = (colors: StateColors, role: ColorRole): ColorKey =>
   colors[role] ?? FALLBACKS[role];

@@ -26,7 +26,7 @@ export function usePaint(): (paint: Paint) => string {
   return paint => `url(#${scope}${paint})`;
 }
 
-export const SCENE_WIDTH = 320;
+const SCENE_WIDTH = 320;
 
 export type PictureProps = {
   /** Without it the drawing is as large as its place allows. */

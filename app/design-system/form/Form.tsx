@@ -39,7 +39,7 @@ type FormControllerProps<Values extends FieldValues, Context, Result> = FormOpti
 > & { children: ReactNode };
 
 /** Holds a form's values and checks them. It isn't drawn again when they change. */
-export function FormController<
+function FormController<
   Values extends FieldValues = FieldValues,
   Context = unknown,
   Result = Values,
@@ -53,9 +53,7 @@ type FormAuxProps<Values extends FieldValues> = {
 };
 
 /** Shows what its function makes of the form, anew with every change of a value or a state. */
-export function FormAux<Values extends FieldValues = FieldValues>({
-  children,
-}: FormAuxProps<Values>) {
+function FormAux<Values extends FieldValues = FieldValues>({ children }: FormAuxProps<Values>) {
   const form = useFormContext<Values>();
   const formState = useFormState<Values>();
   useWatch<Values>();
@@ -76,7 +74,7 @@ type FormButtonProps<Values extends FieldValues> = Omit<ButtonProps, 'onPress' |
 };
 
 /** Submits the form. It can be pressed as soon as the last field becomes valid. */
-export function FormButton<Values extends FieldValues = FieldValues>({
+function FormButton<Values extends FieldValues = FieldValues>({
   onSubmit,
   validatingLoader = false,
   disabled = false,
@@ -96,7 +94,7 @@ export function FormButton<Values extends FieldValues = FieldValues>({
   );
 }
 
-export function FormLabel(props: ReanimatedTextProps) {
+function FormLabel(props: ReanimatedTextProps) {
   return <ReanimatedText variant="body-s" color="text-subdued" {...props} />;
 }
 

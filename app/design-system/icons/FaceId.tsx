@@ -4,7 +4,7 @@ import { type ColorKeyOrValue, resolveColor } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 import { GlyphBox } from './GlyphBox';
 
-export type FaceIdProps = {
+type FaceIdProps = {
   size?: number;
   color?: ColorKeyOrValue;
   style?: StyleProp<ViewStyle>;

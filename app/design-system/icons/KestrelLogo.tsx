@@ -5,7 +5,7 @@ import { palette } from '../tokens/palette';
 import { GlyphBox } from './GlyphBox';
 import { kestrelOutline } from './kestrelOutline';
 
-export type KestrelLogoProps = { size: number; style?: StyleProp<ViewStyle> };
+type KestrelLogoProps = { size: number; style?: StyleProp<ViewStyle> };
 
 /** The app's logo in its own colours. `Kestrel` is the same drawing in a colour of the theme. */
 export function KestrelLogo({ size, style }: KestrelLogoProps) {

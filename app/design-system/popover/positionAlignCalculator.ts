@@ -6,7 +6,7 @@ export type PopOverAlignX = (typeof PopOverAlignX)[keyof typeof PopOverAlignX];
 export const PopOverAlignY = { Upper: 'upper', Lower: 'lower' } as const;
 export type PopOverAlignY = (typeof PopOverAlignY)[keyof typeof PopOverAlignY];
 
-export interface PopOverPlacement {
+interface PopOverPlacement {
   alignment: `${PopOverAlignX}-${PopOverAlignY}`;
   /** From the screen's top left corner to the content's. */
   translate: { x: number; y: number };

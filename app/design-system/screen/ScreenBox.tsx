@@ -6,7 +6,7 @@ import type { ColorKey } from '../theme/SorrelTheme';
 
 type Layer = ReactNode | (() => ReactNode);
 
-export type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
+type ViewBoxProps = Omit<ViewProps, 'ref' | 'backgroundColor'> & {
   ref?: Ref<HostInstance>;
   /** Drawn behind the content, in this order. */
   backwardLayers?: Layer | Layer[];
@@ -65,7 +65,7 @@ export function BackwardLayer({ style, ...props }: ViewProps) {
   return <View {...props} style={[{ pointerEvents: 'none' }, style]} />;
 }
 
-export type ScreenEdge = keyof EdgeInsets;
+type ScreenEdge = keyof EdgeInsets;
 
 const PADDINGS = {
   top: 'paddingTop',
@@ -76,7 +76,7 @@ const PADDINGS = {
 
 const DEFAULT_EDGES: ScreenEdge[] = ['top', 'bottom'];
 
-export type ScreenBoxProps = ViewBoxProps & {
+type ScreenBoxProps = ViewBoxProps & {
   /** Where the content keeps clear of the status bar, the home indicator and cut-outs. */
   edges?: ScreenEdge[];
 };

@@ -13,8 +13,7 @@ import {
 import { type SheetLookProps, useSheetSettings } from './sheetLook';
 import { type ModalControl, useModalControl } from './useModalControl';
 
-export type BottomSheetBaseProps = BottomSheetProps &
-  SheetLookProps & { ref?: Ref<BottomSheetHandle> };
+type BottomSheetBaseProps = BottomSheetProps & SheetLookProps & { ref?: Ref<BottomSheetHandle> };
 
 /** A sheet docked in its screen. */
 export function BottomSheetBase({

@@ -79,11 +79,11 @@ export function BottomSheetHandleBar() {
   );
 }
 
-export type BackdropPressBehavior = 'close' | 'collapse' | 'none';
+type BackdropPressBehavior = 'close' | 'collapse' | 'none';
 
 type KitProps = ComponentProps<typeof BottomSheetBackdrop>;
 
-export type BottomSheetBaseBackdropProps = BottomSheetBackdropProps &
+type BottomSheetBaseBackdropProps = BottomSheetBackdropProps &
   Omit<KitProps, 'pressBehavior'> & {
     pressBehavior?: BackdropPressBehavior | number;
     /** Leaves the colour and the positions at which the backdrop shows to the other properties. */

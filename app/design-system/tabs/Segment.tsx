@@ -7,9 +7,9 @@ import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
 
 /** Inside the segmented control: around its content and between its items. */
-export const SEGMENT_GAP = 4;
+const SEGMENT_GAP = 4;
 
-export type SegmentItemConfig = 'auto-fill' | { width: number };
+type SegmentItemConfig = 'auto-fill' | { width: number };
 
 /** The width of each item and where each begins, counted from the first. */
 export function layoutSegment(count: number, width: number, itemConfig: SegmentItemConfig) {
@@ -28,7 +28,7 @@ const HIGHLIGHT_SPRING = { mass: 0.1, damping: 10, stiffness: 188 };
 // To the sides are the other items.
 const ITEM_HIT_SLOP = { top: 12, bottom: 12 };
 
-export type SegmentItem = { value: string; title: string };
+type SegmentItem = { value: string; title: string };
 
 export type SegmentProps = Omit<ReanimatedViewProps, 'children'> & {
   items: SegmentItem[];

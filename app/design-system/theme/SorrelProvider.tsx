@@ -4,7 +4,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { ThemeCollection, type ThemeMode } from './SorrelTheme';
 import { SorrelContext, ThemeContext } from './useSorrel';
 
-export type SorrelProviderProps = {
+type SorrelProviderProps = {
   /** "adaptive" gives light icons in the mode "moon" and dark ones in the others. */
   statusBar?: 'adaptive';
   children: ReactNode;

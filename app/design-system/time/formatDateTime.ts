@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import localizedFormat from 'dayjs/plugin/localizedFormat';
+import { dateTime } from './dateTime';
 
 export const DateTimeFormat = {
   DATE_TIME: 'YYYY-MM-DD HH:mm:ss',
@@ -22,13 +21,11 @@ export const TIME_FORMAT = {
   SHORT: 'MM/DD/YYYY',
 } as const;
 
-dayjs.extend(localizedFormat);
-
 /** Writes a date, or milliseconds since the epoch, in the device's time zone. */
 export function formatDateTime(
   date: Date | number,
   pattern: string = DateTimeFormat.STANDARD,
 ): string {
-  const read = dayjs(date);
+  const read = dateTime(date);
   return read.isValid() ? read.format(pattern) : FallbackString;
 }

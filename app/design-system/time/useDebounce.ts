@@ -10,7 +10,7 @@ export function useDebounce<Value>(value: Value, { wait }: DebounceOptions): Val
   return settled;
 }
 
-export type DebounceOptions = {
+type DebounceOptions = {
   /** Milliseconds without a change. */
   wait: number;
 };

@@ -9,7 +9,7 @@ import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
 import { LockMethod } from '../AuthService';
 import { canTypePin, isWrongPin } from '../unlock';
-import { BlurPlusBackground, LockNotice, ResetAppButton } from './LockScreen';
+import { BlurPlusBackground, LockNotice, ResetAppButton } from './lockPieces';
 import { useOpenWithPin } from './useOpenWithPin';
 
 const texts = appLabels.unlock;

@@ -8,7 +8,7 @@ import { useEffect, useState } from 'react';
 import { LockMethod } from '../AuthService';
 import { canTypePin } from '../unlock';
 import { BiometricUnlock } from './BiometricUnlock';
-import { BlurPlusBackground, ResetAppButton } from './LockScreen';
+import { BlurPlusBackground, ResetAppButton } from './lockPieces';
 import { PinPad } from './PinPad';
 import { useOpenWithPin } from './useOpenWithPin';
 

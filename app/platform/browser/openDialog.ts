@@ -6,7 +6,7 @@ export interface DialogButton<Answer> {
   answer: Answer;
 }
 
-export interface DialogContent<Answer> {
+interface DialogContent<Answer> {
   title: string;
   message?: string;
   buttons: DialogButton<Answer>[];

@@ -1,4 +1,4 @@
-export interface SharedText {
+interface SharedText {
   /** The file's name without its ending. */
   name: string;
   text: string;

@@ -1,5 +1,6 @@
 import { ConnectMethod, establishWCConnection, getWCSessions } from 'app/connections/walletConnect';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';
@@ -37,7 +38,7 @@ export async function followWalletConnectLink({ uri }: { uri?: string }): Promis
     const target = new URL(uri);
     if (!(await waitForWCInitialization())) {
       flow.end();
-      Toast.arise({ content: 'Request timeout', intent: 'danger' });
+      Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
       return;
     }
     const isFromPage = target.searchParams.get('method') === ConnectMethod.INJECTED;

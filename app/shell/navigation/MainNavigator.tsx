@@ -49,7 +49,7 @@ export function MainNavigator() {
   );
 }
 
-/** Hides two warnings of development builds that tell of no fault. */
+/** Hides two warnings that tell of no fault, for whoever lets `startApp` show warnings again. */
 function useIgnoreMessages(): void {
   useEffect(() => {
     LogBox.ignoreLogs([

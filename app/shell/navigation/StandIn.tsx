@@ -2,15 +2,18 @@ import { useNavigationState, useRoute } from '@react-navigation/native';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import type { BottomTab } from 'app/core/settings/BottomTab';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
 import { crashReports } from 'app/platform/crashReports';
 import { Component, type ReactNode } from 'react';
 import { homeTabs } from './tabBar/homeTabs';
+
+const texts = appLabels.standIn;
 
 /** Stands in for a screen that comes later. */
 export function NotBuiltYet() {
   const { name } = useRoute();
   const title = name in homeTabs ? homeTabs[name as BottomTab].label : name;
-  return <StandIn title={title} text="This screen isn't available yet." />;
+  return <StandIn title={title} text={texts.notBuilt} />;
 }
 
 /** Keeps what fails in a screen from taking the whole app with it. */
@@ -26,12 +29,9 @@ class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boo
   override render() {
     if (!this.state.hasFailed) return this.props.children;
     return (
-      <StandIn
-        title="Something went wrong"
-        text="This screen couldn't be opened. If it fails again, check your connection."
-      >
+      <StandIn title={texts.failed.title} text={texts.failed.description}>
         <Button size="small" mt="XL" onPress={() => this.setState({ hasFailed: false })}>
-          Try again
+          {texts.tryAgain}
         </Button>
       </StandIn>
     );
@@ -62,7 +62,7 @@ function StandIn({ title, text, children }: StandInProps) {
         {children}
         {canGoBack && (
           <Button variant="subtle" size="small" mt="XL" onPress={() => navigation.goBack()}>
-            Go back
+            {texts.goBack}
           </Button>
         )}
       </View>

@@ -9,6 +9,7 @@ import type {
 import appLabels from 'app/design-system/labels/appLabels';
 import { GeneralIntroduction } from 'app/features/onboarding/ui/introduction/GeneralIntroduction';
 import { Welcome } from 'app/features/onboarding/ui/Welcome';
+import { PasscodeUnlock } from 'app/lock/ui/PasscodeUnlock';
 import { Unlock } from 'app/lock/ui/Unlock';
 import type { ComponentType } from 'react';
 import type { RouteLook } from './useRouteLooks';
@@ -85,7 +86,8 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   ...sharedScreens,
   Unlock: { look: 'modal', load: () => ({ Unlock }), next: ['Portfolio'] },
   Authenticate: { look: 'modal', load: () => ({ Authenticate: Unlock }) },
-  PasscodeUnlock: { load: () => import('app/lock/ui/PasscodeUnlock') },
+  // Any screen may ask for the PIN, so none could name this one as its next.
+  PasscodeUnlock: { load: () => ({ PasscodeUnlock }) },
   ManualBackup: { look: 'header' },
   ConfirmBackup: { look: 'header' },
   ManualBackupCompleted: {},

@@ -1,5 +1,4 @@
 import { createAction } from '@reduxjs/toolkit';
-import { prefetchNames } from 'app/chains/kns/knsApi';
 import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { setIsReady } from 'app/core/app/appSlice';
 import { appUnlocked } from 'app/core/store/walletEvents';
@@ -47,6 +46,7 @@ async function prefetchKNSData(): Promise<void> {
     // The home screen is drawn first.
     await whenIdle();
     const { getAllAddresses } = await import('app/wallets/state/heldWallets');
+    const { prefetchNames } = await import('app/chains/kns/knsApi');
     await prefetchNames(await getAllAddresses());
   } catch (error) {
     Log.error('prefetchKNSData', error);

@@ -14,6 +14,7 @@ import {
 } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { X } from 'app/design-system/icons/X';
+import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
@@ -68,7 +69,7 @@ export function FeatureIntroSheetView({
   const [footerHeight, setFooterHeight] = useState(0);
   const { play: shake, animatedStyle } = useShakeAnimation();
   const type = isMandatory ? SheetType.FORCE_UPDATE : SheetType.INTRO;
-  const label = isMandatory ? 'Update Now' : ctaLabel;
+  const label = isMandatory ? appLabels.appUpdate.updateNow : ctaLabel;
 
   const close = () => {
     sheet.current?.dismiss();

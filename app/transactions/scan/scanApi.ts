@@ -25,7 +25,7 @@ const PRICE_FIELDS = [
  * What a scan's verdict is about. Another fee, gas limit or nonce leaves a transaction the same; any
  * other difference makes it another request, for which the verdict doesn't count.
  */
-export function toScannedRequest({ chainId, url, address, data: { method, params } }: JsonRpcScan) {
+function toScannedRequest({ chainId, url, address, data: { method, params } }: JsonRpcScan) {
   const scanned = method === 'eth_sendTransaction' ? params.map(dropPrice) : params;
   return { chainId, url, address: address.toLowerCase(), method, params: scanned };
 }

@@ -2,7 +2,7 @@ type CamelText<Text extends string> = Text extends `${infer Word}_${infer Rest}`
   ? `${Word}${Capitalize<CamelText<Rest>>}`
   : Text;
 
-export type CamelCased<Value> = Value extends readonly unknown[]
+type CamelCased<Value> = Value extends readonly unknown[]
   ? Value
   : Value extends object
     ? { [Key in keyof Value as Key extends string ? CamelText<Key> : Key]: CamelCased<Value[Key]> }

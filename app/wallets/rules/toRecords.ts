@@ -17,7 +17,7 @@ export function nameWallet(type: WalletType, takenNames: string[]): string {
 }
 
 /** The name of a new account; `position` is its place in the wallet. */
-export function nameAccount({ type, index }: KitAccount, position: number): string {
+function nameAccount({ type, index }: KitAccount, position: number): string {
   if (type === WalletType.PRIVATE_KEY) return `${importPrivateKey.accountName} ${position + 1}`;
   if (type === WalletType.ADDRESS) return `${importAddress.accountName} ${position + 1}`;
   return `${manageWallet.address} ${index + 1}`;

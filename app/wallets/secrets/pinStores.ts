@@ -1,3 +1,4 @@
+import appLabels from 'app/design-system/labels/appLabels';
 import { credentials } from 'app/platform/credentials';
 import { type KeychainOptions, KeychainUtils } from './BaseKeychainStore';
 
@@ -31,11 +32,7 @@ class PinStore {
 /** Behind biometrics or the device's passcode: reading it raises the system's prompt. */
 export const biometricPasswordStore = new PinStore({
   service: 'wallet-biometric',
-  prompt: {
-    title: 'Authentication required',
-    subtitle: 'Please authenticate in order to use Kestrel Wallet',
-    cancel: 'Cancel',
-  },
+  prompt: appLabels.biometricPrompt,
 });
 
 /** Whether the device has a sensor that is ready to use. */

@@ -3,23 +3,16 @@ import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { random } from 'app/platform/random';
-import {
-  AlreadyExistsError,
-  createPhrase,
-  type KitAccount,
-  toKeyPair,
-  WalletType,
-} from 'kits/wallet';
+import { AlreadyExistsError, createPhrase, toKeyPair, WalletType } from 'kits/wallet';
 import { toWalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
+import type { DefaultAccount } from '../walletRecords';
 import { changeAccount } from './authSlice';
 import { wipeWallets } from './removeWallets';
 import { selectAllWallets, selectRecords } from './selectWallets';
 
 /** Gives 12 words. */
 const SEED_PHRASE_STRENGTH_BITS = 128;
-
-export type DefaultAccount = Pick<KitAccount, 'index' | 'address' | 'type'>;
 
 interface NewSeedWallet {
   /** A new phrase when absent. */

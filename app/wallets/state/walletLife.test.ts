@@ -1,7 +1,6 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
-import { canTypePin, unlock } from 'app/lock/unlock';
-import { lock } from 'app/lock/useAutoLock';
+import { canTypePin, lock, unlock } from 'app/lock/unlock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
@@ -154,7 +153,9 @@ test('an unlock brings a lost or stale list in line with the wallets, and keeps 
 
   walletModule.lock();
   const lost = await openTestStore();
+  expect(lost.store.getState().app.isWalletListLost).toBe(true);
   await lost.store.dispatch(unlock({ password: PIN })).unwrap();
+  expect(lost.store.getState().app.isWalletListLost).toBe(false);
   expect(list(lost.store)).toEqual([
     ['Wallet 1', 'Address 3', 'Address 1'],
     ['External', 'Private Key 1', 'Private Key 2'],

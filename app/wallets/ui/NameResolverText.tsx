@@ -1,4 +1,4 @@
-import { skipToken } from '@reduxjs/toolkit/query';
+import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useGetNameQuery } from 'app/chains/kns/knsApi';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppSelector } from 'app/core/store/hooks';

@@ -2,7 +2,7 @@ import type { WalletCrypto } from '../ports';
 import { CURVE_ORDER, type KeyPair } from './privateKey';
 
 /** Where the accounts of a phrase lie: the index follows. */
-export const ACCOUNTS_PATH = "m/44'/60'/0'/0";
+const ACCOUNTS_PATH = "m/44'/60'/0'/0";
 
 const SEED_ROUNDS = 2048;
 const SEED_BYTES = 64;

@@ -3,6 +3,7 @@ export const common = {
   balance: 'Balance',
   description: 'Description',
   errorMessage: 'Something went wrong. Please try again!',
+  tryAgainLater: 'Something went wrong. Please try again later.',
   successful: 'Successful',
   authenticateFailed: 'Authenticate failed',
   readMore: 'Read more',
@@ -76,6 +77,19 @@ export const common = {
   continue: 'Continue',
   close: 'Close',
 };
+
+/** What stands in the place of a screen. */
+export const standIn = {
+  notBuilt: "This screen isn't available yet.",
+  failed: {
+    title: 'Something went wrong',
+    description: "This screen couldn't be opened. If it fails again, check your connection.",
+  },
+  tryAgain: 'Try again',
+  goBack: 'Go back',
+};
+
+export const appUpdate = { updateNow: 'Update Now' };
 
 export const buttons = { no: 'No', yes: 'Yes', cancel: 'Cancel', understand: 'I understand' };
 

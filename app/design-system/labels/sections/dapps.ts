@@ -1,3 +1,5 @@
+export const walletConnect = { requestTimeout: 'Request timeout' };
+
 export const connectedDApps = { activeOn: 'Active on {0}' };
 
 export const switchChainModal = { title: '{0} would like to switch network' };

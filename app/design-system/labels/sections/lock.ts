@@ -20,6 +20,13 @@ export const unlock = {
   },
 };
 
+/** What the system says above its own prompt. */
+export const biometricPrompt = {
+  title: 'Authentication required',
+  subtitle: 'Please authenticate in order to use Kestrel Wallet',
+  cancel: 'Cancel',
+};
+
 export const resetWallet = {
   title: 'Have you backed up your Wallet yet?',
   message:

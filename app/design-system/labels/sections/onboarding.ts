@@ -79,6 +79,11 @@ export const importWallet = {
   },
   pasteButton: 'Paste',
   continueButton: 'Continue',
+  seedsReachLimit: {
+    title: 'Limit reached!',
+    description:
+      'You’ve reached the {0} seed phrase limit. Back one up and remove it to import a new one.',
+  },
 };
 
 export const enterSeed = {
@@ -107,6 +112,12 @@ export const setupSecurity = {
     description: 'Use Face ID or fingerprint for fast and secure access.',
     enable: 'Enable biometric login',
     usePin: 'Use PIN code instead',
+  },
+  pin: {
+    create: 'Create PIN code',
+    confirm: 'Confirm PIN code',
+    description: 'Use this to secure your app.',
+    error: "PIN code don't match. Try again",
   },
 };
 

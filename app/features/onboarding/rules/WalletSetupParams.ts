@@ -1,7 +1,5 @@
 import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
-import type { KitAccount } from 'kits/wallet';
-
-export type DefaultAccount = Pick<KitAccount, 'index' | 'address' | 'type'>;
+import type { DefaultAccount } from 'app/wallets/walletRecords';
 
 /** The first wallet of a device, which the new PIN is to protect. */
 export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (

@@ -1,6 +1,6 @@
 import type { DiscoveredAddress } from 'app/wallets/secrets/discoverAddresses';
+import type { DefaultAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
-import type { DefaultAccount } from './WalletSetupParams';
 
 /** The chosen addresses, in the order in which they were chosen. */
 export type AddressSelection = ReadonlySet<string>;

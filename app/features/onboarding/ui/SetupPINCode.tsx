@@ -5,11 +5,13 @@ import { BackButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
-import { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { useEffect, useRef } from 'react';
 import { useNewPin } from './useNewPin';
 import { useSetupOperation } from './useWalletSetup';
+
+const texts = appLabels.setupSecurity.pin;
 
 /** Has a new PIN typed twice, and then does what it was opened for. */
 export function SetupPINCode() {
@@ -43,15 +45,12 @@ export function SetupPINCode() {
       <TopHeader prefixButton={isConfirming && <BackButton onPress={startOver} />} />
       <View flex={1} justifyContent="center">
         <Text variant="h3" role="heading" textAlign="center">
-          {isConfirming ? 'Confirm PIN code' : 'Create PIN code'}
+          {isConfirming ? texts.confirm : texts.create}
         </Text>
         <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
-          Use this to secure your app.
+          {texts.description}
         </Text>
-        <PasscodeInput
-          value={pin}
-          error={isMatching ? undefined : "PIN code don't match. Try again"}
-        />
+        <PasscodeInput value={pin} error={isMatching ? undefined : texts.error} />
       </View>
       <View mb="16">
         <DecimalPad

@@ -3,7 +3,7 @@ import { fitStored, isRecord } from './fitStored';
 
 export const NO_VERSION = -1;
 
-export interface EntryForm {
+interface EntryForm {
   key: string;
   version?: number;
   /** Tells which stored values the app can work with. */

@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 /** How a quest provider lets people sign in. */
-export interface AuthProviderSettings {
+interface AuthProviderSettings {
   authorize_url: string;
   client_id: string;
   scopes: string[];

@@ -8,7 +8,7 @@ import { push } from 'app/platform/push';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
-import { addWallet } from 'app/wallets/state/walletSlice';
+import { addWallet, removeWallet } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { WalletType } from 'kits/wallet/WalletType';
 import { type AppSandbox, startSandboxForApp } from '../../../../../sandbox/startSandboxForApp.ts';
@@ -157,6 +157,17 @@ test('a change of accounts replaces the list of addresses and never rejects', as
   await sandbox.addFault(PATH, { drop: 'request' });
   await tell();
   await sandbox.clearFaults();
+});
+
+test('the server hears of a removed wallet, also when its account is still watched', async () => {
+  const { store } = await openTestStore();
+  const watching = { id: 'watching', type: WalletType.ADDRESS, nickname: '', addresses: [OWN] };
+  store.dispatch(addWallet({ wallet: watching, accounts: [own] }));
+  const requests = await listen(async () => {
+    store.dispatch(removeWallet({ walletId: own.walletId, accounts: [OWN] }));
+    await new Promise(resolve => setTimeout(resolve, 1_200));
+  });
+  expect(requests).toEqual([[`PUT /${id}/addresses`, { addresses: [] }]]);
 });
 
 test('the message that started the app opens its screen once, however often the app is unlocked', async () => {

@@ -1,25 +1,25 @@
 import { isAnyOf } from '@reduxjs/toolkit';
+import { store } from 'app/core/store/access';
+import { privateKeyAdded, seedWalletAdded, walletReset } from 'app/core/store/walletEvents';
 import {
-  accountsForgotten,
-  privateKeyAdded,
-  seedWalletAdded,
-  walletReset,
-} from 'app/core/store/walletEvents';
-import { addAccountsIntoWallet, removeAccountFromWallet } from 'app/wallets/state/walletSlice';
-import { call, debounce, put, takeEvery, takeLatest } from 'redux-saga/effects';
+  addAccountsIntoWallet,
+  removeAccountFromWallet,
+  removeWallet,
+} from 'app/wallets/state/walletSlice';
+import { call, debounce, takeEvery, takeLatest } from 'redux-saga/effects';
 import { listenToNotifications } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
-import { resetDevice, updateNotificationForAddresses } from './servedDevice';
 
 /** The screen of a new account stands before the server hears of it. */
 const ACCOUNTS_SETTLE_MS = 1000;
 
+// `accountsForgotten` isn't enough: an account whose wallet goes may still be watched.
 const changesAccounts = isAnyOf(
   seedWalletAdded,
   privateKeyAdded,
   addAccountsIntoWallet,
   removeAccountFromWallet,
-  accountsForgotten,
+  removeWallet,
 );
 
 function* listenUntilStopped({ type }: { type: string }) {
@@ -35,10 +35,16 @@ function* listenUntilStopped({ type }: { type: string }) {
 /** Listens between a start and the next stop, of which either ends the listening that goes on. */
 export function* notificationsSaga() {
   yield takeLatest([startNotificationsHandler, stopNotificationsHandler], listenUntilStopped);
-  yield debounce(ACCOUNTS_SETTLE_MS, changesAccounts, function* () {
-    yield put(updateNotificationForAddresses());
-  });
-  yield takeEvery(walletReset, function* () {
-    yield put(resetDevice());
-  });
+  yield debounce(ACCOUNTS_SETTLE_MS, changesAccounts, tellServer, 'updateNotificationForAddresses');
+  yield takeEvery(walletReset, tellServer, 'resetDevice');
+}
+
+/** The code that asks servers isn't part of the first screen. */
+async function tellServer(change: 'updateNotificationForAddresses' | 'resetDevice'): Promise<void> {
+  try {
+    const changes = await import('./servedDevice');
+    await store.dispatch(changes[change]());
+  } catch (error) {
+    Log.error('notificationsSaga', error);
+  }
 }

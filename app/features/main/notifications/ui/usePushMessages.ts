@@ -1,6 +1,5 @@
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useEffect } from 'react';
-import { initNotifications } from '../state/initNotifications';
 import { stopNotificationsHandler } from '../state/notificationsSlice';
 
 /** Lets push messages in while the wallet is unlocked and the component that calls it is shown. */
@@ -10,7 +9,9 @@ export function usePushMessages(): void {
 
   useEffect(() => {
     if (!isUnlocked) return;
-    void dispatch(initNotifications());
+    import('../state/initNotifications')
+      .then(({ initNotifications }) => dispatch(initNotifications()))
+      .catch(error => Log.error('usePushMessages', error));
     return () => void dispatch(stopNotificationsHandler());
   }, [dispatch, isUnlocked]);
 }

@@ -25,7 +25,7 @@ import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { SecretForm } from './SecretForm';
 
-const label = appLabels.importWallet;
+const { formatString, importWallet: label } = appLabels;
 
 const KINDS: SecretKind[] = ['seedPhrase', 'privateKey'];
 const SEGMENTS = KINDS.map(kind => ({ value: kind, title: label.segments[kind] }));
@@ -96,10 +96,10 @@ function LimitPanel() {
         🥺
       </Text>
       <Text variant="h6" textAlign="center" mt="L">
-        Limit reached!
+        {label.seedsReachLimit.title}
       </Text>
       <Text color="text-subdued" textAlign="center" mt="S">
-        {`You’ve reached the ${MAX_SEED_WALLET} seed phrase limit. Back one up and remove it to import a new one.`}
+        {formatString(label.seedsReachLimit.description, MAX_SEED_WALLET)}
       </Text>
     </View>
   );

@@ -1,3 +1,5 @@
+import { dispatchAutoLock } from 'app/core/settings/settingsAccess';
+import { AUTOLOCK_VALUES } from 'app/core/settings/settingsSlice';
 import { useAppSelector } from 'app/core/store/hooks';
 import {
   TrackingActionType,
@@ -8,8 +10,6 @@ import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system'
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { dispatchAutoLock } from './settingsAccess';
-import { AUTOLOCK_VALUES } from './settingsSlice';
 
 const NEVER = 0;
 const delays: number[] = Object.values(AUTOLOCK_VALUES);

@@ -1,5 +1,4 @@
 import { formatAddress, formatTxHash, isValidAddress, truncateAddress } from './formatAddress';
-import { formatBalanceToExactValue, pluralize, withCurrencySymbol } from './formatNumbers';
 
 const CHECKSUMMED = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 const DIGITS = CHECKSUMMED.slice(2).toLowerCase();
@@ -31,33 +30,4 @@ test.each([
   ['a digit too few', CHECKSUMMED.slice(0, -1), 1, false],
 ])('judges an address with %s', (_what, address, chainId, isValid) => {
   expect(isValidAddress(address, chainId)).toBe(isValid);
-});
-
-test.each([
-  [1, 'item', 'item'],
-  ['1', 'item', 'item'],
-  [0, 'item', 'items'],
-  [-1, 'item', 'items'],
-  ['some', 'item', 'item'],
-  [2, 'box', 'boxes'],
-  [2, 'city', 'cities'],
-])('counts %s %s', (count, word, text) => {
-  expect(pluralize(count, word)).toBe(text);
-});
-
-test('reads an amount in whole tokens', () => {
-  expect(formatBalanceToExactValue('1250500000', 6)).toBe(1250.5);
-  expect(formatBalanceToExactValue('123456789012345678901', 18)).toBe(123.45678901234568);
-  expect(formatBalanceToExactValue('none', 6)).toBeNaN();
-});
-
-test.each([
-  ['a price', 1234.5, '$1,234.50'],
-  ['many digits', '0.12345678', '$0.123457'],
-  ['zero as text', '0', '$0.00'],
-  ['zero', 0, ''],
-  ['nothing', undefined, ''],
-  ['what is no number', 'much', 'usdmuch'],
-])('writes %s in a currency', (_what, value, text) => {
-  expect(withCurrencySymbol('usd', value)).toBe(text);
 });

@@ -1,5 +1,5 @@
-import { formatCompactPrice } from 'app/amounts/formatCompactPrice';
 import BigNumber from 'bignumber.js';
+import { formatCompactPrice } from './formatCompactPrice';
 
 /** Reads an amount in the smallest unit as a number of whole tokens, for showing only. */
 export function formatBalanceToExactValue(value: string | number, decimals: number): number {

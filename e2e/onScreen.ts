@@ -1,0 +1,18 @@
+import { expect, type Page } from '@playwright/test';
+
+export const heading = (page: Page, name: string) =>
+  page.getByRole('heading', { name, exact: true });
+export const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+/** Stands there once the wallet is open. */
+export const home = (page: Page) => heading(page, 'Portfolio');
+
+/** Chooses a PIN for the first wallet where biometrics are offered, and goes on to the home screen. */
+export async function choosePin(page: Page, pin: string): Promise<void> {
+  await button(page, 'Use PIN code instead').click();
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await expect(heading(page, title)).toBeVisible();
+    await page.keyboard.type(pin);
+  }
+  await button(page, 'View Wallet').click();
+  await expect(home(page)).toBeVisible();
+}
