@@ -155,16 +155,18 @@ test.describe('without an answer', () => {
     await expect(total(page)).toContainText('$');
   });
 
-  test('the home says that it is offline, and fills by itself afterwards', async ({
+  test('the home says when it is offline, and fills by itself afterwards', async ({
     page,
     context,
+    sandbox,
   }) => {
+    await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { status: 503 });
     await page.goto('/');
-    await heading(page, 'Enter PIN code').waitFor();
-    await page.waitForLoadState('networkidle');
-    await context.setOffline(true);
     await unlock(page);
+    await expect(button(page, 'Refresh')).toBeVisible();
+    await context.setOffline(true);
     await expect(page.getByText('You’re offline.')).toBeVisible();
+    await sandbox.clearFaults();
     await context.setOffline(false);
     await expect(rows(page)).toHaveCount(10);
   });
