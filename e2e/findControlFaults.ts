@@ -3,7 +3,8 @@ import type { Page } from '@playwright/test';
 /**
  * What a finger or the keyboard can't use on a page: a control that isn't hit 20 points from its middle
  * each way, or that lies under a neighbour's touch area; one inside another, which is two stops; one
- * without a name. Links are left out: one in a sentence is as low as its line.
+ * without a name, and a heading without a text. Links are left out: one in a sentence is as low as its
+ * line.
  */
 export async function findControlFaults(page: Page): Promise<string[]> {
   const browser = await page.context().newCDPSession(page);
@@ -14,7 +15,8 @@ export async function findControlFaults(page: Page): Promise<string[]> {
       !ignored &&
       !['RootWebArea', 'generic', 'dialog'].includes(role?.value) &&
       !name?.value &&
-      properties?.some(property => property.name === 'focusable' && property.value.value),
+      (role?.value === 'heading' ||
+        properties?.some(property => property.name === 'focusable' && property.value.value)),
   );
   const others = await page.evaluate(findInPage);
   return [...nameless.map(({ role }) => `A ${role?.value} has no name`), ...others];

@@ -9,6 +9,7 @@ import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
 
+const BALANCES = '/manager/proxy/v3/public/portfolio/balance';
 const HALF_A_MINUTE = 31_000;
 const total = (page: Page) => page.getByTestId('totalBalance');
 const rows = (page: Page) => page.getByRole('listitem');
@@ -57,11 +58,29 @@ test('the total is what the chains hold, and coins from outside appear by themse
   const before = add(await readValues(sandbox, CROESUS, [2020]));
   await expect(total(page)).toHaveText(write(before));
 
+  // An answer that never comes holds nothing up.
+  await sandbox.addFault(BALANCES, { exact: true, delayMs: 60_000, times: 1 });
+  await page.clock.runFor(HALF_A_MINUTE);
   const gift = { from: ALICE, to: CROESUS, value: `0x${(1000n * 10n ** 18n).toString(16)}` };
   await sandbox.rpc(2020, 'eth_sendTransaction', gift);
-  await page.clock.runFor(HALF_A_MINUTE);
+  await page.clock.runFor(2 * HALF_A_MINUTE);
   await expect(total(page)).toHaveText(write(before + 1850));
   await expect(rows(page).first()).toHaveText('KEL2,234.5$1.851.20%$4,133.83');
+
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+  await page.clock.runFor(3 * HALF_A_MINUTE);
+  await expect(rows(page), 'what was there is there on the way back').toHaveCount(10);
+});
+
+test('a screen that is higher than the first tokens shows more of them', async ({ page }) => {
+  await page.setViewportSize({ width: 430, height: 1800 });
+  await page.goto('/');
+  await page.addStyleTag({ content: '#root { max-height: none !important }' });
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(26);
 });
 
 test('another currency, hidden amounts and small ones outlast a reload', async ({
@@ -91,6 +110,23 @@ test('another currency, hidden amounts and small ones outlast a reload', async (
   await expect(wrens).toBeVisible();
   await eye.click();
   await expect(total(page)).toHaveText(worth);
+});
+
+test('the home is there at once when another screen gives way to it', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(10);
+  const first = page.getByRole('listitem', { includeHidden: true }).first();
+  const isMoving = () => first.evaluate(row => row.getAnimations().length > 0);
+  await expect.poll(isMoving, 'it fades in once').toBe(false);
+  await page.getByRole('button', { name: 'Settings' }).click();
+  await expect(first).toBeHidden();
+  const entrances = await first.evaluate(async row => {
+    history.back();
+    while (!row.checkVisibility()) await new Promise(requestAnimationFrame);
+    return row.getAnimations().length;
+  });
+  expect(entrances).toBe(0);
 });
 
 test('another account is taken from the sheet, with what it holds', async ({ page, sandbox }) => {
@@ -140,11 +176,29 @@ test('the list grows towards its end, and a pull at its top names the network th
   await expect(ether, 'what was known of it stays').toBeVisible();
 });
 
+test('a pull that begins on a banner opens nothing, nor does the next one', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await expect(rows(page)).toHaveCount(10);
+  const banner = page.getByRole('button', { name: /^Keep your phrase/ });
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
+  for (const start of [banner, rows(page).first()]) {
+    const { x = 0, y = 0 } = (await start.boundingBox()) ?? {};
+    await touch('touchStart', [{ x: x + 99, y: y + 9 }]);
+    for (const way of [9, 18, 27]) await touch('touchMove', [{ x: x + 99, y: y + 9 + way }]);
+    await touch('touchEnd', []);
+    await page.waitForTimeout(300);
+  }
+  await expect(banner).toBeVisible();
+});
+
 test.describe('without an answer', () => {
   test.use({ expectedErrors: [/503|ERR_INTERNET_DISCONNECTED/] });
 
   test('the home says so, and shows its tokens once there is one', async ({ page, sandbox }) => {
-    await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { status: 503 });
+    await sandbox.addFault(BALANCES, { status: 503 });
     await page.goto('/');
     await unlock(page);
     await expect(total(page)).toHaveText('--');

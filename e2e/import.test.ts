@@ -131,11 +131,11 @@ test.describe('beside another wallet', () => {
     await wallet.getByRole('checkbox').nth(2).click();
     await button(wallet, 'Continue').dblclick();
     await expect(wallet.getByText('Your wallets have been imported.')).toBeVisible();
-    await button(wallet, 'View Wallet').click();
+    // The screens that held the secrets are gone, and going back leads past them.
+    await expect(wallet.locator('textarea')).toHaveCount(0);
+    await (await reach(wallet, 'navigation')).evaluate(navigation => navigation.goBack());
     await expect(home(wallet)).toBeVisible();
     await expect.poll(() => getAddresses(wallet)).toHaveLength(4);
-    // The screens that held the secrets are gone.
-    await expect(secretField(wallet)).toHaveCount(0);
 
     await open('EnterSeed', {});
     await secretField(wallet).fill(`${'abandon '.repeat(23)}art`);

@@ -8,6 +8,7 @@ export const reach = (wallet: Page, name: 'navigation' | 'store') =>
     .evaluateHandle((element, property) => {
       type Reached = {
         navigate(route: string, params: object): void;
+        goBack(): void;
         dispatch(action: object): void;
       };
       type Fiber = { return: Fiber; memoizedProps?: Record<string, Reached> };

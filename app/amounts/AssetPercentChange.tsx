@@ -37,7 +37,8 @@ export function AssetPercentChange({
     minimumFractionDigits,
   });
   return (
-    <View flexDirection="row" alignItems="center" {...props}>
+    // A worthless token can rise by any number, which is cut where the room for it ends.
+    <View flexDirection="row" alignItems="center" flexShrink={1} {...props}>
       {value !== 0 && (
         <View mt="2" role="img" aria-label={stonk ? 'Up' : 'Down'}>
           <Indicator size={indicatorSize} color={color} />
@@ -48,6 +49,8 @@ export function AssetPercentChange({
         variant="body-m-strong"
         fontVariant={['tabular-nums']}
         color={color}
+        numberOfLines={1}
+        flexShrink={1}
         {...labelProps}
       >
         {`${prefix}${digits === 'NaN' ? '0.00' : digits}${suffix}`}

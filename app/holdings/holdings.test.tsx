@@ -156,6 +156,15 @@ test('the total is what the chains hold, in the currency of the moment', async (
   expect(home.current.total).toBeCloseTo(worth * 0.92);
 });
 
+test('what failed at first is no first load when it is asked for again', async () => {
+  await sandbox.addFault(BALANCES, { status: 503, times: 1 });
+  const { home, settle, startPoll } = await openHome(ALICE);
+  await act(startPoll);
+  expect(home.current).toMatchObject({ tokens: [], isLoading: false });
+  await settle();
+  expect(home.current.tokens).toHaveLength(9);
+});
+
 test('without prices the total is unknown, and later what it was', async () => {
   await sandbox.addFault(PRICES, { status: 500, times: 1 });
   const { home, reload } = await openHome(ALICE);

@@ -112,6 +112,8 @@ export function describeQuery<Asset>(
   }
 
   return {
+    // Whoever comes back to the app or to an account finds the last list until the new one is there.
+    keepUnusedDataFor: Number.POSITIVE_INFINITY,
     serializeQueryArgs: ({ endpointName, queryArgs }: CacheKeyParts) =>
       serializeQueryArgs(endpointName, queryArgs.addresses[0] ?? '', queryArgs.chain_config_ids),
     providesTags: (result: EntitySet<Asset> | undefined, error: unknown) =>

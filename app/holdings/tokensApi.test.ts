@@ -22,7 +22,8 @@ const readToken = (chainId: number, data: object) =>
   readAnswer(searchTokenByAddress.initiate({ chainId, address: ADDRESS }), { data });
 
 test('a token is seen from the chain that was asked for', async () => {
-  expect(await readList(2020, [token, { ...token, standard: 'x' }])).toMatchObject([
+  const posing = { ...token, standard: 'native' };
+  expect(await readList(2020, [posing, { ...token, standard: 'x' }])).toMatchObject([
     {
       sigId: `http://localhost:8082/chains/2020/rpc_${ADDRESS.toLowerCase()}`,
       name: 'unknown',

@@ -70,6 +70,8 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
     ({ chain_id }) => chain_id === token.chain_id,
   );
   const usd = token.quotes?.USD;
+  // As in the list of holdings, a contract is no coin of its chain, whatever an answer says.
+  const isNative = platform ? platform.address === NativeTokenAddress : token.standard === 'native';
   return {
     sigId: platform && craftSigId(token.chain_id, platform.address, context),
     name: token.name || 'unknown',
@@ -80,8 +82,8 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
     volume24hUsd: usd?.volume24h,
     marketCapUsd: token.market_cap_usd,
     chainId: token.chain_id,
-    standard: token.standard,
-    isNative: token.standard === 'native',
+    standard: isNative ? ('native' as const) : ('erc20' as const),
+    isNative,
     /** US dollars as decimal text. */
     price: usd && new BigNumber(usd.price).toFixed(),
     percentChange24h: usd?.percentChange24h,

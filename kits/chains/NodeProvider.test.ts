@@ -76,6 +76,14 @@ test.each([
   await expect(pay({ value: 10n ** 30n })).rejects.toMatchObject({ code: 'INSUFFICIENT_FUNDS' });
 });
 
+test('a transaction that counted as sent and is refused later has failed, too', async () => {
+  await client.addFault(RPC, { rpcMethod: SEND, times: 1, delayMs: 2_300, drop: 'request' });
+  const { hash } = await pay({ value: 10n ** 30n });
+  await expect(provider.waitForTransaction(hash)).rejects.toMatchObject({
+    code: 'INSUFFICIENT_FUNDS',
+  });
+}, 10_000);
+
 test('a quiet chain tells of a receipt, or of another transaction in its place', async () => {
   await client.rpc(1, 'evm_setAutomine', false);
   const nonce = await readNonce();

@@ -27,6 +27,8 @@ const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
  */
 export class NodeProvider extends JsonRpcProvider {
   readonly #node: ChainNode;
+  /** Why the chain refused a transaction, by its hash: it may do so after the sender was told "sent". */
+  readonly #refusals = new Map<string, unknown>();
   #takesBatches = true;
 
   constructor(node: ChainNode) {
@@ -54,7 +56,8 @@ export class NodeProvider extends JsonRpcProvider {
 
   /**
    * The same signed bytes can be sent any number of times, and are mined once. So a lost answer is no
-   * failure: while nobody answers, the transaction counts as sent, and its sending goes on.
+   * failure: while nobody answers, the transaction counts as sent, and its sending goes on. If the chain
+   * refuses it then, `waitForTransaction` says so.
    */
   override async broadcastTransaction(signed: string): Promise<TransactionResponse> {
     const transaction = Transaction.from(signed) as Transaction & TransactionResponse;
@@ -63,7 +66,16 @@ export class NodeProvider extends JsonRpcProvider {
       const timer = setTimeout(resolve, this.#node.limitMs, response);
       this.#deliver(signed, response.hash)
         .finally(() => clearTimeout(timer))
-        .then(() => resolve(response), reject);
+        .then(
+          () => {
+            this.#refusals.delete(response.hash);
+            resolve(response);
+          },
+          error => {
+            this.#refusals.set(response.hash, error);
+            reject(error);
+          },
+        );
     });
   }
 
@@ -108,8 +120,9 @@ export class NodeProvider extends JsonRpcProvider {
   }
 
   /**
-   * Gives the receipt, or null when the time is over: the transaction may still be mined. The library's
-   * own way hangs after a lost answer until the next block, which a quiet chain doesn't make.
+   * Gives the receipt, or null when the time is over: the transaction may still be mined. Rejects when the
+   * chain refused it. The library's own way hangs after a lost answer until the next block, which a quiet
+   * chain doesn't make.
    */
   override async waitForTransaction(
     hash: string,
@@ -120,10 +133,12 @@ export class NodeProvider extends JsonRpcProvider {
     for (;;) {
       try {
         const receipt = await this.getTransactionReceipt(hash);
+        if (receipt) this.#refusals.delete(hash);
         if (receipt && (await receipt.confirmations()) >= (confirmations ?? 1)) return receipt;
       } catch {
         // A chain that can't be asked for a while is no failure.
       }
+      if (this.#refusals.has(hash)) throw this.#refusals.get(hash);
       if (Date.now() + LOOK_PAUSE_MS > end) return null;
       await sleep(LOOK_PAUSE_MS);
     }
@@ -137,7 +152,8 @@ export class NodeProvider extends JsonRpcProvider {
     try {
       if ((await this.getTransactionCount(from)) <= nonce) return false;
       // Of the nodes behind one address, one may know the new nonce and another not yet the receipt.
-      if (await this.waitForTransaction(hash, 1, this.#node.limitMs)) return false;
+      const receipt = await this.waitForTransaction(hash, 1, this.#node.limitMs).catch(() => null);
+      if (receipt) return false;
       return (await this.getTransactionReceipt(hash)) === null;
     } catch {
       return false;

@@ -6,6 +6,7 @@ import {
 } from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import { device } from 'app/platform/device';
 
 export const WalletManagerApiTags = [
@@ -37,6 +38,8 @@ export const DEFAULT_PAGE_SIZE = 10;
 
 export const dynamicBaseQuery = fetchBaseQuery({
   baseUrl: WALLET_MANAGER_URL,
+  // Phones wait for a lost answer for ever, and while one is awaited the cache doesn't ask again.
+  timeout: 30 * ONE_SECOND,
   prepareHeaders: headers => headers.set('api_key', PROXY_API_KEY),
 });
 

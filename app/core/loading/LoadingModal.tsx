@@ -3,11 +3,8 @@ import { ReanimatedView, Text, View } from 'app/design-system';
 import { Overlay } from 'app/design-system/overlay/Overlay';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
-import { useEffect, useState } from 'react';
+import { useLongWait } from 'app/design-system/time/waiting';
 import { FadeIn } from 'react-native-reanimated';
-
-/** What is over by then, such as the check of a PIN, isn't held up by a sign that would only flash. */
-const SIGN_DELAY_MS = 500;
 
 /** Covers the wallet while something is under way that nothing may disturb. */
 export function LoadingModal() {
@@ -17,11 +14,7 @@ export function LoadingModal() {
 
 /** Takes every touch from the first moment on. */
 function LoadingOverlay({ message }: { message: string }) {
-  const [hasSign, setHasSign] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setHasSign, SIGN_DELAY_MS, true);
-    return () => clearTimeout(timer);
-  }, []);
+  const hasSign = useLongWait();
   return (
     <Overlay>
       <ModalLayer>

@@ -1,4 +1,5 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import { z } from 'zod';
 import { $address, $validEntries } from '../api/fields';
 import { walletManagerApi } from '../api/walletManagerApi';
@@ -11,7 +12,8 @@ export async function fetchExchangeRates(
   assets: string | string[],
 ): Promise<Record<string, number> | undefined> {
   try {
-    const answer = await fetch(toUrl([assets].flat().filter(Boolean)));
+    const answer = await timeOutAsync([fetch(toUrl([assets].flat().filter(Boolean)))]);
+    if (!answer) throw new Error('The exchange rates gave no answer in time');
     if (!answer.ok) throw new Error(`The exchange rates answered ${answer.status}`);
     return $rates.parse(await answer.json()).result;
   } catch (error) {

@@ -67,6 +67,18 @@ export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS
   if (run) requestIdleCallback(() => setTimeout(run, delayMs), { timeout: REST_AT_THE_LATEST_MS });
 }
 
+const SIGN_DELAY_MS = 500;
+
+/** Turns true once a wait is long enough for a sign of it, which before would only flash. */
+export function useLongWait(): boolean {
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setLong, SIGN_DELAY_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
+  return isLong;
+}
+
 /** Turns true a moment after the screen has been drawn: time for what the eye doesn't look for first. */
 export function useSettled(): boolean {
   const [isSettled, setIsSettled] = useState(false);

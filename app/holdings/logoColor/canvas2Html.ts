@@ -2,6 +2,8 @@
 const SIDE = 128;
 /** A picture of 4096 by 4096: a larger one would take the phone's memory. */
 const MOST_PIXELS = 16_777_216;
+/** Of a larger picture about so many pixels speak for all: noise has as many colours as pixels. */
+const COUNTED_PIXELS = 1_048_576;
 
 /**
  * A page that finds the three colours of which a picture has most, the most frequent first. It counts by
@@ -23,7 +25,11 @@ function countPixels() {
   context.drawImage(picture, 0, 0, width, height);
   // One number for the four bytes of a pixel. 0 is one that can't be seen.
   const counts = new Map();
-  for (const pixel of new Uint32Array(context.getImageData(0, 0, width, height).data.buffer)) {
+  const pixels = new Uint32Array(context.getImageData(0, 0, width, height).data.buffer);
+  // An odd step doesn't keep to the same columns.
+  const step = Math.ceil(pixels.length / ${COUNTED_PIXELS}) | 1;
+  for (let index = 0; index < pixels.length; index += step) {
+    const pixel = pixels[index];
     if (pixel !== 0) counts.set(pixel, (counts.get(pixel) || 0) + 1);
   }
   return counts;

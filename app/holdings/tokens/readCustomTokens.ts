@@ -80,7 +80,7 @@ async function readNativeCoin(
     fetchNativeToken(chainId, owner),
     timeOutAsync([store.dispatch(lookup)], undefined, PATIENCE),
   ]);
-  const known = answer?.data;
+  const known = answer?.data?.isNative ? answer.data : undefined;
   return {
     chain_id: chainId,
     token_address: address,
@@ -88,7 +88,7 @@ async function readNativeCoin(
     decimals: known?.decimals ?? nativeToken.decimals,
     name: known?.name ?? nativeToken.name,
     symbol: known?.symbol ?? nativeToken.symbol,
-    logo_url: known?.logoUrl ?? nativeToken.logoUrl,
+    logo_url: known?.logoUrl || nativeToken.logoUrl,
     is_custom: true,
     raw_balance: balance,
   };

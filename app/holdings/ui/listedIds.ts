@@ -5,13 +5,14 @@ import { shallowEqual } from 'react-redux';
 
 interface LoadState {
   currentData?: unknown;
+  error?: unknown;
   isFetching: boolean;
   isUninitialized: boolean;
 }
 
-/** Whether there is nothing to show yet, and something may still come. */
-export const isFirstLoad = ({ currentData, isFetching, isUninitialized }: LoadState) =>
-  !currentData && (isUninitialized || isFetching);
+/** Whether there is nothing to show yet, not even what went wrong, and something may still come. */
+export const isFirstLoad = ({ currentData, error, isFetching, isUninitialized }: LoadState) =>
+  !currentData && !error && (isUninitialized || isFetching);
 
 /** Finds the ids of what passes the filter. They stay the same list when only a price has changed. */
 export const useIdSelector = <Asset extends { sigId: string }>(

@@ -27,6 +27,14 @@ export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Wat
     share = 0;
   };
 
+  let pointerId: number | undefined;
+  const pointerDown = (event: PointerEvent) => {
+    pointerId = event.pointerId;
+  };
+  /** The finger doesn't mean what it lies on: browsers say so by themselves only when they scroll. */
+  const endPress = ({ target }: Touch) =>
+    target.dispatchEvent(new PointerEvent('pointercancel', { pointerId, bubbles: true }));
+
   let start: Touch | undefined;
   const touchStart = ({ touches }: TouchEvent) => {
     start = touches.length === 1 && isReady() ? touches[0] : undefined;
@@ -41,6 +49,7 @@ export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Wat
       return;
     }
     if (event.cancelable) event.preventDefault();
+    if (share === 0) endPress(start);
     pull(Math.max(down, 0) / PULL);
   };
   const touchEnd = () => {
@@ -64,6 +73,7 @@ export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Wat
     pull(Math.min(turned / TURN, 1));
   };
 
+  list.addEventListener('pointerdown', pointerDown);
   list.addEventListener('touchstart', touchStart, { passive: true });
   list.addEventListener('touchmove', touchMove, { passive: false });
   list.addEventListener('touchend', touchEnd);
@@ -71,6 +81,7 @@ export function watchPull(list: HTMLElement, { canPull, onPull, onRelease }: Wat
   list.addEventListener('wheel', wheel, { passive: true });
   return () => {
     clearTimeout(rest);
+    list.removeEventListener('pointerdown', pointerDown);
     list.removeEventListener('touchstart', touchStart);
     list.removeEventListener('touchmove', touchMove);
     list.removeEventListener('touchend', touchEnd);

@@ -1,5 +1,6 @@
 import { View } from 'app/design-system';
-import { whenIdle } from 'app/design-system/time/waiting';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { useLongWait, whenIdle } from 'app/design-system/time/waiting';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { addLoadingScreen } from './loadingScreens';
 import { NotBuiltYet } from './StandIn';
@@ -26,7 +27,12 @@ export function RouteScreen({ route: { name } }: { route: { name: string } }) {
 
 function LoadingScreen() {
   useLayoutEffect(addLoadingScreen, []);
-  return <View flex={1} backgroundColor="background-default" />;
+  const isLong = useLongWait();
+  return (
+    <View flex={1} alignItems="center" justifyContent="center" backgroundColor="background-default">
+      {isLong && <CircleIndicator size={25} />}
+    </View>
+  );
 }
 
 const routes: Partial<Record<string, Screen>> = screens;

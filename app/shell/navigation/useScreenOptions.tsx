@@ -34,7 +34,8 @@ function StackHeader({ back, options }: NativeStackHeaderProps) {
         prefixButton={options.headerLeft?.(sides) ?? false}
         suffixButton={options.headerRight?.(sides)}
       >
-        {options.title}
+        {/* An empty one would be read out as a heading that says nothing. */}
+        {options.title || null}
       </TopHeader>
     </View>
   );

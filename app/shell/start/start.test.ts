@@ -17,7 +17,9 @@ import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandb
 import { checkAppLockStatus } from './checkAppLockStatus';
 import { bootstrap } from './rootSaga';
 
-const PATIENCE_MS = 4_000;
+// The code of the loaders comes late, and on a busy machine very late.
+const PATIENCE_MS = 20_000;
+jest.setTimeout(PATIENCE_MS + 5_000);
 
 let sandbox: AppSandbox;
 

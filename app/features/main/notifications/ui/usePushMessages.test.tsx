@@ -17,6 +17,9 @@ const account = {
   nickname: '',
 } as const;
 
+// Its code comes with the first unlock, which here could take longer than the test waits.
+beforeAll(() => import('../state/initNotifications'));
+
 test('messages are shown while the wallet is unlocked and on the screen', async () => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
   const { store } = await openTestStore();

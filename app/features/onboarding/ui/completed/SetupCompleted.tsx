@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, StackActions, useRoute } from '@react-navigation/native';
 import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import type { RootParams } from 'app/core/navigation/routes';
@@ -12,6 +12,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { useEffect } from 'react';
 import { ZoomIn } from 'react-native-reanimated';
 import { toTexts } from '../../rules/SetupCompletedParams';
 import { setSetupCompleted } from '../../state/introductionSlice';
@@ -30,6 +31,7 @@ export function SetupCompleted() {
   const { width } = useScreenDimensions();
   const hasDiscovery = !useDisabledBottomTabs().includes(BottomTab.Discovery);
   const { title, description } = toTexts(params);
+  useHomeBelow();
 
   const enter = (screen: 'Discovery' | 'Portfolio') => {
     // What lies over the home screen goes: some of it holds phrases and keys.
@@ -78,4 +80,17 @@ export function SetupCompleted() {
       </View>
     </ScreenBox>
   );
+}
+
+/** Going back leads home, too: what made the wallet would make another one, or holds its phrase or key. */
+function useHomeBelow(): void {
+  const navigation = useRootNavigation();
+  useEffect(() => {
+    // Until then this screen may still be sliding over them.
+    requestInteractions(() => {
+      const main = navigation.getState().routes.find(({ name }) => name === 'Main')?.state;
+      if (!navigation.isFocused() || !main?.index) return;
+      navigation.dispatch({ ...StackActions.popToTop(), target: main.key });
+    });
+  }, [navigation]);
 }

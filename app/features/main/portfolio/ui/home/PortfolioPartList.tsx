@@ -77,7 +77,6 @@ export const PortfolioPartList = memo(function PortfolioPartList({
         } as ViewStyle
       }
       contentContainerStyle={{
-        flexGrow: 1,
         paddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
         paddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
       }}
