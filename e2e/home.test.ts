@@ -214,7 +214,7 @@ test.describe('without an answer', () => {
     context,
     sandbox,
   }) => {
-    await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { status: 503 });
+    await sandbox.addFault(BALANCES, { status: 503 });
     await page.goto('/');
     await unlock(page);
     await expect(button(page, 'Refresh')).toBeVisible();
