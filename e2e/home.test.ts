@@ -4,6 +4,7 @@ import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, CHAIN_PLANS } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
+import { button, heading } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
@@ -14,7 +15,7 @@ const total = (page: Page) => page.getByTestId('totalBalance');
 const rows = (page: Page) => page.getByRole('listitem');
 
 async function unlock(page: Page) {
-  await page.getByRole('heading', { name: 'Enter PIN code' }).waitFor();
+  await heading(page, 'Enter PIN code').waitFor();
   await page.keyboard.type('123456');
   await expect(total(page)).toBeVisible();
 }
@@ -165,7 +166,7 @@ test('the list grows towards its end, and a pull at its top names the network th
     await page.mouse.wheel(0, 1000);
     await expect(last).toBeInViewport({ timeout: 100 });
   }).toPass();
-  await page.getByRole('button', { name: 'Back to top' }).click();
+  await button(page, 'Back to top').click();
   await expect(rows(page)).toHaveCount(10);
 
   await sandbox.changeSettings({ silentChains: [1] });
@@ -194,7 +195,7 @@ test('a pull that begins on a banner opens nothing, nor does the next one', asyn
 });
 
 test.describe('without an answer', () => {
-  test.use({ expectedErrors: [/503/] });
+  test.use({ expectedErrors: [/503|ERR_INTERNET_DISCONNECTED/] });
 
   test('the home says so, and shows its tokens once there is one', async ({ page, sandbox }) => {
     await sandbox.addFault(BALANCES, { status: 503 });
@@ -203,8 +204,24 @@ test.describe('without an answer', () => {
     await expect(total(page)).toHaveText('--');
     await expect(page.getByText('Failed to fetch the data.')).toBeVisible();
     await sandbox.clearFaults();
-    await page.getByRole('button', { name: 'Refresh' }).click();
+    await button(page, 'Refresh').click();
     await expect(rows(page)).toHaveCount(10);
     await expect(total(page)).toContainText('$');
+  });
+
+  test('the home says when it is offline, and fills by itself afterwards', async ({
+    page,
+    context,
+    sandbox,
+  }) => {
+    await sandbox.addFault(BALANCES, { status: 503 });
+    await page.goto('/');
+    await unlock(page);
+    await expect(button(page, 'Refresh')).toBeVisible();
+    await context.setOffline(true);
+    await expect(page.getByText('You’re offline.')).toBeVisible();
+    await sandbox.clearFaults();
+    await context.setOffline(false);
+    await expect(rows(page)).toHaveCount(10);
   });
 });

@@ -39,7 +39,9 @@ function useReconnection() {
     () =>
       setupListeners(dispatch, (_dispatch, { onOnline, onOffline }) =>
         reachability.subscribe(isReachable => {
-          dispatch(isReachable === false ? onOffline() : onOnline());
+          if (isReachable === false) dispatch(onOffline());
+          // A new connection takes a moment until it carries.
+          else setTimeout(() => dispatch(onOnline()), ONE_SECOND);
         }),
       ),
     [dispatch],

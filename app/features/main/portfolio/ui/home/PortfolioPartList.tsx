@@ -25,7 +25,7 @@ const PARTS = [
 ];
 type Part = (typeof PARTS)[number];
 
-/** Of the one that floats above the tab bar. */
+/** For the button that floats above the tab bar. */
 const SPACE_FOR_BUTTON = 65;
 
 const renderPart = ({ item }: { item: Part }) => item.part;
