@@ -9,7 +9,10 @@ import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SelectionBar } from 'app/design-system/list/SelectionBar';
-import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
+import {
+  getBottomsheetBottomPadding,
+  HIDDEN_BY_LOW_SHEET,
+} from 'app/design-system/screen/screenSizes';
 import type { BottomSheetBaseModalProps } from 'app/design-system/sheet/BottomSheetBase';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { memo } from 'react';
@@ -58,7 +61,9 @@ export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
         data={configs}
         keyExtractor={getChainConfigId}
         contentContainerStyle={{ gap: 8 }}
-        ListFooterComponent={<View height={bottom + getBottomsheetBottomPadding()} />}
+        ListFooterComponent={
+          <View height={HIDDEN_BY_LOW_SHEET + bottom + getBottomsheetBottomPadding()} />
+        }
         renderItem={({ item }: { item: ChainConfig }) => (
           <NetworkRow
             config={item}

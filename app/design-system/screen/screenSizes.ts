@@ -34,6 +34,12 @@ export function isAndroidNavBarVisible(): boolean {
 export const getBottomsheetBottomPadding = (): number =>
   isAndroidNavBarVisible() ? SPACE_ABOVE_BAR : 0;
 
+/**
+ * What a sheet that opens at 60 % of the screen's height hides of the list in it. A finger raises such a
+ * sheet first; a wheel and the keyboard don't, and must reach the last row all the same.
+ */
+export const HIDDEN_BY_LOW_SHEET = device.isIOS || device.isAndroid ? 0 : 0.4 * SCREEN_HEIGHT;
+
 /** What is left free where there is no bar of soft keys. */
 const WITHOUT_BAR = 16;
 const USUAL_BAR = 36;

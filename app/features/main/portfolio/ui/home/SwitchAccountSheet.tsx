@@ -14,13 +14,16 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
 import { WarningView } from 'app/design-system/layout/WarningView';
-import { getBottomsheetBottomPadding, SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
+import {
+  getBottomsheetBottomPadding,
+  HIDDEN_BY_LOW_SHEET,
+  SCREEN_HEIGHT,
+} from 'app/design-system/screen/screenSizes';
 import {
   type BottomSheetModalHandle,
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { device } from 'app/platform/device';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAllWallets, useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -32,11 +35,6 @@ import { FadeIn } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
-/**
- * What the lower position hides of the list. A finger raises the sheet first; a wheel and the keyboard
- * don't, and must reach the last account all the same.
- */
-const OUT_OF_SIGHT = device.isIOS || device.isAndroid ? 0 : 0.4 * SCREEN_HEIGHT;
 const LEAST_BOTTOM_SPACE = 24;
 const FOOTER_HEIGHT = 100;
 
@@ -111,8 +109,8 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
         sections={sections}
         keyExtractor={({ address }: WalletAccount) => address}
         stickySectionHeadersEnabled={false}
-        style={{ scrollPaddingBottom: OUT_OF_SIGHT + footerHeight } as ViewStyle}
-        contentContainerStyle={{ paddingBottom: OUT_OF_SIGHT + footerHeight + 32 }}
+        style={{ scrollPaddingBottom: HIDDEN_BY_LOW_SHEET + footerHeight } as ViewStyle}
+        contentContainerStyle={{ paddingBottom: HIDDEN_BY_LOW_SHEET + footerHeight + 32 }}
         renderSectionHeader={({ section }) => (
           <Text
             role="heading"
