@@ -3,10 +3,17 @@ import type { TextProps } from 'app/design-system/base/Text';
 import type { ViewProps } from 'app/design-system/base/View';
 import { PriceDown } from 'app/design-system/icons/PriceDown';
 import { PriceUp } from 'app/design-system/icons/PriceUp';
+import { safeNumber } from './safeNumber';
 
 /** By how many per cent `to` lies above `from`, or nothing when one of them is unknown. */
 export const percentChangeCalc = (to?: number | null, from?: number | null): number | null =>
   to == null || from == null ? null : ((to - from) / from) * 100;
+
+/** Without the platform's own formats: making one for each row takes longer than the rest of the row. */
+function formatDigits(value: number, minimumFractionDigits = 0): string {
+  const size = safeNumber(value).abs().dp(2);
+  return size.isNaN() ? '0.00' : size.toFormat(Math.max(size.dp() ?? 0, minimumFractionDigits));
+}
 
 type AssetPercentChangeProps = ViewProps & {
   /** In per cent. Colour and arrow tell the direction, not the number. */
@@ -32,10 +39,7 @@ export function AssetPercentChange({
 }: AssetPercentChangeProps) {
   const color = value === 0 ? 'text-subdued' : stonk ? 'text-success' : 'text-critical';
   const Indicator = stonk ? PriceUp : PriceDown;
-  const digits = Math.abs(value).toLocaleString('en-US', {
-    maximumFractionDigits: 2,
-    minimumFractionDigits,
-  });
+  const digits = formatDigits(value, minimumFractionDigits);
   return (
     // A worthless token can rise by any number, which is cut where the room for it ends.
     <View flexDirection="row" alignItems="center" flexShrink={1} {...props}>
@@ -53,7 +57,7 @@ export function AssetPercentChange({
         flexShrink={1}
         {...labelProps}
       >
-        {`${prefix}${digits === 'NaN' ? '0.00' : digits}${suffix}`}
+        {`${prefix}${digits}${suffix}`}
       </Text>
     </View>
   );

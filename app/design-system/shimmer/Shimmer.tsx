@@ -1,21 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect } from 'react';
-import { StyleSheet } from 'react-native';
-import Animated, {
-  Easing,
-  FadeIn,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
-import { useLayoutRectangle } from '../base/hooks';
+import type { ReactNode } from 'react';
+import { StyleSheet, type ViewStyle } from 'react-native';
+import Animated, { css, FadeIn, useReducedMotion } from 'react-native-reanimated';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
-
-const SWEEP = { duration: 2000, easing: Easing.inOut(Easing.ease) };
-const FOREVER = -1;
 
 export type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
   /** The size of the placeholder; without it, it fills its place. */
@@ -26,30 +13,15 @@ export type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
 
 /** Stands where something is being loaded, with a light that sweeps over it and back. */
 export function Shimmer({ initialLayout, children, style, ...props }: ShimmerProps) {
-  const { colors } = useSorrel();
-  const [measured, onLayout] = useLayoutRectangle({ enabled: !initialLayout });
-  const { width } = initialLayout ?? measured;
-
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    progress.value = withRepeat(withTiming(1, SWEEP), FOREVER, true);
-  }, [progress]);
-  const sweep = useAnimatedStyle(() => ({
-    transform: [{ translateX: interpolate(progress.value, [0, 1], [-width, width]) }],
-  }));
-  const glow = useAnimatedStyle(() => ({
-    opacity: interpolate(progress.value, [0, 0.5, 1], [0.5, 1, 0.5]),
-  }));
-
+  const isStill = useReducedMotion();
   const size = initialLayout ?? { flex: 1 };
   if (children) {
     return (
       <ReanimatedView entering={FadeIn} {...props} style={[size, style]} aria-hidden>
-        <Animated.View style={glow}>{children}</Animated.View>
+        <Animated.View style={isStill ? styles.dim : styles.glow}>{children}</Animated.View>
       </ReanimatedView>
     );
   }
-  const light = colors['opacity-white-10%'];
   return (
     <ReanimatedView
       entering={FadeIn}
@@ -57,24 +29,50 @@ export function Shimmer({ initialLayout, children, style, ...props }: ShimmerPro
       backgroundColor="surface-secondary-default"
       borderRadius="input"
       testID="shimmerInner"
-      onLayout={onLayout}
       {...props}
       style={[size, style]}
       aria-hidden
     >
-      <Animated.View style={[StyleSheet.absoluteFill, sweep]}>
-        <LinearGradient
-          colors={[UNLIT, light, light, light, UNLIT]}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 0 }}
-          style={StyleSheet.absoluteFill}
-        />
-      </Animated.View>
+      <SweepingLight />
     </ReanimatedView>
   );
 }
 
+/** What a placeholder is made of that has its own box. The box cuts off what lies beside it. */
+export function SweepingLight() {
+  const { colors } = useSorrel();
+  if (useReducedMotion()) return null;
+  const light = colors['opacity-white-10%'];
+  const gradient = `linear-gradient(to right, ${[UNLIT, light, light, light, UNLIT].join()})`;
+  return <Animated.View style={[styles.sweep, { backgroundImage: gradient }]} />;
+}
+
 const UNLIT = 'rgba(255, 255, 255, 0)';
+
+// A screen shows dozens of them: they move without being measured, and no script runs for a frame.
+const FOREVER = {
+  animationIterationCount: 'infinite',
+  animationDirection: 'alternate',
+  animationTimingFunction: 'ease-in-out',
+} as const;
+
+const styles = css.create({
+  sweep: {
+    ...StyleSheet.absoluteFill,
+    ...FOREVER,
+    animationName: css.keyframes<ViewStyle>({
+      from: { transform: [{ translateX: '-100%' }] },
+      to: { transform: [{ translateX: '100%' }] },
+    }),
+    animationDuration: 2000,
+  },
+  glow: {
+    ...FOREVER,
+    animationName: css.keyframes<ViewStyle>({ from: { opacity: 0.5 }, to: { opacity: 1 } }),
+    animationDuration: 1000,
+  },
+  dim: { opacity: 0.5 },
+});
 
 /** Shows a placeholder until its content is there. A content of false or 0 is one. */
 export function ShimmerContainer({

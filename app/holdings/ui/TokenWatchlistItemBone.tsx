@@ -1,9 +1,10 @@
 import { View } from 'app/design-system';
-import { Shimmer, type ShimmerProps } from 'app/design-system/shimmer/Shimmer';
+import { SweepingLight } from 'app/design-system/shimmer/Shimmer';
+import type { RadiusKey } from 'app/design-system/tokens/sizes';
 
 /** Stands in the place of one token's row while it loads. */
 export const TokenWatchlistItemBone = () => (
-  <View flexDirection="row" alignItems="center">
+  <View flexDirection="row" alignItems="center" testID="shimmerInner" aria-hidden>
     <Bar width={36} height={36} borderRadius="circle" />
     <View flex={1} flexDirection="row" justifyContent="space-between" ml="12">
       <View flexShrink={1} gap="6">
@@ -18,9 +19,17 @@ export const TokenWatchlistItemBone = () => (
   </View>
 );
 
-type BarProps = Pick<ShimmerProps, 'borderRadius'> & { width: number; height: number };
+type BarProps = { width: number; height: number; borderRadius?: RadiusKey };
 
-/** It is there at once: rows that fade in would leave the list empty at first. */
-const Bar = ({ width, height, ...props }: BarProps) => (
-  <Shimmer initialLayout={{ width, height }} entering={undefined} maxWidth="100%" {...props} />
+/** A `Shimmer` without its fading in: the list would be empty at first. */
+const Bar = (props: BarProps) => (
+  <View
+    maxWidth="100%"
+    overflow="hidden"
+    backgroundColor="surface-secondary-default"
+    borderRadius="input"
+    {...props}
+  >
+    <SweepingLight />
+  </View>
 );

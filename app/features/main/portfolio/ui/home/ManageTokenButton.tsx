@@ -9,6 +9,7 @@ import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useDeferredValue } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { Path, Svg } from 'react-native-svg';
@@ -51,7 +52,8 @@ export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenBu
   const bottom = useBottomTabHeight();
   const { height } = useWindowDimensions();
   const { label, route } = TARGETS[usePortfolioSegment()];
-  if (useFungibleTokenIds().isLoading) return null;
+  // It comes with the rows, not before them.
+  if (useDeferredValue(useFungibleTokenIds().isLoading)) return null;
   return (
     <View
       position="absolute"

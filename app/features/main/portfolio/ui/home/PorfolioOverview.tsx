@@ -8,13 +8,15 @@ import {
 import { Text, View } from 'app/design-system';
 import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { ReanimatedView } from 'app/design-system/base/View';
+import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { createHitSlop } from 'app/design-system/touchable/TouchArea';
 import { useTotalCash } from 'app/holdings/ui/useTokens';
-import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { FadeIn } from 'react-native-reanimated';
 import { EyeHide, EyeShow } from './Eye';
 
+const FADE = { delay: 0, duration: 180 };
 const NO_TOUCHES = { pointerEvents: 'none' } as const;
 
 /** What the account is worth, and the switch that hides every balance of the app. */
@@ -45,15 +47,8 @@ export function PorfolioOverview() {
       </StyledTouchableOpacity>
       {/* The switch reaches down to here. */}
       <View mt="4" maxHeight={40} alignSelf="stretch" alignItems="center" style={NO_TOUCHES}>
-        {isLoading ? (
-          <Shimmer
-            initialLayout={{ width: 200, height: 40 }}
-            borderRadius="8"
-            entering={undefined}
-            exiting={FadeOut.duration(180)}
-          />
-        ) : (
-          <ReanimatedView entering={FadeIn.duration(180)} alignSelf="stretch" px="24">
+        {!isLoading && (
+          <ReanimatedView entering={FadeIn.duration(FADE.duration)} alignSelf="stretch" px="24">
             <PrettyAmount
               testID="totalBalance"
               asterisk
@@ -67,6 +62,13 @@ export function PorfolioOverview() {
             </PrettyAmount>
           </ReanimatedView>
         )}
+        <LoadingLayer isLoading={isLoading} fade={FADE} alignItems="center">
+          <Shimmer
+            initialLayout={{ width: 200, height: 40 }}
+            borderRadius="8"
+            entering={undefined}
+          />
+        </LoadingLayer>
       </View>
     </View>
   );
