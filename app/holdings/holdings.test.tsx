@@ -212,6 +212,15 @@ test.each([
   expect(home.current.total).toBeGreaterThan(0);
 });
 
+test("a network tells what an answer lacks of the network's coin", async () => {
+  const { home, reload } = await openHome(ALICE, ['1']);
+  const { tokens } = home.current;
+  const remove = ['decimals', 'name', 'symbol'].map(field => `/data/items/0/${field}`);
+  await sandbox.addFault(BALANCES, { exact: true, remove });
+  await reload();
+  expect(home.current.tokens).toEqual(tokens);
+});
+
 test("no contract passes for a network's own coin", async () => {
   await sandbox.addFault(BALANCES, { exact: true, set: { '/data/items/1/standard': 'native' } });
   const { home } = await openHome(ALICE, ['1']);

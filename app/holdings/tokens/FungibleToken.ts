@@ -74,7 +74,7 @@ export const toPrice = (price: Partial<z.output<typeof $price>>): TokenPrice => 
 const $balanceItem = $price.extend({
   chain_id: z.number(),
   token_address: $address,
-  decimals: $decimals,
+  decimals: dispensable($decimals),
   standard: z.enum(['native', 'erc20']),
   name: text,
   symbol: text,
@@ -93,10 +93,12 @@ export type BalanceItem = Pick<ServedItem, 'chain_id' | 'token_address' | 'stand
 
 /** The record that every screen reads, still without values in the display currency. */
 export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken {
-  const { chain_id: chainId, token_address: address, decimals } = item;
+  const { chain_id: chainId, token_address: address } = item;
   const config = findNetwork(chainId);
   // The address decides, whatever an answer says: no contract passes for the coin that pays the fees.
   const isNative = address === NativeTokenAddress;
+  const coin = isNative ? config?.nativeToken : undefined;
+  const decimals = item.decimals ?? coin?.decimals;
   const rawBalance = item.raw_balance || undefined;
   return {
     sigId,
@@ -109,9 +111,9 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     isCustom: item.is_custom,
     source: item.source,
     decimals,
-    name: item.name || 'Unknown Token',
-    symbol: item.symbol?.toUpperCase() || 'UNKNOWN',
-    logoUrl: item.logo_url ?? '',
+    name: item.name || coin?.name || 'Unknown Token',
+    symbol: (item.symbol || coin?.symbol || 'UNKNOWN').toUpperCase(),
+    logoUrl: item.logo_url || coin?.logoUrl || '',
     rawBalance,
     balance:
       rawBalance === undefined || decimals === undefined
@@ -122,6 +124,8 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
 }
 
 /** A token of the server's list. */
-export const $fungibleToken = $balanceItem.transform((item, context) =>
-  toFungibleToken(item, craftSigId(item.chain_id, item.token_address, context)),
-);
+export const $fungibleToken = $balanceItem.transform((item, context) => {
+  const token = toFungibleToken(item, craftSigId(item.chain_id, item.token_address, context));
+  if (token.decimals === undefined) context.addIssue('The token has no decimals');
+  return token;
+});

@@ -25,7 +25,7 @@ export async function readCustomTokens(
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
     const tokens = stored.filter(({ configId }) => shownIds.includes(configId)).map(toItem);
     const [coin] = await Promise.all([
-      current?.isCustom ? readNativeCoin(owner, current) : undefined,
+      current?.isCustom ? readNativeCoin(owner, current.chainId) : undefined,
       readBalances(owner, tokens),
     ]);
     return [...(coin ? [coin] : []), ...tokens].map(item =>
@@ -67,10 +67,7 @@ async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void>
 }
 
 /** What the server doesn't know of the coin is what the user said about the network. */
-async function readNativeCoin(
-  owner: string,
-  { chainId, nativeToken }: NonNullable<ReturnType<typeof getCurrentChainConfig>>,
-): Promise<BalanceItem> {
+async function readNativeCoin(owner: string, chainId: number): Promise<BalanceItem> {
   const address = NativeTokenAddress;
   const lookup = tokensApi.endpoints.searchTokenByAddress.initiate(
     { chainId, address },
@@ -85,10 +82,10 @@ async function readNativeCoin(
     chain_id: chainId,
     token_address: address,
     standard: 'native',
-    decimals: known?.decimals ?? nativeToken.decimals,
-    name: known?.name ?? nativeToken.name,
-    symbol: known?.symbol ?? nativeToken.symbol,
-    logo_url: known?.logoUrl || nativeToken.logoUrl,
+    decimals: known?.decimals,
+    name: known?.name,
+    symbol: known?.symbol,
+    logo_url: known?.logoUrl,
     is_custom: true,
     raw_balance: balance,
   };
