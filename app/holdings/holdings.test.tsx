@@ -142,12 +142,12 @@ test('a silent network is named by the first run and by each reload, and keeps w
 });
 
 test('the total is what the chains hold, in the currency of the moment', async () => {
+  await sandbox.addFault('/rates', { status: 503, times: 2 });
   const { home, reload, settle, store } = await openHome(CROESUS);
   const worth = await readWorth(CROESUS);
   expect(home.current.total).toBeCloseTo(worth);
   expect(home.current.tokens).toHaveLength(60);
 
-  await sandbox.addFault('/rates', { status: 503, times: 1 });
   await settle(() => store.dispatch(setCurrency(Currencies.eur)));
   expect(home.current.total).toBeUndefined();
   await reload();

@@ -1,5 +1,6 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
-import { fetchExchangeRates } from './ratesApi';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { fetchExchangeRates, refreshUsdQuotes } from './ratesApi';
 
 const [first, second] = [`0x${'a'.repeat(40)}`, `0x${'b'.repeat(40)}`];
 
@@ -19,4 +20,20 @@ test('tells nothing when it is asked for nothing', async () => {
   const log = jest.spyOn(Log, 'error');
   expect(await fetchExchangeRates([''])).toBeUndefined();
   expect(log).toHaveBeenCalledWith('Fetch exchange rate error: ', new Error('Invalid arguments'));
+});
+
+test.each([
+  [59, 1],
+  [61, 2],
+])('after %d minutes the rates have been asked for %d times', async (minutes, times) => {
+  const { store } = await openTestStore();
+  const send = jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementation(async () => Response.json({ result: { eur: 0.92 } }));
+  send.mockClear();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() - minutes * 60_000);
+  await store.dispatch(refreshUsdQuotes());
+  clock.mockRestore();
+  await store.dispatch(refreshUsdQuotes());
+  expect(send).toHaveBeenCalledTimes(times);
 });

@@ -1,8 +1,10 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import { timeOutAsync } from 'app/design-system/time/waiting';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 import { $address, $validEntries } from '../api/fields';
 import { walletManagerApi } from '../api/walletManagerApi';
+import { selectExchangeRate } from './selectExchangeRate';
 import { setUsdQuotes } from './usdQuotesSlice';
 
 const $rates = z.object({ result: $validEntries(z.number().positive()) });
@@ -36,6 +38,8 @@ export const ratesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** Units of each currency for one US dollar, also kept in the state. */
     usdQuotes: build.query<Record<string, number>, void>({
+      // Its age is that of the rates in the state.
+      keepUnusedDataFor: Number.POSITIVE_INFINITY,
       queryFn: async (_argument, { dispatch }) => {
         const rates = await fetchExchangeRates('usd');
         if (!rates) {
@@ -51,3 +55,14 @@ export const ratesApi = walletManagerApi.injectEndpoints({
 });
 
 export const { useUsdQuotesQuery } = ratesApi;
+
+const OLD_AFTER_S = 60 * 60;
+
+/** Asks for the rates again when they are old, or lack the display currency's. It never rejects. */
+export const refreshUsdQuotes = () => (dispatch: AppDispatch, getState: () => RootState) =>
+  dispatch(
+    ratesApi.util.prefetch('usdQuotes', undefined, {
+      force: selectExchangeRate(getState()) === undefined,
+      ifOlderThan: OLD_AFTER_S,
+    }),
+  );

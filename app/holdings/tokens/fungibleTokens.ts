@@ -1,7 +1,6 @@
 import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
-import { ratesApi } from 'app/core/rates/ratesApi';
-import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { askPortfolio, keepSilent, listSilentChains } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
@@ -33,12 +32,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   const [owner = ''] = query.addresses;
   const listOwn = () => listOwnTokens(getState(), owner);
 
-  // Without it no value can be shown, and the start may have asked in vain.
-  if (selectExchangeRate(getState()) === undefined) {
-    void dispatch(
-      ratesApi.endpoints.usdQuotes.initiate(undefined, { subscribe: false, forceRefetch: true }),
-    );
-  }
+  void dispatch(refreshUsdQuotes());
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
     readCustomTokens(owner, query.chain_config_ids, listOwn()),
