@@ -267,21 +267,39 @@ test('the tokens that the user added are read a hundred at a time', async () => 
   const reads = asked.flatMap(({ body }) => [JSON.parse(body)].flat());
   expect(reads).toHaveLength(3);
 
-  const own = home.current.tokens.filter(({ isCustom }) => isCustom);
+  const own = home.current.tokens.filter(({ isCustom, address }) => isCustom && address !== WBTC);
   expect(own.map(({ balance }) => balance)).toEqual([
     ...tokens.map((_, index) => `${248 - index}`),
     undefined,
   ]);
   expect(home.current.tokens.filter(({ address }) => address === WBTC)).toMatchObject([
-    { isCustom: undefined, name: 'Wrapped Bitcoin' },
-  ]);
-  expect(store.getState().portfolio.customTokens[ALICE.toLowerCase()]).not.toHaveProperty([
-    Sig.craft(1, WBTC),
+    { isCustom: true, name: 'Wrapped Bitcoin' },
   ]);
 
   await sandbox.addFault('/chains/1', { status: 500 });
   await reload();
   expect(home.current.tokens.filter(({ balance }) => balance === undefined)).toHaveLength(249);
+});
+
+test('a token that the user added stays when the server lists it no more', async () => {
+  const { home, reload, settle, store } = await openHome(CROESUS, ['2020']);
+  const listOwn = () => home.current.tokens.filter(({ isCustom }) => isCustom);
+  await settle(() => store.dispatch(setExcludeUnverifiedAssets(false)));
+  const { address = '' } = home.current.tokens.find(({ symbol }) => symbol === 'CLAIM') ?? {};
+  const form = { configId: '2020', address, symbol: 'mine', decimals: '18' };
+  await settle(() => store.dispatch(importCustomToken(form)));
+  await reload();
+  expect(listOwn()).toMatchObject([{ symbol: 'CLAIM', balance: '5000' }]);
+
+  const listed = listOwn();
+  await sandbox.changeSettings({ silentChains: [2020] });
+  await sandbox.addFault('/chains/2020', { status: 500 });
+  await reload();
+  expect(listOwn()).toEqual(listed);
+
+  await sandbox.reset();
+  await settle(() => store.dispatch(setExcludeUnverifiedAssets(true)));
+  expect(listOwn()).toMatchObject([{ symbol: 'MINE', balance: '5000' }]);
 });
 
 test('a token that is added or removed during a poll is there or gone after it', async () => {

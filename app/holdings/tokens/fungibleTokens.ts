@@ -4,7 +4,6 @@ import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { askPortfolio, keepSilent, listSilentChains } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
-import { removeCustomToken } from '../portfolioSlice';
 import { toSortedSet } from '../toSortedSet';
 import { $fungibleToken, type FungibleToken } from './FungibleToken';
 import { fetchFiatTokens } from './fiatTokens';
@@ -42,19 +41,24 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
     selectId: ({ sigId }) => sigId,
     errorAlias: 'fungible tokens',
   });
-  // A token that the server has come to list is the server's from then on.
+  // Of a token that the server lists, too, the server's record counts.
   const listedIds = new Set(listed.map(({ sigId }) => sigId));
-  for (const { configId, sigId, storedId } of listOwn()) {
-    // Meanwhile a network of the user's own may have come to stand for the one that was asked about.
-    if (query.chain_config_ids.includes(configId) && listedIds.has(sigId)) {
-      dispatch(removeCustomToken({ account: owner, sigId: storedId }));
-    }
-  }
-  const addPrice = await readPrices([...listed, ...custom], run);
+  const silent = listSilentChains(served.chainErrors);
+  const own = custom
+    .filter(({ sigId }) => !listedIds.has(sigId))
+    .map(token => {
+      // While neither the server nor the chain tells its balance, a token stays as it was.
+      const isUnread = token.balance === undefined && silent.includes(token.chainId);
+      return (isUnread && last?.entities[token.sigId]) || token;
+    });
+  const addPrice = await readPrices([...listed, ...own], run);
   // What the user removed meanwhile stays away.
   const ownIds = new Set(listOwn().map(({ sigId }) => sigId));
   const isThere = ({ isNative, sigId }: FungibleToken) => isNative || ownIds.has(sigId);
-  const priced = [...listed, ...custom.filter(isThere)].map(addPrice);
+  const marked = listed.map(token =>
+    ownIds.has(token.sigId) ? { ...token, isCustom: true } : token,
+  );
+  const priced = [...marked, ...own.filter(isThere)].map(addPrice);
   return toSortedSet([...priced, ...keepSilent(last, served.chainErrors)], toRanks);
 }
 
