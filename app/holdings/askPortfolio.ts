@@ -1,31 +1,12 @@
 import type { FetchArgs } from '@reduxjs/toolkit/query';
-import { Sig } from 'app/chains/Sig';
-import {
-  getChainConfigById,
-  getChainConfigFromChainId,
-  getDefaultChainConfig,
-  isProxyChainConfigId,
-} from 'app/chains/state/readChains';
+import { getChainConfigById, isProxyChainConfigId } from 'app/chains/state/readChains';
 import type { EntitySet } from 'app/core/api/entitySet';
 import { $safeArray, optional, optionalList } from 'app/core/api/fields';
 import { z } from 'zod';
+import { findNetwork } from './assetNetwork';
 import type { HoldingsQuery } from './holdingsQuery';
 
 // How the server is asked about holdings, and what is said when that fails.
-
-/** The record of a chain, also while the server hasn't yet said which ones it offers. */
-export const findNetwork = (chainId: number) =>
-  getChainConfigFromChainId(chainId) ?? getDefaultChainConfig(chainId);
-
-/** For schemas: the id of an asset. One of a network that the wallet doesn't know costs itself only. */
-export function craftSigId(chainId: number, address: string, context: z.RefinementCtx): string {
-  try {
-    return Sig.craft(chainId, address);
-  } catch {
-    context.addIssue(`The wallet doesn't know chain ${chainId}`);
-    return z.NEVER;
-  }
-}
 
 export const PROXY = '/proxy/v3';
 

@@ -1,6 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { Interface } from 'ethers';
-import { type ContractRead, readMany } from 'kits/chains/multicall';
+import { type ContractRead, readMany } from 'kits/chains/readMany';
+import { toBatches } from './toBatches';
 
 // Holdings that the server doesn't know of are read from the chain, many at a time.
 
@@ -12,14 +13,14 @@ const abi = new Interface([
   'function name() view returns (string)',
 ]);
 
-export interface CollectionOnChain {
+interface CollectionOnChain {
   address: string;
   standard: 'erc721' | 'erc1155';
   /** Which of its items counts, in a collection where each has many copies. */
   tokenId: string;
 }
 
-export interface HeldCollection extends CollectionOnChain {
+interface HeldCollection extends CollectionOnChain {
   chainId: number;
   name?: string;
   balance: bigint;
@@ -32,11 +33,8 @@ async function readInBatches<Item>(
   toReads: (item: Item) => ContractRead[],
 ): Promise<unknown[]> {
   const provider = getProvider({ chainId });
-  const batches = Array.from({ length: Math.ceil(items.length / CALL_LIMIT) }, (_, index) =>
-    items.slice(index * CALL_LIMIT, (index + 1) * CALL_LIMIT),
-  );
   const answers = await Promise.all(
-    batches.map(batch => readMany(provider, chainId, batch.flatMap(toReads))),
+    toBatches(items, CALL_LIMIT).map(batch => readMany(provider, chainId, batch.flatMap(toReads))),
   );
   return answers.flat();
 }

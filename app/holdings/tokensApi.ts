@@ -11,7 +11,7 @@ import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
-import { craftSigId } from './askPortfolio';
+import { craftSigId } from './assetNetwork';
 
 const number = dispensable(z.number());
 

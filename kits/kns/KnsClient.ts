@@ -1,5 +1,5 @@
 import { concat, Interface, id, keccak256, namehash, ZeroAddress, ZeroHash } from 'ethers';
-import { type ContractReader, readMany } from '../chains/multicall';
+import { type ContractReader, readMany } from '../chains/readMany';
 import { isKnsName, isPlainName, safeNormalizeName } from './knsName';
 
 interface Setup {

@@ -2,7 +2,7 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { $address, dispensable } from 'app/core/api/fields';
 import { ChainId } from 'kits/chains';
 import { z } from 'zod';
-import { craftSigId, findNetwork } from '../askPortfolio';
+import { craftSigId, findNetwork } from '../assetNetwork';
 
 const text = dispensable(z.string());
 const number = dispensable(z.number());

@@ -2,13 +2,13 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { $address, $decimals, dispensable } from 'app/core/api/fields';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
-import { craftSigId, findNetwork } from '../askPortfolio';
+import { craftSigId, findNetwork } from '../assetNetwork';
 
 /**
  * An exact decimal in plain notation. Records hold texts and no objects, so that a record which an
  * answer doesn't change stays the same one, and its row isn't drawn again.
  */
-export type DecimalText = string;
+type DecimalText = string;
 
 /** A coin or token that the account holds. What isn't known is absent: it is never 0. */
 export interface FungibleToken {

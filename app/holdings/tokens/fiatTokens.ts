@@ -2,12 +2,14 @@ import { $address, $optionalValidItems } from 'app/core/api/fields';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { AppDispatch } from 'app/shell/store/store';
 import { z } from 'zod';
-import { craftSigId, PROXY, warnOfFailure } from '../askPortfolio';
+import { PROXY, warnOfFailure } from '../askPortfolio';
+import { craftSigId } from '../assetNetwork';
+import { toBatches } from '../toBatches';
 import { $price, type TokenPrice, toPrice } from './FungibleToken';
 
 const TOKENS_PER_REQUEST = 500;
 
-export interface TokenOnChain {
+interface TokenOnChain {
   chain_id: number;
   address: string;
 }
@@ -41,11 +43,6 @@ const $answer = z.object({
   chain_errors: z.unknown().optional(),
 });
 
-const toChunks = (tokens: TokenOnChain[]) =>
-  Array.from({ length: Math.ceil(tokens.length / TOKENS_PER_REQUEST) }, (_, index) =>
-    tokens.slice(index * TOKENS_PER_REQUEST, (index + 1) * TOKENS_PER_REQUEST),
-  );
-
 export const fiatTokensApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     fiatTokens: build.query<FiatTokens, { tokens: TokenOnChain[] }>({
@@ -53,8 +50,8 @@ export const fiatTokensApi = walletManagerApi.injectEndpoints({
         tokens.map(({ chain_id, address }) => `${chain_id}$${address}`).join(''),
       queryFn: async ({ tokens }, _api, _options, ask) => {
         const answers = await Promise.all(
-          toChunks(tokens).map(chunk =>
-            ask({ url: `${PROXY}/public/fiat/tokens`, method: 'POST', body: { tokens: chunk } }),
+          toBatches(tokens, TOKENS_PER_REQUEST).map(batch =>
+            ask({ url: `${PROXY}/public/fiat/tokens`, method: 'POST', body: { tokens: batch } }),
           ),
         );
         const failed = answers.find(({ error }) => error)?.error;
