@@ -3,8 +3,8 @@ import type { EntitySet } from 'app/core/api/entitySet';
 import { useMemo } from 'react';
 import { shallowEqual } from 'react-redux';
 
-interface LoadState {
-  currentData?: unknown;
+interface LoadState<Data = unknown> {
+  currentData?: Data;
   error?: unknown;
   isFetching: boolean;
   isUninitialized: boolean;
@@ -14,16 +14,20 @@ interface LoadState {
 export const isFirstLoad = ({ currentData, error, isFetching, isUninitialized }: LoadState) =>
   !currentData && !error && (isUninitialized || isFetching);
 
-/** Finds the ids of what passes the filter. They stay the same list when only a price has changed. */
-export const useIdSelector = <Asset extends { sigId: string }>(
-  filter?: (asset: Asset) => boolean,
-) =>
-  useMemo(
-    () =>
-      createSelector(
-        [(set: EntitySet<Asset> | undefined) => set],
-        set => (filter ? set?.items.filter(filter).map(({ sigId }) => sigId) : set?.ids),
-        { memoizeOptions: { resultEqualityCheck: shallowEqual } },
-      ),
-    [filter],
-  );
+/**
+ * Gives what reads from a list's state the ids of all that pass the filter. They stay the same list when
+ * only a price has changed.
+ */
+export const useIdReader = <Asset extends { sigId: string }>(filter?: (asset: Asset) => boolean) =>
+  useMemo(() => {
+    const selectIds = createSelector(
+      [(set: EntitySet<Asset> | undefined) => set],
+      set => (filter ? set?.items.filter(filter).map(({ sigId }) => sigId) : set?.ids),
+      { memoizeOptions: { resultEqualityCheck: shallowEqual } },
+    );
+    return (state: LoadState<EntitySet<Asset>>) => ({
+      ids: selectIds(state.currentData),
+      error: state.error,
+      isLoading: isFirstLoad(state),
+    });
+  }, [filter]);

@@ -1,5 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { toColorKey } from '../portfolioSlice';
 
 /** An entry may say false, which is no mark. */
@@ -31,15 +31,3 @@ export const usePortfolioSegment = () => useAppSelector(state => state.portfolio
 /** The colour that was found in the token's logo. */
 export const useTokenImbued = (chainId: number, address: string): string | undefined =>
   useAppSelector(state => state.portfolio.tokenColors[toColorKey(chainId, address)]);
-
-/** The beginning of a long list, which grows page by page. */
-export function useQueryStatePagination<Item>(list: Item[] | undefined, pageSize = 8) {
-  const [size, setSize] = useState(pageSize);
-  const length = list?.length ?? 0;
-  return useMemo(() => {
-    const shown = list?.slice(0, size);
-    const next = () => setSize(current => (current < length ? current + pageSize : current));
-    const reset = () => setSize(pageSize);
-    return [shown, { next, reset }] as const;
-  }, [list, size, length, pageSize]);
-}

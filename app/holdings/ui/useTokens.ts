@@ -1,13 +1,13 @@
 import type { EntitySet } from 'app/core/api/entitySet';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
-import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppSelector } from 'app/core/store/hooks';
 import { useCallback, useMemo } from 'react';
 import { selectHoldingsQuery } from '../holdingsQuery';
 import type { FungibleToken } from '../tokens/FungibleToken';
-import { fungibleTokensApi, reloadFungibleTokens } from '../tokens/fungibleTokens';
+import { fungibleTokensApi } from '../tokens/fungibleTokens';
 import { inCurrency, sumTokens } from '../tokens/inCurrency';
 import { isListedToken } from '../tokens/isListedToken';
-import { isFirstLoad, useIdSelector } from './listedIds';
+import { isFirstLoad, useIdReader } from './listedIds';
 import { useIgnoreTokenIds, useIsHideTinyAmount } from './usePortfolioState';
 
 // Screens read what the home tab keeps asking for, and are drawn again only when what they show changes.
@@ -36,14 +36,7 @@ export function useFungibleTokenList() {
 /** Their ids, of those that pass the filter. Give a filter that stays the same function. */
 export function useFungibleTokenIds(filter?: (token: FungibleToken) => boolean) {
   const query = useAppSelector(selectHoldingsQuery);
-  const selectIds = useIdSelector(filter);
-  return useQueryState(query, {
-    selectFromResult: state => ({
-      ids: selectIds(state.currentData),
-      error: state.error,
-      isLoading: isFirstLoad(state),
-    }),
-  });
+  return useQueryState(query, { selectFromResult: useIdReader(filter) });
 }
 
 function useTokenOf(find: (set: EntitySet<FungibleToken>) => FungibleToken | undefined) {
@@ -82,10 +75,4 @@ export function useTotalCash() {
     [set, rate, isListed],
   );
   return { total, isLoading };
-}
-
-/** Asks for the tokens anew, and tells what fails. */
-export function useFungiblesReload() {
-  const dispatch = useAppDispatch();
-  return useCallback(() => dispatch(reloadFungibleTokens()), [dispatch]);
 }

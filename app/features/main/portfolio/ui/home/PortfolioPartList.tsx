@@ -2,7 +2,7 @@ import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useSorrel } from 'app/design-system';
 import { PortfolioSegment } from 'app/holdings/portfolioSlice';
-import { usePortfolioReload } from 'app/holdings/ui/useCollections';
+import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
 import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';

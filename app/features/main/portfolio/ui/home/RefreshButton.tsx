@@ -1,5 +1,5 @@
 import { Button } from 'app/design-system';
-import { useFungiblesReload } from 'app/holdings/ui/useTokens';
+import { useFungiblesReload } from 'app/holdings/ui/usePortfolioReload';
 import { useState } from 'react';
 
 /** Asks for the tokens anew, and shows that it does. */

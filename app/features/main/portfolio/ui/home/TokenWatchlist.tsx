@@ -5,7 +5,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
-import { useQueryStatePagination } from 'app/holdings/ui/usePortfolioState';
+import { useQueryStatePagination } from 'app/holdings/ui/useQueryStatePagination';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { memo, useCallback, useDeferredValue } from 'react';
 import { FadeIn } from 'react-native-reanimated';

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useQueryStatePagination } from './usePortfolioState';
+import { useQueryStatePagination } from './useQueryStatePagination';
 
 test('a long list grows by a page until all of it is there', async () => {
   const list = Array.from({ length: 25 }, (_, index) => index);
