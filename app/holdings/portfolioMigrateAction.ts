@@ -1,6 +1,6 @@
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 
-/** Takes over the portfolio of the app's earlier generation. The portfolio isn't there yet. */
+/** Will take over what the app's earlier generation stored of the portfolio. Not built yet: it does nothing. */
 export const portfolioMigrateAction = typedCreateAsyncThunk(
   'portfolio/portfolioMigrateAction',
   async () => {},

@@ -4,7 +4,7 @@ import { updateTokenColor } from '../portfolioSlice';
 import { useTokenImbued } from '../ui/usePortfolioState';
 import { ColorSnapshot } from './ColorSnapshot';
 
-export interface TokenColorListenerProps {
+interface TokenColorListenerProps {
   chainId: number;
   address: string;
   logoUrl: string;

@@ -1,7 +1,7 @@
 import { BigNumber } from 'bignumber.js';
 import type { FungibleToken } from './FungibleToken';
 
-export interface ListChoices {
+interface ListChoices {
   /** Signature ids. */
   hiddenIds: readonly string[];
   hidesTinyAmounts: boolean;

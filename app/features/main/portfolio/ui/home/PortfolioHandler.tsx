@@ -65,7 +65,10 @@ function CollectionsHandler() {
   return null;
 }
 
-/** The list comes with its prices: these begin to be asked for a minute later. */
+/**
+ * Keeps the prices of the whole list in the cache, from a minute after the start on. The rows have theirs
+ * from the list itself.
+ */
 function FiatHandler() {
   const { tokens } = useFungibleTokenList();
   const [isEarly, setEarly] = useState(true);
