@@ -1,4 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useMemo } from 'react';
 import { toColorKey } from '../portfolioSlice';
 
@@ -7,17 +8,15 @@ function useMarked(marks: Record<string, boolean> | undefined): string[] {
   return useMemo(() => Object.keys(marks ?? {}).filter(sigId => marks?.[sigId]), [marks]);
 }
 
-const useOwner = () => useAppSelector(state => state.auth.currentAccount?.address ?? '');
-
 /** The signature ids of the tokens that the current account hides. */
 export function useIgnoreTokenIds(): string[] {
-  const owner = useOwner();
+  const owner = useOwnerAddress();
   return useMarked(useAppSelector(state => state.portfolio.ignoreTokens[owner]));
 }
 
 /** The signature ids of the collections that the current account hides. */
 export function useIgnoreCollectionIds(): string[] {
-  const owner = useOwner();
+  const owner = useOwnerAddress();
   return useMarked(useAppSelector(state => state.portfolio.ignoreCollections[owner]));
 }
 
