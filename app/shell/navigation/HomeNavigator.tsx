@@ -19,7 +19,8 @@ export function HomeNavigator() {
   return (
     <>
       <Tab.Navigator
-        tabBar={props => <BottomTabs {...props} />}
+        // The navigator's other properties change with each drawing, and would draw the bar anew.
+        tabBar={({ state, navigation }) => <BottomTabs state={state} navigation={navigation} />}
         screenLayout={ScreenLayout}
         screenOptions={{ headerShown: false }}
       >
