@@ -7,14 +7,16 @@ import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useQueryStatePagination } from 'app/holdings/ui/useQueryStatePagination';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
-import { memo, useCallback, useDeferredValue } from 'react';
+import { memo, useCallback, useEffect, useState } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { PortfolioPartEvents } from './portfolioPartEvents';
 import { RefreshButton } from './RefreshButton';
 import { TokenWatchListItem } from './TokenWatchListItem';
 
 const PAGE_SIZE = 10;
+const ROWS_AT_ONCE = 2;
 const ROW_HEIGHT = 42;
+const GAP = '20';
 const BONES = Array.from({ length: 6 }, (_, index) => (
   <View key={index} height={ROW_HEIGHT} justifyContent="center">
     <TokenWatchlistItemBone />
@@ -24,10 +26,7 @@ const OFFLINE = 'You’re offline. Your tokens will show as soon as you’re con
 
 /** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
-  // New rows are drawn piece by piece, and the page answers meanwhile.
-  const { ids, error, isLoading } = useDeferredValue(
-    useFungibleTokenIds(useCommonFungibleFilter()),
-  );
+  const { ids, error, isLoading } = useFungibleTokenIds(useCommonFungibleFilter());
   const [shown, { next, reset }] = useQueryStatePagination(ids, PAGE_SIZE);
 
   useFocusEffect(
@@ -46,22 +45,33 @@ export const TokenWatchlist = memo(function TokenWatchlist() {
   return (
     <View>
       {!isLoading && (shown?.length ? <Rows ids={shown} /> : <NoRows hasFailed={Boolean(error)} />)}
-      <LoadingLayer isLoading={isLoading} px="20" gap="20">
+      <LoadingLayer isLoading={isLoading} px="20" gap={GAP}>
         {BONES}
       </LoadingLayer>
     </View>
   );
 });
 
-const Rows = ({ ids }: { ids: string[] }) => (
-  <View role="list" px="20" gap="20">
-    {ids.map(sigId => (
-      <ReanimatedView key={sigId} role="listitem" entering={FadeIn}>
-        <TokenWatchListItem sigId={sigId} />
-      </ReanimatedView>
-    ))}
-  </View>
-);
+/** Draws new rows a few at a time, so that the page answers meanwhile. Their room is there at once. */
+function Rows({ ids }: { ids: string[] }) {
+  const [count, setCount] = useState(0);
+  const isMissingRows = count < ids.length;
+  useEffect(() => {
+    if (!isMissingRows) return undefined;
+    const timer = setTimeout(() => setCount(count + ROWS_AT_ONCE));
+    return () => clearTimeout(timer);
+  }, [isMissingRows, count]);
+  const room = ids.length * (ROW_HEIGHT + Number(GAP)) - Number(GAP);
+  return (
+    <View role="list" px="20" gap={GAP} minHeight={isMissingRows ? room : undefined}>
+      {ids.slice(0, count).map(sigId => (
+        <ReanimatedView key={sigId} role="listitem" entering={FadeIn}>
+          <TokenWatchListItem sigId={sigId} />
+        </ReanimatedView>
+      ))}
+    </View>
+  );
+}
 
 function NoRows({ hasFailed }: { hasFailed: boolean }) {
   const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
