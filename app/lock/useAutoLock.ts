@@ -4,28 +4,20 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
-import { useEffect, useRef } from 'react';
+import { appState } from 'app/platform/appState';
+import { useEffect } from 'react';
 import { lock } from './unlock';
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
 export function useAutoLock(): void {
   const dispatch = useAppDispatch();
-  const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
-  const isUnlocked = useAppSelector(state => state.app.isUnlocked);
+  const canLock = useAppSelector(({ auth, app }) => auth.appLockEnabled && app.isUnlocked);
   const delay = useAppSelector(state => state.settings.autoLock.value);
-  const isFocused = useAppFocus();
-  const deadline = useRef<number>(undefined);
 
-  useEffect(() => {
-    if (isLockOn && isUnlocked && !isFocused) deadline.current = Date.now() + delay * 1000;
-  }, [isLockOn, isUnlocked, isFocused, delay]);
-
-  useEffect(() => {
-    if (!isFocused) return;
-    const due = deadline.current;
-    deadline.current = undefined;
-    if (!isLockOn || delay <= 0 || due === undefined || Date.now() < due) return;
+  const comeBack = useLatestHandler((leftAt: number) => {
+    if (!canLock || delay <= 0 || Date.now() < leftAt + delay * 1000) return;
     void dispatch(lock());
     trackingManager.stopSession();
     trackingManager.sendEvent(
@@ -34,7 +26,21 @@ export function useAutoLock(): void {
       'Auto Locked',
       { action_properties: { value: delay } },
     );
-  }, [isLockOn, isFocused, delay, dispatch]);
+  });
+
+  // Not by a state of React's: of a return that is left again at once it would show nothing, and the
+  // time before it would count on.
+  useEffect(() => {
+    let leftAt: number | undefined;
+    return appState.subscribe(status => {
+      if (status !== 'active') {
+        leftAt ??= Date.now();
+        return;
+      }
+      if (leftAt !== undefined) comeBack(leftAt);
+      leftAt = undefined;
+    });
+  }, [comeBack]);
 }
 
 /** Whether the app is in the foreground. */
