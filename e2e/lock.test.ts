@@ -18,6 +18,8 @@ async function leaveFor(page: Page, seconds: number) {
   const now = await page.evaluate(() => Date.now());
   await page.clock.setSystemTime(now + seconds * 1000);
   await setHidden(page, false);
+  // On a busy machine the wallet would otherwise miss that it was here before it is left again.
+  await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
 }
 
 test.describe('a wallet behind a PIN', () => {
