@@ -9,11 +9,11 @@ type Opening = 'by the last digit' | 'without a lock';
 
 /** Long enough for the start to be over, and shorter than it takes to type a PIN. */
 const SETTLED_MS = 1_000;
-/** How long the page may stand still once the home screen is there, and for how long that is watched. */
-const ANSWER = { withinMs: 100, watchedMs: 1_000 };
+/** For so long the home screen is watched once it is there. */
+const WATCHED_MS = 1_000;
 
-export const comparison: Comparison = {
-  measured: 'From the last digit of the PIN to a home screen that answers',
+const drawing: Comparison = {
+  measured: 'From the last digit of the PIN to the home screen',
   reference: 'one key derivation, and the home screen without a lock',
   limit: 1.2,
   unit: 'ms',
@@ -21,9 +21,24 @@ export const comparison: Comparison = {
     const device = await makeDevice(browser);
     const unlocked = await open(browser, device, 'by the last digit');
     const unhindered = await open(browser, device, 'without a lock');
-    return { measured: unlocked.answering, reference: unhindered.drawn };
+    return { measured: unlocked.drawn, reference: unhindered.drawn };
   },
 };
+
+/** A finger that touches the home screen at once waits so long at worst. */
+const answering: Comparison = {
+  measured: 'The longest that the home screen stands still in its first second',
+  reference: 'the way to it from the last digit of the PIN',
+  limit: 0.25,
+  unit: 'ms',
+  async measure(browser) {
+    const device = await makeDevice(browser);
+    const { drawn, longestPause } = await open(browser, device, 'by the last digit');
+    return { measured: longestPause, reference: drawn };
+  },
+};
+
+export const comparison = [drawing, answering];
 
 type Device = Awaited<ReturnType<typeof makeDevice>>;
 
@@ -33,16 +48,13 @@ async function open(browser: Browser, device: Device, opening: Opening) {
   await page.getByTestId('enterPinCode').waitFor();
   await page.waitForTimeout(SETTLED_MS);
   await page.keyboard.type('12345');
-  const times = await page.evaluate(timeHome, { opening, ...ANSWER });
+  const times = await page.evaluate(timeHome, { opening, watchedMs: WATCHED_MS });
   await page.context().close();
   return times;
 }
 
-/**
- * Runs in the page. Gives the milliseconds until the home screen is drawn, and until the last pause
- * after that is over.
- */
-async function timeHome(how: { opening: Opening; withinMs: number; watchedMs: number }) {
+/** Runs in the page. Gives the milliseconds until the home screen is drawn, and its longest pause after that. */
+async function timeHome(how: { opening: Opening; watchedMs: number }) {
   const { store, passwordModule, setAppLockEnabled } = globalThis.walletServices;
   const pause = (wait: (go: () => void) => void) => new Promise<void>(wait);
   const isHome = () =>
@@ -60,12 +72,12 @@ async function timeHome(how: { opening: Opening; withinMs: number; watchedMs: nu
   await pause(setTimeout);
 
   const drawn = performance.now();
-  let answering = drawn;
+  let longestPause = 0;
   for (let last = drawn; last < drawn + how.watchedMs; ) {
     await pause(setTimeout);
     const now = performance.now();
-    if (now - last > how.withinMs) answering = now;
+    longestPause = Math.max(longestPause, now - last);
     last = now;
   }
-  return { drawn: drawn - start, answering: answering - start };
+  return { drawn: drawn - start, longestPause };
 }
