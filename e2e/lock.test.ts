@@ -18,8 +18,6 @@ async function leaveFor(page: Page, seconds: number) {
   const now = await page.evaluate(() => Date.now());
   await page.clock.setSystemTime(now + seconds * 1000);
   await setHidden(page, false);
-  // On a busy machine the wallet would otherwise miss that it was here before it is left again.
-  await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)));
 }
 
 test.describe('a wallet behind a PIN', () => {
@@ -52,6 +50,18 @@ test.describe('a wallet behind a PIN', () => {
     // A press beside the keys takes the focus away.
     await pinScreen(wallet).click();
     await wallet.keyboard.type(PIN);
+    await expect(home(wallet)).toBeVisible();
+  });
+
+  test('stays open when the question that opened it had waited for long', async ({ wallet }) => {
+    await expect(pinScreen(wallet)).toBeVisible();
+    await setHidden(wallet, true);
+    const now = await wallet.evaluate(() => Date.now());
+    await wallet.clock.setSystemTime(now + 180_000);
+    await wallet.keyboard.type(PIN);
+    await expect(home(wallet)).toBeVisible();
+    await setHidden(wallet, false);
+    await expect(pinScreen(wallet)).toBeHidden();
     await expect(home(wallet)).toBeVisible();
   });
 

@@ -7,7 +7,7 @@ import {
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { appState } from 'app/platform/appState';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { lock } from './unlock';
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
@@ -15,9 +15,16 @@ export function useAutoLock(): void {
   const dispatch = useAppDispatch();
   const canLock = useAppSelector(({ auth, app }) => auth.appLockEnabled && app.isUnlocked);
   const delay = useAppSelector(state => state.settings.autoLock.value);
+  const leftAt = useRef<number>(undefined);
 
-  const comeBack = useLatestHandler((leftAt: number) => {
-    if (!canLock || delay <= 0 || Date.now() < leftAt + delay * 1000) return;
+  // A phone's own prompt lies over the app, which counts as away: the time before it opened the wallet
+  // says nothing.
+  useEffect(() => {
+    if (canLock && leftAt.current !== undefined) leftAt.current = Date.now();
+  }, [canLock]);
+
+  const comeBack = useLatestHandler((since: number) => {
+    if (!canLock || delay <= 0 || Date.now() < since + delay * 1000) return;
     void dispatch(lock());
     trackingManager.stopSession();
     trackingManager.sendEvent(
@@ -30,17 +37,19 @@ export function useAutoLock(): void {
 
   // Not by a state of React's: of a return that is left again at once it would show nothing, and the
   // time before it would count on.
-  useEffect(() => {
-    let leftAt: number | undefined;
-    return appState.subscribe(status => {
-      if (status !== 'active') {
-        leftAt ??= Date.now();
-        return;
-      }
-      if (leftAt !== undefined) comeBack(leftAt);
-      leftAt = undefined;
-    });
-  }, [comeBack]);
+  useEffect(
+    () =>
+      appState.subscribe(status => {
+        if (status !== 'active') {
+          leftAt.current ??= Date.now();
+          return;
+        }
+        const since = leftAt.current;
+        leftAt.current = undefined;
+        if (since !== undefined) comeBack(since);
+      }),
+    [comeBack],
+  );
 }
 
 /** Whether the app is in the foreground. */
