@@ -1,9 +1,10 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { Transmission } from './transfer/Transmission';
 
 /** The payment request that the user is putting together. */
 interface ReceiveState {
   chainId?: number;
-  transmission?: object;
+  transmission?: Transmission;
   amount?: string;
   /** Milliseconds since the epoch. */
   expiry?: number;
@@ -18,7 +19,7 @@ const receiveSlice = createSlice({
     setChainId(state, { payload }: PayloadAction<number>) {
       state.chainId = payload;
     },
-    setReceiveTransmission(state, { payload }: PayloadAction<object>) {
+    setReceiveTransmission(state, { payload }: PayloadAction<Transmission>) {
       state.transmission = payload;
     },
     setAmount(state, { payload }: PayloadAction<string>) {

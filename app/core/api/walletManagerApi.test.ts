@@ -10,7 +10,7 @@ import { priceChartApi } from 'app/holdings/priceChartApi';
 import { tokensApi } from 'app/holdings/tokensApi';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { versionsApi } from 'app/shell/version/versionsApi';
-import { gasApi } from 'app/transactions/gasApi';
+import { gasApi } from 'app/transactions/fees/gasApi';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';

@@ -48,7 +48,8 @@ export type HomeParams = {
   Discovery: undefined;
   Browser: { url?: string } | undefined;
   RovudAvevov: NavigatorScreenParams<{ RovudAvevovHome: undefined }> | undefined;
-  Activity: undefined;
+  /** Opens on that network, which becomes the current one. */
+  Activity: { chainConfigId?: string } | undefined;
   Notifications: undefined;
 };
 
@@ -58,11 +59,12 @@ export type MainParams = SharedParams & {
   ConfirmBackup: undefined;
   PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
   NFTDetails: undefined;
-  SelectToken: undefined;
-  SelectRecipient: undefined;
-  EnterAmount: undefined;
+  /** Whoever opens them may know the recipient already, or the amount in whole tokens. */
+  SelectToken: { address?: string } | undefined;
+  SelectRecipient: { address?: string } | undefined;
+  EnterAmount: { amount?: string } | undefined;
   PreviewTransaction: undefined;
-  ScanQR: { from: ScanFrom };
+  ScanQR: { from: ScanFrom; onScan?: (text: string) => void };
   ManageWallet: undefined;
   ImportPrivateKey: undefined;
   ImportAddress: undefined;
@@ -70,7 +72,8 @@ export type MainParams = SharedParams & {
   Settings: undefined;
   EditAddress: undefined;
   RenameAddress: undefined;
-  ActivityDetails: undefined;
+  /** With a chain and a token it is one of that token's transfers. */
+  ActivityDetails: { sigId: string; chainId?: number; tokenAddress?: string };
   RecoveryPhrase: undefined;
   PrivateKey: undefined;
   ManageTokens: undefined;

@@ -4,6 +4,7 @@ import { setIsReady } from 'app/core/app/appSlice';
 import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
+import { gasEstimationSaga } from 'app/transactions/fees/gasEstimationSaga';
 import { all, call, put, spawn, take, takeEvery, takeLatest } from 'redux-saga/effects';
 import { screensLoaded } from '../navigation/loadingScreens';
 import { checkAppLockStatus } from './checkAppLockStatus';
@@ -56,8 +57,13 @@ async function prefetchKNSData(): Promise<void> {
 /** The long-running workflows. Each runs on its own, so that none takes another down. */
 export function* rootSaga() {
   yield all(
-    [watchChainConfigChange, bootstrapSaga, appUnlockSaga, connectionsSaga, notificationsSaga].map(
-      saga => spawn(saga),
-    ),
+    [
+      watchChainConfigChange,
+      bootstrapSaga,
+      appUnlockSaga,
+      connectionsSaga,
+      notificationsSaga,
+      gasEstimationSaga,
+    ].map(saga => spawn(saga)),
   );
 }

@@ -23,10 +23,10 @@ import { notificationsReducer } from 'app/features/main/notifications/state/noti
 import { dexReducer } from 'app/features/main/swap/state/dexSlice';
 import { introductionReducer } from 'app/features/onboarding/state/introductionSlice';
 import { portfolioReducer } from 'app/holdings/portfolioSlice';
-import { gasEstimationReducer } from 'app/transactions/gasEstimationSlice';
-import { localActivitiesReducer } from 'app/transactions/localActivitiesSlice';
+import { localActivitiesReducer } from 'app/transactions/activity/localActivitiesSlice';
+import { gasEstimationReducer } from 'app/transactions/fees/gasEstimationSlice';
 import { receiveReducer } from 'app/transactions/receiveSlice';
-import { transferReducer } from 'app/transactions/transferSlice';
+import { transferReducer } from 'app/transactions/transfer/transferSlice';
 import { authReducer } from 'app/wallets/state/authSlice';
 import type { mpcApi } from 'app/wallets/state/mpcApi';
 import { walletReducer } from 'app/wallets/state/walletSlice';

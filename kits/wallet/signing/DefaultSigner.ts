@@ -39,6 +39,28 @@ export class DefaultSigner extends AbstractSigner {
     return new DefaultSigner(this.#address, this.#keys, provider);
   }
 
+  /**
+   * A gas price stays what it is. On a chain with newer fees the library would ask the node for those, and
+   * sign something else than was shown.
+   */
+  override async populateTransaction(
+    request: TransactionRequest,
+  ): Promise<TransactionLike<string>> {
+    if (request.gasPrice == null) return super.populateTransaction(request);
+    const filled = await this.populateCall(request);
+    const { chainId } = await requireProvider(this.provider).getNetwork();
+    if (filled.chainId != null && BigInt(filled.chainId) !== chainId) {
+      throw new Error('The transaction is for another chain');
+    }
+    return {
+      ...filled,
+      type: filled.type ?? (filled.accessList ? 1 : 0),
+      chainId,
+      nonce: filled.nonce ?? (await this.getNonce('pending')),
+      gasLimit: filled.gasLimit ?? (await this.estimateGas(request)),
+    };
+  }
+
   override async signTransaction(request: TransactionRequest): Promise<string> {
     // A request may also be a transaction object, whose fields aren't its own properties.
     const { to, from, ...fields } = copyRequest(request);
@@ -77,4 +99,9 @@ export class DefaultSigner extends AbstractSigner {
     if (!account) throw new LockedError();
     return new SigningKey(account.privateKey).sign(digest);
   }
+}
+
+function requireProvider(provider: Provider | null): Provider {
+  if (!provider) throw new Error('The signer has no way to a chain');
+  return provider;
 }

@@ -1,0 +1,89 @@
+import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
+import { optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
+import { z } from 'zod';
+import { $activity, type ActivityRecord } from './ActivityRecord';
+import { forgetListed } from './localActivitiesSlice';
+
+interface AccountList {
+  /** One account. */
+  addresses: string[];
+  /** One chain. */
+  chain_ids: number[];
+  limit_per_chain?: number;
+}
+
+interface TokenList {
+  chain_id: number;
+  token_address: string;
+  addresses: string[];
+  limit?: number;
+}
+
+/** Newest first; without a cursor it is the last one. */
+export type ActivityPage = EntitySet<ActivityRecord> & { cursor?: string };
+
+const $answer = z.object({
+  data: z.object({
+    items: optional(z.array(z.unknown())),
+    paging: optional(z.object({ cursor: optional(z.string()) })),
+  }),
+});
+
+function readPage(answer: unknown): ActivityPage {
+  const { items, paging } = $answer.parse(answer).data;
+  const set = transformEntitySet($activity, items ?? [], { selectId: ({ sigId }) => sigId });
+  return { ...set, cursor: paging?.cursor };
+}
+
+const infiniteQueryOptions = {
+  initialPageParam: undefined,
+  getNextPageParam: ({ cursor }: ActivityPage) => cursor || undefined,
+};
+
+export const activitiesApi = walletManagerApi.injectEndpoints({
+  endpoints: () => ({
+    /** All that an account did on a chain, as far as the server knows. */
+    activities: createWalletApiBuilder.infiniteQuery<ActivityPage, AccountList, string | undefined>(
+      {
+        infiniteQueryOptions,
+        serializeQueryArgs: ({ endpointName, queryArgs: { addresses, chain_ids } }) =>
+          [endpointName, addresses[0], chain_ids[0]].join('_'),
+        query: ({ queryArg, pageParam: cursor }) => ({
+          url: '/proxy/v3/public/activities',
+          method: 'POST',
+          body: { ...queryArg, cursor },
+        }),
+        transformResponse: readPage,
+        /** What the server lists needs no record of this device any more. */
+        onQueryStarted: async ({ addresses: [account = ''] }, { dispatch, queryFulfilled }) => {
+          const answer = await queryFulfilled.catch(() => undefined);
+          const sigIds = answer?.data.pages.flatMap(({ ids }) => ids) ?? [];
+          if (sigIds.length > 0) dispatch(forgetListed({ account, sigIds }));
+        },
+      },
+    ),
+
+    /** An account's transfers of one token. */
+    fungibleActivities: createWalletApiBuilder.infiniteQuery<
+      ActivityPage,
+      TokenList,
+      string | undefined
+    >({
+      infiniteQueryOptions,
+      serializeQueryArgs: ({ endpointName, queryArgs }) =>
+        [endpointName, queryArgs.addresses[0], queryArgs.chain_id, queryArgs.token_address].join(
+          '_',
+        ),
+      query: ({ queryArg: { chain_id, token_address, ...list }, pageParam: cursor }) => ({
+        url: path`/proxy/v3/public/${chain_id}/transfers/fungible/${token_address}`,
+        method: 'POST',
+        body: { ...list, cursor },
+      }),
+      transformResponse: readPage,
+    }),
+  }),
+});
+
+export const { useActivitiesInfiniteQuery, useFungibleActivitiesInfiniteQuery } = activitiesApi;

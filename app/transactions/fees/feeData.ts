@@ -1,0 +1,93 @@
+import { BigNumber } from 'bignumber.js';
+import type { TxRequest } from '../requests/TxRequest';
+
+export const GasSpeed = {
+  SLOW: 'slow',
+  NORMAL: 'normal',
+  FAST: 'fast',
+  CUSTOM: 'custom',
+} as const;
+export type GasSpeed = (typeof GasSpeed)[keyof typeof GasSpeed];
+
+export const GasFeeType = { LEGACY: 'legacy', EIP1559: 'eip1559' } as const;
+export type GasFeeType = (typeof GasFeeType)[keyof typeof GasFeeType];
+
+/** The emoji of each speed; some appear with joiners that keep them in text size. */
+export const SpeedIcons: Record<GasSpeed, string> = {
+  slow: '\u{1F6B6}\u200D\uFE0F',
+  normal: '\u{1F6F5}',
+  fast: '\u200D\u{1F680}',
+  custom: '\u2699\uFE0F',
+};
+
+/** What one unit of gas costs, in wei as decimal text. A gas price, or a cap with a tip. */
+export interface FeeRecord {
+  gasPrice?: string;
+  maxFeePerGas?: string;
+  maxPriorityFeePerGas?: string;
+  /** For showing only. */
+  baseFeePerGas?: string;
+}
+
+/** The fees of one chain. Empty when they were asked for and can't be had. */
+export type FeeData = Partial<Record<GasSpeed, FeeRecord>>;
+
+/** What the user wants otherwise than the wallet proposes, of one transaction. */
+export interface CustomParams {
+  speed?: GasSpeed;
+  gasLimit?: string;
+  nonce?: number;
+}
+
+export const getFeeType = (record: FeeRecord): GasFeeType =>
+  record.maxFeePerGas === undefined ? GasFeeType.LEGACY : GasFeeType.EIP1559;
+
+/** The fee fields of a request at that speed; nothing while nobody knows them. Zero is no fee. */
+export function pickFees(
+  feeData: FeeData | undefined,
+  speed: GasSpeed = GasSpeed.NORMAL,
+): Pick<TxRequest, 'gasPrice' | 'maxFeePerGas' | 'maxPriorityFeePerGas'> | undefined {
+  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas = '0' } = feeData?.[speed] ?? {};
+  if (Number(maxFeePerGas) > 0) return { maxFeePerGas, maxPriorityFeePerGas };
+  return Number(gasPrice) > 0 ? { gasPrice } : undefined;
+}
+
+export const getGasFeeType = (request: Partial<TxRequest>): GasFeeType =>
+  request.maxFeePerGas ? GasFeeType.EIP1559 : GasFeeType.LEGACY;
+
+/** The most that a request can cost in fees, in wei as decimal text. What is missing counts as 0. */
+export function calculateTotalFee(
+  request: Partial<TxRequest>,
+  { gasLimit = request.gasLimit }: { gasLimit?: string } = {},
+): string {
+  const price =
+    getGasFeeType(request) === GasFeeType.EIP1559 ? request.maxFeePerGas : request.gasPrice;
+  return new BigNumber(price || 0).times(gasLimit || 0).toFixed();
+}
+
+interface EditedFees {
+  type: GasFeeType;
+  customParams: {
+    gasLimit?: string | number;
+    gasPrice?: string | number;
+    maxBaseFee?: string | number;
+    minerTip?: string | number;
+  };
+}
+
+/** The same of values that are being edited; 0 while one of them is missing. */
+export function calculateTotalFeeFromCustomParams({ type, customParams }: EditedFees): BigNumber {
+  const { gasLimit, gasPrice, maxBaseFee, minerTip } = customParams;
+  const parts = type === GasFeeType.LEGACY ? [gasPrice] : [maxBaseFee, minerTip];
+  if (!gasLimit || parts.includes(undefined)) return new BigNumber(0);
+  const price = parts.reduce<BigNumber>((sum, part) => sum.plus(part ?? 0), new BigNumber(0));
+  return price.times(gasLimit);
+}
+
+const GWEI_DIGITS = 9;
+
+export const gweiToWei = (gwei: string | number): string =>
+  new BigNumber(gwei).shiftedBy(GWEI_DIGITS).toFixed();
+
+export const weiToGwei = (wei: string | number): string =>
+  new BigNumber(wei).shiftedBy(-GWEI_DIGITS).toFixed();

@@ -1,0 +1,56 @@
+import type { PayloadAction } from '@reduxjs/toolkit';
+import { store } from 'app/core/store/access';
+import type { Task } from 'redux-saga';
+import { cancel, delay, fork, put, spawn, take } from 'redux-saga/effects';
+import { setTimeToNewGasFetch, startEstimateGas, stopEstimateGas } from './gasEstimationSlice';
+
+export const FETCH_INTERVAL_MS = 15_000;
+const TICK_MS = 1000;
+
+/**
+ * Keeps the fees of one chain fresh: that of whoever asked last and is still there. So a request that
+ * opens over a send and goes again leaves the send its fees.
+ */
+export function* gasEstimationSaga() {
+  const wanted: number[] = [];
+  let fresh: number | undefined;
+  let run: Task | undefined;
+  while (true) {
+    const { type, payload }: PayloadAction<number> = yield take([
+      startEstimateGas,
+      stopEstimateGas,
+    ]);
+    const place = wanted.lastIndexOf(payload);
+    if (type === startEstimateGas.type) wanted.push(payload);
+    else if (place >= 0) wanted.splice(place, 1);
+
+    const chainId = wanted.at(-1);
+    if (chainId === fresh) continue;
+    fresh = chainId;
+    if (run) yield cancel(run);
+    run = chainId === undefined ? undefined : yield fork(keepFresh, chainId);
+  }
+}
+
+function* keepFresh(chainId: number) {
+  yield fork(countDown);
+  while (true) {
+    yield spawn(fetchFees, chainId);
+    yield delay(FETCH_INTERVAL_MS);
+  }
+}
+
+/** Its code comes with the first fetch. */
+async function fetchFees(chainId: number): Promise<void> {
+  const { getInstantFeeData } = await import('./getFeeData');
+  await store.dispatch(getInstantFeeData({ chainId }));
+}
+
+function* countDown() {
+  while (true) {
+    for (let left = FETCH_INTERVAL_MS - TICK_MS; left >= 0; left -= TICK_MS) {
+      yield delay(TICK_MS);
+      yield put(setTimeToNewGasFetch(left));
+    }
+  }
+}

@@ -1,0 +1,114 @@
+import { getProvider } from 'app/chains/providers/getProvider';
+import { getChainConfigFromChainId } from 'app/chains/state/readChains';
+import { store } from 'app/core/store/access';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import { ChainId } from 'kits/chains';
+import type { TxRequest } from '../requests/TxRequest';
+import { type FeeData, type FeeRecord, GasSpeed } from './feeData';
+import { FeeLevel, type GasSuggestion, gasApi } from './gasApi';
+import { setFeeData } from './gasEstimationSlice';
+
+const ANSWER_LIMIT_MS = 5000;
+
+const twoGwei: FeeData = { normal: { gasPrice: '2000000000' } };
+
+/** What these chains take while nobody tells more. */
+export const DefaultFeeDataByChain: Record<number, FeeData | undefined> = {
+  [ChainId.KESTREL]: twoGwei,
+  [ChainId.LARKSPUR]: twoGwei,
+};
+
+const SPEED_OF_LEVEL = {
+  [FeeLevel.LOW]: GasSpeed.SLOW,
+  [FeeLevel.MEDIUM]: GasSpeed.NORMAL,
+  [FeeLevel.HIGH]: GasSpeed.FAST,
+};
+
+export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): FeeData {
+  const isLegacy = suggestion.type === 'legacy';
+  const toRecord = (fees: NonNullable<GasSuggestion['low']>): FeeRecord | undefined => {
+    if (isLegacy) return fees.gas_price ? { gasPrice: fees.gas_price } : undefined;
+    const { max_fee_per_gas: maxFeePerGas, max_priority_fee_per_gas: maxPriorityFeePerGas } = fees;
+    if (!maxFeePerGas || !maxPriorityFeePerGas) return undefined;
+    return { maxFeePerGas, maxPriorityFeePerGas, baseFeePerGas: suggestion.base_fee_per_gas };
+  };
+  return Object.fromEntries(
+    Object.values(FeeLevel).flatMap(level => {
+      const record = suggestion[level] && toRecord(suggestion[level]);
+      return record ? [[SPEED_OF_LEVEL[level], record]] : [];
+    }),
+  );
+}
+
+/** What the chain's own node asks for, where no server tells. */
+async function readNodeFees(chainId: number): Promise<FeeData> {
+  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = await getProvider({
+    chainId,
+  }).getFeeData();
+  if (gasPrice !== null || maxFeePerGas === null) {
+    return { normal: { gasPrice: `${gasPrice ?? 0}` } };
+  }
+  const tip = maxPriorityFeePerGas ?? 0n;
+  return {
+    normal: {
+      maxFeePerGas: `${maxFeePerGas}`,
+      maxPriorityFeePerGas: `${tip}`,
+      baseFeePerGas: `${maxFeePerGas - tip}`,
+    },
+  };
+}
+
+/** The fees of a chain as they are now; nothing when they can't be had within five seconds. */
+async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
+  const config = getChainConfigFromChainId(chainId);
+  if (!config) return undefined;
+  if (config.isCustom) return readNodeFees(chainId);
+  const { initiate } = gasApi.endpoints.getGasSuggestion;
+  const request = initiate(config.chainName, { subscribe: false, forceRefetch: true });
+  const feeData = getFeeDataBySpeedFromFeeResponse(await store.dispatch(request).unwrap());
+  return feeData.normal && feeData;
+}
+
+/**
+ * Asks for the fees of a chain and keeps them. When they can't be had, those known before stay; without
+ * any, a chain's own default does, or an empty record says so.
+ */
+export const getInstantFeeData = typedCreateAsyncThunk(
+  'app/getInstantFeeData',
+  async ({ chainId }: { chainId: number }, { dispatch, getState }): Promise<FeeData> => {
+    const fresh = await timeOutAsync([fetchFeeData(chainId)], undefined, {
+      timeOut: ANSWER_LIMIT_MS,
+    }).catch((error: unknown) => Log.error('getInstantFeeData() error: ', error));
+    const known = getState().gasEstimation.feeData[chainId];
+    const feeData = fresh || (known?.normal ? {} : (DefaultFeeDataByChain[chainId] ?? {}));
+    dispatch(setFeeData({ chainId, feeData }));
+    return feeData;
+  },
+);
+
+/** What a plain transfer takes. */
+export const DEFAULT_GAS_LIMIT = '21000';
+
+/**
+ * The gas that a request needs. While the chain doesn't tell, a plain transfer gets its usual limit; a call
+ * of a contract would fail with that, and so would what the chain refuses: they have none.
+ */
+export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
+  try {
+    const estimate = await timeOutAsync(
+      [getProvider({ chainId }).estimateGas(request)],
+      undefined,
+      {
+        timeOut: ANSWER_LIMIT_MS,
+      },
+    );
+    if (estimate) return `${estimate}`;
+    if (request.data) throw new Error("The chain doesn't tell how much gas this takes");
+  } catch (error) {
+    Log.error('getGasLimit', error);
+    const isReverted = (error as { code?: unknown }).code === 'CALL_EXCEPTION';
+    if (request.data || isReverted) throw error;
+  }
+  return DEFAULT_GAS_LIMIT;
+}

@@ -1,0 +1,119 @@
+import { getProvider } from 'app/chains/providers/getProvider';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { BigNumber } from 'bignumber.js';
+import { useEffect, useMemo, useState } from 'react';
+import { type CustomParams, calculateTotalFee, pickFees } from '../fees/feeData';
+import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
+import { getGasLimit } from '../fees/getFeeData';
+import { useEstimateGas, useFeeDataByChainId } from '../fees/useFees';
+import type { CompleteTxRequest, TxRequest } from './TxRequest';
+
+/** Counts what is still waiting to be mined too: the next transaction doesn't replace it. */
+export const getTransactionNonce = async ({ chainId, from, nonce }: TxRequest): Promise<number> =>
+  nonce || getProvider({ chainId }).getTransactionCount(from, 'pending');
+
+interface Subject<Source> {
+  chainId: number;
+  /** What the request is made of. While it stays the same record, so does the request. */
+  source: Source | undefined;
+  build: (source: Source) => Promise<TxRequest>;
+  customParams: CustomParams;
+}
+
+type Outcome = { request: CompleteTxRequest } | { error: string };
+
+/**
+ * Gives a request everything that it needs to be sent, ahead of the moment when the user says yes. What a
+ * former source led to is never given for the present one, and a failure leaves no request at all.
+ */
+export function useCompleteRequest<Source>({
+  chainId,
+  source,
+  build,
+  customParams,
+}: Subject<Source>) {
+  useEstimateGas(chainId);
+  const feeData = useFeeDataByChainId(chainId);
+  const outcome = useLatest(source, build);
+
+  const { speed, gasLimit, nonce } = customParams;
+  const built = outcome && 'request' in outcome ? outcome.request : undefined;
+  const proposal = useMemo(() => {
+    const fees = pickFees(feeData, speed);
+    return built && fees && { ...built, ...fees };
+  }, [built, feeData, speed]);
+  const transactionRequest = useMemo(
+    () =>
+      proposal && {
+        ...proposal,
+        gasLimit: gasLimit ?? proposal.gasLimit,
+        nonce: nonce ?? proposal.nonce,
+      },
+    [proposal, gasLimit, nonce],
+  );
+
+  return {
+    /** Exactly what is to be shown, judged and signed. */
+    transactionRequest,
+    /** The same with the wallet's own gas limit and nonce. */
+    proposal,
+    totalFee: useMemo(
+      () => transactionRequest && toTotalFee(transactionRequest),
+      [transactionRequest],
+    ),
+    /** Whether everything has been asked for once, with or without success. */
+    isInitialized: outcome !== undefined && feeData !== undefined,
+    error: outcome && 'error' in outcome ? outcome.error : undefined,
+  };
+}
+
+const COIN_DECIMALS = 18;
+
+function toTotalFee(request: CompleteTxRequest) {
+  const wei = calculateTotalFee(request);
+  return { wei, native: new BigNumber(wei).shiftedBy(-COIN_DECIMALS).toFixed() };
+}
+
+/** Builds and completes anew every now and then: gas and nonce change while a person reads. */
+function useLatest<Source>(
+  source: Source | undefined,
+  build: (source: Source) => Promise<TxRequest>,
+): Outcome | undefined {
+  const [latest, setLatest] = useState<{ source: Source; outcome: Outcome }>();
+  const [round, setRound] = useState(0);
+  useEffect(() => {
+    const timer = setInterval(() => setRound(count => count + 1), FETCH_INTERVAL_MS);
+    return () => clearInterval(timer);
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks the same again.
+  useEffect(() => {
+    if (source === undefined) return;
+    let isLatest = true;
+    void complete(source, build).then(outcome => {
+      if (isLatest) setLatest({ source, outcome });
+    });
+    return () => {
+      isLatest = false;
+    };
+  }, [source, build, round]);
+
+  return latest?.source === source ? latest?.outcome : undefined;
+}
+
+async function complete<Source>(
+  source: Source,
+  build: (source: Source) => Promise<TxRequest>,
+): Promise<Outcome> {
+  try {
+    const request = await build(source);
+    const [gasLimit, nonce] = await Promise.all([
+      request.gasLimit ?? getGasLimit(request.chainId, request),
+      getTransactionNonce(request),
+    ]);
+    return { request: { ...request, gasLimit, nonce } };
+  } catch (error) {
+    Log.error('generateTxRequest error: ', error);
+    return { error: (error as Error).message || commonLabel.errorMessage };
+  }
+}

@@ -1,0 +1,40 @@
+import { $address, $decimals, optional } from 'app/core/api/fields';
+import { BigNumber } from 'bignumber.js';
+import { z } from 'zod';
+
+const $text = optional(z.string());
+const $decimalText = optional(
+  z.union([z.string(), z.number(), z.instanceof(BigNumber)]).transform((value, context) => {
+    const decimal = new BigNumber(value);
+    if (!decimal.isFinite()) context.addIssue('This is no number');
+    return decimal.toFixed();
+  }),
+);
+
+/** The one asset that a send or a receive is about, however it was chosen. */
+export const $transmission = z
+  .object({
+    chainId: z.number(),
+    /** The token's or the collection's contract; the zero address for a chain's own coin. */
+    address: $address,
+    decimals: $decimals,
+    standard: z.enum(['native', 'erc20', 'erc721', 'erc1155']),
+    /** In the smallest unit. */
+    rawBalance: $text,
+    name: $text.transform(name => name || 'Unknown'),
+    symbol: $text.transform(symbol => symbol || 'UNKNOWN'),
+    logoUrl: $text.transform(logoUrl => logoUrl || ''),
+    /** Of an NFT. */
+    itemId: $text,
+    /** In whole tokens, or how many pieces of an NFT. */
+    balance: $decimalText,
+    /** Of one, in the display currency. */
+    exchangePrice: $decimalText,
+  })
+  .transform(asset => ({
+    ...asset,
+    isNative: asset.standard === 'native',
+    isFungible: asset.standard === 'native' || asset.standard === 'erc20',
+  }));
+
+export type Transmission = z.output<typeof $transmission>;

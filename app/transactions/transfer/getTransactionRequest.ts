@@ -1,0 +1,53 @@
+import { toRawAmount } from 'app/amounts/toRawAmount';
+import { toChecksumAddress } from 'kits/chains';
+import type { TxRequest } from '../requests/TxRequest';
+import type { Transmission } from './Transmission';
+
+export interface TransferParams {
+  from: string;
+  to: string;
+  /** In whole tokens; of an ERC-1155 how many pieces, and of an ERC-721 it doesn't matter. */
+  amount: string;
+  asset: Transmission;
+}
+
+const ABI = {
+  erc20: ['function transfer(address to, uint256 value)'],
+  erc721: ['function safeTransferFrom(address from, address to, uint256 tokenId)'],
+  erc1155: [
+    'function safeTransferFrom(address from, address to, uint256 id, uint256 value, bytes data)',
+  ],
+};
+
+/** Makes the transaction that moves the asset. Rejects when it can't be exactly what was asked for. */
+export async function getTransactionRequest(transfer: TransferParams): Promise<TxRequest> {
+  const { amount, asset } = transfer;
+  const { chainId, standard, decimals } = asset;
+  const from = toChecksumAddress(transfer.from);
+  const to = toChecksumAddress(transfer.to);
+  if (standard === 'native') return { chainId, from, to, value: toRawAmount(amount, decimals) };
+
+  const { Interface } = await import('ethers');
+  const call = (name: string, ...values: unknown[]): TxRequest => ({
+    chainId,
+    from,
+    to: toChecksumAddress(asset.address),
+    data: new Interface(ABI[standard]).encodeFunctionData(name, values),
+  });
+  if (standard === 'erc20') return call('transfer', to, toRawAmount(amount, decimals));
+  if (!asset.itemId) throw new Error('Invalid token id');
+  return standard === 'erc721'
+    ? call('safeTransferFrom', from, to, asset.itemId)
+    : call('safeTransferFrom', from, to, asset.itemId, toRawAmount(amount, 0), '0x');
+}
+
+/** What can be shown of a transfer while its transaction isn't there. */
+export const getDefaultTransactionRequest = ({
+  from,
+  to,
+  asset,
+}: Omit<TransferParams, 'amount'>): Pick<TxRequest, 'chainId' | 'from' | 'to'> => ({
+  chainId: asset.chainId,
+  from,
+  to: asset.isNative ? to : asset.address,
+});

@@ -1,0 +1,60 @@
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { Transmission } from './Transmission';
+
+export interface RecentRecipient {
+  address: string;
+  /** Milliseconds since the epoch. */
+  recordAt: number;
+}
+
+export const RECENT_RECIPIENT_LIMIT = 15;
+
+const recipients = createEntityAdapter({
+  selectId: ({ address }: RecentRecipient) => address,
+  sortComparer: (a, b) => a.recordAt - b.recordAt,
+});
+
+/** What the screens of a send gather one after the other. Only the recent recipients are remembered. */
+const initialState = {
+  transmission: null as Transmission | null,
+  recipient: undefined as string | undefined,
+  /** In whole tokens. */
+  amount: undefined as string | undefined,
+  recentRecipient: recipients.getInitialState(),
+};
+
+const transferSlice = createSlice({
+  name: 'transfer',
+  initialState,
+  reducers: {
+    setSendTransmission(state, { payload }: PayloadAction<Transmission | null>) {
+      state.transmission = payload;
+    },
+    setRecipient(state, { payload }: PayloadAction<string | undefined>) {
+      state.recipient = payload;
+    },
+    setAmount(state, { payload }: PayloadAction<string | undefined>) {
+      state.amount = payload;
+    },
+    recordRecentRecipient({ recentRecipient }, { payload }: PayloadAction<RecentRecipient>) {
+      recipients.upsertOne(recentRecipient, payload);
+      const surplus = recentRecipient.ids.length - RECENT_RECIPIENT_LIMIT;
+      if (surplus > 0)
+        recipients.removeMany(recentRecipient, recentRecipient.ids.slice(0, surplus));
+    },
+    /** Ends a send. */
+    clearTransferCache: ({ recentRecipient }) => ({ ...initialState, recentRecipient }),
+  },
+});
+
+/** It reads the collection itself, `state.transfer.recentRecipient`; the latest recipient comes last. */
+export const { selectAll: getAllRecentRecipient } = recipients.getSelectors();
+
+export const {
+  setSendTransmission,
+  setRecipient,
+  setAmount,
+  recordRecentRecipient,
+  clearTransferCache,
+} = transferSlice.actions;
+export const transferReducer = transferSlice.reducer;
