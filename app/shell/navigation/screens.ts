@@ -92,12 +92,35 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   ConfirmBackup: { look: 'header' },
   ManualBackupCompleted: {},
   NFTDetails: {},
-  SelectToken: { look: 'header', title: appLabels.selectToken.screenTitle },
-  SelectRecipient: { look: 'header', title: appLabels.selectRecipient.screenTitle },
-  EnterAmount: { look: 'header', title: appLabels.enterAmount.screenTitle },
-  PreviewTransaction: { look: 'header', title: appLabels.previewTransaction.screenTitle },
+  SelectToken: {
+    look: 'header',
+    title: appLabels.selectToken.screenTitle,
+    load: () => import('app/features/main/send/ui/SelectToken'),
+    next: ['SelectRecipient', 'EnterAmount'],
+  },
+  SelectRecipient: {
+    look: 'header',
+    title: appLabels.selectRecipient.screenTitle,
+    load: () => import('app/features/main/send/ui/SelectRecipient'),
+    next: ['EnterAmount', 'PreviewTransaction', 'RecipientList'],
+  },
+  EnterAmount: {
+    look: 'header',
+    title: appLabels.enterAmount.screenTitle,
+    load: () => import('app/features/main/send/ui/EnterAmount'),
+    next: ['PreviewTransaction'],
+  },
+  PreviewTransaction: {
+    look: 'header',
+    title: appLabels.previewTransaction.screenTitle,
+    load: () => import('app/features/main/send/ui/PreviewTransaction'),
+    next: ['Activity'],
+  },
   ScanQR: {},
-  RecipientList: { look: 'modal' },
+  RecipientList: {
+    look: 'modal',
+    load: () => import('app/features/main/send/ui/RecipientList'),
+  },
   ActivityDetails: {},
   ManageWallet: {},
   ImportPrivateKey: { look: 'header' },
@@ -155,7 +178,10 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
 };
 
 const homeScreens: Screens<HomeParams> = {
-  Portfolio: { load: () => import('app/features/main/portfolio/ui/home/Portfolio') },
+  Portfolio: {
+    load: () => import('app/features/main/portfolio/ui/home/Portfolio'),
+    next: ['SelectToken'],
+  },
   Discovery: {},
   Browser: {},
   RovudAvevov: {},

@@ -68,6 +68,7 @@ function toInput({ pattern, data }: Source): z.input<typeof $transmission> {
         symbol: name,
         logoUrl: image,
         balance: data.totalItems,
+        rawBalance: data.totalItems?.toString(),
       };
     }
     default:

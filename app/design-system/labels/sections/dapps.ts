@@ -12,3 +12,38 @@ export const chainsNotEnabledModal = {
     description: '{0} is requesting to connect with unsupported chains. Please use {1} only.',
   },
 };
+
+const security = 'Security risk';
+
+export const trustedDomains = {
+  poweredBy: 'Protected by',
+  internal: { title: 'Quill', description: 'dApps or games developed by Brindle team' },
+  partner: {
+    title: 'Quill’s friend',
+    description: 'dApps or games developed by Brindle business partners',
+  },
+  verifiedCommunity: {
+    title: "Verified Community's dApp",
+    description: 'dApps or games developed by the community',
+  },
+  community: {
+    title: "Community's dApp",
+    description: 'dApps or games developed by the community',
+  },
+  threat: {
+    title: 'Known security risk',
+    description:
+      'This domain is on our blacklist, we have banned this dApp from interacting with your wallet.',
+  },
+  malicious: {
+    partner: {
+      title: security,
+      description:
+        'We have detected abnormal activity with this dApp and are investigating with the partner. In the meantime, we advise against interacting with this dApp.',
+    },
+    community: {
+      title: security,
+      description: 'This domain is flagged as malicious and can be harmful.',
+    },
+  },
+};

@@ -1,15 +1,160 @@
-export const selectToken = { screenTitle: 'Select Token' };
+export const selectToken = {
+  screenTitle: 'Select Token',
+  title: 'Which token do you want to send?',
+  description: 'You will enter the recipient and amount next',
+  sending: 'Sending',
+  noResult: 'No result found.',
+  emptyBalance: {
+    title: 'No token available to send',
+    description: 'Please deposit or transfer token to your Kestrel Wallet first.',
+  },
+  receive: 'Receive',
+};
 
-export const selectRecipient = { screenTitle: 'Select Recipient' };
+export const selectRecipient = {
+  screenTitle: 'Select Recipient',
+  recipientPlaceHolder: 'To KNS or Address',
+  isValidAddress: 'Valid address format',
+  enterAmount: 'Enter amount',
+  kns: { loading: 'Loading', notFound: 'Cannot find any address' },
+  missingTransmission: 'Please select a recipient or enter an amount',
+};
+
+export const recipients = {
+  unnamedAccount: 'Unnamed account',
+  addresses: { unableToRetrieve: "Unable to retrieve Wallet's address info." },
+  trySearchAnother: 'Check the spelling or try a new search.',
+  trySearchSuggestion: 'Search for Wallet, Name or Address.',
+};
 
 export const enterAmount = {
-  insufficientGasFee: 'Insufficient {0} to pay for gas fee',
   screenTitle: 'Amount',
+  sendTo: 'Send to',
+  max: 'Max',
+  switchUnit: 'Switch unit',
+  yourBalance: 'Your Balance',
+  estNetworkFee: 'Est Network fee',
+  insufficientBalance: 'You have insufficient funds',
+  insufficientGasFee: 'Insufficient {0} to pay for gas fee',
+  nativeBalance: 'native balance',
+  invalidDefault: 'Invalid input value',
+  preview: 'Preview',
 };
 
 export const previewTransaction = {
-  errors: { insufficientGasFee: 'Insufficient {0} to pay for gas fee' },
   screenTitle: 'Preview Transaction',
+  title: 'Send',
+  note: 'Take a moment to review the above carefully.\nOnce confirmed, your transaction is irreversible',
+  confirm: 'Confirm',
+  viewOnly: 'View only',
+  nativeBalance: 'native balance',
+  noTransmission: 'No transmission found',
+  errors: {
+    insufficientBalance: 'You have insufficient funds',
+    insufficientGasFee: 'Insufficient {0} to pay for gas fee',
+  },
+};
+
+export const transactionDetails = {
+  from: 'From',
+  to: 'To',
+  interactWith: 'Interact with',
+  network: 'Network',
+  feeEstimate: 'Gas fee',
+  speed: 'Speed',
+};
+
+export const simulation = {
+  title: 'Simulation Result',
+  loadingMessage: 'Loading simulation result',
+  failedMessage: 'Load simulation failed!',
+  error: 'Error',
+  errorMessage: 'Simulation error',
+  malicious: 'Malicious',
+  warning: 'Warning',
+  verified: 'Verified!',
+  approveToken: 'Approve token',
+  approveTo: 'Approve to',
+  amount: 'Amount',
+};
+
+const amountError = 'Invalid amount';
+
+export const editTransaction = {
+  screenTitle: 'Edit Transaction',
+  closeButton: 'Close',
+  doneButton: 'Done',
+  legacyOptions: {
+    slow: 'Low Priority',
+    normal: 'Normal',
+    fast: 'High Priority',
+    custom: 'Custom',
+  },
+  eip1559Options: { slow: 'Slow', normal: 'Normal', fast: 'Fast', custom: 'Custom' },
+  newEstimateIn: 'Refresh in',
+  seconds: { singular: 'second', plural: 'seconds' },
+  currentBaseFee: 'Current Base Fee',
+  gasPrice: {
+    label: 'Gas Price',
+    tooltip: {
+      label: 'Gas Price',
+      content:
+        'Gas Price is the amount of Kestrel you’re willing to pay for each unit of gas.\n1 GWEI = 0.000000001 KEL',
+    },
+    error: amountError,
+    warnings: {
+      tooLow: 'Gas Price is too low. Increase it to avoid transaction drop.',
+      tooHigh: 'Gas Price is higher than recommended. Excess won’t be refunded.',
+    },
+  },
+  maxBaseFee: {
+    label: 'Max Base Fee',
+    tooltip: {
+      label: 'Max Base Fee',
+      content:
+        'In the Ethereum network, each block carries a base fee determined by network demand. This fee is calculated based on the size of the preceding block relative to a target size. Upon inclusion of your transaction in a block, any difference between your maximum base fee and the actual base fee will be refunded.',
+    },
+    error: amountError,
+    warnings: {
+      tooLow: 'Fee is too low. Increase it to avoid transaction drop.',
+      tooHigh: 'Fee is higher than recommended. Excess will be refunded.',
+    },
+  },
+  minerTip: {
+    label: 'Miner Tip',
+    tooltip: {
+      label: 'Priority fee or Miner tip',
+      content:
+        'Miner tip goes directly to miners and incentivizes them to prioritize your transaction.',
+    },
+    error: amountError,
+  },
+  gasLimit: {
+    label: 'Gas Limit',
+    tooltip: {
+      label: 'Gas Limit',
+      content: 'Gas Limit is the maximum units of gas you’re willing to spend',
+    },
+    error: amountError,
+    warnings: {
+      tooLow: 'Gas limit too low. Increase it to avoid transaction drop.',
+      tooHigh: 'Your gas limit is higher than recommended. Excess will be refunded.',
+    },
+  },
+  nonce: {
+    label: 'Nonce',
+    tooltip: {
+      label: 'Nonce',
+      content:
+        "[Advance] This is transaction number of an address. Each address's nonce begins with 0 for the first transaction and continues in sequential order.",
+    },
+    note: 'Only edit this when you know the exact value',
+    error: 'Invalid nonce',
+    warnings: {
+      tooLow: 'Nonce below current network value. Increase it to proceed.',
+      tooHigh: 'Nonce seems to be higher. Check it carefully before proceed.',
+    },
+  },
 };
 
 export const requestErrors = {

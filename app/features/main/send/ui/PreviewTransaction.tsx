@@ -1,0 +1,189 @@
+import { useIsFocused } from '@react-navigation/native';
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { useNativeToken } from 'app/holdings/ui/useTokens';
+import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
+import type { CustomParams } from 'app/transactions/fees/feeData';
+import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
+import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
+import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
+import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
+import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
+import { transferAsset } from 'app/transactions/sending/sendTransaction';
+import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
+import type { Transmission } from 'app/transactions/transfer/Transmission';
+import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
+import {
+  useSendTransmission,
+  useTransferTransactionRequest,
+} from 'app/transactions/transfer/useTransfer';
+import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { useEffect, useRef, useState } from 'react';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { findFundsProblem } from '../rules/funds';
+
+const label = appLabels.previewTransaction;
+
+/** The last step of a send: all of it, to be read and agreed to. */
+export function PreviewTransaction() {
+  const navigation = useCompositedMainNavigation();
+  const asset = useSendTransmission();
+  const recipient = useAppSelector(state => state.transfer.recipient);
+  const isLost = useIsFocused() && !asset;
+  useEffect(() => {
+    if (!isLost) return;
+    navigation.goBack();
+    Toast.arise({ content: label.noTransmission, intent: 'danger' });
+  }, [isLost, navigation]);
+  return asset && recipient && <Review asset={asset} recipient={recipient} />;
+}
+
+const track = (name: string, { nonce, gasLimit, ...request }: CompleteTxRequest) =>
+  trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, name, {
+    action_properties: { transaction_request: { ...request, nonce, gas_limit: gasLimit } },
+  });
+
+function Review({ asset, recipient }: { asset: Transmission; recipient: string }) {
+  const from = useOwnerAddress();
+  const isViewOnly = useIsViewOnly();
+  const amount = useAppSelector(state => state.transfer.amount ?? '0');
+  const coin = useNativeToken(asset.chainId);
+  const [customParams, setCustomParams] = useState<CustomParams>({});
+  const transfer = {
+    from,
+    to: recipient,
+    asset,
+    amount: asset.standard === 'erc721' ? '0' : amount,
+  };
+  const { transactionRequest, proposal, totalFee, isInitialized, error } =
+    useTransferTransactionRequest({ ...transfer, customParams });
+  const scan = useTransactionScan(transactionRequest);
+  const editor = useBottomSheetModal();
+  const { isSending, send } = useSending(asset, recipient, nonce =>
+    setCustomParams(last => ({ ...last, nonce })),
+  );
+
+  const problem =
+    totalFee &&
+    findFundsProblem(asset.isNative ? amount : '0', {
+      asset,
+      coinBalance: coin?.rawBalance,
+      fee: totalFee.wei,
+    });
+  const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
+  const simulation = scan.data?.simulation;
+  const canSend =
+    !isViewOnly && !problem && !error && !scan.isLoading && !isMalicious && transactionRequest;
+
+  return (
+    <ScreenBox edges={['bottom']}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ gap: 16, paddingVertical: 16 }}
+      >
+        <NeutralDAppInfo isInternal />
+        {!scan.isUninitialized && (
+          <SimulationResultView isLoading={scan.isLoading} error={scan.error} data={scan.data} />
+        )}
+        <Text role="heading" variant="h5">
+          {(simulation?.status === ScanStatus.SUCCESS && simulation.txLabel) || label.title}
+        </Text>
+        <TransactionDetails
+          transactionRequest={transactionRequest ?? getDefaultTransactionRequest(transfer)}
+          nativeToken={coin}
+          customParams={customParams}
+          recipient={recipient}
+          isNativeTransfer={asset.isNative}
+          totalFeeInNative={totalFee?.native}
+          isLoadingFee={!isInitialized}
+          onEditSpeed={() => {
+            if (!transactionRequest) return;
+            track('Edit Gas Fee', transactionRequest);
+            editor.current?.present();
+          }}
+        />
+      </ScrollView>
+      <Text variant="body-xs" color="text-subdued" textAlign="center" mt="8">
+        {label.note}
+      </Text>
+      {(problem || error) && (
+        <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
+          <Text variant="body-s" color="text-critical" textAlign="center">
+            {problem === 'insufficientGasFee'
+              ? formatString(label.errors.insufficientGasFee, coin?.symbol ?? label.nativeBalance)
+              : problem
+                ? label.errors.insufficientBalance
+                : appLabels.common.errorMessage}
+          </Text>
+        </ReanimatedView>
+      )}
+      <Button
+        mt="12"
+        mb="16"
+        loading={isSending}
+        disabled={!canSend || isSending}
+        onPress={() => canSend && send(canSend)}
+      >
+        {isViewOnly ? label.viewOnly : label.confirm}
+      </Button>
+      {proposal && (
+        <EditTransactionSheet
+          ref={editor}
+          txRequest={proposal}
+          customParams={customParams}
+          onSubmit={setCustomParams}
+        />
+      )}
+    </ScreenBox>
+  );
+}
+
+/** Sends once, however often it is asked to, and leaves for the list of activities. */
+function useSending(asset: Transmission, recipient: string, keepNonce: (nonce: number) => void) {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const chainConfig = useChainConfigByChainId(asset.chainId);
+  const currentId = useCurrentChainConfigId();
+  const [isSending, setSending] = useState(false);
+  const isUnderWay = useRef(false);
+  const isSent = useRef(false);
+  useEffect(
+    () => () => {
+      // Not before this screen has gone: it would lose its content under the user's eyes.
+      if (isSent.current) dispatch(clearTransferCache());
+    },
+    [dispatch],
+  );
+
+  const leave = () => {
+    isSent.current = true;
+    const id = chainConfig && getChainConfigId(chainConfig);
+    const params = id && id !== currentId ? { chainConfigId: id } : undefined;
+    navigation.popTo('Home', { screen: 'Activity', params });
+  };
+  const send = async (request: CompleteTxRequest) => {
+    if (isUnderWay.current || isSent.current) return;
+    isUnderWay.current = true;
+    setSending(true);
+    dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
+    const hash = await transferAsset(request, leave);
+    track('Confirm Transaction', request);
+    // Should the chain have the first try after all, it refuses a second one of the same nonce.
+    if (!hash) keepNonce(request.nonce);
+    isUnderWay.current = false;
+    setSending(false);
+  };
+  return { isSending, send };
+}

@@ -1,0 +1,275 @@
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { isValidAddress, KESTREL_PREFIX } from 'app/chains/rules/formatAddress';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { AddressBook } from 'app/design-system/icons/AddressBook';
+import { CheckCircle } from 'app/design-system/icons/CheckCircle';
+import { ClipboardText } from 'app/design-system/icons/ClipboardText';
+import { Scan } from 'app/design-system/icons/Scan';
+import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { clipboard } from 'app/platform/clipboard';
+import { useEstimateGas } from 'app/transactions/fees/useFees';
+import { ScanFrom } from 'app/transactions/ScanFrom';
+import type { Transmission } from 'app/transactions/transfer/Transmission';
+import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
+import { LinearGradient } from 'expo-linear-gradient';
+import { isKnsName } from 'kits/kns/knsName';
+import { useEffect, useRef, useState } from 'react';
+import { FlatList, Keyboard, type TextInputInstance } from 'react-native';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ListHeading } from './ListHeading';
+import { RecipientAddressResolver } from './RecipientAddressResolver';
+import { RecipientItem } from './RecipientItem';
+import { useProceed } from './useProceed';
+import { useRecentRecipient } from './useRecipients';
+
+const label = appLabels.selectRecipient;
+
+const trackClick = (name: string, details?: Record<string, string>) =>
+  trackingManager.sendEvent(
+    TrackingActionType.Click,
+    TrackingCategory.Send,
+    name,
+    details && { action_properties: details },
+  );
+
+/** The second step of a send: to whom. */
+export function SelectRecipient() {
+  const navigation = useCompositedMainNavigation();
+  const asset = useSendTransmission();
+  const isLost = useIsFocused() && !asset;
+  useEffect(() => {
+    if (!isLost) return;
+    navigation.goBack();
+    Toast.arise({ content: label.missingTransmission, intent: 'warning' });
+  }, [isLost, navigation]);
+  return asset && <RecipientForm asset={asset} />;
+}
+
+const BUTTON_SPACE = 96;
+
+function RecipientForm({ asset }: { asset: Transmission }) {
+  const { params } = useRoute<RouteProp<MainParams, 'SelectRecipient'>>();
+  const { bottom } = useSafeAreaInsets();
+  const [recipient, setRecipient] = useState(params?.address ?? '');
+  const recents = useRecentRecipient();
+  const { next, chooseRecipient } = useProceed();
+  useEstimateGas(asset.chainId, { resetPreviousData: true });
+
+  const proceed = useLatestHandler((address: string) => {
+    trackClick('Select Recent Recipient', { token_type: asset.standard, next_screen: next });
+    const openNext = chooseRecipient(address);
+    Keyboard.dismiss();
+    requestInteractions(openNext, 0);
+  });
+
+  const isValid = isValidAddress(recipient, asset.chainId);
+  return (
+    <ScreenBox edges={[]}>
+      <FlatList
+        data={recents}
+        keyExtractor={({ address }) => address}
+        renderItem={({ item }) => <RecipientItem {...item} onPress={proceed} />}
+        ListHeaderComponent={
+          <>
+            <SelectedToken asset={asset} />
+            <RecipientInput
+              chainId={asset.chainId}
+              value={recipient}
+              onChange={setRecipient}
+              isValid={isValid}
+            />
+            {isKnsName(recipient) && (
+              <RecipientAddressResolver
+                name={recipient}
+                onPress={address => {
+                  setRecipient(address);
+                  proceed(address);
+                }}
+              />
+            )}
+            <Shortcuts onScan={setRecipient} />
+            {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
+          </>
+        }
+        contentContainerStyle={{ paddingBottom: BUTTON_SPACE + bottom }}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+      <NextButton
+        title={asset.isFungible ? label.enterAmount : appLabels.common.confirm}
+        disabled={!isValid}
+        onPress={() => proceed(recipient)}
+      />
+    </ScreenBox>
+  );
+}
+
+const SelectedToken = ({ asset }: { asset: Transmission }) => (
+  <View flexDirection="row" alignItems="center" gap="12" py="16">
+    <TokenBadge source={asset.logoUrl} chainId={asset.chainId} size={36} />
+    <View flex={1}>
+      <Text variant="body-s" color="text-subdued">
+        {appLabels.selectToken.sending}
+      </Text>
+      <Text variant="body-m-strong" numberOfLines={1}>
+        {asset.isFungible ? `${asset.name}\u00a0(${asset.symbol})` : asset.name}
+      </Text>
+    </View>
+  </View>
+);
+
+interface RecipientInputProps {
+  chainId: number;
+  value: string;
+  onChange: (text: string) => void;
+  isValid: boolean;
+}
+
+function RecipientInput({ chainId, value, onChange, isValid }: RecipientInputProps) {
+  const input = useRef<TextInputInstance>(null);
+  useEffect(() => requestInteractions(() => input.current?.focus()), []);
+  const { play: shake, animatedStyle } = useShakeAnimation();
+
+  const paste = async () => {
+    const text = (await clipboard.getText().catch(() => '')).trim();
+    const address = text.startsWith(KESTREL_PREFIX) ? text.replace(KESTREL_PREFIX, '0x') : text;
+    if (!isValidAddress(address, chainId)) return shake();
+    trackClick('Paste Address');
+    onChange(address);
+  };
+
+  return (
+    <>
+      <ReanimatedView style={animatedStyle}>
+        <DefaultTextInput
+          ref={input}
+          placeHolder={label.recipientPlaceHolder}
+          accessibilityLabel={label.recipientPlaceHolder}
+          value={value}
+          onChangeText={text => onChange(text.trim())}
+          onClear={() => onChange('')}
+          autoCapitalize="none"
+          autoCorrect={false}
+          spellCheck={false}
+          suffixComponent={
+            value ? undefined : (
+              <Button
+                variant="subtle"
+                size="small"
+                prefixIcon={<ClipboardText size={16} />}
+                onPress={paste}
+              >
+                {appLabels.common.paste}
+              </Button>
+            )
+          }
+        />
+      </ReanimatedView>
+      {isValid && (
+        <ReanimatedView
+          entering={FadeIn}
+          exiting={FadeOut.duration(50)}
+          flexDirection="row"
+          alignItems="center"
+          gap="4"
+          aria-live="polite"
+        >
+          <CheckCircle size={16} weight="fill" color="icon-success" />
+          <Text variant="body-s" color="text-success">
+            {label.isValidAddress}
+          </Text>
+        </ReanimatedView>
+      )}
+    </>
+  );
+}
+
+/** Other ways to a recipient. */
+function Shortcuts({ onScan }: { onScan: (text: string) => void }) {
+  const navigation = useCompositedMainNavigation();
+  return (
+    <View flexDirection="row" gap="8" mt="12">
+      <Button
+        variant="subtle"
+        size="small"
+        prefixIcon={<AddressBook size={16} />}
+        onPress={() => {
+          trackClick('Select from Contacts');
+          navigation.navigate('RecipientList');
+        }}
+      >
+        {appLabels.common.contacts}
+      </Button>
+      <Button
+        variant="subtle"
+        size="small"
+        prefixIcon={<Scan size={16} />}
+        onPress={() => {
+          trackClick('Scan QR');
+          navigation.navigate('ScanQR', { from: ScanFrom.RECIPIENT, onScan });
+          Keyboard.dismiss();
+        }}
+      >
+        {appLabels.common.scan}
+      </Button>
+    </View>
+  );
+}
+
+interface NextButtonProps {
+  title: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+/** Stays at the lower edge, and the list fades out behind it. */
+function NextButton({ title, disabled, onPress }: NextButtonProps) {
+  const { bottom } = useSafeAreaInsets();
+  const background = useSorrel().colors['background-default'];
+  return (
+    <View
+      position="absolute"
+      left={0}
+      right={0}
+      bottom={0}
+      px="20"
+      style={{ pointerEvents: 'box-none' }}
+    >
+      <LinearGradient
+        colors={[`${background}00`, background]}
+        locations={[0, 0.4]}
+        style={{
+          position: 'absolute',
+          left: 0,
+          right: 0,
+          top: -32,
+          bottom: 0,
+          pointerEvents: 'none',
+        }}
+      />
+      <Button
+        disabled={disabled}
+        onPress={onPress}
+        mb="16"
+        containerStyle={{ marginBottom: 16 + bottom }}
+      >
+        {title}
+      </Button>
+    </View>
+  );
+}

@@ -1,0 +1,182 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import appLabels from 'app/design-system/labels/appLabels';
+import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
+import { useDebounce } from 'app/design-system/time/useDebounce';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
+import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
+import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
+import { setTransmission } from 'app/transactions/transfer/setTransmission';
+import { setRecipient } from 'app/transactions/transfer/transferSlice';
+import { memo, useMemo, useState } from 'react';
+import { FlatList } from 'react-native';
+import { listSendable } from '../rules/listSendable';
+
+const label = appLabels.selectToken;
+const SEARCH_DELAY_MS = 300;
+
+/** The first step of a send: which of the account's coins and tokens. */
+export function SelectToken() {
+  const { tokens = [], isLoading } = useFungibleTokenList();
+  const [keyword, setKeyword] = useState('');
+  const sought = useDebounce(keyword, { wait: SEARCH_DELAY_MS });
+  const held = useMemo(() => listSendable(tokens, ''), [tokens]);
+  const shown = useMemo(() => listSendable(tokens, sought), [tokens, sought]);
+  const choose = useLatestHandler(useChooseToken());
+
+  const search = (text: string) => {
+    setKeyword(text);
+    trackingManager.sendEvent(
+      TrackingActionType.KeyPress,
+      TrackingCategory.Send,
+      'Search Select Token',
+      { action_properties: { keyword: text } },
+    );
+  };
+
+  if (isLoading) {
+    return (
+      <ScreenBox edges={['bottom']} pt="24">
+        <LoadingLayer isLoading gap="20">
+          {BONES}
+        </LoadingLayer>
+      </ScreenBox>
+    );
+  }
+  if (held.length === 0) return <NothingToSend />;
+  return (
+    <ScreenBox edges={[]}>
+      <FlatList
+        data={shown}
+        keyExtractor={({ sigId }) => sigId}
+        renderItem={({ item }) => <SelectTokenItem data={item} onPress={choose} />}
+        ListHeaderComponent={
+          <>
+            <Text variant="h5" role="heading" textAlign="center" mt="16">
+              {label.title}
+            </Text>
+            <Text variant="body-s" color="text-subdued" textAlign="center" mt="4" mb="12">
+              {label.description}
+            </Text>
+            <DefaultTextInput
+              isSearch
+              placeHolder={appLabels.common.search}
+              accessibilityLabel={appLabels.common.search}
+              value={keyword}
+              onChangeText={search}
+              onClear={() => search('')}
+            />
+          </>
+        }
+        ListEmptyComponent={
+          <View alignItems="center" mt="32" gap="8">
+            <Text variant="h4" aria-hidden>
+              🥲
+            </Text>
+            <Text variant="body-s" color="text-subdued">
+              {label.noResult}
+            </Text>
+          </View>
+        }
+        contentContainerStyle={{ gap: 16, paddingBottom: 32 + SafeInset.bottom }}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+      />
+    </ScreenBox>
+  );
+}
+
+const BONES = Array.from({ length: 8 }, (_, index) => <TokenWatchlistItemBone key={index} />);
+
+function useChooseToken() {
+  const { params } = useRoute<RouteProp<MainParams, 'SelectToken'>>();
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const reload = usePortfolioReload(['fungibles']);
+  return async (token: FungibleToken) => {
+    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, 'Select Token', {
+      action_properties: {
+        type: 'erc20',
+        item: { chain_id: token.chainId, address: token.address },
+      },
+    });
+    void reload();
+    const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
+    if (!asset) return showGeneralError('warning');
+    if (!params?.address) return navigation.navigate('SelectRecipient');
+    dispatch(setRecipient(params.address));
+    navigation.navigate('EnterAmount');
+  };
+}
+
+interface SelectTokenItemProps {
+  data: FungibleToken;
+  onPress: (token: FungibleToken) => void;
+}
+
+const SelectTokenItem = memo(function SelectTokenItem({ data, onPress }: SelectTokenItemProps) {
+  return (
+    <StyledTouchableOpacity
+      flexDirection="row"
+      alignItems="center"
+      gap="12"
+      onPress={() => onPress(data)}
+    >
+      <TokenBadge source={data.logoUrl} chainId={data.chainId} size={36} />
+      <View flex={1}>
+        <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+          {data.name}
+        </Text>
+        <Text variant="body-m-strong" numberOfLines={1}>
+          {data.symbol}
+        </Text>
+      </View>
+      <PrettyAmount variant="body-m-strong" textAlign="right">
+        {data.balance}
+      </PrettyAmount>
+    </StyledTouchableOpacity>
+  );
+});
+
+function NothingToSend() {
+  const navigation = useCompositedMainNavigation();
+  const { title, description } = label.emptyBalance;
+  return (
+    <ScreenBox edges={['bottom']} alignItems="center" justifyContent="center" gap="8">
+      <Text variant="h3" aria-hidden>
+        💰
+      </Text>
+      <Text variant="body-m-strong" textAlign="center">
+        {title}
+      </Text>
+      <Text variant="body-s" color="text-subdued" textAlign="center">
+        {description}
+      </Text>
+      <Button
+        variant="subtle"
+        size="small"
+        mt="16"
+        accessibilityLabel={appLabels.common.deposit}
+        onPress={() => navigation.navigate('Deposit')}
+      >
+        {label.receive}
+      </Button>
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,176 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { PrettyPrice } from 'app/amounts/PrettyPrice';
+import { safeNumber } from 'app/amounts/safeNumber';
+import { useAppSelector } from 'app/core/store/hooks';
+import { BottomSheet, Button, Text, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
+import { useLayerLabelId } from 'app/design-system/sheet/ModalLayer';
+import { Segment } from 'app/design-system/tabs/Segment';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type CustomParams, GasFeeType, GasSpeed, SpeedIcons, weiToGwei } from '../feeData';
+import { FeeFieldInput } from './FeeFieldInput';
+import {
+  chooseSpeed,
+  editFee,
+  type FeeForm,
+  type FieldName,
+  getTotal,
+  isValidField,
+  judgeField,
+  listFields,
+  openFeeForm,
+  type Proposal,
+} from './feeForm';
+
+const label = appLabels.editTransaction;
+
+interface EditTransactionFormProps {
+  proposal: Proposal;
+  customParams: CustomParams;
+  coin: FungibleToken | undefined;
+  /** A Ziveder account's nonce is its service's business. */
+  isMPCAccount: boolean;
+  onSubmit: (form: FeeForm) => void;
+  onClose: () => void;
+}
+
+export function EditTransactionForm({
+  proposal,
+  customParams,
+  coin,
+  isMPCAccount,
+  onSubmit,
+  onClose,
+}: EditTransactionFormProps) {
+  const { bottom } = useSafeAreaInsets();
+  const [form, setForm] = useState(() => openFeeForm(proposal, customParams));
+  const { speed, values } = form;
+  const speeds = Object.values(GasSpeed).filter(option => proposal.feeData[option]);
+  const fields = listFields(form).filter(field => field !== 'nonce' || !isMPCAccount);
+  const isValid = fields.every(field => isValidField(values, field));
+  const warn = (field: FieldName) =>
+    field === 'minerTip' ? undefined : judgeField(form, field, proposal);
+
+  return (
+    <View flex={1}>
+      <Header isValid={isValid} onClose={onClose} onDone={() => onSubmit(form)} />
+      <BottomSheet.ScrollView
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="interactive"
+        contentContainerStyle={{
+          paddingHorizontal: 20,
+          paddingBottom: bottom + getBottomsheetBottomPadding() + 32,
+        }}
+      >
+        <Segment
+          items={speeds.map(option => ({ value: option, title: option.toUpperCase() }))}
+          activedIndex={speeds.indexOf(speed)}
+          onChangeIndex={index =>
+            setForm(chooseSpeed(form, speeds[index] ?? GasSpeed.NORMAL, proposal))
+          }
+        />
+        <TotalFee form={form} coin={coin} baseFee={proposal.feeData[speed]?.baseFeePerGas} />
+        {fields.map(field => (
+          <FeeFieldInput
+            key={field}
+            field={field}
+            value={values[field] ?? ''}
+            isValid={isValidField(values, field)}
+            warning={warn(field)}
+            onChange={text => setForm(last => editFee(last, field, text))}
+          />
+        ))}
+        {speed !== GasSpeed.CUSTOM && <FeeEstimationInterval />}
+      </BottomSheet.ScrollView>
+    </View>
+  );
+}
+
+interface HeaderProps {
+  isValid: boolean;
+  onClose: () => void;
+  onDone: () => void;
+}
+
+const Header = ({ isValid, onClose, onDone }: HeaderProps) => (
+  <View flexDirection="row" alignItems="center" px="20" py="12" gap="8">
+    <Button variant="plain-no-padding" onPress={onClose}>
+      {label.closeButton}
+    </Button>
+    <Text
+      nativeID={useLayerLabelId()}
+      role="heading"
+      variant="h6"
+      flex={1}
+      numberOfLines={1}
+      textAlign="center"
+    >
+      {label.screenTitle}
+    </Text>
+    <Button variant="plain-no-padding" disabled={!isValid} onPress={onDone}>
+      {label.doneButton}
+    </Button>
+  </View>
+);
+
+interface TotalFeeProps {
+  form: FeeForm;
+  coin: FungibleToken | undefined;
+  /** In wei. */
+  baseFee: string | undefined;
+}
+
+function TotalFee({ form, coin, baseFee }: TotalFeeProps) {
+  const total = getTotal(form);
+  const price = coin?.exchange.price;
+  const isLegacy = form.type === GasFeeType.LEGACY;
+  const names = isLegacy ? label.legacyOptions : label.eip1559Options;
+  return (
+    <View my="16" p="12" gap="8" borderRadius="12" backgroundColor="surface-subdued">
+      <View flexDirection="row" justifyContent="space-between" gap="12">
+        <Text variant="body-s-strong">{`${SpeedIcons[form.speed]} ${names[form.speed]}`}</Text>
+        <View alignItems="flex-end" flexShrink={1}>
+          <PrettyAmount
+            variant="body-s-strong"
+            suffix={coin?.symbol}
+            interpolateFractionDigits
+            interpolateFractionDigitsBuffer={8}
+          >
+            {total}
+          </PrettyAmount>
+          <PrettyPrice
+            variant="body-xs"
+            color="text-subdued"
+            prefix="≈"
+            prefixGap
+            acceptContinuousZerosAfterDot={4}
+          >
+            {price && safeNumber(price).times(total)}
+          </PrettyPrice>
+        </View>
+      </View>
+      {!isLegacy && (
+        <View flexDirection="row" justifyContent="space-between">
+          <Text variant="body-s" color="text-subdued">
+            {label.currentBaseFee}
+          </Text>
+          <Text variant="body-s">{`${weiToGwei(baseFee ?? 0)} GWEI`}</Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** Counts down to the next look at the chain's fees. */
+function FeeEstimationInterval() {
+  const seconds = useAppSelector(state => state.gasEstimation.timeToNewFetch / 1000);
+  const { singular, plural } = label.seconds;
+  return (
+    <Text variant="body-s" color="text-subdued" textAlign="center" mt="16">
+      {`${label.newEstimateIn}: ${seconds} ${seconds === 1 ? singular : plural}`}
+    </Text>
+  );
+}

@@ -1,0 +1,110 @@
+import { Button, Text, TextInput, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { Info } from 'app/design-system/icons/Info';
+import appLabels from 'app/design-system/labels/appLabels';
+import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useEffect, useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
+import { FadeIn, FadeOut } from 'react-native-reanimated';
+import type { FieldName, Warning } from './feeForm';
+
+const labels = appLabels.editTransaction;
+
+interface FeeFieldInputProps {
+  field: FieldName;
+  value: string;
+  isValid: boolean;
+  warning: Warning | undefined;
+  onChange: (text: string) => void;
+}
+
+/** One value of a transaction's cost, with what it means and whether it makes sense. */
+export function FeeFieldInput({ field, value, isValid, warning, onChange }: FeeFieldInputProps) {
+  const label = labels[field];
+  const isNonce = field === 'nonce';
+  const isWhole = isNonce || field === 'gasLimit';
+  const [isOpen, setOpen] = useState(!isNonce);
+  const input = useRef<TextInputInstance>(null);
+  useEffect(() => {
+    if (isNonce && isOpen) input.current?.focus();
+  }, [isNonce, isOpen]);
+  const isWarned = warning && 'warnings' in label && (isValid || !isNonce);
+  return (
+    <View mb="16">
+      <FieldLabel label={label.label} tooltip={label.tooltip} />
+      <TextInput
+        ref={input}
+        accessibilityLabel={label.label}
+        height={44}
+        inputMode={isWhole ? 'numeric' : 'decimal'}
+        value={value}
+        onChangeText={onChange}
+        editable={isOpen}
+        critical={!isValid}
+        suffixComponent={
+          isOpen ? (
+            !isWhole && <Text color="text-subdued">GWEI</Text>
+          ) : (
+            <Button variant="plain-no-padding" onPress={() => setOpen(true)}>
+              {appLabels.common.edit}
+            </Button>
+          )
+        }
+      />
+      {!isValid && <Line color="text-critical">{label.error}</Line>}
+      {isWarned && <Line color="text-warning">{label.warnings[warning]}</Line>}
+      {isNonce && isOpen && <Line color="text-subdued">{labels.nonce.note}</Line>}
+    </View>
+  );
+}
+
+interface LineProps {
+  color: 'text-critical' | 'text-warning' | 'text-subdued';
+  children: string;
+}
+
+const Line = ({ color, children }: LineProps) => (
+  <ReanimatedView entering={FadeIn} exiting={FadeOut} aria-live="polite">
+    <Text variant="body-xs" color={color}>
+      {children}
+    </Text>
+  </ReanimatedView>
+);
+
+interface FieldLabelProps {
+  label: string;
+  tooltip: { label: string; content: string };
+}
+
+function FieldLabel({ label, tooltip }: FieldLabelProps) {
+  const popOver = usePopOver();
+  return (
+    <View flexDirection="row" alignItems="center" gap="4">
+      <Text variant="body-s" color="text-subdued">
+        {label}
+      </Text>
+      <PopOver
+        ref={popOver}
+        p="12"
+        gap="4"
+        backgroundColor="surface-default"
+        borderWidth={1}
+        borderColor="border-subdued"
+        anchor={
+          <StyledTouchableOpacity
+            accessibilityLabel={`What is ${label}?`}
+            onPress={() => popOver.current?.pop()}
+          >
+            <Info size={16} weight="fill" color="icon-subdued" />
+          </StyledTouchableOpacity>
+        }
+      >
+        <Text variant="body-s-strong">{tooltip.label}</Text>
+        <Text variant="body-s" color="text-subdued">
+          {tooltip.content}
+        </Text>
+      </PopOver>
+    </View>
+  );
+}

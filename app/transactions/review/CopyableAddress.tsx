@@ -1,0 +1,56 @@
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { Text, View } from 'app/design-system';
+import type { TextProps } from 'app/design-system/base/Text';
+import { CopySimple } from 'app/design-system/icons/CopySimple';
+import { DashedLine } from 'app/design-system/line/Divider';
+import {
+  StyledTouchableOpacity,
+  type StyledTouchableOpacityProps,
+} from 'app/design-system/touchable/StyledTouchableOpacity';
+import { clipboard } from 'app/platform/clipboard';
+
+type CopyableAddressProps = Omit<StyledTouchableOpacityProps, 'children'> & {
+  address: string;
+  textProps?: TextProps;
+  /** For a sheet that shows its own toasts. */
+  useCustomToast?: boolean;
+  formatOption?: Parameters<typeof formatAddress>[1];
+  dashed?: boolean;
+};
+
+/** A shortened address; a tap copies all of it. */
+export function CopyableAddress({
+  address,
+  textProps,
+  useCustomToast = false,
+  formatOption,
+  dashed = false,
+  ...props
+}: CopyableAddressProps) {
+  const copy = async () => {
+    await clipboard.setText(address);
+    Toast.arise({
+      content: 'Address copied to clipboard',
+      intent: 'success',
+      $custom: useCustomToast,
+    });
+  };
+  return (
+    <StyledTouchableOpacity
+      flexDirection="row"
+      alignItems="center"
+      gap="4"
+      accessibilityLabel={`Copy address ${address}`}
+      onPress={copy}
+      {...props}
+    >
+      <View>
+        <Text fontVariant={['tabular-nums']} {...textProps}>
+          {formatAddress(address, formatOption)}
+        </Text>
+        {dashed && <DashedLine color="icon-on-subdued" />}
+      </View>
+      <CopySimple size={16} color="icon-subdued" />
+    </StyledTouchableOpacity>
+  );
+}
