@@ -5,7 +5,7 @@ declare global {
   /** The app's logger. */
   var Log: typeof Logger;
   var Toast: ToastService;
-  /** The small browser over the app; does nothing until the in-app browser is there. */
+  /** Shows a web page over the app. */
   var LittleBrowser: { open: (url: string, options?: object) => void; close: () => void };
   /** The least amount that is shown in full. */
   var MinimumAmount: number;

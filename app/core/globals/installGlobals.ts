@@ -1,4 +1,5 @@
 import { nextFrame } from 'app/design-system/time/waiting';
+import { browserTab } from 'app/platform/browserTab';
 import { toastArise } from '../toast/toasts';
 import { Logger } from './Logger';
 
@@ -6,7 +7,8 @@ import { Logger } from './Logger';
 export function installGlobals(): void {
   globalThis.Log = Logger;
   globalThis.Toast = { arise: toastArise };
-  globalThis.LittleBrowser = { open: () => undefined, close: () => undefined };
+  // Until the small browser is there, the system's own one shows the page.
+  globalThis.LittleBrowser = { open: url => void browserTab.open(url), close: () => undefined };
   globalThis.MinimumAmount = 0.0001;
   globalThis.MaximumAmount = 1_000_000_000;
   globalThis.MinimumExchangeAmount = 1;

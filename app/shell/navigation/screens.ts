@@ -121,7 +121,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     look: 'modal',
     load: () => import('app/features/main/send/ui/RecipientList'),
   },
-  ActivityDetails: {},
+  ActivityDetails: { load: () => import('app/features/main/activity/ActivityDetails') },
   ManageWallet: {},
   ImportPrivateKey: { look: 'header' },
   ImportAddress: { look: 'header' },
@@ -185,7 +185,10 @@ const homeScreens: Screens<HomeParams> = {
   Discovery: {},
   Browser: {},
   RovudAvevov: {},
-  Activity: {},
+  Activity: {
+    load: () => import('app/features/main/activity/Activity'),
+    next: ['ActivityDetails'],
+  },
   Notifications: {},
 };
 

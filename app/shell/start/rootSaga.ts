@@ -37,11 +37,22 @@ function* watchChainConfigChange() {
   yield takeEvery(chainListActions, handleChainConfigsChanged);
 }
 
-/** Has the names of the user's addresses at hand before a screen asks for them. */
 function* appUnlockSaga() {
   yield takeLatest(appUnlocked, prefetchKNSData);
+  yield takeLatest(appUnlocked, followSentTransactions);
 }
 
+async function followSentTransactions(): Promise<void> {
+  try {
+    await whenIdle();
+    const { followPendingActivities } = await import('app/transactions/activity/localActivity');
+    followPendingActivities();
+  } catch (error) {
+    Log.error('followSentTransactions', error);
+  }
+}
+
+/** Has the names of the user's addresses at hand before a screen asks for them. */
 async function prefetchKNSData(): Promise<void> {
   try {
     // The home screen is drawn first.

@@ -4,7 +4,7 @@ import { path } from 'app/core/api/path';
 import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { z } from 'zod';
 import { $activity, type ActivityRecord } from './ActivityRecord';
-import { forgetListed } from './localActivitiesSlice';
+import { removeLocalActivities } from './localActivitiesSlice';
 
 interface AccountList {
   /** One account. */
@@ -60,7 +60,7 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
         onQueryStarted: async ({ addresses: [account = ''] }, { dispatch, queryFulfilled }) => {
           const answer = await queryFulfilled.catch(() => undefined);
           const sigIds = answer?.data.pages.flatMap(({ ids }) => ids) ?? [];
-          if (sigIds.length > 0) dispatch(forgetListed({ account, sigIds }));
+          if (sigIds.length > 0) dispatch(removeLocalActivities({ account, sigIds }));
         },
       },
     ),

@@ -34,7 +34,7 @@ const localActivitiesSlice = createSlice({
       const record = items.entities[payload.account]?.data[payload.changes.sigId];
       if (record) Object.assign(record, payload.changes);
     },
-    forgetListed({ items }, { payload }: PayloadAction<OfAccount & { sigIds: string[] }>) {
+    removeLocalActivities({ items }, { payload }: PayloadAction<OfAccount & { sigIds: string[] }>) {
       const data = items.entities[payload.account]?.data;
       for (const sigId of payload.sigIds) delete data?.[sigId];
     },
@@ -55,6 +55,10 @@ const localActivitiesSlice = createSlice({
 /** They read the collection itself, `state.localActivities.items`. */
 export const { selectById: getAccountLocalActivity } = activities.getSelectors();
 
-export const { addLocalActivity, updateLocalActivity, forgetListed, cleanLocalActivities } =
-  localActivitiesSlice.actions;
+export const {
+  addLocalActivity,
+  updateLocalActivity,
+  removeLocalActivities,
+  cleanLocalActivities,
+} = localActivitiesSlice.actions;
 export const localActivitiesReducer = localActivitiesSlice.reducer;

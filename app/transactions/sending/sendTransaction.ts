@@ -1,17 +1,39 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { signerManager } from 'app/wallets/signerManager';
+import type { ActivityRecord } from '../activity/ActivityRecord';
+import { followActivity, forgetActivity, recordActivity } from '../activity/localActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError } from './handleRequestError';
 import { trackTransactionStatus } from './trackTransactionStatus';
 
-/** Signs with the account's key and hands the transaction to its chain. Gives it with its hash. */
-export async function sendTransaction(request: TxRequest) {
+/**
+ * Signs with the account's key and hands the transaction to its chain. It stands in the account's list
+ * before the chain hears of it: whatever happens to the app then, it isn't forgotten.
+ */
+export async function sendTransaction(request: TxRequest): Promise<ActivityRecord> {
   const { chainId, from } = request;
   if (!chainId || !from) throw new Error('Invalid chainId or from address');
   const provider = getProvider({ chainId });
   const signer = await signerManager.getSignerForAddress(from.toLowerCase());
   if (!signer) throw new Error('Signer not found');
-  return signer.connect(provider).sendTransaction(request);
+
+  const filled = await signer.connect(provider).populateTransaction(request);
+  const signed = await signer.signTransaction(filled);
+  const { keccak256 } = await import('ethers');
+  const activity = recordActivity({
+    ...request,
+    hash: keccak256(signed),
+    nonce: Number(filled.nonce),
+    gasLimit: String(filled.gasLimit),
+  });
+  try {
+    await provider.broadcastTransaction(signed);
+  } catch (error) {
+    forgetActivity(activity);
+    throw error;
+  }
+  void followActivity(activity);
+  return activity;
 }
 
 /**
@@ -24,7 +46,7 @@ export async function transferAsset(
 ): Promise<string | undefined> {
   let hash: string;
   try {
-    ({ hash } = await sendTransaction(request));
+    ({ txHash: hash } = await sendTransaction(request));
   } catch (error) {
     Log.error('transferAsset', error);
     trackTransactionStatus('fail');

@@ -1,0 +1,178 @@
+import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { AdaptiveHeader, useAdaptiveHeaderHeight } from 'app/design-system/header/AdaptiveHeader';
+import { ArrowSquareOut } from 'app/design-system/icons/ArrowSquareOut';
+import { CheckCircle } from 'app/design-system/icons/CheckCircle';
+import { Lightning } from 'app/design-system/icons/Lightning';
+import { XCircle } from 'app/design-system/icons/XCircle';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatDateTime } from 'app/design-system/time/formatDateTime';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import type { ActivityRecord } from 'app/transactions/activity/ActivityRecord';
+import { getPictured, nameActivity, nameKind } from 'app/transactions/activity/describeActivity';
+import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
+import { useActivity } from 'app/transactions/activity/ui/useActivities';
+import { isAddress } from 'kits/chains';
+import { useEffect } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ActivityParties } from './ActivityParties';
+import { ActivityTransaction } from './ActivityTransaction';
+
+const label = appLabels.activity;
+
+/** One activity in full. It shows what a list has loaded, and asks for nothing but prices and names. */
+export function ActivityDetails() {
+  const {
+    sigId,
+    chainId,
+    tokenAddress = '',
+  } = useRoute<RouteProp<MainParams, 'ActivityDetails'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const isOfToken = chainId !== undefined && isAddress(tokenAddress);
+  const activity = useActivity(sigId, isOfToken ? { chainId, tokenAddress } : undefined);
+  const isLost = useIsFocused() && !activity;
+  useEffect(() => {
+    if (!isLost) return;
+    Toast.arise({ content: label.notFound, intent: 'warning' });
+    navigation.goBack();
+  }, [isLost, navigation]);
+  return activity && <Details activity={activity} />;
+}
+
+const FOOTER_HEIGHT = 68;
+
+function Details({ activity }: { activity: ActivityRecord }) {
+  const contentOffset = useSharedValue(0);
+  const { bottom } = useSafeAreaInsets();
+  const paddingTop = useAdaptiveHeaderHeight();
+  return (
+    <ScreenBox px="0" edges={[]}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          contentOffset.value = nativeEvent.contentOffset.y;
+        }}
+        contentContainerStyle={{ gap: 24, paddingTop, paddingBottom: FOOTER_HEIGHT + bottom + 32 }}
+      >
+        <Headline activity={activity} />
+        <ActivityParties activity={activity} />
+        <ActivityTransaction activity={activity} />
+      </ScrollView>
+      <AdaptiveHeader contentOffset={contentOffset} />
+      <ExplorerButton activity={activity} />
+    </ScreenBox>
+  );
+}
+
+const BADGE_SIZE = 64;
+
+function Headline({ activity }: { activity: ActivityRecord }) {
+  const time = activity.blockInfo?.blockTimestamp;
+  return (
+    <View alignItems="center" px="16" gap="4">
+      <Picture activity={activity} />
+      <Text variant="body-m-strong" color="text-subdued" mt="12">
+        {nameKind(activity)}
+      </Text>
+      <Text role="heading" variant="h4" textAlign="center">
+        {nameActivity(activity)}
+      </Text>
+      <View flexDirection="row" alignItems="center" gap="4">
+        <Outcome activity={activity} />
+        {time !== undefined && (
+          <Text variant="body-s" color="text-subdued">
+            {formatDateTime(time * 1000)}
+          </Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Picture({ activity }: { activity: ActivityRecord }) {
+  const { chainId, txKind } = activity;
+  const [first, second] = getPictured(activity).map(({ logo = '' }) => logo);
+  if (txKind === 'swap') {
+    return (
+      <PairTokenBadge
+        sources={[first ?? '', second ?? '']}
+        size={BADGE_SIZE}
+        sideBySide={{ chainId }}
+      />
+    );
+  }
+  if (first) return <TokenBadge source={first} size={BADGE_SIZE} chainId={chainId} />;
+  return (
+    <View
+      width={BADGE_SIZE}
+      height={BADGE_SIZE}
+      alignItems="center"
+      justifyContent="center"
+      borderRadius="circle"
+      backgroundColor="surface-neutral"
+    >
+      <Lightning size={32} weight="fill" color="icon-subdued" />
+    </View>
+  );
+}
+
+function Outcome({ activity: { receiptStatus } }: { activity: ActivityRecord }) {
+  if (receiptStatus !== 'succeed' && receiptStatus !== 'failed') return null;
+  const isDone = receiptStatus === 'succeed';
+  return (
+    <>
+      {isDone ? (
+        <CheckCircle size={16} weight="fill" color="icon-success" />
+      ) : (
+        <XCircle size={16} weight="fill" color="icon-critical" />
+      )}
+      <Text variant="body-s" color={isDone ? 'text-success' : 'text-critical'}>
+        {isDone ? label.succeeded : label.failed}
+      </Text>
+      <Text color="text-on-disable">•</Text>
+    </>
+  );
+}
+
+/** Leads to the chain's own record, where the chain has a page for it. */
+function ExplorerButton({ activity: { chainId, txHash } }: { activity: ActivityRecord }) {
+  const { bottom } = useSafeAreaInsets();
+  const chainConfig = useChainConfigByChainId(chainId);
+  const url = `${chainConfig?.explorerUrl ?? ''}/tx/${txHash}`;
+  if (!URL.canParse(url)) return null;
+  const open = () => {
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Activity,
+      'View activity on Explorer',
+      { action_properties: { chain: chainId, url } },
+    );
+    LittleBrowser.open(url);
+  };
+  return (
+    <View
+      position="absolute"
+      left={0}
+      right={0}
+      bottom={0}
+      px="20"
+      pt="16"
+      backgroundColor="surface-default"
+      style={{ paddingBottom: Math.max(bottom, 16) }}
+    >
+      <Button variant="subtle" suffixIcon={<ArrowSquareOut size={18} />} onPress={open}>
+        {label.details.explorer}
+      </Button>
+    </View>
+  );
+}

@@ -1,0 +1,186 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { PrettyPrice } from 'app/amounts/PrettyPrice';
+import { safeNumber } from 'app/amounts/safeNumber';
+import { formatTxHash } from 'app/chains/rules/formatAddress';
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import { useAppSelector } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Text, View } from 'app/design-system';
+import { Copy } from 'app/design-system/icons/Copy';
+import appLabels from 'app/design-system/labels/appLabels';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
+import { useNativeToken } from 'app/holdings/ui/useTokens';
+import { clipboard } from 'app/platform/clipboard';
+import type { ActivityRecord, TxToken } from 'app/transactions/activity/ActivityRecord';
+import { getAmounts } from 'app/transactions/activity/describeActivity';
+import type { ReactNode } from 'react';
+
+const label = appLabels.activity.details;
+
+/** What the activity moved, and what the chain knows of it. */
+export function ActivityTransaction({ activity }: { activity: ActivityRecord }) {
+  const { chainId, txHash } = activity;
+  const { amountsIn, amountsOut } = getAmounts(activity);
+  const chainConfig = useChainConfigByChainId(chainId);
+  const copyHash = async () => {
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Activity,
+      'Copy Transaction Hash',
+      { action_properties: { tx_hash: txHash } },
+    );
+    await clipboard.setText(txHash);
+    Toast.arise({ content: label.copiedHash, intent: 'success' });
+  };
+  return (
+    <View px="20">
+      <Text role="heading" variant="label-m" color="text-subdued" textTransform="uppercase" mb="12">
+        {label.title}
+      </Text>
+      <View borderRadius="card-image" overflow="hidden" style={{ gap: 1 }}>
+        <Amounts title={label.sent} amounts={amountsOut} chainId={chainId} />
+        <Amounts title={label.received} amounts={amountsIn} chainId={chainId} />
+        <Row title={label.hash}>
+          <StyledTouchableOpacity
+            flexDirection="row"
+            alignItems="center"
+            gap="4"
+            accessibilityLabel={`Copy transaction hash ${txHash}`}
+            onPress={copyHash}
+          >
+            <Text variant="body-s">
+              {formatTxHash(txHash, { start: 8, end: 8, boldDot: true })}
+            </Text>
+            <Copy size={16} />
+          </StyledTouchableOpacity>
+        </Row>
+        <Row title={label.network}>
+          <Text variant="body-s">{chainConfig?.displayName ?? FallbackString}</Text>
+        </Row>
+        <Row title={label.fee}>
+          <Fee activity={activity} />
+        </Row>
+      </View>
+    </View>
+  );
+}
+
+const Row = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View
+    p="12"
+    gap="12"
+    minHeight={48}
+    flexDirection="row"
+    justifyContent="space-between"
+    backgroundColor="surface-subdued"
+  >
+    <Text variant="body-s" color="text-subdued">
+      {title}
+    </Text>
+    <View alignItems="flex-end" flexShrink={1}>
+      {children}
+    </View>
+  </View>
+);
+
+interface AmountsProps {
+  title: string;
+  amounts: TxToken[];
+  chainId: number;
+}
+
+/** Says nothing unless all of it can be told. */
+function Amounts({ title, amounts, chainId }: AmountsProps) {
+  if (amounts.length === 0 || amounts.some(({ value }) => value === undefined)) return null;
+  return (
+    <Row title={title}>
+      {amounts.map((amount, index) => (
+        <Amount key={index} amount={amount} chainId={chainId} />
+      ))}
+    </Row>
+  );
+}
+
+function Amount({ amount, chainId }: { amount: TxToken; chainId: number }) {
+  const { direction, symbol, value, tokenStandard, name } = amount;
+  const isReceived = direction === 'in';
+  const isFungible = tokenStandard === 'native' || tokenStandard === 'erc20';
+  return (
+    <>
+      <PrettyAmount
+        variant="body-s"
+        color={isReceived ? 'text-success' : 'text-critical'}
+        prefix={isReceived ? '+' : '-'}
+        suffix={symbol || FallbackString}
+      >
+        {value}
+      </PrettyAmount>
+      {isFungible ? (
+        <Worth amount={amount} chainId={chainId} />
+      ) : (
+        <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+          {name || label.unknownCollection}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const PRICE_PLACE = { width: 50, height: 12 };
+
+function Worth({
+  amount: { tokenAddress = '', value },
+  chainId,
+}: {
+  amount: TxToken;
+  chainId: number;
+}) {
+  const rate = useAppSelector(selectExchangeRate);
+  const { data, isLoading } = useFiatTokensQuery({
+    tokens: [{ chain_id: chainId, address: tokenAddress }],
+  });
+  if (isLoading) return <Shimmer initialLayout={PRICE_PLACE} />;
+  const usdPrice = data?.items[0]?.price.usdPrice;
+  return <Fiat>{usdPrice && rate && value && safeNumber(usdPrice).times(rate).times(value)}</Fiat>;
+}
+
+const Fiat = ({
+  children,
+}: {
+  children: Parameters<typeof PrettyPrice>[0]['children'] | false;
+}) => (
+  <PrettyPrice
+    variant="body-s"
+    color="text-subdued"
+    prefix="≈"
+    prefixGap
+    acceptContinuousZerosAfterDot={4}
+  >
+    {children || undefined}
+  </PrettyPrice>
+);
+
+function Fee({ activity: { chainId, transactionFeeInNative: fee } }: { activity: ActivityRecord }) {
+  const coin = useNativeToken(chainId);
+  const price = coin?.exchange.price;
+  return (
+    <>
+      <PrettyAmount
+        variant="body-s-strong"
+        suffix={coin?.symbol ?? FallbackString}
+        interpolateFractionDigits
+        interpolateFractionDigitsBuffer={8}
+      >
+        {fee}
+      </PrettyAmount>
+      <Fiat>{price !== undefined && fee !== undefined && safeNumber(price).times(fee)}</Fiat>
+    </>
+  );
+}

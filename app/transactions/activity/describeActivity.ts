@@ -1,0 +1,158 @@
+import { safeNumber } from 'app/amounts/safeNumber';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import appLabels from 'app/design-system/labels/appLabels';
+import { isAddress } from 'kits/chains';
+import type { ActivityRecord, TxToken } from './ActivityRecord';
+
+const label = appLabels.activity;
+
+type Picture = Pick<TxToken, 'logo' | 'tokenStandard'>;
+
+const split = (tokens: TxToken[]) => ({
+  amountsIn: tokens.filter(({ direction }) => direction === 'in'),
+  amountsOut: tokens.filter(({ direction }) => direction === 'out'),
+});
+
+/** What came in and what went out. Sent to oneself, nothing changes: there the transfers tell. */
+export const getAmounts = ({ txKind, tokenTransfers, balanceDiffs }: ActivityRecord) =>
+  split(txKind === 'self' ? tokenTransfers : balanceDiffs);
+
+/** The assets whose pictures stand for an activity; none when it isn't about any in particular. */
+export function getPictured(activity: ActivityRecord): Picture[] {
+  const { amountsIn, amountsOut } = getAmounts(activity);
+  switch (activity.txKind) {
+    case 'send':
+    case 'self':
+      return amountsOut.slice(0, 1);
+    case 'receive':
+      return amountsIn.slice(0, 1);
+    case 'swap':
+      return [...amountsOut.slice(0, 1), ...amountsIn.slice(0, 1)];
+    case 'approve':
+      return activity.contractApprovals.slice(0, 1);
+    default:
+      return [];
+  }
+}
+
+function getRecipients({ isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
+  return isNativeTx && tokenTransfers.length === 0
+    ? [toAddress]
+    : tokenTransfers.map(({ to }) => to);
+}
+
+/** With whom an activity was, in one line. */
+export function describeParties(activity: ActivityRecord): string {
+  switch (activity.txKind) {
+    case 'send':
+    case 'self':
+      return withAddresses(label.to, getRecipients(activity));
+    case 'receive':
+      return withAddresses(label.from, [activity.fromAddress]);
+    case 'swap': {
+      const { amountsIn, amountsOut } = getAmounts(activity);
+      return nameSwap(amountsOut[0], amountsIn[0]);
+    }
+    case 'approve':
+      return withAddresses(
+        label.for,
+        activity.contractApprovals.map(({ spender }) => spender),
+      );
+    default:
+      return withAddresses(label.to, [activity.toAddress]);
+  }
+}
+
+const toSymbol = (token: TxToken | undefined) => token?.symbol || FallbackString;
+
+const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>
+  `${toSymbol(sold)} → ${toSymbol(bought)}`;
+
+const isKnown = (address: string | undefined): address is string => isAddress(address ?? '');
+
+const EIGHT = { numberStart: 8, numberEnd: 8 };
+
+function withAddresses(prefix: string, addresses: (string | undefined)[]): string {
+  const known = [...new Set(addresses.filter(isKnown))];
+  const short = known.map(address => formatAddress(address, EIGHT));
+  return `${prefix} ${short.join(', ') || FallbackString}`;
+}
+
+export function nameKind({ txKind }: ActivityRecord): string {
+  switch (txKind) {
+    case 'send':
+    case 'self':
+      return label.kinds.sent;
+    case 'receive':
+      return label.kinds.received;
+    case 'swap':
+      return label.kinds.swap;
+    default:
+      return label.kinds.generic;
+  }
+}
+
+/** The headline of an activity: what it was about. */
+export function nameActivity(activity: ActivityRecord): string {
+  const { amountsIn, amountsOut } = getAmounts(activity);
+  const [received] = amountsIn;
+  const [sent] = amountsOut;
+  if (activity.txKind === 'send' && sent) return `-${writeAmount(sent)}`;
+  if (activity.txKind === 'receive' && received) return `+${writeAmount(received)}`;
+  if (activity.txKind === 'swap' && sent && received) return nameSwap(sent, received);
+  if (activity.txKind === 'approve') return label.approval;
+  return activity.decodedLabel || label.interaction;
+}
+
+function writeAmount(token: TxToken): string {
+  const value = safeNumber(token.value || undefined);
+  return `${value.isFinite() ? value.toFormat() : FallbackString} ${toSymbol(token)}`;
+}
+
+export interface ActivityParty {
+  label: string;
+  /** What is none is written as the fallback text. */
+  address: string;
+  tokenName?: string;
+  tokenLogo?: string;
+}
+
+/** Everybody who had a part in an activity, in the order in which they are shown. */
+export function listParties(activity: ActivityRecord): ActivityParty[] {
+  const { fromAddress, toAddress, tokenTransfers, contractApprovals } = activity;
+  const toParty = (name: string, address: string | undefined): ActivityParty => ({
+    label: name,
+    address: address || FallbackString,
+  });
+  const from = toParty(label.from, fromAddress);
+  switch (activity.txKind) {
+    case 'send':
+    case 'self':
+    case 'receive': {
+      const to = tokenTransfers[0]?.to;
+      return [from, toParty(label.to, isKnown(to) ? to : toAddress)];
+    }
+    case 'approve': {
+      const tokens = new Map(
+        contractApprovals
+          .toReversed()
+          .flatMap(({ tokenAddress, name, logo }) =>
+            isKnown(tokenAddress)
+              ? [[tokenAddress, { tokenName: name, tokenLogo: logo }] as const]
+              : [],
+          ),
+      );
+      const spenders = new Set(contractApprovals.map(({ spender }) => spender).filter(isKnown));
+      return [
+        ...[...tokens].reverse().map(([address, token]) => ({
+          ...toParty(label.approvedToken, address),
+          ...token,
+        })),
+        from,
+        ...[...spenders].map(spender => toParty(label.for, spender)),
+      ];
+    }
+    default:
+      return [from, toParty(label.interactedWith, toAddress)];
+  }
+}

@@ -1,0 +1,165 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { Text, View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { CheckCircle } from 'app/design-system/icons/CheckCircle';
+import { Info } from 'app/design-system/icons/Info';
+import { Lightning } from 'app/design-system/icons/Lightning';
+import { X } from 'app/design-system/icons/X';
+import appLabels from 'app/design-system/labels/appLabels';
+import { ListRowLayout } from 'app/design-system/layout/ListRowLayout';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { memo, type ReactNode } from 'react';
+import type { ActivityRecord } from '../ActivityRecord';
+import { describeParties, getAmounts, getPictured } from '../describeActivity';
+import { PairTokenBadge } from './PairTokenBadge';
+
+export const ACTIVITY_ITEM_HEIGHT = 64;
+
+interface ActivityItemProps {
+  activity: ActivityRecord;
+  onPress: (activity: ActivityRecord) => void;
+}
+
+/** One activity of a list: what happened, with whom, when, and what came or went. */
+export const ActivityItem = memo(function ActivityItem({ activity, onPress }: ActivityItemProps) {
+  const { decodedLabel, blockInfo } = activity;
+  const time = blockInfo?.blockTimestamp;
+  return (
+    <StyledTouchableOpacity
+      height={ACTIVITY_ITEM_HEIGHT}
+      px="12"
+      flexDirection="row"
+      alignItems="center"
+      backgroundColor="surface-secondary-default"
+      borderRadius="card"
+      hitSlop={0}
+      onPress={() => onPress(activity)}
+    >
+      <ActivityBadge activity={activity} />
+      <View flex={1} pl="8" gap="2">
+        <ListRowLayout.Container minHeight={20}>
+          <ListRowLayout.Left>
+            <Text variant="body-m-strong" numberOfLines={1}>
+              {decodedLabel || FallbackString}
+            </Text>
+          </ListRowLayout.Left>
+          <ListRowLayout.Right>
+            <SignedAmount activity={activity} />
+          </ListRowLayout.Right>
+        </ListRowLayout.Container>
+        <ListRowLayout.Container minHeight={16}>
+          <ListRowLayout.Left>
+            <StatusLine activity={activity} />
+          </ListRowLayout.Left>
+          <ListRowLayout.Right>
+            <Text variant="body-xs" color="text-subdued" fontVariant={['tabular-nums']}>
+              {time === undefined
+                ? FallbackString
+                : formatDateTime(time * 1000, DateTimeFormat.TIME_WITHOUT_SECOND)}
+            </Text>
+          </ListRowLayout.Right>
+        </ListRowLayout.Container>
+      </View>
+    </StyledTouchableOpacity>
+  );
+});
+
+const BADGE_SIZE = 32;
+
+/** What the device knows of a transaction under way comes before what it is about. */
+function ActivityBadge({ activity }: { activity: ActivityRecord }) {
+  switch (activity.receiptStatus) {
+    case 'processing':
+      return (
+        <Badge>
+          <CircleIndicator size={18} />
+        </Badge>
+      );
+    case 'confirmed':
+      return (
+        <Badge>
+          <CheckCircle size={30} weight="fill" color="icon-success" />
+        </Badge>
+      );
+    case 'dropped':
+      return (
+        <Badge backgroundColor="surface-warning">
+          <Info size={16} color="icon-warning" />
+        </Badge>
+      );
+    case 'failed':
+      return (
+        <Badge backgroundColor="surface-critical-subdued">
+          <X size={16} color="icon-on-critical-plain" />
+        </Badge>
+      );
+    default: {
+      const logos = getPictured(activity).map(({ logo = '' }) => logo);
+      const [first, second] = logos;
+      if (first === undefined || !logos.every(logo => URL.canParse(logo))) {
+        return (
+          <Badge>
+            <Lightning size={16} weight="fill" color="icon-subdued" />
+          </Badge>
+        );
+      }
+      return second === undefined ? (
+        <TokenBadge source={first} size={BADGE_SIZE} />
+      ) : (
+        <PairTokenBadge sources={[first, second]} size={BADGE_SIZE} />
+      );
+    }
+  }
+}
+
+const Badge = ({ children, ...props }: ViewProps & { children: ReactNode }) => (
+  <View
+    width={BADGE_SIZE}
+    height={BADGE_SIZE}
+    alignItems="center"
+    justifyContent="center"
+    borderRadius="circle"
+    backgroundColor="surface-neutral-subdued"
+    {...props}
+  >
+    {children}
+  </View>
+);
+
+const OUTCOMES = {
+  dropped: { text: appLabels.activity.dropped, color: 'text-warning' },
+  failed: { text: appLabels.activity.failed, color: 'text-critical' },
+} as const;
+
+function StatusLine({ activity }: { activity: ActivityRecord }) {
+  const { receiptStatus } = activity;
+  const outcome =
+    receiptStatus === 'dropped' || receiptStatus === 'failed' ? OUTCOMES[receiptStatus] : undefined;
+  return (
+    <Text variant="body-xs" color="text-subdued" numberOfLines={1}>
+      {outcome && <Text variant="body-xs" color={outcome.color}>{`${outcome.text} • `}</Text>}
+      {describeParties(activity)}
+    </Text>
+  );
+}
+
+function SignedAmount({ activity }: { activity: ActivityRecord }) {
+  const { txKind } = activity;
+  const { amountsIn, amountsOut } = getAmounts(activity);
+  const isReceived = txKind === 'receive' || txKind === 'swap';
+  const [amount] = isReceived ? amountsIn : txKind === 'send' ? amountsOut : [];
+  if (!amount?.value) return null;
+  return (
+    <PrettyAmount
+      variant="body-m-strong"
+      color={isReceived ? 'text-success' : 'text-default'}
+      prefix={isReceived ? '+' : '-'}
+      suffix={amount.symbol || FallbackString}
+    >
+      {amount.value}
+    </PrettyAmount>
+  );
+}
