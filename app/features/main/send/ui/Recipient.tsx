@@ -18,7 +18,7 @@ export const Recipient = memo(function Recipient({ address }: { address: string 
           address={address}
           includeWalletName
           shouldFallbackToAddress
-          suffix={` (${formatAddress(address)})`}
+          suffix={`\u00a0(${formatAddress(address)})`}
           variant="body-s-strong"
           numberOfLines={1}
         />
