@@ -22,6 +22,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   if (page && /app\/shell\/entry(\.ts)?$/.test(name)) {
     return { type: 'sourceFile', filePath: path.resolve(__dirname, page) };
   }
+  // The camera package's decoder of codes, which it would fetch from a public server. Ours is in its place.
+  if (name === 'barcode-detector') return { type: 'empty' };
   const request = SINGLE_COPY.test(name) ? { ...context, isESMImport: true } : context;
   return context.resolveRequest(request, name, platform);
 };

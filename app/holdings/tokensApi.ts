@@ -148,9 +148,5 @@ export const tokensApi = walletManagerApi.injectEndpoints({
   }),
 });
 
-export const {
-  useLazyGetTokenListQuery,
-  useLazySearchTokenByPatternQuery,
-  useSearchTokenByAddressQuery,
-  useLazySearchTokenByAddressQuery,
-} = tokensApi;
+export const { useGetTokenListQuery, useSearchTokenByPatternQuery, useSearchTokenByAddressQuery } =
+  tokensApi;

@@ -22,10 +22,10 @@ const receiveSlice = createSlice({
     setReceiveTransmission(state, { payload }: PayloadAction<Transmission>) {
       state.transmission = payload;
     },
-    setAmount(state, { payload }: PayloadAction<string>) {
+    setAmount(state, { payload }: PayloadAction<string | undefined>) {
       state.amount = payload;
     },
-    setExpiry(state, { payload }: PayloadAction<number>) {
+    setExpiry(state, { payload }: PayloadAction<number | undefined>) {
       state.expiry = payload;
     },
     reset: () => initialState,

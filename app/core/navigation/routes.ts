@@ -53,6 +53,9 @@ export type HomeParams = {
   Notifications: undefined;
 };
 
+/** The screen that shows the code, to which the steps of a payment request return. */
+type ReceiveFlow = { flow: 'MyQRCode' | 'Deposit' };
+
 export type MainParams = SharedParams & {
   Home: NavigatorScreenParams<HomeParams> | undefined;
   ManualBackup: undefined;
@@ -91,7 +94,8 @@ export type MainParams = SharedParams & {
   ChangeLockMethod: undefined;
   DeleteAccount: undefined;
   BuyToken: undefined;
-  Deposit: undefined;
+  /** Opens on that way of getting assets in. */
+  Deposit: { screen?: 'QR' | 'EXCHANGES' | 'ON_RAMP' } | undefined;
   InternalMode: undefined;
   NotificationPreferences: undefined;
   SelectBinanceAssets: undefined;
@@ -111,9 +115,9 @@ export type MainParams = SharedParams & {
   DiscoveryProductDetails: { id: string };
   DiscoverySearchEngine: undefined;
   MyQRCode: undefined;
-  SelectNetwork: undefined;
-  SelectReceiveToken: undefined;
-  EnterReceiveAmount: undefined;
+  SelectNetwork: ReceiveFlow;
+  SelectReceiveToken: ReceiveFlow;
+  EnterReceiveAmount: ReceiveFlow;
   Dex:
     | {
         chainIdIn?: number;

@@ -116,7 +116,10 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/send/ui/PreviewTransaction'),
     next: ['Activity'],
   },
-  ScanQR: {},
+  ScanQR: {
+    load: () => import('app/features/main/scan/ScanQR'),
+    next: ['SelectToken', 'SelectRecipient', 'EnterAmount', 'MyQRCode'],
+  },
   RecipientList: {
     look: 'modal',
     load: () => import('app/features/main/send/ui/RecipientList'),
@@ -144,14 +147,35 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   CollectionInfo: {},
   DAppSessions: {},
   BuyToken: {},
-  Deposit: {},
+  Deposit: {
+    load: () => import('app/features/main/deposit/ui/Deposit'),
+    next: ['SelectNetwork'],
+  },
   SelectBinanceAssets: { look: 'modal' },
   SelectCoinbaseAssets: { look: 'modal' },
   SelectOnRampAssets: { look: 'modal' },
-  MyQRCode: { look: 'fromBelow' },
-  SelectNetwork: { look: 'header', title: 'Select Network' },
-  SelectReceiveToken: { look: 'header', title: 'Select Receive Token' },
-  EnterReceiveAmount: { look: 'header', title: 'Set amount' },
+  MyQRCode: {
+    look: 'fromBelow',
+    load: () => import('app/features/main/deposit/ui/receive/MyQRCode'),
+    next: ['SelectNetwork'],
+  },
+  SelectNetwork: {
+    look: 'header',
+    title: appLabels.receiveToken.networkTitle,
+    load: () => import('app/features/main/deposit/ui/receive/SelectNetwork'),
+    next: ['SelectReceiveToken'],
+  },
+  SelectReceiveToken: {
+    look: 'header',
+    title: appLabels.receiveToken.title,
+    load: () => import('app/features/main/deposit/ui/receive/SelectReceiveToken'),
+    next: ['EnterReceiveAmount'],
+  },
+  EnterReceiveAmount: {
+    look: 'header',
+    title: appLabels.receiveToken.amountTitle,
+    load: () => import('app/features/main/deposit/ui/receive/EnterReceiveAmount'),
+  },
   NotificationPreferences: {
     look: 'header',
     title: appLabels.notificationPreferences.screenTitle,

@@ -1,4 +1,77 @@
 export const receiveScreen = {
+  header: 'Your Address',
+  copyButton: 'Copy to Clipboard',
   warning: 'Please use this address for receiving tokens\nand NFTs on {0} only',
+  chain: 'Kestrel Network, Ethereum, Polygon, Binance Smart Chain and Arbitrum One',
+  shareBtn: 'Share',
   buyTokenWith: 'Buy {0} with ...',
+  depositLabel: { QR: 'QR', EXCHANGES: 'Exchanges', ON_RAMP: 'On-Ramp' },
+  exchangesDescription:
+    'This offers a friendly and hassle-free\nmethod to move their digital assets from\nyour cryptocurrency exchange accounts\ndirectly to your wallet.',
+  exchangeOptions: {
+    binance: {
+      title: 'Deposit with Binance Pay',
+      description: 'Direct transfer from your Binance Exchange account.',
+    },
+    coinbase: {
+      title: 'Deposit with Coinbase Pay',
+      description: 'Purchase on-ramp or directly transfer from your Coinbase Exchange account.',
+    },
+  },
+  moreNetworks: 'To deposit multi-chain assets, please select\nthe active networks {0}',
+  here: 'here',
+  onRampDescription:
+    'On-ramp services on Kestrel Wallet simplifies\nthe conversion of traditional money into\ncryptocurrencies. Making it easier to enter\nthe crypto space.',
+  selectAssets: 'Continue selecting assets',
+  backup: {
+    title: 'Ziveder wallet is not backed up',
+    message: 'Backup now to ensure you always have access to funds',
+  },
+};
+
+export const myQr = {
+  network: 'Network',
+  expired: 'QR expired',
+  expiresIn: 'Expires in',
+  regenerate: 'Re-generate',
+  remove: 'Remove request',
+  copied: 'Address copied',
+  save: 'Save',
+  setAmount: 'Set amount',
+  share: 'Share',
+  saved: 'QR code saved to photos',
+  disclaimer: 'Please use this address for receiving tokens and NFTs on',
+  code: 'QR code of your address',
+  requestCode: 'QR code of your payment request',
+  photosRefused: {
+    title: 'The access to Album is disabled. Please approve the access first.',
+    cancel: "Don't Allow",
+    settings: 'Settings',
+  },
+};
+
+export const receiveToken = {
+  networkTitle: 'Select Network',
+  title: 'Select Receive Token',
+  search: 'Search token or paste address…',
+  amountTitle: 'Set amount',
+  enterAmount: 'Enter amount',
+};
+
+export const scanQR = {
+  loading: 'Loading',
+  invalidData: 'Invalid QR code',
+  scanToSendFunds: 'Scan to send funds',
+  scanToConnect: 'Scan WalletConnect to connect the site',
+  photos: 'Photos',
+  flashlight: 'Flashlight',
+  showMyQr: 'Show my QR Code',
+  noPermission: {
+    title: 'Camera access needed',
+    description: 'Please enable camera to scan QR codes.',
+    settings: 'Open Settings',
+  },
+  noImage: 'No image selected',
+  noCode: 'No QR code found in the image',
+  notYet: "The wallet can't open this code yet.",
 };

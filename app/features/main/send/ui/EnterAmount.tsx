@@ -1,5 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { AmountInput } from 'app/amounts/AmountInput';
+import {
+  type EnteredAmount,
+  putAmount,
+  startAmount,
+  switchUnit,
+  toFiat,
+  typeAmount,
+} from 'app/amounts/enteredAmount';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -30,14 +38,6 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { type ReactNode, useCallback } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
-import {
-  type EnteredAmount,
-  putAmount,
-  startAmount,
-  switchUnit,
-  toFiat,
-  typeAmount,
-} from '../rules/enteredAmount';
 import { type FundsProblem, findFundsProblem, getMaximum } from '../rules/funds';
 import { Recipient } from './Recipient';
 

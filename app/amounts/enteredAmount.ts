@@ -1,5 +1,5 @@
-import type { AmountUnit } from 'app/amounts/AmountInput';
 import { BigNumber } from 'bignumber.js';
+import type { AmountUnit } from './AmountInput';
 
 /** What is known of the asset that the amount is of. */
 export interface AmountAsset {

@@ -1,0 +1,101 @@
+import { ActiveNetworksBottomSheet } from 'app/chains/ui/ActiveNetworksBottomSheet';
+import { useIsSingleChainModeEnabled } from 'app/chains/ui/useChainConfigs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppSelector } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
+import { CaretRight } from 'app/design-system/icons/CaretRight';
+import { Coins } from 'app/design-system/icons/Coins';
+import { HandCoins } from 'app/design-system/icons/HandCoins';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { WINDOW_WIDTH } from 'app/design-system/screen/screenSizes';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useRef } from 'react';
+
+const label = appLabels.receiveScreen;
+
+const EXCHANGES = [
+  { id: 'binance', route: 'SelectBinanceAssets' },
+  { id: 'coinbase', route: 'SelectCoinbaseAssets' },
+] as const;
+
+/** Deposits out of an account at an exchange. */
+export function Exchanges() {
+  const navigation = useCompositedMainNavigation();
+  const hasCoinbase = useAppSelector(state => state.app.common.coinbase_pay_enabled);
+  const isSingleChain = useIsSingleChainModeEnabled();
+  const offered = EXCHANGES.filter(({ id }) => id !== 'coinbase' || hasCoinbase);
+  return (
+    <View flex={1}>
+      <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
+        <HandCoins size={WINDOW_WIDTH / 3} color="icon-subdued" />
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {label.exchangesDescription}
+        </Text>
+        {!isSingleChain && <MoreNetworks />}
+      </ScrollView>
+      <View px="20" pb="16" gap="8">
+        {offered.map(({ id, route }) => (
+          <StyledTouchableOpacity
+            key={id}
+            flexDirection="row"
+            alignItems="center"
+            gap="12"
+            p="16"
+            borderRadius="12"
+            backgroundColor="surface-subdued"
+            hitSlop={0}
+            onPress={() => {
+              trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Deposit, id);
+              navigation.navigate(route);
+            }}
+          >
+            <Coins size={32} />
+            <View flex={1}>
+              <Text variant="body-m-strong">{label.exchangeOptions[id].title}</Text>
+              <Text variant="body-s" color="text-subdued">
+                {label.exchangeOptions[id].description}
+              </Text>
+            </View>
+            <CaretRight size={16} color="icon-subdued" />
+          </StyledTouchableOpacity>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const COUNTED_EVERY_MS = 15_000;
+
+function MoreNetworks() {
+  const sheet = useBottomSheetModal();
+  const lastCount = useRef(0);
+  const open = () => {
+    sheet.current?.present();
+    if (Date.now() - lastCount.current < COUNTED_EVERY_MS) return;
+    lastCount.current = Date.now();
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Deposit,
+      'Users clicks on multichain shortcut in Deposit from Exchange',
+    );
+  };
+  return (
+    <>
+      <Text variant="body-s" color="text-subdued" textAlign="center">
+        {formatString(
+          label.moreNetworks,
+          <Text variant="body-s-strong" color="text-highlight" role="link" onPress={open}>
+            {label.here}
+          </Text>,
+        )}
+      </Text>
+      <ActiveNetworksBottomSheet ref={sheet} />
+    </>
+  );
+}

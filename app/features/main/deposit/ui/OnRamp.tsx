@@ -1,0 +1,38 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ScrollView, Text, View } from 'app/design-system';
+import { CreditCard } from 'app/design-system/icons/CreditCard';
+import appLabels from 'app/design-system/labels/appLabels';
+import { WINDOW_WIDTH } from 'app/design-system/screen/screenSizes';
+
+const label = appLabels.receiveScreen;
+
+/** Purchases with money of the everyday kind. */
+export function OnRamp() {
+  const navigation = useCompositedMainNavigation();
+  const open = () => {
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Deposit,
+      'Deposit from On Ramp',
+    );
+    navigation.navigate('SelectOnRampAssets');
+  };
+  return (
+    <View flex={1}>
+      <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
+        <CreditCard size={WINDOW_WIDTH / 3} color="icon-subdued" />
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {label.onRampDescription}
+        </Text>
+      </ScrollView>
+      <View px="20" pb="16">
+        <Button onPress={open}>{label.selectAssets}</Button>
+      </View>
+    </View>
+  );
+}

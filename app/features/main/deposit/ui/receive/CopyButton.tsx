@@ -1,0 +1,38 @@
+import { Button } from 'app/design-system';
+import { Check } from 'app/design-system/icons/Check';
+import { Copy } from 'app/design-system/icons/Copy';
+import appLabels from 'app/design-system/labels/appLabels';
+import { clipboard } from 'app/platform/clipboard';
+import { useEffect, useState } from 'react';
+
+const DONE_FOR_MS = 2000;
+
+/** Copies a text, and shows for a moment that it has. */
+export function CopyButton({ text }: { text: string }) {
+  const [isDone, setDone] = useState(false);
+  useEffect(() => {
+    if (!isDone) return;
+    const timer = setTimeout(setDone, DONE_FOR_MS, false);
+    return () => clearTimeout(timer);
+  }, [isDone]);
+  const copy = async () => {
+    if (isDone) return;
+    await clipboard.setText(text);
+    setDone(true);
+    Toast.arise({ content: appLabels.myQr.copied, intent: 'success' });
+  };
+  return (
+    <Button
+      variant="primary"
+      $iconOnly={{ size: 36 }}
+      containerProps={{ accessibilityLabel: 'Copy address' }}
+      onPress={copy}
+    >
+      {isDone ? (
+        <Check size={16} color="icon-on-primary" />
+      ) : (
+        <Copy size={16} color="icon-on-primary" />
+      )}
+    </Button>
+  );
+}

@@ -1,0 +1,261 @@
+import { useRoute } from '@react-navigation/native';
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { ChainBadge } from 'app/chains/ui/ChainBadge';
+import { useActiveChainConfigs, useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, Text, View } from 'app/design-system';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import type { ViewProps } from 'app/design-system/base/View';
+import { QrCode } from 'app/design-system/code/QrCode';
+import { DownloadSimple } from 'app/design-system/icons/DownloadSimple';
+import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
+import { PencilSimple } from 'app/design-system/icons/PencilSimple';
+import { ShareFat } from 'app/design-system/icons/ShareFat';
+import { Warning } from 'app/design-system/icons/Warning';
+import { X } from 'app/design-system/icons/X';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useScreenWidth } from 'app/design-system/screen/screenSizes';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
+import { reset, setExpiry } from 'app/transactions/receiveSlice';
+import { NameResolverText } from 'app/wallets/ui/NameResolverText';
+import { useCurrentAccount } from 'app/wallets/ui/useWallets';
+import { type ReactNode, useEffect, useReducer, useRef } from 'react';
+import type { HostInstance } from 'react-native';
+import { CopyButton } from './CopyButton';
+import { DurationCounter } from './DurationCounter';
+import { useQrPicture } from './useQrPicture';
+import { type ReceiveRequest, useReceiveCode } from './useReceiveCode';
+
+const label = appLabels.myQr;
+
+const LARGEST_CODE = 320;
+
+/** The code by which others pay the current account, for a certain amount if the user likes. */
+export function MyQRCodeView(props: ViewProps) {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const { name: host } = useRoute();
+  const area = useRef<HostInstance>(null);
+  const { address, request, text } = useReceiveCode();
+  const { save, share } = useQrPicture(area);
+  const size = Math.min(0.64 * useScreenWidth(), LARGEST_CODE);
+  const [, lookAgain] = useReducer((count: number) => count + 1, 0);
+  const isExpired = request !== undefined && Date.now() >= request.expiry;
+
+  // A request doesn't outlive the screen that shows it; one that only covers it changes nothing.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => dispatch(reset())),
+    [navigation, dispatch],
+  );
+
+  if (!address) return null;
+  return (
+    <View alignItems="center" gap="16" px="20" {...props}>
+      <View>
+        {/* Pictures of it have a white ground, since they can't be transparent. */}
+        <View ref={area} collapsable={false}>
+          <QrCode
+            text={text}
+            label={request ? label.requestCode : label.code}
+            size={size}
+            quietZone={request ? 20 : 12}
+            logo={
+              request?.asset.logoUrl ? (
+                <TokenBadge source={request.asset.logoUrl} size={44} />
+              ) : (
+                <KestrelLogo size={48} />
+              )
+            }
+          />
+        </View>
+        {isExpired && (
+          <ExpiredOverlay onRenew={() => dispatch(setExpiry(Date.now() + RECEIVE_QR_EXPIRATION))} />
+        )}
+      </View>
+      {request && <RequestCard request={request} isExpired={isExpired} onExpire={lookAgain} />}
+      <AddressCard address={address} />
+      <View flexDirection="row" justifyContent="space-around" alignSelf="stretch">
+        <Action title={label.save} onPress={save}>
+          <DownloadSimple size={20} />
+        </Action>
+        <Action
+          title={label.setAmount}
+          onPress={() =>
+            navigation.navigate('SelectNetwork', {
+              flow: host === 'Deposit' ? 'Deposit' : 'MyQRCode',
+            })
+          }
+        >
+          <PencilSimple size={20} />
+        </Action>
+        <Action title={label.share} onPress={share}>
+          <ShareFat size={20} />
+        </Action>
+      </View>
+      <Disclaimer />
+    </View>
+  );
+}
+
+/** Lies over the code, and isn't part of its picture. */
+const ExpiredOverlay = ({ onRenew }: { onRenew: () => void }) => (
+  <View
+    position="absolute"
+    top={0}
+    left={0}
+    right={0}
+    bottom={0}
+    alignItems="center"
+    justifyContent="center"
+    gap="12"
+    borderRadius="16"
+    style={{ backgroundColor: 'rgba(14, 17, 22, 0.92)' }}
+  >
+    <Warning size={48} color="icon-warning" />
+    <Button size="small" onPress={onRenew}>
+      {label.regenerate}
+    </Button>
+  </View>
+);
+
+interface RequestCardProps {
+  request: ReceiveRequest;
+  isExpired: boolean;
+  onExpire: () => void;
+}
+
+function RequestCard({ request, isExpired, onExpire }: RequestCardProps) {
+  const { asset, amount, chainId, expiry } = request;
+  const dispatch = useAppDispatch();
+  const chainConfig = useChainConfigByChainId(chainId, true);
+  return (
+    <Card>
+      <View flex={1} gap="4">
+        <View flexDirection="row" alignItems="center" gap="8">
+          <TokenBadge source={asset.logoUrl} size={20} />
+          <PrettyAmount
+            variant="body-m-strong"
+            suffix={asset.symbol}
+            interpolateFractionDigits
+            flexShrink={1}
+          >
+            {amount}
+          </PrettyAmount>
+        </View>
+        <Text variant="body-s" color="text-subdued">
+          {`${label.network}: ${chainConfig?.displayName ?? FallbackString}`}
+        </Text>
+        {isExpired ? (
+          <Text variant="body-s" color="text-warning">
+            {label.expired}
+          </Text>
+        ) : (
+          <DurationCounter
+            variant="body-s"
+            color="text-subdued"
+            end={expiry}
+            prefix={`${label.expiresIn}: `}
+            onFinished={onExpire}
+          />
+        )}
+      </View>
+      <Button
+        $iconOnly={{ size: 36 }}
+        containerProps={{ accessibilityLabel: label.remove }}
+        onPress={() => dispatch(reset())}
+      >
+        <X size={16} />
+      </Button>
+    </Card>
+  );
+}
+
+const HEAD = 7;
+const TAIL = 6;
+
+function AddressCard({ address }: { address: string }) {
+  const account = useCurrentAccount();
+  return (
+    <Card>
+      <View flex={1} gap="4">
+        <View flexDirection="row" alignItems="center" gap="8">
+          <MarbleAvatar name={address.toLowerCase()} size={20} />
+          <NameResolverText
+            address={address}
+            fallbackName={account?.nickname ?? ''}
+            variant="body-m-strong"
+            numberOfLines={1}
+          />
+        </View>
+        <Text variant="body-s" aria-label={address}>
+          <Text variant="body-s-strong">{address.slice(0, HEAD)}</Text>
+          <Text variant="body-s" color="text-subdued">
+            {address.slice(HEAD, -TAIL)}
+          </Text>
+          <Text variant="body-s-strong">{address.slice(-TAIL)}</Text>
+        </Text>
+      </View>
+      <CopyButton text={address} />
+    </Card>
+  );
+}
+
+const Card = ({ children }: { children: ReactNode }) => (
+  <View
+    alignSelf="stretch"
+    flexDirection="row"
+    alignItems="center"
+    gap="12"
+    p="12"
+    borderRadius="12"
+    backgroundColor="surface-subdued"
+  >
+    {children}
+  </View>
+);
+
+interface ActionProps {
+  title: string;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const Action = ({ title, onPress, children }: ActionProps) => (
+  <View alignItems="center" gap="4">
+    <Button
+      $iconOnly={{ size: 52 }}
+      containerProps={{ accessibilityLabel: title }}
+      onPress={onPress}
+    >
+      {children}
+    </Button>
+    <Text variant="body-s" color="text-subdued" aria-hidden>
+      {title}
+    </Text>
+  </View>
+);
+
+function Disclaimer() {
+  const chains = useActiveChainConfigs({ sorted: true }).filter(({ logoUrl }) => logoUrl);
+  return (
+    <View alignItems="center" gap="8">
+      <Text variant="body-s" color="text-subdued" textAlign="center">
+        {label.disclaimer}
+      </Text>
+      <View
+        role="img"
+        aria-label={chains.map(({ displayName }) => displayName).join(', ')}
+        flexDirection="row"
+        flexWrap="wrap"
+        justifyContent="center"
+        gap="8"
+      >
+        {chains.map(config => (
+          <ChainBadge key={config.chainId} chainConfig={config} size={20} />
+        ))}
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,107 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import { ScreenBox, Text, View } from 'app/design-system';
+import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import appLabels from 'app/design-system/labels/appLabels';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { useDebounce } from 'app/design-system/time/useDebounce';
+import {
+  type ProxyTokenInfo,
+  useGetTokenListQuery,
+  useSearchTokenByAddressQuery,
+  useSearchTokenByPatternQuery,
+} from 'app/holdings/tokensApi';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { setAmount, setExpiry } from 'app/transactions/receiveSlice';
+import { setTransmission } from 'app/transactions/transfer/setTransmission';
+import { isAddress } from 'kits/chains';
+import { useState } from 'react';
+import { FlatList } from 'react-native';
+import { ChoiceRow, ITEM_HEIGHT } from './ChoiceRow';
+
+const label = appLabels.receiveToken;
+const SEARCH_DELAY_MS = 300;
+
+/** The second step of a payment request: which coin or token. */
+export function SelectReceiveToken() {
+  const [text, setText] = useState('');
+  const sought = useDebounce(text.trim(), { wait: SEARCH_DELAY_MS });
+  const { tokens, isLoading } = useTokens(sought);
+  const choose = useChooseToken();
+  return (
+    <ScreenBox edges={[]}>
+      <DefaultTextInput
+        isSearch
+        placeHolder={label.search}
+        accessibilityLabel={label.search}
+        value={text}
+        onChangeText={setText}
+        onClear={() => setText('')}
+      />
+      {isLoading ? (
+        <View flex={1} alignItems="center" mt="48">
+          <CircleIndicator size={20} />
+        </View>
+      ) : (
+        <FlatList
+          data={tokens}
+          keyExtractor={({ contractAddress, symbol }) => `${contractAddress} ${symbol}`}
+          renderItem={({ item }) => (
+            <ChoiceRow title={item.symbol} onPress={() => choose(item)}>
+              <TokenBadge source={item.logoUrl} size={32} />
+            </ChoiceRow>
+          )}
+          getItemLayout={(_data, index) => ({
+            index,
+            length: ITEM_HEIGHT,
+            offset: ITEM_HEIGHT * index,
+          })}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          ListEmptyComponent={
+            <Text color="text-subdued" textAlign="center" mt="48">
+              {appLabels.common.noTokensFound}
+            </Text>
+          }
+          contentContainerStyle={{ paddingBottom: SafeInset.bottom + 12 }}
+        />
+      )}
+    </ScreenBox>
+  );
+}
+
+/** The chain's tokens, or those that fit a text or have an address. */
+function useTokens(sought: string) {
+  const chainId = useAppSelector(state => state.receive.chainId);
+  const isAddressSought = isAddress(sought);
+  const all = useGetTokenListQuery(chainId ? { chainId } : skipToken);
+  const byAddress = useSearchTokenByAddressQuery(
+    chainId && isAddressSought ? { chainId, address: sought } : skipToken,
+  );
+  const byPattern = useSearchTokenByPatternQuery(
+    chainId && sought && !isAddressSought ? { chainId, pattern: sought } : skipToken,
+  );
+  const asked = !sought ? all : isAddressSought ? byAddress : byPattern;
+  return {
+    // `data` would still be the answer to the text before this one.
+    tokens: [asked.currentData ?? []].flat(),
+    isLoading: asked.isFetching && asked.currentData === undefined,
+  };
+}
+
+function useChooseToken() {
+  const { flow } = useRoute<RouteProp<MainParams, 'SelectReceiveToken'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  return async (token: ProxyTokenInfo) => {
+    dispatch(setAmount(undefined));
+    dispatch(setExpiry(undefined));
+    const asset = await setTransmission({ action: 'receive', pattern: 'token-info', data: token });
+    if (asset) navigation.navigate('EnterReceiveAmount', { flow });
+    else showGeneralError('warning');
+  };
+}

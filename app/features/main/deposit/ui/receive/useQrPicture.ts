@@ -1,0 +1,46 @@
+import { showGenericWarning } from 'app/core/toast/toasts';
+import appLabels from 'app/design-system/labels/appLabels';
+import { alert } from 'app/platform/alert';
+import { links } from 'app/platform/links';
+import { pictures } from 'app/platform/pictures';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import type { RefObject } from 'react';
+import type { HostInstance } from 'react-native';
+
+const label = appLabels.myQr;
+
+/** Makes pictures of what a view shows, to keep or to hand on. */
+export function useQrPicture(view: RefObject<HostInstance | null>) {
+  const name = useOwnerAddress();
+  const run = async (action: string, work: (shown: HostInstance) => Promise<void>) => {
+    if (!view.current) return;
+    try {
+      await work(view.current);
+    } catch (error) {
+      Log.error(action, error);
+      showGenericWarning();
+    }
+  };
+  return {
+    save: () =>
+      run('onPressSave', async shown => {
+        if ((await pictures.save(shown, name)) === 'denied') return askForPhotos();
+        Toast.arise({ content: label.saved, intent: 'success' });
+      }),
+    share: () =>
+      run('onPressShare', async shown => {
+        await pictures.share(shown, name);
+      }),
+  };
+}
+
+function askForPhotos(): void {
+  const { title, cancel, settings } = label.photosRefused;
+  alert({
+    title,
+    buttons: [
+      { text: cancel, style: 'cancel' },
+      { text: settings, onPress: () => void links.openSettings() },
+    ],
+  });
+}

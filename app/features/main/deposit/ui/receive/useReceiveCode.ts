@@ -1,0 +1,47 @@
+import { toRawAmount } from 'app/amounts/toRawAmount';
+import { useAppSelector } from 'app/core/store/hooks';
+import { generateERC681URL } from 'app/transactions/paymentRequest/erc681';
+import type { Transmission } from 'app/transactions/transfer/Transmission';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { isAddress, toChecksumAddress } from 'kits/chains';
+import { useMemo } from 'react';
+
+export interface ReceiveRequest {
+  asset: Transmission;
+  chainId: number;
+  /** In whole tokens. */
+  amount: string;
+  /** Milliseconds since the epoch. */
+  expiry: number;
+}
+
+/** The current account's address, what it asks for, and the text of the code that says so. */
+export function useReceiveCode() {
+  const owner = useOwnerAddress();
+  const {
+    chainId,
+    transmission: asset,
+    amount,
+    expiry = 0,
+  } = useAppSelector(state => state.receive);
+  return useMemo(() => {
+    const address = isAddress(owner) ? toChecksumAddress(owner) : '';
+    const request: ReceiveRequest | undefined =
+      asset && amount && chainId ? { asset, amount, chainId, expiry } : undefined;
+    return { address, request, text: request ? writeRequest(address, request) : address };
+  }, [owner, chainId, asset, amount, expiry]);
+}
+
+function writeRequest(address: string, { asset, chainId, amount, expiry }: ReceiveRequest): string {
+  const value = toRawAmount(amount, asset.decimals);
+  const until = { expiry: `${expiry}` };
+  return asset.isNative
+    ? generateERC681URL({ address, chainId, value, parameters: until })
+    : generateERC681URL({
+        address: asset.address,
+        chainId,
+        functionName: 'transfer',
+        value,
+        parameters: { ...until, address },
+      });
+}

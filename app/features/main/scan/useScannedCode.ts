@@ -1,0 +1,76 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { openInternalLink } from 'app/core/links/openLinks';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { showGenericWarning } from 'app/core/toast/toasts';
+import appLabels from 'app/design-system/labels/appLabels';
+import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
+import type { PaymentRequest } from 'app/transactions/paymentRequest/erc681';
+import {
+  isPlainAddress,
+  PaymentRefusal,
+  readPaymentRequest,
+} from 'app/transactions/paymentRequest/readPaymentRequest';
+import { readScannedText } from 'app/transactions/paymentRequest/readScannedText';
+import { ScanFrom } from 'app/transactions/ScanFrom';
+import { setTransmission } from 'app/transactions/transfer/setTransmission';
+import { setRecipient } from 'app/transactions/transfer/transferSlice';
+
+const warn = (content: string) => Toast.arise({ content, intent: 'warning' });
+
+/** Does what a scanned code asks for. Answers whether it was one that the wallet knows. */
+export function useScannedCode(): (text: string) => Promise<boolean> {
+  const { from, onScan } = useRoute<RouteProp<MainParams, 'ScanQR'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const reload = usePortfolioReload(['fungibles']);
+  const isFromRecipient = from === ScanFrom.RECIPIENT;
+
+  const openAddress = (address: string) => {
+    if (isFromRecipient) {
+      // The screen below takes it.
+      onScan?.(address);
+      navigation.goBack();
+    } else {
+      navigation.replace('SelectToken', { address });
+    }
+  };
+
+  const pay = async (request: PaymentRequest) => {
+    if (isPlainAddress(request)) return openAddress(getStandardEvmAddress(request.address));
+    try {
+      const { token, recipient, amount } = await readPaymentRequest(request);
+      const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
+      if (!asset) throw new PaymentRefusal('Failed to initiate transfer');
+      dispatch(setRecipient(recipient));
+      void reload();
+      navigation.replace('EnterAmount', { amount });
+    } catch (error) {
+      if (error instanceof PaymentRefusal) return warn(error.message);
+      Log.error('handleERC681Data - error:', error);
+      showGenericWarning();
+    }
+  };
+
+  return async text => {
+    const code = readScannedText(text);
+    switch (code?.type) {
+      case 'address':
+        openAddress(code.payload);
+        return true;
+      case 'erc681':
+        await pay(code.payload);
+        return true;
+      case 'walletconnect':
+        warn(appLabels.scanQR.notYet);
+        return true;
+      case 'deeplink':
+        await openInternalLink(code.payload);
+        return true;
+      default:
+        return false;
+    }
+  };
+}

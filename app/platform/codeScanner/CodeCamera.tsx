@@ -1,0 +1,38 @@
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { CameraView, useCameraPermissions } from 'expo-camera';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { CameraAccess, CodeCameraProps } from './types';
+
+const QR_ONLY = { barcodeTypes: ['qr' as const] };
+
+/** The back camera, reading codes for as long as it is drawn. */
+export function CodeCamera({ onRead, isTorchOn }: CodeCameraProps) {
+  const read = useLatestHandler(onRead);
+  return (
+    <CameraView
+      style={StyleSheet.absoluteFill}
+      facing="back"
+      enableTorch={isTorchOn}
+      barcodeScannerSettings={QR_ONLY}
+      onBarcodeScanned={({ data }) => read(data)}
+    />
+  );
+}
+
+/** Whether the camera may be used. Asks when that is still open. */
+export function useCameraAccess(): CameraAccess {
+  const [permission, request] = useCameraPermissions();
+  const [isAsked, setAsked] = useState(false);
+  const mayAsk = permission && !permission.granted && permission.canAskAgain;
+  useEffect(() => {
+    if (!mayAsk || isAsked) return;
+    request()
+      .catch(error => Log.error('checkPermission error', error))
+      .finally(() => setAsked(true));
+  }, [mayAsk, isAsked, request]);
+  return {
+    isDecided: Boolean(permission) && (!mayAsk || isAsked),
+    isGranted: permission?.granted ?? false,
+  };
+}

@@ -1,0 +1,11 @@
+export interface CodeCameraProps {
+  /** Called with the text of each code that is seen, many times a second. */
+  onRead: (text: string) => void;
+  isTorchOn: boolean;
+}
+
+export interface CameraAccess {
+  /** False until the person has been asked. */
+  isDecided: boolean;
+  isGranted: boolean;
+}

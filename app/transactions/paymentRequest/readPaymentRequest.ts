@@ -1,0 +1,76 @@
+import {
+  getActiveChainConfigs,
+  getAllChainConfigs,
+  isCustomRPCEnabled,
+} from 'app/chains/state/readChains';
+import { store } from 'app/core/store/access';
+import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { fungibleTokensApi } from 'app/holdings/tokens/fungibleTokens';
+import { BigNumber } from 'bignumber.js';
+import { isAddress } from 'kits/chains';
+import type { PaymentRequest } from './erc681';
+
+/** What a request asks for, once nothing speaks against paying it. */
+export interface Payment {
+  token: FungibleToken;
+  recipient: string;
+  /** In whole tokens. */
+  amount: string;
+}
+
+/** Says why a request can't be paid. */
+export class PaymentRefusal extends Error {}
+
+/** A request that names nobody but its address asks for no particular payment. */
+export const isPlainAddress = (request: PaymentRequest): boolean =>
+  isAddress(request.address) &&
+  request.chainId === undefined &&
+  request.functionName === undefined &&
+  request.value === undefined &&
+  Object.keys(request.parameters).length === 0;
+
+/** Reads a payment out of a request, in the one way that it can be meant. Rejects any other. */
+export async function readPaymentRequest(request: PaymentRequest): Promise<Payment> {
+  const { address, chainId, functionName, parameters, value = '0' } = request;
+  const expiry = Number(parameters.expiry);
+  if (expiry > 0 && expiry < Date.now()) throw new PaymentRefusal('QR code expired');
+  requireActiveChain(chainId);
+
+  const isTransfer = functionName === 'transfer';
+  if (functionName !== undefined && !isTransfer) throw new PaymentRefusal('Invalid functionName');
+  if (isTransfer && !parameters.uint256) throw new PaymentRefusal('Missing uint256 parameter');
+  if (isTransfer && !parameters.address) {
+    throw new PaymentRefusal('Missing address in parameters');
+  }
+  const recipient = (isTransfer ? parameters.address : address) ?? '';
+  if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal('Invalid address');
+
+  const raw = new BigNumber((isTransfer ? parameters.uint256 : value) ?? 0);
+  if (!raw.isInteger() || raw.isNegative()) throw new PaymentRefusal('Invalid amount');
+
+  const tokenAddress = isTransfer ? address.toLowerCase() : NativeTokenAddress;
+  const token = (await listHeldTokens()).find(
+    held => held.chainId === chainId && held.address === tokenAddress,
+  );
+  if (!token || Number(token.balance) === 0) throw new PaymentRefusal('Insufficient balance');
+  if (token.decimals === undefined) throw new PaymentRefusal('Failed to initiate transfer');
+  return { token, recipient, amount: raw.shiftedBy(-token.decimals).toFixed() };
+}
+
+function requireActiveChain(chainId: number | undefined): void {
+  if (!chainId) throw new PaymentRefusal('Invalid chainId');
+  const isOfChain = (config: { chainId: number }) => config.chainId === chainId;
+  const known = getAllChainConfigs({ includeCustom: isCustomRPCEnabled() }).find(isOfChain);
+  if (!known) throw new PaymentRefusal(`ChainId ${chainId} not supported`);
+  if (!getActiveChainConfigs().some(isOfChain)) {
+    throw new PaymentRefusal(`${known.displayName} is not active. Please turn it on in Settings`);
+  }
+}
+
+/** The account's tokens. Right after the start their first list may still be on its way. */
+async function listHeldTokens(): Promise<FungibleToken[]> {
+  const { initiate } = fungibleTokensApi.endpoints.fungibleTokens;
+  const question = initiate(selectHoldingsQuery(store.getState()), { subscribe: false });
+  return (await store.dispatch(question).unwrap()).items;
+}
