@@ -29,7 +29,7 @@ export function ScanWindow({ topInset }: { topInset: number }) {
     'z',
   ].join('');
   return (
-    <Svg style={StyleSheet.absoluteFill} pointerEvents="none">
+    <Svg width="100%" height="100%" style={StyleSheet.absoluteFill} pointerEvents="none">
       <Path d={`M0 0h${width}v${SCREEN_HEIGHT * 2}H0z${hole}`} fill="black" fillOpacity={0.8} />
       <Rect
         x={x}
