@@ -32,7 +32,7 @@ export type SharedParams = {
   CloudSync: undefined;
   CloudSyncList: undefined;
   AddWatchOnlyWallet: undefined;
-  WatchAddress: undefined;
+  WatchAddress: { mode: 'new' | 'add' };
   DiscoverAddresses: { seedPhrase: string; isAddMore: boolean };
 };
 
@@ -53,13 +53,15 @@ export type HomeParams = {
   Notifications: undefined;
 };
 
+type AccountParams = { address: string; walletId: string };
+
 /** The screen that shows the code, to which the steps of a payment request return. */
 type ReceiveFlow = { flow: 'MyQRCode' | 'Deposit' };
 
 export type MainParams = SharedParams & {
   Home: NavigatorScreenParams<HomeParams> | undefined;
-  ManualBackup: undefined;
-  ConfirmBackup: undefined;
+  ManualBackup: { passcode: string };
+  ConfirmBackup: { seedPhrase: string };
   PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
   NFTDetails: undefined;
   /** Whoever opens them may know the recipient already, or the amount in whole tokens. */
@@ -73,12 +75,12 @@ export type MainParams = SharedParams & {
   ImportAddress: undefined;
   Preferences: undefined;
   Settings: undefined;
-  EditAddress: undefined;
-  RenameAddress: undefined;
+  EditAddress: AccountParams;
+  RenameAddress: AccountParams;
   /** With a chain and a token it is one of that token's transfers. */
   ActivityDetails: { sigId: string; chainId?: number; tokenAddress?: string };
-  RecoveryPhrase: undefined;
-  PrivateKey: undefined;
+  RecoveryPhrase: { walletId: string };
+  PrivateKey: { address: string };
   ManageTokens: undefined;
   ManageNFTs: undefined;
   AddCustomNFTs: undefined;

@@ -65,7 +65,10 @@ const sharedScreens: Screens<SharedParams> = {
   CloudSync: {},
   CloudSyncList: {},
   AddWatchOnlyWallet: { look: 'header', title: appLabels.manageWallet.addWatchOnlyWallet },
-  WatchAddress: {},
+  WatchAddress: {
+    load: () => import('app/features/onboarding/ui/import/WatchAddress'),
+    next: ['EnableBiometric', 'SetupPINCode', 'Portfolio'],
+  },
   DiscoverAddresses: {
     load: () => import('app/features/onboarding/ui/discovery/DiscoverAddresses'),
     next: ['EnableBiometric', 'SetupPINCode'],
@@ -88,9 +91,19 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   Authenticate: { look: 'modal', load: () => ({ Authenticate: Unlock }) },
   // Any screen may ask for the PIN, so none could name this one as its next.
   PasscodeUnlock: { load: () => ({ PasscodeUnlock }) },
-  ManualBackup: { look: 'header' },
-  ConfirmBackup: { look: 'header' },
-  ManualBackupCompleted: {},
+  ManualBackup: {
+    look: 'header',
+    load: () => import('app/features/main/accounts/ui/backup/ManualBackup'),
+    next: ['ConfirmBackup'],
+  },
+  ConfirmBackup: {
+    look: 'header',
+    load: () => import('app/features/main/accounts/ui/backup/ConfirmBackup'),
+    next: ['ManualBackupCompleted'],
+  },
+  ManualBackupCompleted: {
+    load: () => import('app/features/main/accounts/ui/backup/ManualBackupCompleted'),
+  },
   NFTDetails: {},
   SelectToken: {
     look: 'header',
@@ -125,13 +138,25 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/send/ui/RecipientList'),
   },
   ActivityDetails: { load: () => import('app/features/main/activity/ActivityDetails') },
-  ManageWallet: {},
+  ManageWallet: {
+    load: () => import('app/features/main/accounts/ui/ManageWallet'),
+    next: ['EditAddress', 'ImportSeed', 'Register', 'WatchAddress'],
+  },
   ImportPrivateKey: { look: 'header' },
   ImportAddress: { look: 'header' },
-  EditAddress: {},
-  RenameAddress: {},
-  RecoveryPhrase: {},
-  PrivateKey: {},
+  EditAddress: {
+    load: () => import('app/features/main/accounts/ui/EditAddress'),
+    next: ['RenameAddress', 'RecoveryPhrase', 'PrivateKey'],
+  },
+  RenameAddress: {
+    load: () => import('app/features/main/accounts/ui/RenameAddress'),
+  },
+  RecoveryPhrase: {
+    load: () => import('app/features/main/accounts/ui/reveal/RecoveryPhrase'),
+  },
+  PrivateKey: {
+    load: () => import('app/features/main/accounts/ui/reveal/PrivateKey'),
+  },
   Preferences: {},
   Settings: {},
   SecurityAndPrivacy: {},

@@ -11,7 +11,113 @@ export const manageWallet = {
     },
   },
   manageBtn: 'Manage',
+  doneBtn: 'Done',
+  cancelBtn: 'Cancel',
   addWatchOnlyWallet: 'Add a Watch-only address',
+  addPrivateKey: 'Add private key',
+  viewMoreAddress: 'View more address',
+  addAddress: 'Add Address',
+  importWallet: 'Import Existing Wallet',
+  createWallet: 'Create New Wallet',
+  advanced: 'Advanced',
+  addressTaken:
+    'The address you’re trying to generate already exists. Its name is "{0}". Remove it to continue.',
+  renameWalletSheet: 'Rename your Wallet',
+  renameAddressSheet: 'Rename your Address',
+  resetBtn: 'Reset app',
+  deleteBtn: 'Remove it',
+  backupBtn: 'Backup Recovery Phrase',
+  backupPasswordBtn: 'Backup Recovery Password',
+  visitSettings: 'Visit Settings to backup',
+  swipeToConfirm: 'Please swipe to confirm',
+  swipeToRemove: 'Swipe to remove',
+  swipeToReset: 'Swipe to reset',
+  resetApp: {
+    title: 'You are about to\nReset the Kestrel Wallet',
+    message:
+      'Removing the sole Address or Recovery Phrase indicates that you are about to reset the entire wallet. Please ensure that you have a separate or a cloud backup of your Recovery Phrase.',
+  },
+  /** By the kind of the wallet that is removed. */
+  deleteWarnings: {
+    seed: {
+      title: "You're removing your\nSecret Recovery Phrase",
+      message:
+        'Ensure you have a separate backup of your Secret Recovery Phrase stored securely, or remember your Cloud backup password, so that you can restore it in the future.',
+    },
+    mpc: {
+      title: "You're removing your\nZiveder Wallet",
+      message:
+        'Ensure you have a separate backup of your Secret Recovery Password stored securely so that you can restore it in the future.',
+    },
+    privateKey: {
+      title: "You're removing your\nExternal Private Keys",
+      message:
+        'Ensure you have a separate backup of your Private Keys stored securely so that you can restore it in the future.',
+    },
+    watched: {
+      title: 'You are removing\nall View-only addresses',
+      message: 'You are removing entirely view-only wallet section. Are you sure about that?',
+    },
+  },
+  removeKey: {
+    title: 'Remove this private key?',
+    message: 'Nothing else on this device holds it.',
+  },
+};
+
+export const editAddress = {
+  screenTitle: 'Edit Address',
+  mpcScreenTitle: 'Ziveder Address',
+  addressName: 'Address Name',
+  showSRP: 'Show Secret Recovery Phrase',
+  secretRecoveryPassword: 'Secret Recovery Password',
+  showPrivateKey: 'Show Private Key',
+};
+
+export const renameAddress = {
+  screenTitle: 'Address Name',
+  cancelBtn: 'Cancel',
+  saveBtn: 'Save',
+};
+
+const toRevealTexts = (secret: string, title: string) => ({
+  screenTitle: title,
+  attentionHeading: 'Attention',
+  attentionStrings: `Please read the following carefully before\nviewing your ${secret}`,
+  firstWarning: `Your ${secret} acts as a master password, giving you full control over your blockchain assets.`,
+  secondWarning: `It is crucial that you are the sole keeper of your ${secret}.`,
+  thirdWarning: `To ensure the safety and security of your assets, it is important that you keep your ${secret} confidential and never disclose it to anyone, including Brindle.`,
+  revealHeading: 'For your eyes only.',
+});
+
+export const privateKey = {
+  ...toRevealTexts('private key', 'Private Key'),
+  revealStrings: 'Save your Private Key in a secure place and Do not share.',
+  revealButton: 'Reveal Private Key',
+  notFound: 'This device holds no private key of that address.',
+};
+
+export const recoveryPhrase = {
+  ...toRevealTexts('recovery phrase', 'Recovery Phrase'),
+  revealStrings: 'Save your Secret Recovery Phrase in a secure place and Do not share.',
+  revealButton: 'Reveal Recovery Phrase',
+  notFound: 'This device holds no recovery phrase of that wallet.',
+};
+
+export const reveal = {
+  cancel: 'Cancel',
+  proceed: 'Proceed',
+  failed: { title: 'Error', message: 'Something went wrong. Please try again.' },
+  copy: 'Copy to Clipboard',
+};
+
+export const watchAddress = {
+  title: 'Watch an address',
+  description:
+    'Add an address or KNS you want to follow. You will have view-only access and will not be able to sign transactions or messages.',
+  inputPlaceholder: 'Enter an address or KNS',
+  pasteButton: 'Paste',
+  addButon: 'Add',
 };
 
 export const dialog = {

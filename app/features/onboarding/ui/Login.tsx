@@ -7,10 +7,10 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import appLabels from 'app/design-system/labels/appLabels';
+import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { LoginPicture } from './drawings/walletPictures';
-import { ImportMethods, MethodType } from './ImportMethods';
 import { StepScreen } from './StepScreen';
 
 const texts = appLabels.login;

@@ -3,8 +3,8 @@ import { ClockCounterClockwise } from 'app/design-system/icons/ClockCounterClock
 import { Lightning } from 'app/design-system/icons/Lightning';
 import { ShieldCheckered } from 'app/design-system/icons/ShieldCheckered';
 import appLabels from 'app/design-system/labels/appLabels';
+import { MethodRow } from 'app/wallets/ui/ImportMethods';
 import { MailPicture } from './drawings/mailPictures';
-import { MethodRow } from './ImportMethods';
 import { StepScreen } from './StepScreen';
 
 const texts = appLabels.register;

@@ -26,7 +26,8 @@ const methods = [
   { type: MethodType.WATCH_ADDRESS, ...texts.watchAddress, Icon: Eye },
 ];
 
-const isAvailable = (type: MethodType) => type === MethodType.SEED_OR_PRIVATE_KEY;
+const AVAILABLE: MethodType[] = [MethodType.SEED_OR_PRIVATE_KEY, MethodType.WATCH_ADDRESS];
+const isAvailable = (type: MethodType) => AVAILABLE.includes(type);
 
 type ImportMethodsProps = Omit<ViewProps, 'children'> & {
   onMethodSelected: (type: MethodType) => void;

@@ -1,0 +1,181 @@
+import { type ReactNode, useEffect } from 'react';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import {
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useLatestHandler } from '../base/hooks';
+import { ReanimatedView, View } from '../base/View';
+import { DotsSixVertical } from '../icons/DotsSixVertical';
+
+/** By the rows' ids. */
+type Places = Record<string, number>;
+
+const GRIP_SIZE = 44;
+const MOVE_MS = 200;
+
+interface ReorderListProps<Item> {
+  items: Item[];
+  toId: (item: Item) => string;
+  rowHeight: number;
+  renderRow: (item: Item) => ReactNode;
+  /** Says whose place a grip changes. */
+  toLabel: (item: Item) => string;
+  onReorder: (items: Item[]) => void;
+}
+
+/** Rows of one height, each with a grip that moves it: by a drag, or with the arrow keys. */
+export function ReorderList<Item>({
+  items,
+  toId,
+  rowHeight,
+  renderRow,
+  toLabel,
+  onReorder,
+}: ReorderListProps<Item>) {
+  const places = useSharedValue(toPlaces(items.map(toId)));
+  useEffect(() => {
+    places.value = toPlaces(items.map(toId));
+  }, [items, toId, places]);
+
+  const store = useLatestHandler((now: Places) => {
+    const placeOf = (item: Item) => now[toId(item)] ?? 0;
+    const ordered = items.toSorted((a, b) => placeOf(a) - placeOf(b));
+    if (ordered.some((item, index) => item !== items[index])) onReorder(ordered);
+  });
+  const shift = useLatestHandler((id: string, by: number) => {
+    const from = items.findIndex(item => toId(item) === id);
+    const to = Math.min(Math.max(from + by, 0), items.length - 1);
+    store(move(toPlaces(items.map(toId)), id, to));
+  });
+
+  return (
+    <View role="list" height={items.length * rowHeight}>
+      {items.map((item, index) => (
+        <ReorderRow
+          key={toId(item)}
+          id={toId(item)}
+          label={toLabel(item)}
+          index={index}
+          last={items.length - 1}
+          height={rowHeight}
+          places={places}
+          onDrop={store}
+          onShift={shift}
+        >
+          {renderRow(item)}
+        </ReorderRow>
+      ))}
+    </View>
+  );
+}
+
+const toPlaces = (ids: string[]): Places => Object.fromEntries(ids.map((id, index) => [id, index]));
+
+/** The rows between the old place and the new one close up. */
+function move(places: Places, id: string, to: number): Places {
+  'worklet';
+  const from = places[id] ?? 0;
+  const moved: Places = {};
+  for (const key in places) {
+    const place = places[key] ?? 0;
+    const isPassed = to > from ? place > from && place <= to : place < from && place >= to;
+    moved[key] = key === id ? to : isPassed ? place - Math.sign(to - from) : place;
+  }
+  return moved;
+}
+
+interface ReorderRowProps {
+  id: string;
+  label: string;
+  /** Its place until `places` knows it. */
+  index: number;
+  last: number;
+  height: number;
+  places: SharedValue<Places>;
+  onDrop: (places: Places) => void;
+  onShift: (id: string, by: number) => void;
+  children: ReactNode;
+}
+
+function ReorderRow({
+  id,
+  label,
+  index,
+  last,
+  height,
+  places,
+  onDrop,
+  onShift,
+  children,
+}: ReorderRowProps) {
+  const isDragged = useSharedValue(false);
+  const top = useSharedValue(0);
+  const start = useSharedValue(0);
+  const pan = usePanGesture({
+    minDistance: 0,
+    onActivate: () => {
+      'worklet';
+      start.value = (places.value[id] ?? index) * height;
+      top.value = start.value;
+      isDragged.value = true;
+    },
+    onUpdate: ({ translationY }) => {
+      'worklet';
+      top.value = Math.min(Math.max(start.value + translationY, 0), last * height);
+      const next = Math.round(top.value / height);
+      if (next !== places.value[id]) places.value = move(places.value, id, next);
+    },
+    onFinalize: () => {
+      'worklet';
+      if (!isDragged.value) return;
+      isDragged.value = false;
+      scheduleOnRN(onDrop, places.value);
+    },
+  });
+  const style = useAnimatedStyle(() => {
+    const place = (places.value[id] ?? index) * height;
+    return {
+      zIndex: isDragged.value ? 1 : 0,
+      transform: [
+        { translateY: isDragged.value ? top.value : withTiming(place, { duration: MOVE_MS }) },
+        { scale: withTiming(isDragged.value ? 1.02 : 1, { duration: 120 }) },
+      ],
+    };
+  });
+  return (
+    <ReanimatedView
+      role="listitem"
+      position="absolute"
+      left={0}
+      right={0}
+      height={height}
+      flexDirection="row"
+      alignItems="center"
+      backgroundColor="surface-subdued"
+      style={style}
+    >
+      <View flex={1}>{children}</View>
+      <GestureDetector gesture={pan}>
+        <View
+          role="button"
+          aria-label={`Move ${label}`}
+          tabIndex={0}
+          width={GRIP_SIZE}
+          height={GRIP_SIZE}
+          alignItems="center"
+          justifyContent="center"
+          onKeyDown={({ nativeEvent: { key } }) => {
+            if (key === 'ArrowUp') onShift(id, -1);
+            if (key === 'ArrowDown') onShift(id, 1);
+          }}
+        >
+          <DotsSixVertical size={20} color="icon-subdued" />
+        </View>
+      </GestureDetector>
+    </ReanimatedView>
+  );
+}

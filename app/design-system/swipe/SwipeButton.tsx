@@ -1,0 +1,111 @@
+import { type ReactNode, useState } from 'react';
+import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
+import {
+  interpolateColor,
+  useAnimatedStyle,
+  useSharedValue,
+  withSpring,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useLatestHandler } from '../base/hooks';
+import { Text } from '../base/Text';
+import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
+import { SpringPreset } from '../motion/springs';
+import { useSorrel } from '../theme/useSorrel';
+
+const HEIGHT = 64;
+const INSET = 8;
+const KNOB = HEIGHT - 2 * INSET;
+/** How much of the way counts as all of it. */
+const ENOUGH = 0.6;
+const HOME_AFTER_MS = 1000;
+
+type SwipeButtonProps = Omit<ReanimatedViewProps, 'children'> & {
+  onSwiped: () => void;
+  /** Stands on the knob. */
+  icon: ReactNode;
+  text: string;
+};
+
+/** Agrees to something that can't be undone: by a drag of the knob to the end, or twice Enter. */
+export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps) {
+  const { colors } = useSorrel();
+  const way = useSharedValue(0);
+  const x = useSharedValue(0);
+  const [isArmed, setArmed] = useState(false);
+  const finish = useLatestHandler(() => {
+    onSwiped();
+    setTimeout(() => {
+      x.value = withSpring(0, SpringPreset.common);
+    }, HOME_AFTER_MS);
+  });
+  const pan = usePanGesture({
+    minDistance: 0,
+    onUpdate: ({ translationX }) => {
+      'worklet';
+      x.value = Math.min(Math.max(translationX, 0), way.value);
+    },
+    onFinalize: () => {
+      'worklet';
+      const isDone = way.value > 0 && x.value >= ENOUGH * way.value;
+      x.value = withSpring(isDone ? way.value : 0, SpringPreset.common);
+      if (isDone) scheduleOnRN(finish);
+    },
+  });
+  const knobStyle = useAnimatedStyle(() => ({ transform: [{ translateX: x.value }] }));
+  const fillStyle = useAnimatedStyle(() => ({
+    width: x.value > 0 ? x.value + KNOB : 0,
+    backgroundColor: interpolateColor(x.value, [0, 1], ['transparent', colors['icon-critical']]),
+  }));
+  // A keyboard can't drag: the first press asks, the second agrees.
+  const press = () => {
+    if (isArmed) finish();
+    setArmed(!isArmed);
+  };
+  return (
+    <ReanimatedView
+      height={HEIGHT}
+      alignSelf="stretch"
+      justifyContent="center"
+      borderRadius="circle"
+      backgroundColor="surface-subdued"
+      {...props}
+      onLayout={({ nativeEvent }) => {
+        way.value = nativeEvent.layout.width - 2 * INSET - KNOB;
+      }}
+    >
+      <ReanimatedView
+        position="absolute"
+        left={INSET}
+        height={KNOB}
+        borderRadius="circle"
+        style={fillStyle}
+      />
+      <Text variant="body-m-strong" textAlign="center" style={{ pointerEvents: 'none' }}>
+        {isArmed ? `${text}?` : text}
+      </Text>
+      <GestureDetector gesture={pan}>
+        <ReanimatedView
+          role="button"
+          aria-label={text}
+          tabIndex={0}
+          position="absolute"
+          left={INSET}
+          width={KNOB}
+          height={KNOB}
+          alignItems="center"
+          justifyContent="center"
+          borderRadius="circle"
+          backgroundColor="surface-critical"
+          style={knobStyle}
+          {...{
+            onKeyDown: ({ nativeEvent }: { nativeEvent: { key: string } }) =>
+              nativeEvent.key === 'Enter' && press(),
+          }}
+        >
+          {icon}
+        </ReanimatedView>
+      </GestureDetector>
+    </ReanimatedView>
+  );
+}

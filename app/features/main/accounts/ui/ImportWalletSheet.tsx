@@ -1,0 +1,39 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { BottomSheet } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
+import type { Ref } from 'react';
+import { trackClick } from './trackClick';
+
+/** The ways to bring in a wallet that exists elsewhere, beside those that are here. */
+export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const navigation = useCompositedMainNavigation();
+  const open = (type: MethodType) => {
+    if (type === MethodType.SEED_OR_PRIVATE_KEY) {
+      navigation.navigate('ImportSeed', { isAddMore: true });
+    } else if (type === MethodType.WATCH_ADDRESS) {
+      navigation.navigate('WatchAddress', { mode: 'add' });
+    } else return;
+    trackClick('Login - Recovery Phrase');
+  };
+  return (
+    <BottomSheet.Modal ref={sheet}>
+      <BottomSheet.StyledView>
+        <BottomSheet.Title>{appLabels.manageWallet.importWallet}</BottomSheet.Title>
+        <ImportMethods
+          mx="20"
+          onMethodSelected={type => {
+            sheet.current?.dismiss();
+            requestInteractions(() => open(type), 0);
+          }}
+        />
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}

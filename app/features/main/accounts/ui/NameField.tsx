@@ -1,0 +1,42 @@
+import { Button, View } from 'app/design-system';
+import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useState } from 'react';
+
+const LONGEST = 50;
+
+interface NameFieldProps {
+  name: string;
+  label: string;
+  /** Gets the name without blanks around it. */
+  onSave: (name: string) => void;
+  onCancel: () => void;
+}
+
+/** Takes a new name. One that is too long is refused whole. */
+export function NameField({ name, label, onSave, onCancel }: NameFieldProps) {
+  const [text, setText] = useState(name);
+  const typed = text.trim();
+  const save = () => typed && onSave(typed);
+  return (
+    <>
+      <DefaultTextInput
+        autoFocus
+        accessibilityLabel={label}
+        value={text}
+        onChangeText={next => next.length <= LONGEST && setText(next)}
+        onClear={() => setText('')}
+        onSubmitEditing={save}
+        returnKeyType="done"
+      />
+      <View flexDirection="row" justifyContent="space-between" mt="12">
+        <Button variant="secondary" size="small" onPress={onCancel}>
+          {appLabels.renameAddress.cancelBtn}
+        </Button>
+        <Button size="small" disabled={!typed} onPress={save}>
+          {appLabels.renameAddress.saveBtn}
+        </Button>
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,99 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { SealCheck } from 'app/design-system/icons/SealCheck';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { generateQuiz } from 'app/wallets/secrets/randomDraws';
+import { useState } from 'react';
+import { FadeInDown, FadeOutUp } from 'react-native-reanimated';
+
+const label = appLabels.confirmBackup;
+const CHOICES = 4;
+const NEEDED = 2;
+const VERDICT_MS = 500;
+
+interface Question {
+  /** The asked word's place in the phrase. */
+  position: number;
+  offer: string[];
+}
+
+function ask(words: string[], last?: number): Question {
+  const others = words.map((_word, position) => position).filter(position => position !== last);
+  const position = others[Math.floor(Math.random() * others.length)] ?? 0;
+  return { position, offer: generateQuiz(words, position, CHOICES) };
+}
+
+/** Asks for two words of the phrase, to see that it was kept. */
+export function ConfirmBackup() {
+  const { seedPhrase } = useRoute<RouteProp<MainParams, 'ConfirmBackup'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const words = seedPhrase.split(' ');
+  const [question, setQuestion] = useState(() => ask(words));
+  const [rightAnswers, setRightAnswers] = useState(0);
+  const [verdict, setVerdict] = useState<{ choice: number; isRight: boolean }>();
+  const title = `#${question.position + 1} ${label.word}`;
+
+  const answer = async (choice: number) => {
+    const isRight = question.offer[choice] === words[question.position];
+    const count = rightAnswers + (isRight ? 1 : 0);
+    setVerdict({ choice, isRight });
+    setRightAnswers(count);
+    if (count === NEEDED) dispatch(setIsSeedPhraseBackedUp(true));
+    await sleepAsync(VERDICT_MS);
+    if (count === NEEDED) return navigation.navigate('ManualBackupCompleted');
+    setQuestion(ask(words, question.position));
+    setVerdict(undefined);
+  };
+
+  return (
+    <ScreenBox edges={['bottom']}>
+      <ScrollView contentContainerStyle={{ gap: 16, paddingVertical: 16 }}>
+        <Text role="heading" variant="display-l">
+          {label.title}
+        </Text>
+        <Text variant="body-s" color="text-subdued">
+          {label.description}
+        </Text>
+        <View height={1} backgroundColor="border-subdued" />
+        <Text variant="display-m">{title}</Text>
+        <Text color="text-subdued">
+          {formatString(label.wordDescription, <Text variant="body-m-strong">{title}</Text>)}
+        </Text>
+        {question.offer.map((word, choice) => (
+          <Button
+            key={word}
+            variant="secondary"
+            disabled={verdict !== undefined && verdict.choice !== choice}
+            onPress={() => !verdict && answer(choice)}
+          >
+            {word}
+          </Button>
+        ))}
+        {verdict && (
+          <ReanimatedView
+            entering={FadeInDown}
+            exiting={FadeOutUp}
+            role="status"
+            flexDirection="row"
+            alignItems="center"
+            justifyContent="center"
+            gap="4"
+          >
+            {verdict.isRight && <SealCheck size={20} weight="fill" color="icon-success" />}
+            <Text color={verdict.isRight ? 'text-success' : 'text-critical'}>
+              {verdict.isRight ? label.correct : label.incorrect}
+            </Text>
+          </ReanimatedView>
+        )}
+      </ScrollView>
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,85 @@
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, View } from 'app/design-system';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import { PencilSimple } from 'app/design-system/icons/PencilSimple';
+import { Trash } from 'app/design-system/icons/Trash';
+import { ReorderList } from 'app/design-system/list/ReorderList';
+import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
+import { updateAccountsInWallet } from 'app/wallets/state/walletSlice';
+import { NameResolverText } from 'app/wallets/ui/NameResolverText';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { useState } from 'react';
+
+const ROW_HEIGHT = 56;
+
+interface AccountRowsProps {
+  wallet: WalletWithAccounts;
+  onRename: (account: WalletAccount) => void;
+  onRemove: (account: WalletAccount) => void;
+}
+
+const toId = ({ walletId, address }: WalletAccount) => `${walletId}-${address}`;
+
+/** A wallet's accounts, to be put in order, renamed and removed. */
+export function AccountRows({ wallet, onRename, onRemove }: AccountRowsProps) {
+  const dispatch = useAppDispatch();
+  return (
+    <View borderRadius="12" overflow="hidden">
+      <ReorderList
+        items={wallet.accounts}
+        toId={toId}
+        toLabel={({ nickname }) => nickname}
+        rowHeight={ROW_HEIGHT}
+        renderRow={account => (
+          <AccountRow
+            account={account}
+            onRename={() => onRename(account)}
+            onRemove={() => onRemove(account)}
+          />
+        )}
+        onReorder={accounts => dispatch(updateAccountsInWallet({ walletId: wallet.id, accounts }))}
+      />
+    </View>
+  );
+}
+
+interface AccountRowProps {
+  account: WalletAccount;
+  onRename: () => void;
+  onRemove: () => void;
+}
+
+function AccountRow({ account: { address, nickname }, onRename, onRemove }: AccountRowProps) {
+  const [isKnsName, setKnsName] = useState(false);
+  return (
+    <View flexDirection="row" alignItems="center" gap="12" pl="8">
+      <Button
+        $iconOnly={{ size: 36 }}
+        variant="subtle"
+        containerProps={{ accessibilityLabel: `Remove ${nickname}` }}
+        onPress={onRemove}
+      >
+        <Trash size={16} color="icon-critical" />
+      </Button>
+      <MarbleAvatar name={address} size={24} />
+      <View flex={1}>
+        <NameResolverText
+          address={address}
+          fallbackName={nickname}
+          handleSetIsKNSName={setKnsName}
+          numberOfLines={1}
+        />
+      </View>
+      {!isKnsName && (
+        <Button
+          $iconOnly={{ size: 36 }}
+          variant="subtle"
+          containerProps={{ accessibilityLabel: `Rename ${nickname}` }}
+          onPress={onRename}
+        >
+          <PencilSimple size={16} />
+        </Button>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,195 @@
+import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import { BottomSheet, Button, Text, View } from 'app/design-system';
+import { Trash } from 'app/design-system/icons/Trash';
+import { Warning } from 'app/design-system/icons/Warning';
+import appLabels from 'app/design-system/labels/appLabels';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import { SwipeButton } from 'app/design-system/swipe/SwipeButton';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { AuthService } from 'app/lock/AuthService';
+import { changeAccount } from 'app/wallets/state/authSlice';
+import { removeOneWallet, resetWallet } from 'app/wallets/state/removeWallets';
+import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
+import { useAllWallets, useCurrentAccount } from 'app/wallets/ui/useWallets';
+import { WalletType } from 'kits/wallet/WalletType';
+import { type Ref, useState } from 'react';
+import { trackClick } from '../trackClick';
+
+const label = appLabels.manageWallet;
+
+/** What is about to go: a wallet, or everything. Without a wallet the user asked for the reset itself. */
+export interface Removal {
+  wallet?: WalletWithAccounts;
+  isReset?: boolean;
+}
+
+const WARNINGS: Partial<Record<WalletType, { title: string; message: string }>> = {
+  [WalletType.MPC]: label.deleteWarnings.mpc,
+  [WalletType.PRIVATE_KEY]: label.deleteWarnings.privateKey,
+  [WalletType.ADDRESS]: label.deleteWarnings.watched,
+};
+
+const toWarning = ({ wallet, isReset }: Removal) =>
+  isReset ? label.resetApp : ((wallet && WARNINGS[wallet.type]) ?? label.deleteWarnings.seed);
+
+interface DeleteWalletSheetProps {
+  ref: Ref<BottomSheetModalHandle>;
+  removal: Removal;
+}
+
+/** Says what would be lost, offers a backup, and removes only what is swiped away. */
+export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const [isSure, setSure] = useState(false);
+  const close = () => sheet.current?.dismiss();
+  const remove = useRemoval(removal);
+  const track = (name: string) => trackClick(name, { type: removal.wallet?.type });
+  const swiped = async () => {
+    track('Edit Wallet - Delete Wallet Confirmed');
+    close();
+    await remove();
+  };
+  return (
+    <BottomSheet.Modal ref={sheet} onDismiss={() => setSure(false)}>
+      <BottomSheet.StyledView px="20" gap="16">
+        {isSure ? (
+          <>
+            <SheetPicture>
+              <Trash size={40} weight="fill" />
+            </SheetPicture>
+            <BottomSheet.Title>{label.swipeToConfirm}</BottomSheet.Title>
+            <SwipeButton
+              icon={<Trash size={20} color="white" />}
+              text={removal.isReset ? label.swipeToReset : label.swipeToRemove}
+              onSwiped={swiped}
+            />
+            <Button
+              variant="subtle"
+              onPress={() => {
+                close();
+                track('Edit Wallet - Delete Wallet - Cancel');
+              }}
+            >
+              {label.cancelBtn}
+            </Button>
+          </>
+        ) : (
+          <WarningStep
+            removal={removal}
+            onBackup={() => {
+              track('Edit Wallet - Delete Wallet - Backup');
+              close();
+            }}
+            onAgree={() => {
+              setSure(true);
+              track('Edit Wallet - Delete Wallet - Delete');
+            }}
+            onRefuse={close}
+          />
+        )}
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}
+
+interface WarningStepProps {
+  removal: Removal;
+  onBackup: () => void;
+  onAgree: () => void;
+  onRefuse: () => void;
+}
+
+function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps) {
+  const navigation = useCompositedMainNavigation();
+  const { wallet, isReset } = removal;
+  const { title, message } = toWarning(removal);
+  const isWatched = wallet?.type === WalletType.ADDRESS;
+  const hasBackup = !isWatched && wallet?.type !== WalletType.PRIVATE_KEY;
+  const backUp = () => {
+    onBackup();
+    if (wallet) navigation.navigate('RecoveryPhrase', { walletId: wallet.id });
+    else navigation.navigate('Settings');
+  };
+  return (
+    <>
+      <SheetPicture>
+        <Warning size={40} weight="fill" color="icon-warning" />
+      </SheetPicture>
+      <BottomSheet.Title>{title}</BottomSheet.Title>
+      <Text variant="body-s" color="text-subdued" textAlign="center">
+        {message}
+      </Text>
+      {hasBackup && (
+        <Button onPress={backUp}>{wallet ? label.backupBtn : label.visitSettings}</Button>
+      )}
+      {isWatched ? (
+        <>
+          <Button onPress={onAgree}>{appLabels.buttons.yes}</Button>
+          <Button variant="secondary" onPress={onRefuse}>
+            {appLabels.buttons.no}
+          </Button>
+        </>
+      ) : (
+        <Button variant="plain-critical" onPress={onAgree}>
+          {isReset ? label.resetBtn : label.deleteBtn}
+        </Button>
+      )}
+    </>
+  );
+}
+
+const SheetPicture = ({ children }: { children: React.ReactNode }) => (
+  <View
+    alignSelf="center"
+    width={72}
+    height={72}
+    alignItems="center"
+    justifyContent="center"
+    borderRadius="20"
+    backgroundColor="surface-subdued"
+  >
+    {children}
+  </View>
+);
+
+const SHEET_GONE_MS = 500;
+
+/** Removes what was agreed to, once its owner has said who they are. */
+function useRemoval({ wallet, isReset }: Removal) {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const setLoading = useSetAppLoading();
+  const wallets = useAllWallets();
+  const current = useCurrentAccount();
+  const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
+  return async () => {
+    await sleepAsync(SHEET_GONE_MS);
+    if (isLockOn && !(await AuthService.authenticate())) return;
+    setLoading(true);
+    try {
+      if (isReset) {
+        await dispatch(resetWallet()).unwrap();
+      } else if (wallet) {
+        // All private keys are shown as one wallet, and go together.
+        const ids = new Set(wallet.accounts.map(({ walletId }) => walletId));
+        const heir = wallets.find(({ id }) => id !== wallet.id)?.accounts[0];
+        for (const walletId of ids) await dispatch(removeOneWallet({ walletId })).unwrap();
+        if (current && ids.has(current.walletId) && heir) {
+          dispatch(changeAccount(heir));
+          navigation.popTo('Home', { screen: 'Portfolio' });
+        }
+      }
+    } catch (error) {
+      Log.error('DeleteWalletSheet', error);
+      showGeneralError();
+    } finally {
+      setLoading(false);
+    }
+  };
+}

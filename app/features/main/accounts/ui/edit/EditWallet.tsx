@@ -1,0 +1,176 @@
+import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { PencilSimple } from 'app/design-system/icons/PencilSimple';
+import { Trash } from 'app/design-system/icons/Trash';
+import appLabels from 'app/design-system/labels/appLabels';
+import { AuthService } from 'app/lock/AuthService';
+import { alert } from 'app/platform/alert';
+import { removeAccount } from 'app/wallets/state/editAccounts';
+import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
+import { useAllWallets } from 'app/wallets/ui/useWallets';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { WalletType } from 'kits/wallet/WalletType';
+import { useState } from 'react';
+import { FadeInDown } from 'react-native-reanimated';
+import { trackClick } from '../trackClick';
+import { AccountRows } from './AccountRows';
+import { DeleteWalletSheet, type Removal } from './DeleteWalletSheet';
+import { type Renamed, RenameSheet } from './RenameSheet';
+
+const label = appLabels.manageWallet;
+
+/** Where wallets and accounts are renamed, put in order and removed. */
+export function EditWallet({ onDone }: { onDone: () => void }) {
+  const wallets = useAllWallets();
+  const renameSheet = useBottomSheetModal();
+  const deleteSheet = useBottomSheetModal();
+  const [renamed, setRenamed] = useState<Renamed>();
+  const [removal, setRemoval] = useState<Removal>({});
+  const removeOne = useRemoveAccount();
+
+  const rename = (target: Renamed) => {
+    setRenamed(target);
+    renameSheet.current?.present();
+  };
+  const askToRemove = (next: Removal) => {
+    setRemoval(next);
+    deleteSheet.current?.present();
+  };
+  const removeWallet = (wallet: WalletWithAccounts) =>
+    askToRemove({ wallet, isReset: wallets.length === 1 });
+  const remove = (wallet: WalletWithAccounts, account: WalletAccount) => {
+    const isLast = wallet.accounts.length === 1;
+    trackClick('Edit Wallet - Delete Address', {
+      type: account.type,
+      is_last_account: isLast,
+      is_last_wallet: wallets.length === 1,
+    });
+    if (isLast) removeWallet(wallet);
+    else void removeOne(account);
+  };
+
+  return (
+    <ScreenBox px="0">
+      <View alignItems="flex-end" px="20" py="12">
+        <Button variant="plain-no-padding" onPress={onDone}>
+          {label.doneBtn}
+        </Button>
+      </View>
+      <ScrollView showsVerticalScrollIndicator={false}>
+        <ReanimatedView entering={FadeInDown} px="20" gap="24" pb="32">
+          {wallets.map(wallet => (
+            <View key={wallet.id}>
+              <WalletHeading
+                wallet={wallet}
+                onRename={() => {
+                  trackClick('Edit Wallet - Rename Wallet');
+                  rename({ wallet });
+                }}
+                onRemove={() => {
+                  trackClick('Delete Wallet');
+                  removeWallet(wallet);
+                  trackClick('Edit Wallet - Delete Wallet');
+                }}
+              />
+              <AccountRows
+                wallet={wallet}
+                onRename={account => {
+                  trackClick('Edit Wallet - Rename Address');
+                  rename({ account });
+                }}
+                onRemove={account => remove(wallet, account)}
+              />
+            </View>
+          ))}
+        </ReanimatedView>
+      </ScrollView>
+      <Button
+        variant="plain-critical"
+        onPress={() => {
+          askToRemove({ isReset: true });
+          trackClick('Edit Wallet - Reset App');
+        }}
+      >
+        {label.resetBtn}
+      </Button>
+      <RenameSheet ref={renameSheet} target={renamed} />
+      <DeleteWalletSheet ref={deleteSheet} removal={removal} />
+    </ScreenBox>
+  );
+}
+
+interface WalletHeadingProps {
+  wallet: WalletWithAccounts;
+  onRename: () => void;
+  onRemove: () => void;
+}
+
+function WalletHeading({ wallet, onRename, onRemove }: WalletHeadingProps) {
+  return (
+    <View flexDirection="row" alignItems="center" gap="12" mb="8">
+      <Button
+        $iconOnly={{ size: 36 }}
+        variant="subtle"
+        containerProps={{ accessibilityLabel: `Remove ${wallet.nickname}` }}
+        onPress={onRemove}
+      >
+        <Trash size={16} color="icon-critical" />
+      </Button>
+      <Text role="heading" variant="body-m-strong" numberOfLines={1} flex={1}>
+        {wallet.nickname}
+      </Text>
+      {wallet.type === WalletType.SEED_PHRASE && (
+        <Button
+          $iconOnly={{ size: 36 }}
+          variant="subtle"
+          containerProps={{ accessibilityLabel: `Rename ${wallet.nickname}` }}
+          onPress={onRename}
+        >
+          <PencilSimple size={16} />
+        </Button>
+      )}
+    </View>
+  );
+}
+
+/** Removes one of several accounts, once its owner has said who they are. */
+function useRemoveAccount() {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const setLoading = useSetAppLoading();
+  const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
+  const agree = async ({ type }: WalletAccount): Promise<boolean> => {
+    if (isLockOn) return Boolean(await AuthService.authenticate());
+    // Nothing else asks, and an imported key can't be derived again.
+    return type !== WalletType.PRIVATE_KEY || askForKey();
+  };
+  return async (account: WalletAccount) => {
+    if (!(await agree(account))) return;
+    setLoading(true);
+    try {
+      const wasCurrent = await dispatch(removeAccount(account)).unwrap();
+      if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
+    } catch (error) {
+      Log.error('removeAccount', error);
+      showGeneralError();
+    } finally {
+      setLoading(false);
+    }
+  };
+}
+
+const askForKey = () =>
+  new Promise<boolean>(resolve =>
+    alert({
+      ...label.removeKey,
+      buttons: [
+        { text: label.cancelBtn, style: 'cancel', onPress: () => resolve(false) },
+        { text: label.deleteBtn, style: 'destructive', onPress: () => resolve(true) },
+      ],
+      onDismiss: () => resolve(false),
+    }),
+  );
