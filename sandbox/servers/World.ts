@@ -18,6 +18,12 @@ const $banner = z.strictObject({
   ),
 });
 
+const $verdict = z.strictObject({
+  result_type: z.enum(['benign', 'warning', 'malicious', 'error']),
+  reason: z.string().optional(),
+  description: z.string().optional(),
+});
+
 export const $settings = z.strictObject({
   /** Feature flags as the app gets them; one that is left out takes the app's default. */
   flags: z.record(z.string(), z.json()),
@@ -29,6 +35,8 @@ export const $settings = z.strictObject({
   banners: z.record(z.string().startsWith('v'), $banner),
   /** Chains that the servers get no answer from when they look for balances, prices and collections. */
   silentChains: z.array(z.number()),
+  /** What the transaction scan thinks of all that it is asked about; null leaves it to the site's address. */
+  verdict: $verdict.nullable(),
 });
 
 export type Settings = z.infer<typeof $settings>;
@@ -39,6 +47,7 @@ export const DEFAULT_SETTINGS: Settings = {
   outdatedVersions: [],
   banners: {},
   silentChains: [],
+  verdict: null,
 };
 
 /** What the servers of one sandbox share. */
