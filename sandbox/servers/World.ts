@@ -1,3 +1,4 @@
+import { getAddress } from 'ethers';
 import { z } from 'zod';
 import type { Chain } from '../chains/Chain.ts';
 
@@ -37,6 +38,10 @@ export const $settings = z.strictObject({
   silentChains: z.array(z.number()),
   /** What the transaction scan thinks of all that it is asked about; null leaves it to the site's address. */
   verdict: $verdict.nullable(),
+  /** How old a block is before the activity server lists it. */
+  activityDelayMs: z.number().nonnegative(),
+  /** How many invented transactions an address has on every chain, before the real ones. */
+  pastActivities: z.record(z.string().transform(getAddress), z.int().nonnegative()),
 });
 
 export type Settings = z.infer<typeof $settings>;
@@ -48,6 +53,8 @@ export const DEFAULT_SETTINGS: Settings = {
   banners: {},
   silentChains: [],
   verdict: null,
+  activityDelayMs: 4000,
+  pastActivities: {},
 };
 
 /** What the servers of one sandbox share. */

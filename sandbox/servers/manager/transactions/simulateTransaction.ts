@@ -39,9 +39,11 @@ export async function simulateTransaction(
   );
   const transfers = own.filter(it => it.type === 'transfer');
   const approvals = own.filter(it => it.type === 'approval');
+  const { kind, label } = tellKind(account, call, effects);
   return {
     status: 'success',
-    ...tellKind(account, call, effects),
+    tx_kind: kind,
+    tx_label: label,
     assets_diffs: [...Map.groupBy(transfers, it => it.asset)].map(([asset, moved]) => ({
       asset_type: asset.standard,
       asset: toWire(asset),

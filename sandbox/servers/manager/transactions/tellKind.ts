@@ -15,7 +15,7 @@ type Kind = keyof typeof LABELS;
 /** What a transaction is for an account: as the wallet sorts it, and in words. */
 export function tellKind(account: string, call: CallFrame, effects: readonly Effect[]) {
   const kind = findKind(account, call, effects);
-  return { tx_kind: kind, tx_label: LABELS[kind] };
+  return { kind, label: LABELS[kind] };
 }
 
 function findKind(account: string, call: CallFrame, effects: readonly Effect[]): Kind {
