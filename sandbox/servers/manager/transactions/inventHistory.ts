@@ -1,4 +1,4 @@
-import { getAddress, toBeHex, ZeroAddress } from 'ethers';
+import { dataSlice, getAddress, id, ZeroAddress } from 'ethers';
 import type { ChainPlan } from '../../../chains/worldMap.ts';
 import type { MinedTransaction } from './Ledger.ts';
 
@@ -20,7 +20,7 @@ export function inventHistory(plan: ChainPlan, account: string, count: number): 
   const token = getAddress(plan.erc20s[0]?.address ?? ZeroAddress);
 
   const inventRound = (round: number): Invention[] => {
-    const other = getAddress(toBeHex(0xfee1_0000 + (round % 40), 20));
+    const other = getAddress(dataSlice(id(`${round % 40}`), 12));
     const amount = BigInt(round + 1) * 1_230_000n;
     const coins = { type: 'transfer', token: ZeroAddress, amount: amount * 10n ** 10n } as const;
     const tokens = { type: 'transfer', token, amount } as const;
