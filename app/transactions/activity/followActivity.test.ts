@@ -1,6 +1,8 @@
 /** @jest-environment node */
 import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
 import { walletReset } from 'app/core/store/walletEvents';
+import { appState } from 'app/platform/appState';
+import type { AppStateStatus } from 'app/platform/appState/types';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { sendTransaction } from 'app/transactions/sending/sendTransaction';
@@ -99,6 +101,26 @@ test('one whose nonce another transaction took is dropped, and only then', async
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
   expect(await awaitEnd(store, overtaken)).toMatchObject({ receiptStatus: 'dropped' });
 }, 30_000);
+
+test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
+  const { store } = await openTestStore();
+  let tell = (_status: AppStateStatus): void => undefined;
+  const current = jest.spyOn(appState, 'getCurrent').mockReturnValue('background');
+  const subscribe = jest.spyOn(appState, 'subscribe').mockImplementation(listener => {
+    tell = listener;
+    return () => undefined;
+  });
+  const sent = await sendTransaction(toRequest());
+  await new Promise(resolve => setTimeout(resolve, 500));
+  const mark = await sandbox.mark();
+  await mine();
+  await new Promise(resolve => setTimeout(resolve, 1500));
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+  tell('active');
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+  current.mockRestore();
+  subscribe.mockRestore();
+}, 20_000);
 
 test('one that the chain refuses leaves no record', async () => {
   const { store } = await openTestStore();
