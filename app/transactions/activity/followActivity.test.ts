@@ -15,6 +15,7 @@ import type { LocalActivity } from './localActivitiesSlice';
 import { recordActivity } from './recordActivity';
 
 const GWEI = 10 ** 9;
+const TOO_MUCH = `1${'0'.repeat(30)}`;
 const MEADOW = '0x2020000000000000000000000000000000000002';
 /** Sends a token on that the account doesn't have. */
 const IMPOSSIBLE = `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}`;
@@ -91,8 +92,13 @@ test.each([
   20_000,
 );
 
-test('one whose nonce another transaction took is dropped, and only then', async () => {
+test('one that can no longer be mined is dropped, and none before', async () => {
   const { store } = await openTestStore();
+  // The chain refuses it after the sender was told that it is sent.
+  const lost = { rpcMethod: 'eth_sendRawTransaction', delayMs: 16_000, times: 1 } as const;
+  await sandbox.addFault('/chains/1/', { ...lost, drop: 'request' });
+  const refusing = sendTransaction(toRequest({ chainId: 1, value: TOO_MUCH }));
+
   const overtaken = await sendTransaction(toRequest());
   const sent = await sendTransaction(toRequest({ gasPrice: String(40 * GWEI) }));
   await new Promise(resolve => setTimeout(resolve, 1500));
@@ -100,7 +106,11 @@ test('one whose nonce another transaction took is dropped, and only then', async
   await mine();
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
   expect(await awaitEnd(store, overtaken)).toMatchObject({ receiptStatus: 'dropped' });
-}, 30_000);
+
+  const refused = await refusing;
+  expect(read(store, refused)?.receiptStatus).toBe('processing');
+  expect(await awaitEnd(store, refused)).toMatchObject({ receiptStatus: 'dropped' });
+}, 40_000);
 
 test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
   const { store } = await openTestStore();
@@ -124,7 +134,7 @@ test('the chain is left alone while the app is in the background, and asked on t
 
 test('one that the chain refuses leaves no record', async () => {
   const { store } = await openTestStore();
-  await expect(sendTransaction(toRequest({ value: `1${'0'.repeat(30)}` }))).rejects.toThrow();
+  await expect(sendTransaction(toRequest({ value: TOO_MUCH }))).rejects.toThrow();
   expect(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data).toEqual({});
 });
 
