@@ -50,7 +50,8 @@ export function pickFees(
   feeData: FeeData | undefined,
   speed: GasSpeed = GasSpeed.NORMAL,
 ): Pick<TxRequest, 'gasPrice' | 'maxFeePerGas' | 'maxPriorityFeePerGas'> | undefined {
-  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas = '0' } = feeData?.[speed] ?? {};
+  const record = feeData?.[speed] ?? feeData?.normal ?? {};
+  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas = '0' } = record;
   if (Number(maxFeePerGas) > 0) {
     return { gasPrice: undefined, maxFeePerGas, maxPriorityFeePerGas };
   }
