@@ -33,7 +33,7 @@ export function createSandboxClient(url: string) {
       send('POST', '/sandbox/faults', { path, ...fault }),
     clearFaults: () => send('DELETE', '/sandbox/faults'),
 
-    /** Feature flags, versions, banners and silent chains; what is left out stays. */
+    /** Whatever `Settings` lists, such as feature flags and the scan's verdict; what is left out stays. */
     changeSettings: (settings: Partial<Settings>) => send('PATCH', '/sandbox/settings', settings),
 
     /** Puts ERC-20s on a chain, with balances in whole tokens. The servers don't know them. */

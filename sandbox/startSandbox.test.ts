@@ -125,6 +125,27 @@ test('tokens that a test adds are on the chain, unknown to the servers and gone 
   expect(await readLast()).toBe('0x');
 });
 
+test.each([
+  ['kestrel', 2020, 'legacy'],
+  ['ethereum', 1, 'eip1559'],
+])('a transaction at the lowest fee that %s suggests is mined', async (name, chainId, type) => {
+  const answer = await askManager(`/proxy/public/v1/${name}/gas-suggestion`);
+  const { low, ...suggestion } = await answer.json();
+  expect(suggestion.type).toBe(type);
+  const transaction = await Wallet.fromPhrase(MNEMONIC).signTransaction({
+    chainId,
+    nonce: Number(await client.rpc(chainId, 'eth_getTransactionCount', ALICE, 'latest')),
+    to: BOB,
+    gasLimit: 21_000,
+    ...(type === 'legacy'
+      ? { gasPrice: low.gas_price }
+      : { maxFeePerGas: low.max_fee_per_gas, maxPriorityFeePerGas: low.max_priority_fee_per_gas }),
+  });
+  expect(await client.rpc(chainId, 'eth_sendRawTransactionSync', transaction)).toMatchObject({
+    status: '0x1',
+  });
+});
+
 test('the swap tokens are what the contracts of the chain say', async () => {
   const answer = await askManager('/proxy/v3/public/swap/tokens?chainId=1&query=btc');
   const { data } = await answer.json();

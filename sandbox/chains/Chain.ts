@@ -65,6 +65,8 @@ export class Chain {
 
   async rewind(): Promise<void> {
     await this.call('evm_revert', this.#start);
+    // Going back sets the chain's clock back too.
+    await this.call('evm_setTime', Math.floor(Date.now() / 1000));
     await this.keepStart();
   }
 }

@@ -3,7 +3,8 @@ import code from '../contracts/code.json' with { type: 'json' };
 import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
 import { type Collection, type Erc20, MULTICALL3, type NameService } from './worldMap.ts';
 
-const SETTLER = '0x5e771e0000000000000000000000000000000000';
+/** Sends what puts the world on a chain. */
+export const SETTLER = '0x5e771e0000000000000000000000000000000000';
 
 const erc20Abi = new Interface([
   'function setUp(string name, string symbol, uint8 decimals)',

@@ -51,6 +51,8 @@ export interface ChainPlan {
   readonly displayName: string;
   readonly isMainnet: boolean;
   readonly hasFreeGas: boolean;
+  /** Which fees the servers suggest; the chain itself takes both. */
+  readonly feeType: 'legacy' | 'eip1559';
   readonly coin: { readonly name: string; readonly symbol: string; readonly usdPrice: number };
   /** Whole coins, beside the 10,000 that Alice and Bob have on every chain. */
   readonly coins: Holdings<string>;
@@ -68,6 +70,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     displayName: 'Kestrel Mainnet',
     isMainnet: true,
     hasFreeGas: true,
+    feeType: 'legacy',
     coin: kestrelCoin,
     coins: { [CROESUS]: '1234.5' },
     erc20s: [
@@ -132,6 +135,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     displayName: 'Larkspur Testnet',
     isMainnet: false,
     hasFreeGas: true,
+    feeType: 'eip1559',
     coin: kestrelCoin,
     coins: { [CROESUS]: '10' },
     erc20s: [
@@ -161,6 +165,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     displayName: 'Ethereum Mainnet',
     isMainnet: true,
     hasFreeGas: false,
+    feeType: 'eip1559',
     coin: { name: 'Ether', symbol: 'ETH', usdPrice: 3_200 },
     coins: { [CROESUS]: '3.25' },
     erc20s: [

@@ -1,3 +1,4 @@
+import { getAddress } from 'ethers';
 import { z } from 'zod';
 import type { Chain } from '../chains/Chain.ts';
 
@@ -18,6 +19,12 @@ const $banner = z.strictObject({
   ),
 });
 
+const $verdict = z.strictObject({
+  result_type: z.enum(['benign', 'warning', 'malicious', 'error']),
+  reason: z.string().optional(),
+  description: z.string().optional(),
+});
+
 export const $settings = z.strictObject({
   /** Feature flags as the app gets them; one that is left out takes the app's default. */
   flags: z.record(z.string(), z.json()),
@@ -29,6 +36,12 @@ export const $settings = z.strictObject({
   banners: z.record(z.string().startsWith('v'), $banner),
   /** Chains that the servers get no answer from when they look for balances, prices and collections. */
   silentChains: z.array(z.number()),
+  /** What the transaction scan thinks of all that it is asked about; null leaves it to the site's address. */
+  verdict: $verdict.nullable(),
+  /** How old a block is before the activity server lists it. */
+  activityDelayMs: z.number().nonnegative(),
+  /** How many invented transactions an address has on every chain, before the real ones. */
+  pastActivities: z.record(z.string().transform(getAddress), z.int().nonnegative()),
 });
 
 export type Settings = z.infer<typeof $settings>;
@@ -39,6 +52,9 @@ export const DEFAULT_SETTINGS: Settings = {
   outdatedVersions: [],
   banners: {},
   silentChains: [],
+  verdict: null,
+  activityDelayMs: 4000,
+  pastActivities: {},
 };
 
 /** What the servers of one sandbox share. */

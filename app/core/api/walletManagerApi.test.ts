@@ -69,8 +69,13 @@ test.each([
   ],
   [
     'fees',
-    gasApi.endpoints.getGasSuggestion.initiate('kestrel'),
+    gasApi.endpoints.getGasSuggestion.initiate('ethereum'),
     { medium: { max_priority_fee_per_gas: '1500000000' } },
+  ],
+  [
+    'gas prices',
+    gasApi.endpoints.getGasSuggestion.initiate('kestrel'),
+    { type: 'legacy', medium: { gas_price: expect.stringMatching(/^\d{10}$/) } },
   ],
   [
     'tokens by pattern',

@@ -99,6 +99,7 @@ export function TextInput({
         selectionColor={colors['text-on-secondary']}
         keyboardAppearance={KEYBOARDS[themeMode]}
         flex={1}
+        minWidth={0}
         alignSelf="stretch"
         ml={prefixComponent ? 'S' : undefined}
         mr={suffixComponent ? 'S' : undefined}

@@ -55,10 +55,6 @@ export const Segment = memo(function Segment({
   });
   const width = containerWidth ?? measured.width;
   const { itemWidth, offsets } = layoutSegment(items.length, width, itemConfig);
-  const offset = offsets[activedIndex] ?? 0;
-  const slide = useAnimatedStyle(() => ({
-    transform: [{ translateX: withSpring(offset, HIGHLIGHT_SPRING) }],
-  }));
 
   return (
     <ReanimatedView
@@ -72,15 +68,7 @@ export const Segment = memo(function Segment({
       {...props}
       style={[{ padding: SEGMENT_GAP - BORDER, gap: SEGMENT_GAP, borderRadius: 10 }, props.style]}
     >
-      {itemWidth > 0 && (
-        <ReanimatedView
-          position="absolute"
-          width={itemWidth}
-          backgroundColor="surface-plain-pressing"
-          borderRadius="8"
-          style={[HIGHLIGHT_PLACE, slide]}
-        />
-      )}
+      {itemWidth > 0 && <Highlight width={itemWidth} offset={offsets[activedIndex] ?? 0} />}
       {items.map(({ title }, index) => {
         const isActive = index === activedIndex;
         const press = () => onChangeIndex(index);
@@ -112,6 +100,22 @@ export const Segment = memo(function Segment({
     </ReanimatedView>
   );
 });
+
+/** Begins where it belongs, since it waits for the widths. */
+function Highlight({ width, offset }: { width: number; offset: number }) {
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateX: withSpring(offset, HIGHLIGHT_SPRING) }],
+  }));
+  return (
+    <ReanimatedView
+      position="absolute"
+      width={width}
+      backgroundColor="surface-plain-pressing"
+      borderRadius="8"
+      style={[HIGHLIGHT_PLACE, slide]}
+    />
+  );
+}
 
 const HIGHLIGHT_PLACE = {
   top: SEGMENT_GAP - BORDER,

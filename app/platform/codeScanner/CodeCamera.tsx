@@ -1,6 +1,5 @@
-import { useLatestHandler } from 'app/design-system/base/hooks';
 import { CameraView, useCameraPermissions } from 'expo-camera';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CameraAccess, CodeCameraProps } from './types';
 
@@ -8,14 +7,18 @@ const QR_ONLY = { barcodeTypes: ['qr' as const] };
 
 /** The back camera, reading codes for as long as it is drawn. */
 export function CodeCamera({ onRead, isTorchOn }: CodeCameraProps) {
-  const read = useLatestHandler(onRead);
+  // In a browser the camera goes on to call the first function that it was given.
+  const latest = useRef(onRead);
+  useEffect(() => {
+    latest.current = onRead;
+  });
   return (
     <CameraView
       style={StyleSheet.absoluteFill}
       facing="back"
       enableTorch={isTorchOn}
       barcodeScannerSettings={QR_ONLY}
-      onBarcodeScanned={({ data }) => read(data)}
+      onBarcodeScanned={({ data }) => latest.current(data)}
     />
   );
 }

@@ -45,7 +45,7 @@ function* appUnlockSaga() {
 async function followSentTransactions(): Promise<void> {
   try {
     await whenIdle();
-    const { followPendingActivities } = await import('app/transactions/activity/localActivity');
+    const { followPendingActivities } = await import('app/transactions/activity/followActivity');
     followPendingActivities();
   } catch (error) {
     Log.error('followSentTransactions', error);

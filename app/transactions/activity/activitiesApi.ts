@@ -26,7 +26,7 @@ export type ActivityPage = EntitySet<ActivityRecord> & { cursor?: string };
 
 const $answer = z.object({
   data: z.object({
-    items: optional(z.array(z.unknown())),
+    items: z.unknown(),
     paging: optional(z.object({ cursor: optional(z.string()) })),
   }),
 });

@@ -3,6 +3,12 @@ import type { ActivityPage } from './activitiesApi';
 
 const getTime = ({ blockInfo }: ActivityRecord) => blockInfo?.blockTimestamp ?? 0;
 
+/** What the server lists. A page repeats the end of the one before when something new came in between. */
+export function listPages(pages: ActivityPage[]): ActivityRecord[] {
+  const items = pages.flatMap(page => page.items);
+  return [...new Map(items.map(activity => [activity.sigId, activity])).values()];
+}
+
 /**
  * What an account did on a chain: what the server lists, with the transactions of this device that it
  * doesn't list yet, each at its time. One that is older than all loaded pages waits for its page.
@@ -12,15 +18,24 @@ export function listActivities(
   local: ActivityRecord[],
   chainId: number,
 ): ActivityRecord[] {
-  const list = pages.flatMap(({ items }) => items);
+  const list = listPages(pages);
   const listed = new Set(list.map(({ sigId }) => sigId));
   const missing = local
     .filter(activity => activity.chainId === chainId && !listed.has(activity.sigId))
     .sort((a, b) => getTime(b) - getTime(a));
-  for (const activity of missing) {
+  const isUnderWay = ({ receiptStatus }: ActivityRecord) => receiptStatus === 'processing';
+  for (const activity of missing.filter(other => !isUnderWay(other))) {
     const place = list.findIndex(other => getTime(other) < getTime(activity));
     if (place >= 0) list.splice(place, 0, activity);
     else if (!pages.at(-1)?.cursor) list.push(activity);
   }
-  return list;
+  const newest = list[0] ? getTime(list[0]) : 0;
+  return [...missing.filter(isUnderWay).map(activity => putAfter(newest, activity)), ...list];
+}
+
+/** What isn't mined yet comes after all that is, also when the device's clock is slow. */
+function putAfter(time: number, activity: ActivityRecord): ActivityRecord {
+  if (getTime(activity) >= time) return activity;
+  const blockInfo = { blockTimestamp: time, blockNumber: undefined, blockHash: undefined };
+  return { ...activity, blockInfo };
 }

@@ -2,10 +2,16 @@ import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/t
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import type { ActivityRecord } from './ActivityRecord';
 
+/** A transaction that this device sent. */
+export interface LocalActivity extends ActivityRecord {
+  /** The network of the user's own that it went to. */
+  customNetworkId?: string;
+}
+
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */
 export interface AccountActivities {
   account: string;
-  data: Record<string, ActivityRecord>;
+  data: Record<string, LocalActivity>;
 }
 
 const activities = createEntityAdapter({ selectId: ({ account }: AccountActivities) => account });
@@ -20,7 +26,7 @@ const localActivitiesSlice = createSlice({
   reducers: {
     addLocalActivity(
       { items },
-      { payload: { account, activity } }: PayloadAction<OfAccount & { activity: ActivityRecord }>,
+      { payload: { account, activity } }: PayloadAction<OfAccount & { activity: LocalActivity }>,
     ) {
       const data = { ...items.entities[account]?.data, [activity.sigId]: activity };
       activities.setOne(items, { account, data });
@@ -29,7 +35,7 @@ const localActivitiesSlice = createSlice({
       { items },
       {
         payload,
-      }: PayloadAction<OfAccount & { changes: Partial<ActivityRecord> & { sigId: string } }>,
+      }: PayloadAction<OfAccount & { changes: Partial<LocalActivity> & { sigId: string } }>,
     ) {
       const record = items.entities[payload.account]?.data[payload.changes.sigId];
       if (record) Object.assign(record, payload.changes);
@@ -51,6 +57,23 @@ const localActivitiesSlice = createSlice({
         activities.removeAll(items);
       }),
 });
+
+export type LocalActivitiesState = ReturnType<typeof localActivitiesSlice.reducer>;
+
+const LISTS = ['contractApprovals', 'tokenTransfers', 'balanceDiffs'] as const;
+
+/** Of what an earlier version stored, the records that the lists can show. */
+export function fitLocalActivities({ items }: LocalActivitiesState): LocalActivitiesState {
+  const fits = (record: Partial<LocalActivity> | null) =>
+    typeof record?.chainId === 'number' &&
+    typeof record.txHash === 'string' &&
+    LISTS.every(name => Array.isArray(record[name]));
+  const accounts = Object.values(items.entities).map(({ account, data }) => ({
+    account,
+    data: Object.fromEntries(Object.entries(data ?? {}).filter(([, record]) => fits(record))),
+  }));
+  return { items: activities.setAll(activities.getInitialState(), accounts) };
+}
 
 /** They read the collection itself, `state.localActivities.items`. */
 export const { selectById: getAccountLocalActivity } = activities.getSelectors();

@@ -42,14 +42,23 @@ export interface CustomParams {
 export const getFeeType = (record: FeeRecord): GasFeeType =>
   record.maxFeePerGas === undefined ? GasFeeType.LEGACY : GasFeeType.EIP1559;
 
-/** The fee fields of a request at that speed; nothing while nobody knows them. Zero is no fee. */
+/**
+ * The fee fields of a request at that speed; nothing while nobody knows them. Zero is no fee. Those of the
+ * other kind are there without a value: laid over a request, they leave it one kind.
+ */
 export function pickFees(
   feeData: FeeData | undefined,
   speed: GasSpeed = GasSpeed.NORMAL,
 ): Pick<TxRequest, 'gasPrice' | 'maxFeePerGas' | 'maxPriorityFeePerGas'> | undefined {
-  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas = '0' } = feeData?.[speed] ?? {};
-  if (Number(maxFeePerGas) > 0) return { maxFeePerGas, maxPriorityFeePerGas };
-  return Number(gasPrice) > 0 ? { gasPrice } : undefined;
+  const record = feeData?.[speed] ?? feeData?.normal ?? {};
+  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas = '0' } = record;
+  if (Number(maxFeePerGas) > 0) {
+    return { gasPrice: undefined, maxFeePerGas, maxPriorityFeePerGas };
+  }
+  if (Number(gasPrice) > 0) {
+    return { gasPrice, maxFeePerGas: undefined, maxPriorityFeePerGas: undefined };
+  }
+  return undefined;
 }
 
 export const getGasFeeType = (request: Partial<TxRequest>): GasFeeType =>

@@ -2,7 +2,12 @@ import type { PayloadAction } from '@reduxjs/toolkit';
 import { store } from 'app/core/store/access';
 import type { Task } from 'redux-saga';
 import { cancel, delay, fork, put, spawn, take } from 'redux-saga/effects';
-import { setTimeToNewGasFetch, startEstimateGas, stopEstimateGas } from './gasEstimationSlice';
+import {
+  resetGasEstimation,
+  setTimeToNewGasFetch,
+  startEstimateGas,
+  stopEstimateGas,
+} from './gasEstimationSlice';
 
 export const FETCH_INTERVAL_MS = 15_000;
 const TICK_MS = 1000;
@@ -19,13 +24,15 @@ export function* gasEstimationSaga() {
     const { type, payload }: PayloadAction<number> = yield take([
       startEstimateGas,
       stopEstimateGas,
+      resetGasEstimation,
     ]);
     const place = wanted.lastIndexOf(payload);
     if (type === startEstimateGas.type) wanted.push(payload);
     else if (place >= 0) wanted.splice(place, 1);
 
     const chainId = wanted.at(-1);
-    if (chainId === fresh) continue;
+    // What was forgotten is fetched again at once.
+    if (chainId === fresh && type !== resetGasEstimation.type) continue;
     fresh = chainId;
     if (run) yield cancel(run);
     run = chainId === undefined ? undefined : yield fork(keepFresh, chainId);
@@ -33,10 +40,16 @@ export function* gasEstimationSaga() {
 }
 
 function* keepFresh(chainId: number) {
-  yield fork(countDown);
   while (true) {
     yield spawn(fetchFees, chainId);
-    yield delay(FETCH_INTERVAL_MS);
+    // By the clock: a phone that slept fetches with its first tick.
+    const end = Date.now() + FETCH_INTERVAL_MS;
+    let left = FETCH_INTERVAL_MS;
+    while (left > 0) {
+      yield delay(TICK_MS);
+      left = Math.max(Math.round((end - Date.now()) / TICK_MS), 0) * TICK_MS;
+      yield put(setTimeToNewGasFetch(left));
+    }
   }
 }
 
@@ -44,13 +57,4 @@ function* keepFresh(chainId: number) {
 async function fetchFees(chainId: number): Promise<void> {
   const { getInstantFeeData } = await import('./getFeeData');
   await store.dispatch(getInstantFeeData({ chainId }));
-}
-
-function* countDown() {
-  while (true) {
-    for (let left = FETCH_INTERVAL_MS - TICK_MS; left >= 0; left -= TICK_MS) {
-      yield delay(TICK_MS);
-      yield put(setTimeToNewGasFetch(left));
-    }
-  }
 }

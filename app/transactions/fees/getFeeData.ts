@@ -1,8 +1,8 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { getChainConfigFromChainId } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { timeOutAsync } from 'app/design-system/time/waiting';
+import { findNetwork } from 'app/holdings/assetNetwork';
 import { ChainId } from 'kits/chains';
 import type { TxRequest } from '../requests/TxRequest';
 import { type FeeData, type FeeRecord, GasSpeed } from './feeData';
@@ -41,11 +41,10 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
   );
 }
 
-/** What the chain's own node asks for, where no server tells. */
+/** What the chain's own node asks for: the server knows nothing of networks that the user added. */
 async function readNodeFees(chainId: number): Promise<FeeData> {
-  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = await getProvider({
-    chainId,
-  }).getFeeData();
+  const provider = getProvider({ chainId });
+  const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = await provider.getFeeData();
   if (gasPrice !== null || maxFeePerGas === null) {
     return { normal: { gasPrice: `${gasPrice ?? 0}` } };
   }
@@ -61,9 +60,8 @@ async function readNodeFees(chainId: number): Promise<FeeData> {
 
 /** The fees of a chain as they are now; nothing when they can't be had within five seconds. */
 async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
-  const config = getChainConfigFromChainId(chainId);
-  if (!config) return undefined;
-  if (config.isCustom) return readNodeFees(chainId);
+  const config = findNetwork(chainId);
+  if (!config || config.isCustom) return readNodeFees(chainId);
   const { initiate } = gasApi.endpoints.getGasSuggestion;
   const request = initiate(config.chainName, { subscribe: false, forceRefetch: true });
   const feeData = getFeeDataBySpeedFromFeeResponse(await store.dispatch(request).unwrap());
@@ -96,13 +94,8 @@ export const DEFAULT_GAS_LIMIT = '21000';
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
   try {
-    const estimate = await timeOutAsync(
-      [getProvider({ chainId }).estimateGas(request)],
-      undefined,
-      {
-        timeOut: ANSWER_LIMIT_MS,
-      },
-    );
+    const asked = getProvider({ chainId }).estimateGas(request);
+    const estimate = await timeOutAsync([asked], undefined, { timeOut: ANSWER_LIMIT_MS });
     if (estimate) return `${estimate}`;
     if (request.data) throw new Error("The chain doesn't tell how much gas this takes");
   } catch (error) {

@@ -74,29 +74,31 @@ function toTotalFee(request: CompleteTxRequest) {
   return { wei, native: new BigNumber(wei).shiftedBy(-COIN_DECIMALS).toFixed() };
 }
 
+/** Sooner than a person gives up, and not so soon that a busy chain gets no rest. */
+const RETRY_MS = 3000;
+
 /** Builds and completes anew every now and then: gas and nonce change while a person reads. */
 function useLatest<Source>(
   source: Source | undefined,
   build: (source: Source) => Promise<TxRequest>,
 ): Outcome | undefined {
   const [latest, setLatest] = useState<{ source: Source; outcome: Outcome }>();
-  const [round, setRound] = useState(0);
-  useEffect(() => {
-    const timer = setInterval(() => setRound(count => count + 1), FETCH_INTERVAL_MS);
-    return () => clearInterval(timer);
-  }, []);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new round asks the same again.
   useEffect(() => {
     if (source === undefined) return;
-    let isLatest = true;
-    void complete(source, build).then(outcome => {
-      if (isLatest) setLatest({ source, outcome });
-    });
-    return () => {
-      isLatest = false;
+    let isWanted = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const renew = async () => {
+      const outcome = await complete(source, build);
+      if (!isWanted) return;
+      setLatest({ source, outcome });
+      timer = setTimeout(renew, 'error' in outcome ? RETRY_MS : FETCH_INTERVAL_MS);
     };
-  }, [source, build, round]);
+    void renew();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [source, build]);
 
   return latest?.source === source ? latest?.outcome : undefined;
 }

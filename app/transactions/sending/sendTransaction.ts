@@ -1,7 +1,8 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { signerManager } from 'app/wallets/signerManager';
 import type { ActivityRecord } from '../activity/ActivityRecord';
-import { followActivity, forgetActivity, recordActivity } from '../activity/localActivity';
+import { followActivity } from '../activity/followActivity';
+import { forgetActivity, recordActivity } from '../activity/recordActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError } from './handleRequestError';
 import { trackTransactionStatus } from './trackTransactionStatus';

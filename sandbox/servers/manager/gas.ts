@@ -4,7 +4,7 @@ import type { World } from '../World.ts';
 
 const TIPS = { low: 1_000_000_000n, medium: 1_500_000_000n, high: 2_500_000_000n };
 
-/** Fees that fit the chain's latest block. */
+/** Fees that fit the chain's latest block: gas prices on one chain, caps and tips on the others. */
 export function gasRoutes({ chains }: World): Routes {
   return {
     'GET /proxy/public/v1/:chainName/gas-suggestion': async (_request, { chainName }) => {
@@ -12,14 +12,21 @@ export function gasRoutes({ chains }: World): Routes {
       if (!chain) throw new Refusal(404, `No chain ${chainName}`);
       const block = await chain.call('eth_getBlockByNumber', 'latest', false);
       const base = BigInt((block as { baseFeePerGas?: string }).baseFeePerGas ?? 0);
-      const levels = Object.entries(TIPS).map(([level, tip]) => [
-        level,
-        { max_fee_per_gas: `${base * 2n + tip}`, max_priority_fee_per_gas: `${tip}` },
-      ]);
+      const suggest = (toFees: (tip: bigint) => object) =>
+        Object.fromEntries(Object.entries(TIPS).map(([level, tip]) => [level, toFees(tip)]));
+
+      if (chain.plan.feeType === 'legacy') {
+        // The base fee rises by an eighth with each block at most.
+        const price = base + base / 4n;
+        return json({ type: 'legacy', ...suggest(tip => ({ gas_price: `${price + tip}` })) });
+      }
       return json({
         type: 'eip1559',
         base_fee_per_gas: `${base}`,
-        ...Object.fromEntries(levels),
+        ...suggest(tip => ({
+          max_fee_per_gas: `${base * 2n + tip}`,
+          max_priority_fee_per_gas: `${tip}`,
+        })),
       });
     },
   };

@@ -1,6 +1,7 @@
 import { Refusal } from '../../http/answers.ts';
 import type { Handler, Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
+import { activityRoutes } from './activities.ts';
 import { chainListRoutes } from './chainList.ts';
 import { depositRoutes } from './deposits.ts';
 import { discoveryRoutes } from './discovery.ts';
@@ -18,6 +19,7 @@ import { versionRoutes } from './versions.ts';
 /** The wallet-manager server. It answers only who sends its key. */
 export function managerRoutes(world: World): Routes {
   const routes: Routes = {
+    ...activityRoutes(world),
     ...chainListRoutes(world),
     ...serverSettingsRoutes,
     ...depositRoutes(world),

@@ -23,24 +23,38 @@ export interface TokenDescription {
 /** A chain's coin and its ERC-20s, as their contracts describe them. */
 export async function readTokens(chain: Chain): Promise<TokenDescription[]> {
   const { coin, erc20s } = chain.plan;
-  const answers = await chain.read(
-    erc20s.flatMap(({ address: target }) =>
-      ['name', 'symbol', 'decimals'].map(method => ({ target, abi: erc20, method })),
-    ),
+  const read = await readErc20s(
+    chain,
+    erc20s.map(({ address }) => address),
   );
   return [
     { ...coin, address: ZeroAddress, token_standard: 'native', decimal: 18 },
-    ...erc20s.map(({ address, usdPrice, hasNoLogo, isUnverified }, index) => ({
-      address,
-      token_standard: 'erc20' as const,
-      decimal: Number(answers[index * 3 + 2]),
-      name: String(answers[index * 3]),
-      symbol: String(answers[index * 3 + 1]),
-      usdPrice,
-      hasNoLogo,
-      isUnverified,
+    ...read.map((token, index) => ({
+      ...token,
+      usdPrice: erc20s[index]?.usdPrice,
+      hasNoLogo: erc20s[index]?.hasNoLogo,
+      isUnverified: erc20s[index]?.isUnverified,
     })),
   ];
+}
+
+/** What ERC-20 contracts say about themselves; fails when one of them is something else. */
+export async function readErc20s(
+  chain: Chain,
+  addresses: readonly string[],
+): Promise<TokenDescription[]> {
+  const answers = await chain.read(
+    addresses.flatMap(target =>
+      ['name', 'symbol', 'decimals'].map(method => ({ target, abi: erc20, method })),
+    ),
+  );
+  return addresses.map((address, index) => ({
+    address,
+    token_standard: 'erc20',
+    decimal: Number(answers[index * 3 + 2]),
+    name: String(answers[index * 3]),
+    symbol: String(answers[index * 3 + 1]),
+  }));
 }
 
 /** Keeps what a person may mean by a few letters. */

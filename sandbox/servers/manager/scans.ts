@@ -3,7 +3,7 @@ import { json, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
 import { requireChain } from './readTokens.ts';
-import { simulateTransaction } from './simulateTransaction.ts';
+import { simulateTransaction } from './transactions/simulateTransaction.ts';
 
 const $site = z.object({ url: z.string() });
 
@@ -20,6 +20,15 @@ const $transaction = z.object({
 });
 
 const DRAINER = 'drainer';
+
+const judge = (site: string) =>
+  site.includes(DRAINER)
+    ? {
+        result_type: 'malicious',
+        reason: 'known_drainer',
+        description: 'This site is known to take all that it is allowed to.',
+      }
+    : { result_type: 'benign' };
 
 /** Sites are judged by their name: one that holds "drainer" is malicious, the sandbox's own are trusted. */
 export function scanRoutes(world: World): Routes {
@@ -49,8 +58,8 @@ export function scanRoutes(world: World): Routes {
           : { status: 'success', tx_label: 'Signature' },
         validation: {
           status: 'success',
-          result_type: params.app_domain.includes(DRAINER) ? 'malicious' : 'benign',
           features: [],
+          ...(world.settings.verdict ?? judge(params.app_domain)),
         },
       });
     },

@@ -1,3 +1,7 @@
+import {
+  fitLocalActivities,
+  type LocalActivitiesState,
+} from 'app/transactions/activity/localActivitiesSlice';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import type { AuthState } from 'app/wallets/state/authSlice';
@@ -12,6 +16,7 @@ type Fields = StoredEntry['state'];
 interface InitialState {
   auth: AuthState;
   wallet: WalletSliceState;
+  localActivities: LocalActivitiesState;
 }
 
 /**
@@ -70,5 +75,9 @@ export async function restoreRoot(storage: EntryStorage, initialState: InitialSt
   const first = entities[firstId];
   const isWalletListLost = !first && (await hasUnlistedWallets());
   const auth = await restoreAuth((state.auth ?? {}) as Partial<AuthState>, first, isWalletListLost);
-  return { wallet, root: { ...state, auth, wallet, app: { isWalletListLost } } };
+  const localActivities = fitLocalActivities({
+    ...initialState.localActivities,
+    ...(state.localActivities as object | undefined),
+  });
+  return { wallet, root: { ...state, auth, wallet, localActivities, app: { isWalletListLost } } };
 }

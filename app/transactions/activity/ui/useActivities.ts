@@ -11,7 +11,7 @@ import {
   useActivitiesInfiniteQuery,
   useFungibleActivitiesInfiniteQuery,
 } from '../activitiesApi';
-import { listActivities } from '../listActivities';
+import { listActivities, listPages } from '../listActivities';
 import { getAccountLocalActivity } from '../localActivitiesSlice';
 
 const PAGE_SIZE = 10;
@@ -62,10 +62,7 @@ export function usePaginatedFungibleActivitySections(chainId: number, tokenAddre
     [chainId, tokenAddress, owner],
   );
   const { currentData, ...query } = useFungibleActivitiesInfiniteQuery(list, ALWAYS_FRESH);
-  const sections = useMemo(
-    () => groupByDay(currentData?.pages.flatMap(({ items }) => items) ?? []),
-    [currentData],
-  );
+  const sections = useMemo(() => groupByDay(listPages(currentData?.pages ?? [])), [currentData]);
   return { ...query, sections, isLoading: query.isFetching && !currentData };
 }
 

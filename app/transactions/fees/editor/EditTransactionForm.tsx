@@ -16,13 +16,9 @@ import {
   chooseSpeed,
   editFee,
   type FeeForm,
-  type FieldName,
-  getTotal,
-  isValidField,
-  judgeField,
-  listFields,
   openFeeForm,
   type Proposal,
+  readForm,
 } from './feeForm';
 
 const label = appLabels.editTransaction;
@@ -47,12 +43,10 @@ export function EditTransactionForm({
 }: EditTransactionFormProps) {
   const { bottom } = useSafeAreaInsets();
   const [form, setForm] = useState(() => openFeeForm(proposal, customParams));
-  const { speed, values } = form;
-  const speeds = Object.values(GasSpeed).filter(option => proposal.feeData[option]);
-  const fields = listFields(form).filter(field => field !== 'nonce' || !isMPCAccount);
-  const isValid = fields.every(field => isValidField(values, field));
-  const warn = (field: FieldName) =>
-    field === 'minerTip' ? undefined : judgeField(form, field, proposal);
+  const { speed } = form;
+  const { type, fields, isValid, total } = readForm(form, proposal);
+  const { feeData } = proposal;
+  const speeds = Object.values(GasSpeed).filter(option => feeData[option]);
 
   return (
     <View flex={1}>
@@ -72,17 +66,23 @@ export function EditTransactionForm({
             setForm(chooseSpeed(form, speeds[index] ?? GasSpeed.NORMAL, proposal))
           }
         />
-        <TotalFee form={form} coin={coin} baseFee={proposal.feeData[speed]?.baseFeePerGas} />
-        {fields.map(field => (
-          <FeeFieldInput
-            key={field}
-            field={field}
-            value={values[field] ?? ''}
-            isValid={isValidField(values, field)}
-            warning={warn(field)}
-            onChange={text => setForm(last => editFee(last, field, text))}
-          />
-        ))}
+        <TotalFee
+          type={type}
+          speed={speed}
+          total={total}
+          coin={coin}
+          baseFee={feeData.normal?.baseFeePerGas}
+        />
+        {fields.map(
+          field =>
+            (field.name !== 'nonce' || !isMPCAccount) && (
+              <FeeFieldInput
+                key={field.name}
+                {...field}
+                onChange={text => setForm(last => editFee(last, field.name, text, proposal))}
+              />
+            ),
+        )}
         {speed !== GasSpeed.CUSTOM && <FeeEstimationInterval />}
       </BottomSheet.ScrollView>
     </View>
@@ -117,28 +117,25 @@ const Header = ({ isValid, onClose, onDone }: HeaderProps) => (
 );
 
 interface TotalFeeProps {
-  form: FeeForm;
+  type: GasFeeType;
+  speed: GasSpeed;
+  /** In whole coins. */
+  total: string;
   coin: FungibleToken | undefined;
   /** In wei. */
   baseFee: string | undefined;
 }
 
-function TotalFee({ form, coin, baseFee }: TotalFeeProps) {
-  const total = getTotal(form);
+function TotalFee({ type, speed, total, coin, baseFee }: TotalFeeProps) {
   const price = coin?.exchange.price;
-  const isLegacy = form.type === GasFeeType.LEGACY;
+  const isLegacy = type === GasFeeType.LEGACY;
   const names = isLegacy ? label.legacyOptions : label.eip1559Options;
   return (
     <View my="16" p="12" gap="8" borderRadius="12" backgroundColor="surface-subdued">
-      <View flexDirection="row" justifyContent="space-between" gap="12">
-        <Text variant="body-s-strong">{`${SpeedIcons[form.speed]} ${names[form.speed]}`}</Text>
-        <View alignItems="flex-end" flexShrink={1}>
-          <PrettyAmount
-            variant="body-s-strong"
-            suffix={coin?.symbol}
-            interpolateFractionDigits
-            interpolateFractionDigitsBuffer={8}
-          >
+      <View flexDirection="row" flexWrap="wrap" columnGap="12">
+        <Text variant="body-s-strong">{`${SpeedIcons[speed]} ${names[speed]}`}</Text>
+        <View alignItems="flex-end" maxWidth="100%" style={{ marginLeft: 'auto' }}>
+          <PrettyAmount variant="body-s-strong" nonExponential suffix={coin?.symbol}>
             {total}
           </PrettyAmount>
           <PrettyPrice
@@ -146,7 +143,7 @@ function TotalFee({ form, coin, baseFee }: TotalFeeProps) {
             color="text-subdued"
             prefix="≈"
             prefixGap
-            acceptContinuousZerosAfterDot={4}
+            maximumFractionDigits={8}
           >
             {price && safeNumber(price).times(total)}
           </PrettyPrice>

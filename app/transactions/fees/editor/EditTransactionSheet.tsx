@@ -42,10 +42,9 @@ export function EditTransactionSheet({
   const proposal = { feeData, request: txRequest };
   const submit = (form: FeeForm) => {
     if (form.speed === GasSpeed.CUSTOM) {
-      const custom = toFeeRecord(form, feeData.normal?.baseFeePerGas);
-      dispatch(setFeeData({ chainId, feeData: { custom } }));
+      dispatch(setFeeData({ chainId, feeData: { custom: toFeeRecord(form, proposal) } }));
     }
-    onSubmit(toCustomParams(form, proposal));
+    onSubmit(toCustomParams(form));
     close();
   };
   return (

@@ -7,23 +7,19 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { useEffect, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
-import type { FieldName, Warning } from './feeForm';
+import type { FeeFormField } from './feeForm';
 
 const labels = appLabels.editTransaction;
 
-interface FeeFieldInputProps {
-  field: FieldName;
-  value: string;
-  isValid: boolean;
-  warning: Warning | undefined;
+interface FeeFieldInputProps extends FeeFormField {
   onChange: (text: string) => void;
 }
 
 /** One value of a transaction's cost, with what it means and whether it makes sense. */
-export function FeeFieldInput({ field, value, isValid, warning, onChange }: FeeFieldInputProps) {
-  const label = labels[field];
-  const isNonce = field === 'nonce';
-  const isWhole = isNonce || field === 'gasLimit';
+export function FeeFieldInput({ name, value, isValid, warning, onChange }: FeeFieldInputProps) {
+  const label = labels[name];
+  const isNonce = name === 'nonce';
+  const isWhole = isNonce || name === 'gasLimit';
   const [isOpen, setOpen] = useState(!isNonce);
   const input = useRef<TextInputInstance>(null);
   useEffect(() => {
@@ -35,6 +31,7 @@ export function FeeFieldInput({ field, value, isValid, warning, onChange }: FeeF
       <FieldLabel label={label.label} tooltip={label.tooltip} />
       <TextInput
         ref={input}
+        supportBottomSheet
         accessibilityLabel={label.label}
         height={44}
         inputMode={isWhole ? 'numeric' : 'decimal'}

@@ -2,6 +2,7 @@ import { BigNumber } from 'bignumber.js';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
 import {
   type CustomParams,
+  calculateTotalFeeFromCustomParams,
   type FeeData,
   type FeeRecord,
   GasFeeType,
@@ -11,131 +12,160 @@ import {
   weiToGwei,
 } from '../feeData';
 
-export const FEE_FIELDS = {
+const COIN_DECIMALS = 18;
+
+const FEE_FIELDS = {
   [GasFeeType.LEGACY]: ['gasPrice'],
   [GasFeeType.EIP1559]: ['maxBaseFee', 'minerTip'],
 } as const;
 
-export type FeeField = (typeof FEE_FIELDS)[GasFeeType][number];
+type FeeField = (typeof FEE_FIELDS)[GasFeeType][number];
 export type FieldName = FeeField | 'gasLimit' | 'nonce';
 
-/** What is typed: fees in gwei, all of it text. */
-export type FeeValues = Record<'gasLimit' | 'nonce', string> & Partial<Record<FeeField, string>>;
+/** Fees in gwei, all of it as typed. */
+type FeeValues = Partial<Record<FieldName, string>>;
 
-/** What the wallet itself proposes, against which edited values are judged. */
+/** What the wallet itself proposes, which changes with the chain while somebody edits. */
 export interface Proposal {
   feeData: FeeData;
   request: Pick<CompleteTxRequest, 'gasLimit' | 'nonce'>;
 }
 
 export interface FeeForm {
-  type: GasFeeType;
   speed: GasSpeed;
-  values: FeeValues;
-  /** What was typed under "custom", for whoever comes back to it. */
+  /** With what "custom" begins. */
+  firstSpeed: GasSpeed;
+  /** What "custom" holds. Its gas limit and nonce follow the chain until they are edited. */
   custom?: FeeValues;
 }
 
-export function openFeeForm({ feeData, request }: Proposal, customParams: CustomParams): FeeForm {
-  const speed = customParams.speed ?? GasSpeed.NORMAL;
-  const record = feeData[speed] ?? feeData.normal ?? {};
-  const { gasLimit, nonce } = { ...request, ...dropMissing(customParams) };
-  return {
-    type: getFeeType(record),
-    speed,
-    values: { ...toFields(record), gasLimit, nonce: `${nonce}` },
+export function openFeeForm({ feeData }: Proposal, customParams: CustomParams): FeeForm {
+  const { speed: wanted = GasSpeed.NORMAL, gasLimit, nonce } = customParams;
+  const speed = feeData[wanted] ? wanted : GasSpeed.NORMAL;
+  if (speed !== GasSpeed.CUSTOM) return { speed, firstSpeed: speed };
+  const custom = {
+    ...toFields(feeData.custom),
+    ...(gasLimit !== undefined && { gasLimit }),
+    ...(nonce !== undefined && { nonce: `${nonce}` }),
   };
+  return { speed, firstSpeed: speed, custom };
 }
 
-/** "Custom" begins with the values of the speed before it, and later with what was typed there. */
-export function chooseSpeed(
-  form: FeeForm,
-  speed: GasSpeed,
-  { feeData, request }: Proposal,
-): FeeForm {
-  const custom = form.speed === GasSpeed.CUSTOM ? form.values : form.custom;
-  if (speed === GasSpeed.CUSTOM) return { ...form, speed, custom, values: custom ?? form.values };
-  const { gasLimit, nonce } = request;
-  const fields = toFields(feeData[speed] ?? {});
-  return { ...form, speed, custom, values: { ...fields, gasLimit, nonce: `${nonce}` } };
+/** What was typed under "custom" is there for whoever comes back to it. */
+export function chooseSpeed(form: FeeForm, speed: GasSpeed, { feeData }: Proposal): FeeForm {
+  if (speed !== GasSpeed.CUSTOM) return { ...form, speed };
+  return { ...form, speed, custom: form.custom ?? toFields(feeData[form.firstSpeed]) };
 }
 
 /** What a chain can count: gwei to the last wei, gas and nonces in whole numbers. */
 const TYPED = { fee: /^\d{0,12}(\.\d{0,9})?$/, whole: /^\d{0,15}$/ };
 
 /** Any edit makes the fee a custom one. What can't become a number changes nothing. */
-export function editFee(form: FeeForm, field: FieldName, typed: string): FeeForm {
-  const text = typed.replace(',', '.');
+export function editFee(
+  form: FeeForm,
+  field: FieldName,
+  typed: string,
+  { feeData }: Proposal,
+): FeeForm {
+  const text = typed.replace(',', '.').replace(/^\.$/, '0.');
   const isWhole = field === 'gasLimit' || field === 'nonce';
   if (!(isWhole ? TYPED.whole : TYPED.fee).test(text)) return form;
-  return { ...form, speed: GasSpeed.CUSTOM, values: { ...form.values, [field]: text } };
+  const edited = form.speed === GasSpeed.CUSTOM ? form.custom : toFields(feeData[form.speed]);
+  return { ...form, speed: GasSpeed.CUSTOM, custom: { ...edited, [field]: text } };
 }
 
-/** A chain may ask for no tip, and a first transaction has the nonce 0; all else is more than 0. */
-export function isValidField(values: FeeValues, field: FieldName): boolean {
-  const text = values[field];
-  if (!text || text === '.') return false;
-  return field === 'nonce' || field === 'minerTip' || Number(text) > 0;
+const getType = ({ feeData }: Proposal) => getFeeType(feeData.normal ?? {});
+
+const readValues = ({ speed, custom }: FeeForm, { feeData, request }: Proposal): FeeValues => ({
+  ...toFields(feeData[speed] ?? feeData.normal),
+  gasLimit: request.gasLimit,
+  nonce: `${request.nonce}`,
+  ...(speed === GasSpeed.CUSTOM && custom),
+});
+
+/** What the form shows: the fields of the chain's kind of fees, and the most that they can cost. */
+export function readForm(form: FeeForm, proposal: Proposal) {
+  const type = getType(proposal);
+  const values = readValues(form, proposal);
+  const isCustom = form.speed === GasSpeed.CUSTOM;
+  const names: FieldName[] = [...FEE_FIELDS[type], 'gasLimit', 'nonce'];
+  const fields = names.map(name => ({
+    name,
+    value: values[name] ?? '',
+    isValid: !isCustom || isValid(name, values, proposal),
+    warning: isCustom ? judge(name, values[name], proposal) : undefined,
+  }));
+  return {
+    type,
+    fields,
+    isValid: fields.every(field => field.isValid),
+    total: getTotal(type, values),
+  };
 }
 
-export const listFields = ({ type }: FeeForm): FieldName[] => [
-  ...FEE_FIELDS[type],
-  'gasLimit',
-  'nonce',
-];
+export type FeeFormField = ReturnType<typeof readForm>['fields'][number];
+
+/** Chains may ask for no tip, some for nothing but a tip, and a first transaction has the nonce 0. */
+function isValid(name: FieldName, values: FeeValues, { feeData }: Proposal): boolean {
+  const text = values[name];
+  if (!text) return false;
+  if (Number(text) > 0 || name === 'nonce' || name === 'minerTip') return true;
+  const isFree = name === 'maxBaseFee' && toFields(feeData.normal).maxBaseFee === '0';
+  return isFree && Number(values.minerTip) > 0;
+}
 
 export type Warning = 'tooLow' | 'tooHigh';
 
 /** Whether a value lies outside what the wallet recommends. */
-export function judgeField(
-  { speed, values }: FeeForm,
-  field: Exclude<FieldName, 'minerTip'>,
-  { feeData, request }: Proposal,
-): Warning | undefined {
-  const value = new BigNumber(values[field] || Number.NaN);
-  if (field === 'gasLimit' || field === 'nonce') return compare(value, [request[field]]);
-  if (speed !== GasSpeed.CUSTOM) return undefined;
-  const { custom: _custom, ...presets } = feeData;
-  return compare(
-    value,
-    Object.values(presets).map(record => toFields(record)[field] ?? 0),
-  );
-}
-
-function compare(value: BigNumber, recommended: BigNumber.Value[]): Warning | undefined {
-  if (recommended.length === 0) return undefined;
+function judge(name: FieldName, text: string | undefined, proposal: Proposal): Warning | undefined {
+  if (!text || name === 'minerTip') return undefined;
+  const value = new BigNumber(text);
+  const { custom: _custom, ...presets } = proposal.feeData;
+  const recommended =
+    name === 'gasLimit' || name === 'nonce'
+      ? [proposal.request[name]]
+      : Object.values(presets).map(record => toFields(record)[name] ?? 0);
   if (value.lt(BigNumber.min(...recommended))) return 'tooLow';
   return value.gt(BigNumber.max(...recommended)) ? 'tooHigh' : undefined;
 }
 
-/** The most that the edited transaction can cost, in whole coins. */
-export function getTotal({ type, values }: FeeForm): string {
-  const price = BigNumber.sum(0, ...FEE_FIELDS[type].map(field => values[field] || 0));
-  const total = price.times(values.gasLimit || 0).shiftedBy(-9);
-  return total.isFinite() ? total.toFixed() : '0';
+/** In whole coins. */
+function getTotal(type: GasFeeType, { gasLimit, gasPrice, maxBaseFee, minerTip }: FeeValues) {
+  const toWei = (gwei: string | undefined) => (gwei ? gweiToWei(gwei) : undefined);
+  const total = calculateTotalFeeFromCustomParams({
+    type,
+    customParams: {
+      gasLimit,
+      gasPrice: toWei(gasPrice),
+      maxBaseFee: toWei(maxBaseFee),
+      minerTip: toWei(minerTip),
+    },
+  });
+  return total.isFinite() ? total.shiftedBy(-COIN_DECIMALS).toFixed() : '0';
 }
 
-/** What remains different from the wallet's own proposal, which goes on to follow the chain. */
-export function toCustomParams({ speed, values }: FeeForm, { request }: Proposal): CustomParams {
-  const nonce = Number(values.nonce);
+/** A speed stands for all that the wallet proposes; "custom" hands back what was edited. */
+export function toCustomParams({ speed, custom }: FeeForm): CustomParams {
+  if (speed !== GasSpeed.CUSTOM) return { speed };
+  const { gasLimit, nonce } = custom ?? {};
   return {
     speed,
-    ...(values.gasLimit !== request.gasLimit && { gasLimit: `${Number(values.gasLimit)}` }),
-    ...(nonce !== request.nonce && { nonce }),
+    ...(gasLimit !== undefined && { gasLimit: `${Number(gasLimit)}` }),
+    ...(nonce !== undefined && { nonce: Number(nonce) }),
   };
 }
 
-export function toFeeRecord({ type, values }: FeeForm, baseFeePerGas?: string): FeeRecord {
-  const { gasPrice = '0', maxBaseFee = '0', minerTip = '0' } = values;
-  if (type === GasFeeType.LEGACY) return { gasPrice: gweiToWei(gasPrice) };
+/** The fee that the chain's "custom" becomes. */
+export function toFeeRecord(form: FeeForm, proposal: Proposal): FeeRecord {
+  const { gasPrice = '0', maxBaseFee = '0', minerTip = '0' } = readValues(form, proposal);
+  if (getType(proposal) === GasFeeType.LEGACY) return { gasPrice: gweiToWei(gasPrice) };
   return {
     maxFeePerGas: gweiToWei(new BigNumber(maxBaseFee).plus(minerTip).toFixed()),
     maxPriorityFeePerGas: gweiToWei(minerTip),
-    baseFeePerGas,
   };
 }
 
-function toFields(record: FeeRecord): Partial<Record<FeeField, string>> {
+function toFields(record: FeeRecord = {}): Partial<Record<FeeField, string>> {
   if (getFeeType(record) === GasFeeType.LEGACY)
     return { gasPrice: weiToGwei(record.gasPrice ?? 0) };
   const { maxFeePerGas = '0', maxPriorityFeePerGas = '0' } = record;
@@ -144,8 +174,3 @@ function toFields(record: FeeRecord): Partial<Record<FeeField, string>> {
     minerTip: weiToGwei(maxPriorityFeePerGas),
   };
 }
-
-const dropMissing = ({ gasLimit, nonce }: CustomParams) => ({
-  ...(gasLimit !== undefined && { gasLimit }),
-  ...(nonce !== undefined && { nonce }),
-});

@@ -61,6 +61,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const amount = useAppSelector(state => state.transfer.amount ?? '0');
   const coin = useNativeToken(asset.chainId);
   const [customParams, setCustomParams] = useState<CustomParams>({});
+  // Should the chain have a failed try after all, it refuses a second one of the same nonce.
+  const [triedNonce, setTriedNonce] = useState<number>();
   const transfer = {
     from,
     to: recipient,
@@ -68,12 +70,13 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     amount: asset.standard === 'erc721' ? '0' : amount,
   };
   const { transactionRequest, proposal, totalFee, isInitialized, error } =
-    useTransferTransactionRequest({ ...transfer, customParams });
+    useTransferTransactionRequest({
+      ...transfer,
+      customParams: { nonce: triedNonce, ...customParams },
+    });
   const scan = useTransactionScan(transactionRequest);
   const editor = useBottomSheetModal();
-  const { isSending, send } = useSending(asset, recipient, nonce =>
-    setCustomParams(last => ({ ...last, nonce })),
-  );
+  const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
   const problem =
     totalFee &&
@@ -141,7 +144,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       {proposal && (
         <EditTransactionSheet
           ref={editor}
-          txRequest={proposal}
+          txRequest={{ ...proposal, nonce: triedNonce ?? proposal.nonce }}
           customParams={customParams}
           onSubmit={setCustomParams}
         />
@@ -180,7 +183,6 @@ function useSending(asset: Transmission, recipient: string, keepNonce: (nonce: n
     dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
     const hash = await transferAsset(request, leave);
     track('Confirm Transaction', request);
-    // Should the chain have the first try after all, it refuses a second one of the same nonce.
     if (!hash) keepNonce(request.nonce);
     isUnderWay.current = false;
     setSending(false);

@@ -1,0 +1,227 @@
+/** @jest-environment node */
+import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
+import { walletReset } from 'app/core/store/walletEvents';
+import { appState } from 'app/platform/appState';
+import type { AppStateStatus } from 'app/platform/appState/types';
+import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import type { TxRequest } from 'app/transactions/requests/TxRequest';
+import { sendTransaction } from 'app/transactions/sending/sendTransaction';
+import { walletModule } from 'app/wallets/walletModule';
+import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { activitiesApi } from './activitiesApi';
+import { followPendingActivities } from './followActivity';
+import type { LocalActivity } from './localActivitiesSlice';
+import { recordActivity } from './recordActivity';
+
+const GWEI = 10 ** 9;
+const TOO_MUCH = `1${'0'.repeat(30)}`;
+const MEADOW = '0x2020000000000000000000000000000000000002';
+/** Sends a token on that the account doesn't have. */
+const IMPOSSIBLE = `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}`;
+
+let sandbox: AppSandbox;
+let nonce = 0;
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+  await openTestStore();
+  await walletModule.unlock('123456');
+  await walletModule.addSeedWallet(MNEMONIC);
+}, 30_000);
+beforeEach(async () => {
+  await sandbox.reset();
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  nonce = Number(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest'));
+});
+afterAll(() => sandbox.stop());
+
+const toRequest = (changes: Partial<TxRequest> = {}): TxRequest => ({
+  chainId: 2020,
+  from: ALICE,
+  to: BOB,
+  value: '1',
+  gasLimit: '100000',
+  gasPrice: String(20 * GWEI),
+  nonce,
+  ...changes,
+});
+
+type Store = Awaited<ReturnType<typeof openTestStore>>['store'];
+
+const read = (store: Store, { sigId }: { sigId: string }): LocalActivity | undefined =>
+  store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data[sigId];
+
+/** Resolves when the transaction's status is one of the final ones. */
+async function awaitEnd(store: Store, sent: { sigId: string }) {
+  for (;;) {
+    const activity = read(store, sent);
+    if (!['processing', 'confirmed'].includes(activity?.receiptStatus ?? '')) return activity;
+    await new Promise(resolve => setTimeout(resolve, 20));
+  }
+}
+
+const mine = () => sandbox.rpc(2020, 'evm_mine');
+
+test.each([
+  ['is mined', {}, 'succeed'],
+  ['reverts', { to: MEADOW, value: '0', data: IMPOSSIBLE }, 'failed'],
+])(
+  'a transaction that %s ends with what the chain says of it',
+  async (_how, changes, end) => {
+    const { store } = await openTestStore();
+    const sent = await sendTransaction(toRequest(changes));
+    expect(read(store, sent)).toMatchObject({ receiptStatus: 'processing', txKind: 'generic' });
+    await sandbox.addFault('/chains/2020', { drop: 'answer', times: 3 });
+    await sandbox.rpc(2020, 'evm_increaseTime', 5000);
+    await mine();
+    const activity = await awaitEnd(store, sent);
+    const receipt = (await sandbox.rpc(2020, 'eth_getTransactionReceipt', sent.txHash)) as {
+      gasUsed: string;
+      blockHash: string;
+    };
+    const block = (await sandbox.rpc(2020, 'eth_getBlockByHash', receipt.blockHash, false)) as {
+      timestamp: string;
+    };
+    expect(activity).toMatchObject({
+      receiptStatus: end,
+      transactionFeeInNative: (Number(receipt.gasUsed) * 20) / GWEI,
+      blockInfo: { blockTimestamp: Number(block.timestamp) },
+    });
+  },
+  20_000,
+);
+
+test('one that can no longer be mined is dropped, and none before', async () => {
+  const { store } = await openTestStore();
+  // The chain refuses it after the sender was told that it is sent.
+  const lost = { rpcMethod: 'eth_sendRawTransaction', delayMs: 16_000, times: 1 } as const;
+  await sandbox.addFault('/chains/1/', { ...lost, drop: 'request' });
+  const refusing = sendTransaction(toRequest({ chainId: 1, value: TOO_MUCH }));
+
+  const overtaken = await sendTransaction(toRequest());
+  const sent = await sendTransaction(toRequest({ gasPrice: String(40 * GWEI) }));
+  await new Promise(resolve => setTimeout(resolve, 1500));
+  expect(read(store, overtaken)?.receiptStatus).toBe('processing');
+  await mine();
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+  expect(await awaitEnd(store, overtaken)).toMatchObject({ receiptStatus: 'dropped' });
+
+  const refused = await refusing;
+  expect(read(store, refused)?.receiptStatus).toBe('processing');
+  expect(await awaitEnd(store, refused)).toMatchObject({ receiptStatus: 'dropped' });
+}, 40_000);
+
+test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
+  const { store } = await openTestStore();
+  let tell = (_status: AppStateStatus): void => undefined;
+  const current = jest.spyOn(appState, 'getCurrent').mockReturnValue('background');
+  const subscribe = jest.spyOn(appState, 'subscribe').mockImplementation(listener => {
+    tell = listener;
+    return () => undefined;
+  });
+  const sent = await sendTransaction(toRequest());
+  await new Promise(resolve => setTimeout(resolve, 500));
+  const mark = await sandbox.mark();
+  await mine();
+  await new Promise(resolve => setTimeout(resolve, 1500));
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+  tell('active');
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+  current.mockRestore();
+  subscribe.mockRestore();
+}, 20_000);
+
+test('one that the chain refuses leaves no record', async () => {
+  const { store } = await openTestStore();
+  await expect(sendTransaction(toRequest({ value: TOO_MUCH }))).rejects.toThrow();
+  expect(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data).toEqual({});
+});
+
+test('one that is mined while the app is closed is followed on the network that it went to', async () => {
+  const rpcUrl = new URL('/chains/2020/rpc?key=mine', CHAIN_CONFIGS.get(2020)?.rpcUrl).href;
+  const mineOnly = { ...CHAIN_CONFIGS.get(2020), rpcUrl, isCustom: true };
+  const chainConfigs = {
+    chainConfigs: {
+      ids: ['2020', rpcUrl],
+      entities: { 2020: CHAIN_CONFIGS.get(2020), [rpcUrl]: mineOnly },
+    },
+    currentConfigId: rpcUrl,
+  };
+  const marker = { version: 2, rehydrated: true };
+  const before = await openTestStore(
+    new DeviceMemory({
+      'persist:root': {
+        chainConfigs,
+        devSettings: { enabled: true, customRPCEnabled: true },
+        _persist: marker,
+      },
+    }),
+  );
+  const hash = String(
+    await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: BOB, value: '0x1' }),
+  );
+  const sent = recordActivity({ ...toRequest(), hash, nonce });
+  await before.save();
+  await mine();
+
+  const { localActivities } = before.device.readEntry('persist:root');
+  const device = new DeviceMemory({
+    'persist:root': {
+      localActivities,
+      chainConfigs: { ...chainConfigs, currentConfigId: '2020' },
+      _persist: marker,
+    },
+  });
+  const { store } = await openTestStore(device);
+  const mark = await sandbox.mark();
+  followPendingActivities();
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+  const asked = new Set((await sandbox.requestsSince(mark)).map(({ url }) => url));
+  expect([...asked]).toEqual(['/chains/2020/rpc?key=mine']);
+}, 20_000);
+
+test("what the server lists, or a reset takes away, isn't kept nor followed any more", async () => {
+  const { store } = await openTestStore();
+  const [listed, other] = [
+    await sendTransaction(toRequest()),
+    await sendTransaction(toRequest({ nonce: nonce + 1 })),
+  ];
+  const items = [{ tx_hash: listed.txHash, chain_id: 2020 }];
+  await sandbox.addFault('/manager/proxy/v3/public/activities', { json: { data: { items } } });
+  const list = { addresses: [ALICE.toLowerCase()], chain_ids: [2020] };
+  await store.dispatch(activitiesApi.endpoints.activities.initiate(list));
+  expect([read(store, listed), read(store, other)]).toMatchObject([undefined, other]);
+
+  store.dispatch(walletReset());
+  await new Promise(resolve => setTimeout(resolve, 1500));
+  const mark = await sandbox.mark();
+  await new Promise(resolve => setTimeout(resolve, 2500));
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+}, 20_000);
+
+test('records of an earlier version are kept if they can be shown', async () => {
+  const account = ALICE.toLowerCase();
+  const lists = { contractApprovals: [], tokenTransfers: [], balanceDiffs: [] };
+  const whole = { sigId: '2020_0x1', chainId: 2020, txHash: '0x1', ...lists };
+  const data = { '2020_0x1': whole, '2020_0x2': { sigId: '2020_0x2' }, '2020_0x3': null };
+  const localActivities = {
+    items: {
+      ids: [account, BOB],
+      entities: { [account]: { account, data }, [BOB]: { account: BOB } },
+    },
+    inserted: { '2020_0x1': true },
+  };
+  const { store } = await openTestStore(
+    new DeviceMemory({ 'persist:root': { localActivities, _persist: { version: 2 } } }),
+  );
+  expect(store.getState().localActivities).toEqual({
+    items: {
+      ids: [account, BOB],
+      entities: {
+        [account]: { account, data: { '2020_0x1': whole } },
+        [BOB]: { account: BOB, data: {} },
+      },
+    },
+  });
+});

@@ -1,0 +1,117 @@
+import { getProviderOn } from 'app/chains/providers/getProvider';
+import { getChainConfigById } from 'app/chains/state/readChains';
+import { store } from 'app/core/store/access';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { appState } from 'app/platform/appState';
+import type { TransactionReceipt } from 'ethers';
+import type { ReceiptStatus } from './ActivityRecord';
+import {
+  getAccountLocalActivity,
+  type LocalActivity,
+  updateLocalActivity,
+} from './localActivitiesSlice';
+
+const FIRST_PAUSE_MS = 1000;
+const LONGEST_PAUSE_MS = 30_000;
+const SLOWING = 1.1;
+const SHOWN_AS_CONFIRMED_MS = 500;
+
+const followed = new Set<string>();
+
+/**
+ * Waits until the chain has decided about a transaction, however long it takes, and writes it down. Ends
+ * early when the record is gone: the server lists the transaction, or the account was removed.
+ */
+export async function followActivity(activity: LocalActivity): Promise<void> {
+  const { sigId } = activity;
+  if (followed.has(sigId)) return;
+  followed.add(sigId);
+  try {
+    for (let pauseMs = FIRST_PAUSE_MS; isStillLocal(activity); pauseMs *= SLOWING) {
+      const outcome = await findOutcome(activity);
+      if (outcome) {
+        write(activity, outcome);
+        if (outcome.receiptStatus !== 'confirmed') return;
+        await sleepAsync(SHOWN_AS_CONFIRMED_MS);
+        write(activity, { receiptStatus: 'succeed' });
+        return;
+      }
+      await pauseInFront(Math.min(pauseMs, LONGEST_PAUSE_MS));
+    }
+  } finally {
+    followed.delete(sigId);
+  }
+}
+
+/** Follows what was still under way when the app was closed. */
+export function followPendingActivities(): void {
+  const { entities } = store.getState().localActivities.items;
+  for (const { data } of Object.values(entities)) {
+    for (const activity of Object.values(data)) {
+      if (activity.receiptStatus === 'confirmed') write(activity, { receiptStatus: 'succeed' });
+      if (activity.receiptStatus === 'processing') void followActivity(activity);
+    }
+  }
+}
+
+const getAccount = ({ ownerAddress = '' }: LocalActivity) => ownerAddress.toLowerCase();
+
+function isStillLocal(activity: LocalActivity): boolean {
+  const { items } = store.getState().localActivities;
+  return getAccountLocalActivity(items, getAccount(activity))?.data[activity.sigId] !== undefined;
+}
+
+type Outcome = Partial<LocalActivity> & { receiptStatus: ReceiptStatus };
+
+function write(activity: LocalActivity, outcome: Outcome): void {
+  const changes = { sigId: activity.sigId, ...outcome };
+  store.dispatch(updateLocalActivity({ account: getAccount(activity), changes }));
+}
+
+/** Nothing while the transaction may still be mined, or nobody can be asked. */
+async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined> {
+  const { chainId, customNetworkId = '', txHash: hash, fromAddress: from, nonce } = activity;
+  try {
+    const provider = await getProviderOn(getChainConfigById(customNetworkId), chainId).load();
+    const answer = await provider.waitForTransaction(hash, 1, 0).catch(() => 'refused' as const);
+    if (answer === 'refused') return { receiptStatus: 'dropped' };
+    if (answer) return await readReceipt(answer);
+    if (!from || nonce === undefined) return undefined;
+    return (await provider.isReplaced({ hash, from, nonce }))
+      ? { receiptStatus: 'dropped' }
+      : undefined;
+  } catch (error) {
+    Log.error('findOutcome', error);
+    return undefined;
+  }
+}
+
+const WEI_PER_COIN = 1e18;
+
+/** With the block's time the record stands where the server will list it. */
+async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
+  const { status, blockNumber, blockHash, fee } = receipt;
+  const block = await receipt.getBlock().catch(() => undefined);
+  return {
+    receiptStatus: status === 0 ? 'failed' : 'confirmed',
+    transactionFeeInNative: Number(fee) / WEI_PER_COIN,
+    ...(block && { blockInfo: { blockTimestamp: block.timestamp, blockNumber, blockHash } }),
+  };
+}
+
+/** Nobody looks while the app is in the background: there it waits on, and looks first thing on the way back. */
+function pauseInFront(ms: number): Promise<void> {
+  return new Promise(resolve => {
+    const end = () => {
+      clearTimeout(timer);
+      stop();
+      resolve();
+    };
+    const timer = setTimeout(() => {
+      if (appState.getCurrent() !== 'background') end();
+    }, ms);
+    const stop = appState.subscribe(status => {
+      if (status === 'active') end();
+    });
+  });
+}

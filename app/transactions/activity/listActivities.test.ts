@@ -1,0 +1,34 @@
+import { $activity, type ReceiptStatus } from './ActivityRecord';
+import { listActivities } from './listActivities';
+
+const toRecord = (hash: string, time: number, status: ReceiptStatus = 'succeed', chainId = 2020) =>
+  $activity.parse({
+    tx_hash: hash,
+    chain_id: chainId,
+    receipt_status: status,
+    block_info: { block_timestamp: time },
+  });
+
+function toPage(items: ReturnType<typeof toRecord>[], cursor?: string) {
+  const entities = Object.fromEntries(items.map(item => [item.sigId, item]));
+  return { ids: Object.keys(entities), items, entities, cursor };
+}
+
+const first = toPage([toRecord('c', 300), toRecord('b', 200)], 'next');
+const last = toPage([toRecord('b', 200), toRecord('a', 100)]);
+
+test.each([
+  ['in an empty list', [toPage([])], toRecord('x', 1, 'processing'), 'x'],
+  ['before the server has answered', [], toRecord('x', 1, 'processing'), 'x'],
+  ['on top, sent by a slow clock', [first], toRecord('x', 1, 'processing'), 'x c b'],
+  ['at its time, after what is as old', [first, last], toRecord('x', 200), 'c b x a'],
+  ['at the end', [first, last], toRecord('x', 50, 'failed'), 'c b a x'],
+  ['with its page, which is not loaded yet', [first], toRecord('x', 50), 'c b'],
+  ['once, when the server lists it', [first], toRecord('c', 310, 'processing'), 'c b'],
+  ['on its own chain only', [first], toRecord('x', 310, 'processing', 1), 'c b'],
+])('a transaction of this device stands %s', (_where, pages, local, hashes) => {
+  const list = listActivities(pages, [local], 2020);
+  expect(list.map(({ txHash }) => txHash).join(' ')).toBe(hashes);
+  const times = list.map(({ blockInfo }) => blockInfo?.blockTimestamp ?? 0);
+  expect(times).toEqual(times.toSorted((a, b) => b - a));
+});

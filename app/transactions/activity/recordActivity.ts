@@ -1,0 +1,96 @@
+import { getCustomNetwork } from 'app/chains/providers/getProvider';
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { store } from 'app/core/store/access';
+import { BigNumber } from 'bignumber.js';
+import { calculateTotalFee } from '../fees/feeData';
+import type { TxRequest } from '../requests/TxRequest';
+import { ScanStatus } from '../scan/scanAnswer';
+import { getTxSimulationResult, toTransactionScan } from '../scan/transactionScan';
+import { $txKind, toActivityId } from './ActivityRecord';
+import {
+  addLocalActivity,
+  type LocalActivity,
+  removeLocalActivities,
+} from './localActivitiesSlice';
+
+/** A transaction whose signature is made: what it is can't change any more. */
+export type SignedRequest = TxRequest & { hash: string; nonce: number };
+
+/** Puts a transaction into the account's list, before anybody else hears of it. */
+export function recordActivity(request: SignedRequest, siteUrl?: string): LocalActivity {
+  const activity = toActivity(request, siteUrl);
+  store.dispatch(addLocalActivity({ account: request.from.toLowerCase(), activity }));
+  return activity;
+}
+
+/** Takes it back when it wasn't sent. */
+export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): void {
+  store.dispatch(removeLocalActivities({ account: ownerAddress, sigIds: [sigId] }));
+}
+
+const COIN_DECIMALS = 18;
+
+/** What was found out about the transaction before it was agreed to tells what it does. */
+function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string): LocalActivity {
+  const { chainId, from, to } = request;
+  const customNetwork = getCustomNetwork(chainId);
+  const scan = getTxSimulationResult(toTransactionScan(request, siteUrl))?.simulation;
+  const known = scan?.status === ScanStatus.SUCCESS ? scan : undefined;
+  const moved = (known?.assetsDiffs ?? []).map(diff => {
+    const rawValue = new BigNumber(diff.rawValue).abs();
+    return {
+      from,
+      to: known?.recipient ?? to,
+      tokenAddress: diff.address ?? NativeTokenAddress,
+      tokenStandard: diff.tokenStandard,
+      name: diff.name,
+      logo: diff.logoUrl,
+      tokenId: undefined,
+      symbol: diff.symbol,
+      decimals: diff.decimals,
+      rawValue: rawValue.toFixed(),
+      value: rawValue.shiftedBy(-diff.decimals).toFixed(),
+      direction: diff.direction,
+    };
+  });
+  return {
+    sigId: toActivityId(chainId, hash),
+    index: undefined,
+    txKind: $txKind.safeParse(known?.txKind).data ?? 'generic',
+    txHash: hash,
+    chainId,
+    fromAddress: from,
+    toAddress: to,
+    ownerAddress: from.toLowerCase(),
+    decodedLabel: known?.txLabel,
+    rawValue: request.value,
+    nonce,
+    transactionFeeInNative: new BigNumber(calculateTotalFee(request))
+      .shiftedBy(-COIN_DECIMALS)
+      .toNumber(),
+    receiptStatus: 'processing',
+    blockInfo: {
+      blockTimestamp: Math.floor(Date.now() / 1000),
+      blockNumber: undefined,
+      blockHash: undefined,
+    },
+    gasInfo: undefined,
+    contractMethod: undefined,
+    contractApprovals: (known?.exposures ?? []).map(({ address: spender, asset }) => ({
+      tokenStandard: asset.type,
+      owner: from,
+      spender,
+      tokenAddress: 'address' in asset ? asset.address : undefined,
+      rawAmount: undefined,
+      name: asset.name,
+      logo: asset.logoUrl,
+      symbol: asset.symbol,
+      decimals: asset.decimals,
+    })),
+    tokenTransfers: moved,
+    balanceDiffs: moved,
+    isLocal: true,
+    isNativeTx: known?.isNativeTransfer,
+    customNetworkId: customNetwork && getChainConfigId(customNetwork),
+  };
+}

@@ -1,0 +1,116 @@
+import { openTestStore } from 'app/shell/store/openTestStore';
+import type { FeeData } from './feeData';
+import {
+  resetGasEstimation,
+  setFeeData,
+  startEstimateGas,
+  stopEstimateGas,
+} from './gasEstimationSlice';
+import { getFeeDataBySpeedFromFeeResponse, getInstantFeeData } from './getFeeData';
+
+const legacy = (gasPrice: string) => ({ gasPrice });
+const capped = (maxFeePerGas: string) => ({ maxFeePerGas, maxPriorityFeePerGas: '1' });
+
+test.each<[string, FeeData[], FeeData]>([
+  [
+    'what the user chooses starts as the normal fee, and then stays',
+    [{ normal: legacy('1') }, { normal: legacy('2') }],
+    { normal: legacy('2'), custom: legacy('1') },
+  ],
+  [
+    'an edited fee leaves the others alone',
+    [{ slow: legacy('1'), normal: legacy('2') }, { custom: legacy('9') }],
+    { slow: legacy('1'), normal: legacy('2'), custom: legacy('9') },
+  ],
+  [
+    'a chain never has fees of both kinds',
+    [{ slow: legacy('1'), normal: legacy('2') }, { normal: capped('30') }],
+    { normal: capped('30'), custom: capped('30') },
+  ],
+  [
+    'fees that can not be had leave those known before',
+    [{ slow: legacy('1') }, {}],
+    { slow: legacy('1') },
+  ],
+])('%s', async (_rule, answers, merged) => {
+  const { store } = await openTestStore();
+  for (const feeData of answers) store.dispatch(setFeeData({ chainId: 1, feeData }));
+  expect(store.getState().gasEstimation.feeData[1]).toEqual(merged);
+});
+
+test.each([
+  [{ type: 'legacy', medium: { gas_price: '5' } }, { normal: legacy('5') }],
+  [
+    {
+      type: 'other',
+      base_fee_per_gas: '20',
+      low: { max_fee_per_gas: '30' },
+      high: { max_fee_per_gas: '50', max_priority_fee_per_gas: '1' },
+    },
+    { fast: { ...capped('50'), baseFeePerGas: '20' } },
+  ],
+])('a suggestion gives the speeds that it has whole', (suggestion, feeData) => {
+  const none = { low: undefined, medium: undefined, high: undefined, base_fee_per_gas: undefined };
+  expect(getFeeDataBySpeedFromFeeResponse({ ...none, ...suggestion } as never)).toEqual(feeData);
+});
+
+describe('while time passes', () => {
+  const asked: string[] = [];
+  let answer: () => Promise<Response>;
+
+  beforeEach(() => {
+    jest.useFakeTimers();
+    asked.length = 0;
+    answer = async () => Response.json({ type: 'legacy', medium: { gas_price: '5' } });
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async input => {
+      const [, chainName] = /([^/]+)\/gas-suggestion/.exec((input as Request).url) ?? [];
+      if (!chainName) throw new Error('Nobody answers');
+      asked.push(chainName);
+      return answer();
+    });
+  });
+  afterEach(() => jest.useRealTimers());
+
+  /** The chains whose fees were asked for in that time. */
+  const pass = async (seconds: number) => {
+    const before = asked.length;
+    await jest.advanceTimersByTimeAsync(seconds * 1000);
+    return asked.slice(before);
+  };
+
+  test('a chain has fresh fees until the last of its users has gone', async () => {
+    const { store } = await openTestStore();
+    const { dispatch } = store;
+    dispatch(startEstimateGas(1));
+    expect(await pass(1)).toEqual(['ethereum']);
+    expect(store.getState().gasEstimation.timeToNewFetch).toBe(14_000);
+    dispatch(startEstimateGas(1));
+    dispatch(stopEstimateGas(1));
+    expect(await pass(14)).toEqual(['ethereum']);
+
+    dispatch(startEstimateGas(2020));
+    expect(await pass(16)).toEqual(['kestrel', 'kestrel']);
+    dispatch(stopEstimateGas(2020));
+    expect(await pass(1)).toEqual(['ethereum']);
+    dispatch(resetGasEstimation());
+    expect(await pass(1)).toEqual(['ethereum']);
+    dispatch(stopEstimateGas(1));
+    expect(await pass(60)).toEqual([]);
+  });
+
+  test.each([
+    ['has a usual fee', 2020, { normal: legacy('2000000000'), custom: legacy('2000000000') }],
+    ['has none', 1, {}],
+  ])(
+    'a silent server is given up after five seconds, for a chain that %s',
+    async (_what, chainId, feeData) => {
+      const { store } = await openTestStore();
+      answer = () => new Promise(() => {});
+      void store.dispatch(getInstantFeeData({ chainId }));
+      await pass(4.9);
+      expect(store.getState().gasEstimation.feeData[chainId]).toBeUndefined();
+      await pass(0.2);
+      expect(store.getState().gasEstimation.feeData[chainId]).toEqual(feeData);
+    },
+  );
+});

@@ -1,0 +1,84 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import type { CustomParams } from '../fees/feeData';
+import type { TxRequest } from './TxRequest';
+import { useCompleteRequest } from './useCompleteRequest';
+
+const GAS_SUGGESTION = '/manager/proxy/public/v1/ethereum/gas-suggestion';
+const DOLLAR = '0x0001000000000000000000000000000000000001';
+
+let sandbox: AppSandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+beforeEach(() => sandbox.reset());
+afterAll(() => sandbox.stop());
+
+const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
+/** Of a function that the contract doesn't have. */
+const call: TxRequest = { chainId: 1, from: ALICE, to: BOB, data: '0xdeadbeef' };
+
+async function complete(source: TxRequest, customParams: CustomParams = {}) {
+  const { store } = await openTestStore();
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const build = async (request: TxRequest) => request;
+  return renderHook(
+    (now: { source: TxRequest; customParams: CustomParams }) =>
+      useCompleteRequest({ chainId: 1, build, ...now }),
+    { wrapper, initialProps: { source, customParams } },
+  );
+}
+
+test('a late answer for the former recipient never counts for the present one', async () => {
+  const { result, rerender } = await complete(payment);
+  await waitFor(() => expect(result.current.transactionRequest).toMatchObject({ to: BOB }));
+  await sandbox.addFault('/chains/1', { delayMs: 300, times: 1 });
+  await rerender({ source: { ...payment, value: '2' }, customParams: {} });
+  await rerender({ source: { ...payment, to: ALICE }, customParams: {} });
+  expect(result.current).toMatchObject({ transactionRequest: undefined, isInitialized: false });
+  await waitFor(() => expect(result.current.transactionRequest).toMatchObject({ to: ALICE }));
+  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  expect(result.current.transactionRequest).toMatchObject({ to: ALICE });
+});
+
+test('another speed, gas limit or nonce counts at once, and asks nobody', async () => {
+  const { result, rerender } = await complete(payment);
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  const normal = result.current.transactionRequest;
+  const mark = await sandbox.mark();
+  await rerender({
+    source: payment,
+    customParams: { speed: 'fast', gasLimit: '50000', nonce: 99 },
+  });
+  const { transactionRequest, proposal, totalFee } = result.current;
+  expect(transactionRequest).toMatchObject({ ...payment, gasLimit: '50000', nonce: 99 });
+  expect(proposal).toMatchObject({ gasLimit: normal?.gasLimit, nonce: normal?.nonce });
+  expect(Number(transactionRequest?.maxFeePerGas)).toBeGreaterThan(Number(normal?.maxFeePerGas));
+  expect(totalFee?.wei).toBe(String(50_000n * BigInt(transactionRequest?.maxFeePerGas ?? 0)));
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+});
+
+test('a request that brings a fee of the other kind gets the one that is shown', async () => {
+  const { result } = await complete({ ...payment, gasPrice: '7', gasLimit: '30000' });
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  const { gasPrice, maxFeePerGas } = result.current.transactionRequest ?? {};
+  expect([gasPrice, Number(maxFeePerGas) > 7]).toEqual([undefined, true]);
+});
+
+test.each([
+  ['the fees can not be had', GAS_SUGGESTION, payment, undefined],
+  ['the chain does not tell the gas of a call', '/chains/1', call, expect.any(String)],
+  ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, expect.any(String)],
+])('nothing can be sent while %s', async (_why, path, source, error) => {
+  if (path) await sandbox.addFault(path, { status: 500 });
+  const { result } = await complete(source);
+  await waitFor(() => expect(result.current.isInitialized).toBe(true));
+  expect(result.current).toMatchObject({ transactionRequest: undefined, error });
+});

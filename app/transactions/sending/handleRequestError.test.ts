@@ -1,0 +1,33 @@
+import { handleRequestError } from './handleRequestError';
+
+const GENERAL = 'Something went wrong. Retry or check settings.';
+const NONCE = 'Nonce too low. Increase it and try again.';
+const NODE = 'RPC error. Please try again later.';
+
+test.each([
+  ['a refusal by the user', { code: 4001 }, undefined],
+  ['one that a page passes on', { code: -32603, data: { cause: { code: '4001' } } }, undefined],
+  ['a nonce that is taken', { code: 'NONCE_EXPIRED' }, NONCE],
+  [
+    'a fee that is too low',
+    new Error('err: transaction underpriced'),
+    'Gas price too low. Increase it and try again.',
+  ],
+  [
+    'a node with a reason',
+    { data: { error: { code: -32000, message: 'busy' } } },
+    'RPC error: busy',
+  ],
+  [
+    'a node without one, whatever else is known',
+    { code: 'NONCE_EXPIRED', error: { code: -32099 } },
+    NODE,
+  ],
+  ['a code just outside those of nodes', { error: { code: -32100 } }, GENERAL],
+  ['a code just beyond them', { error: { code: -31999 } }, GENERAL],
+  ['no error at all', undefined, GENERAL],
+])('says why it failed: %s', (_what, error, content) => {
+  const arise = jest.spyOn(Toast, 'arise').mockReset();
+  handleRequestError(error);
+  expect(arise.mock.calls).toEqual(content ? [[{ content, intent: 'danger' }]] : []);
+});

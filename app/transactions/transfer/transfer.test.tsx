@@ -1,0 +1,196 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { getProvider } from 'app/chains/providers/getProvider';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { walletModule } from 'app/wallets/walletModule';
+import { Contract, formatUnits, type TransactionResponse } from 'ethers';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { ALICE, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { cleanLocalActivities } from '../activity/localActivitiesSlice';
+import { type CustomParams, calculateTotalFee } from '../fees/feeData';
+import type { CompleteTxRequest } from '../requests/TxRequest';
+import { transferAsset } from '../sending/sendTransaction';
+import { type HeldNft, setTransmission } from './setTransmission';
+import type { Transmission } from './Transmission';
+import { useTransferTransactionRequest } from './useTransfer';
+
+const EMPTY = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
+const TOKEN = '0x2020000000000000000000000000000000000099';
+const LARGEST = formatUnits(2n ** 256n - 1n);
+
+const BIRDS = '0x2020000000000000000000000000000000000721';
+const NESTS = '0x2020000000000000000000000000000000001155';
+
+let sandbox: AppSandbox;
+let store: Awaited<ReturnType<typeof openTestStore>>['store'];
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+  ({ store } = await openTestStore());
+  await walletModule.unlock('123456');
+  await walletModule.addSeedWallet(MNEMONIC);
+}, 30_000);
+beforeEach(() => sandbox.reset());
+// What was sent is followed for as long as it is listed.
+afterEach(() => void store.dispatch(cleanLocalActivities(ALICE.toLowerCase())));
+afterAll(() => sandbox.stop());
+
+const choose = (token: Partial<FungibleToken>) =>
+  setTransmission({
+    action: 'send',
+    pattern: 'fungible',
+    data: { exchange: {}, ...token } as FungibleToken,
+  });
+const chooseNft = (data: HeldNft) => setTransmission({ action: 'send', pattern: 'nft', data });
+
+const coinOf = (chainId: number) =>
+  ({ chainId, standard: 'native', address: NativeTokenAddress, decimals: 18 }) as const;
+const tokenWith = (decimals: number) =>
+  ({ chainId: 2020, standard: 'erc20', address: TOKEN, decimals }) as const;
+
+/** The transaction that the preview of a transfer from Alice would sign. */
+async function preview(
+  asset: Transmission | undefined,
+  { amount = '0', ...customParams }: CustomParams & { amount?: string },
+): Promise<CompleteTxRequest> {
+  if (!asset) throw new Error('The asset was refused');
+  const wrapper = ({ children }: PropsWithChildren) => (
+    <Provider store={store}>{children}</Provider>
+  );
+  const transfer = { from: ALICE.toLowerCase(), to: EMPTY, amount, asset, customParams };
+  const { result, unmount } = await renderHook(() => useTransferTransactionRequest(transfer), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  const request = result.current.transactionRequest as CompleteTxRequest;
+  await unmount();
+  return request;
+}
+
+async function readMined(chainId: number, hash = ''): Promise<TransactionResponse> {
+  const provider = getProvider({ chainId });
+  expect(await provider.waitForTransaction(hash)).toMatchObject({ status: 1 });
+  return (await provider.getTransaction(hash)) as TransactionResponse;
+}
+
+const read = (address: string, signature: string, ...values: unknown[]): Promise<unknown> =>
+  new Contract(address, [`function ${signature}`], getProvider({ chainId: 2020 })).getFunction(
+    signature.slice(0, signature.indexOf('(')),
+  )(...values);
+
+test.each([
+  ['one wei', coinOf(2020), '0.000000000000000001', 1n],
+  [
+    'more digits than a floating number',
+    coinOf(2020),
+    '1234.123456789012345678',
+    1234123456789012345678n,
+  ],
+  ['a part of a token with six decimals', tokenWith(6), '0.000001', 1n],
+  ['a token that has no parts', tokenWith(0), '3', 3n],
+  ['a token of many decimals', tokenWith(30), '1.000000000000000000000000000001', 10n ** 30n + 1n],
+  ['the largest number of a contract', tokenWith(18), LARGEST, 2n ** 256n - 1n],
+])('what arrives is what was asked for: %s', async (_what, token, amount, raw) => {
+  const { decimals } = token;
+  await sandbox.addTokens(2020, [
+    { address: TOKEN, name: 'Any', symbol: 'ANY', decimals, balances: { [ALICE]: amount } },
+  ]);
+  await readMined(2020, await transferAsset(await preview(await choose(token), { amount })));
+  expect(
+    token.standard === 'native'
+      ? await getProvider(token).getBalance(EMPTY)
+      : await read(TOKEN, 'balanceOf(address) view returns (uint256)', EMPTY),
+  ).toBe(raw);
+});
+
+test('an NFT changes its owner, and so do as many pieces as were asked for', async () => {
+  const bird = {
+    chainId: 2020,
+    collectionAddress: BIRDS,
+    itemId: '7',
+    standard: 'erc721',
+  } as const;
+  await readMined(2020, await transferAsset(await preview(await chooseNft(bird), {})));
+  expect(await read(BIRDS, 'ownerOf(uint256) view returns (address)', 7)).toBe(EMPTY);
+
+  const nest = {
+    chainId: 2020,
+    collectionAddress: NESTS,
+    itemId: '5',
+    standard: 'erc1155',
+  } as const;
+  const request = await preview(await chooseNft({ ...nest, totalItems: 5 }), { amount: '2' });
+  await readMined(2020, await transferAsset(request));
+  const balanceOf = 'balanceOf(address, uint256) view returns (uint256)';
+  expect(await read(NESTS, balanceOf, EMPTY, 5)).toBe(2n);
+  expect(await read(NESTS, balanceOf, ALICE, 5)).toBe(3n);
+});
+
+test.each([
+  ['a gas price', 2020, 0],
+  ['a cap and a tip', 2021, 2],
+])('the chain gets exactly what was shown, with %s', async (_fee, chainId, type) => {
+  const coin = await choose(coinOf(chainId));
+  const next = await getProvider({ chainId }).getTransactionCount(ALICE);
+  const edited = { speed: 'fast', gasLimit: '54321', nonce: next + 1 } as const;
+  const later = await preview(coin, { amount: '2', ...edited });
+  const sooner = await preview(coin, { amount: '1' });
+  expect(later).toMatchObject({ gasLimit: '54321', nonce: next + 1 });
+  expect(sooner).toMatchObject({ gasLimit: '21000', nonce: next });
+  expect(calculateTotalFee(later, { gasLimit: '1' })).not.toBe(
+    calculateTotalFee(sooner, { gasLimit: '1' }),
+  );
+
+  const hashes = [await transferAsset(later), await transferAsset(sooner)];
+  for (const [index, request] of [later, sooner].entries()) {
+    const mined = await readMined(chainId, hashes[index]);
+    expect({ ...mined, type: mined.type }).toMatchObject({ type, to: EMPTY, nonce: request.nonce });
+    expect([mined.value, mined.gasLimit].map(String)).toEqual([request.value, request.gasLimit]);
+    const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = request;
+    expect(
+      type === 0
+        ? [String(mined.gasPrice), undefined, undefined]
+        : [undefined, String(mined.maxFeePerGas), String(mined.maxPriorityFeePerGas)],
+    ).toEqual([gasPrice, maxFeePerGas, maxPriorityFeePerGas]);
+  }
+});
+
+test('a lost answer is no failure: the transaction is listed, and sent once', async () => {
+  const request = await preview(await choose(coinOf(2020)), { amount: '1' });
+  await sandbox.addFault('/chains/2020', {
+    rpcMethod: 'eth_sendRawTransaction',
+    drop: 'answer',
+    times: 1,
+  });
+  const hash = await transferAsset(request, () => {
+    throw new Error('The screen is gone');
+  });
+  await readMined(2020, hash);
+  // Another try is the same transaction.
+  expect(await transferAsset(request)).toBe(hash);
+  expect(listSent()).toEqual([hash]);
+  expect(await getProvider(request).getBalance(EMPTY)).toBe(10n ** 18n);
+});
+
+test.each([
+  ['its nonce is taken', { value: '2' }],
+  ['nobody here can sign for the sender', { from: EMPTY }],
+  ['it is for no known network', { chainId: 4711 }],
+])('what was not sent is called failed, and is not listed: %s', async (_why, change) => {
+  const request = await preview(await choose(coinOf(2020)), { amount: '1' });
+  await readMined(2020, await transferAsset(request));
+  const sent = listSent();
+  const onSent = jest.fn();
+  const arise = jest.spyOn(Toast, 'arise').mockClear();
+  expect(await transferAsset({ ...request, ...change }, onSent)).toBeUndefined();
+  expect(arise).toHaveBeenCalledTimes(1);
+  expect(onSent).not.toHaveBeenCalled();
+  expect(listSent()).toEqual(sent);
+});
+
+const listSent = () =>
+  Object.values(store.getState().localActivities.items.entities).flatMap(({ data }) =>
+    Object.values(data).map(({ txHash }) => txHash),
+  );

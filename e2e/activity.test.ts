@@ -1,0 +1,106 @@
+import type { Page } from '@playwright/test';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, home } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'none' });
+
+const MEADOW = '0x2020000000000000000000000000000000000002';
+const SLOWLY_MS = 3_600_000;
+
+async function open(page: Page) {
+  await page.goto(pageUrl('services'));
+  await expect(home(page)).toBeVisible();
+}
+
+const showActivity = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
+
+/** Sends 1.5 of a token to Bob, and looks at the list. */
+async function send(page: Page, symbol: string) {
+  await button(page, 'Send').click();
+  await page.getByText(symbol, { exact: true }).filter({ visible: true }).last().click();
+  await page.getByRole('textbox', { name: 'To KNS or Address' }).fill(BOB);
+  await button(page, 'Enter amount').click();
+  await expect(page.getByText('Your Balance')).toBeVisible();
+  await page.keyboard.type('1.5');
+  await button(page, 'Preview').click();
+  await button(page, 'Confirm').click();
+  const row = page.getByRole('button', { name: `-1.5 ${symbol}` });
+  await expect(row.getByRole('progressbar')).toBeVisible();
+  return row;
+}
+
+test.beforeEach(({ sandbox }) => sandbox.rpc(2020, 'evm_setAutomine', false));
+
+for (const isClosed of [false, true]) {
+  test(`a transfer keeps its place until the server lists it, ${isClosed ? 'mined while the wallet is closed' : 'watched all the time'}`, async ({
+    page,
+    sandbox,
+  }) => {
+    await sandbox.changeSettings({ activityDelayMs: SLOWLY_MS, pastActivities: { [ALICE]: 30 } });
+    await open(page);
+    const row = await send(page, 'KEL');
+    const readRow = async () => ({ text: await row.innerText(), place: await row.boundingBox() });
+    const sent = await readRow();
+
+    if (isClosed) await page.goto('about:blank');
+    await sandbox.rpc(2020, 'evm_mine');
+    if (isClosed) {
+      await open(page);
+      await showActivity(page);
+    }
+    await expect(row).toBeVisible();
+    await expect(row.getByRole('progressbar')).toHaveCount(0);
+    expect(await readRow()).toEqual(sent);
+
+    await sandbox.changeSettings({ activityDelayMs: 0 });
+    const readOwnRecords = () =>
+      page.evaluate(() => {
+        const { localActivities } = globalThis.walletServices.store.getState();
+        return Object.values(localActivities.items.entities).flatMap(({ data }) =>
+          Object.keys(data),
+        );
+      });
+    expect(await readOwnRecords()).toHaveLength(1);
+    await row.hover();
+    for (let turn = 0; turn < 4; turn++) await page.mouse.wheel(0, -100);
+    await expect.poll(readOwnRecords).toEqual([]);
+    await expect.poll(readRow).toEqual(sent);
+  });
+}
+
+test('a transfer that its token refuses has failed', async ({ page, sandbox }) => {
+  await open(page);
+  const row = await send(page, 'MDW');
+  await sandbox.rpc(2020, 'anvil_setCode', MEADOW, '0xfe');
+  await sandbox.rpc(2020, 'evm_mine');
+  await expect(row).toContainText('Failed');
+});
+
+test('each account has its own list, also while a transfer between them is under way', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.changeSettings({ activityDelayMs: 0 });
+  await open(page);
+  const row = await send(page, 'KEL');
+  await page.evaluate(address => {
+    const { store, addNewAddressWallet } = globalThis.walletServices;
+    store.dispatch(addNewAddressWallet({ address, shouldSetCurrentAccount: true }));
+  }, BOB);
+  await expect(page.getByText('No activities yet')).toBeVisible();
+  await sandbox.rpc(2020, 'evm_mine');
+  await page.reload();
+  await showActivity(page);
+  await expect(page.getByRole('button', { name: '+1.5 KEL' })).toBeVisible();
+  await expect(row).toHaveCount(0);
+
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('button', { name: BOB }).click();
+  const accounts = page.getByRole('dialog', { name: 'Your Wallets' }).getByRole('radio');
+  await accounts.first().press('Space');
+  await showActivity(page);
+  await expect(row).toBeVisible();
+  await expect(row.getByRole('progressbar')).toHaveCount(0);
+});

@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
+
+const speed = (page: Page) => page.getByRole('button', { name: /^Speed/ });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit Transaction' });
+
+/** Goes through a send of one coin, as far as its preview. */
+async function previewSend(page: Page, coin: string) {
+  await page.goto(pageUrl('services'));
+  await heading(page, 'Enter PIN code').waitFor();
+  await page.keyboard.type('123456');
+  await page.getByTestId('totalBalance').waitFor();
+  await page.evaluate(() => {
+    const { store, updateActiveNetworks } = globalThis.walletServices;
+    return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+  });
+  await button(page, 'Send').click();
+  await page.getByRole('button', { name: coin }).click();
+  await page.getByPlaceholder('To KNS or Address').fill(ALICE);
+  await button(page, 'Enter amount').click();
+  await heading(page, 'Amount').waitFor();
+  await page.keyboard.type('1');
+  await button(page, 'Preview').click();
+}
+
+async function fill(page: Page, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
+}
+
+const hex = (value: number) => `0x${value.toString(16)}`;
+const NONCE = 3;
+
+for (const { kind, chainId, coin, fees, fee, sent } of [
+  {
+    kind: 'a gas price',
+    chainId: 2020,
+    coin: 'Kestrel KEL',
+    fees: { 'Gas Price': '4.000000001' },
+    fee: '0.00012000000003 KEL',
+    sent: { type: '0x0', gasPrice: hex(4_000_000_001) },
+  },
+  {
+    kind: 'a cap and a tip',
+    chainId: 1,
+    coin: 'Ether ETH',
+    fees: { 'Max Base Fee': '5', 'Miner Tip': '0,5' },
+    fee: '0.000165 ETH',
+    sent: {
+      type: '0x2',
+      maxFeePerGas: hex(5_500_000_000),
+      maxPriorityFeePerGas: hex(500_000_000),
+    },
+  },
+]) {
+  test(`${kind}, a gas limit and a nonce arrive as they were edited`, async ({ page, sandbox }) => {
+    await previewSend(page, coin);
+    await speed(page).click();
+    await fill(page, { ...fees, 'Gas Limit': '30000' });
+    await button(page, 'Edit').click();
+    await expect(field(page, 'Nonce')).toBeFocused();
+    await fill(page, { Nonce: `${NONCE}` });
+    await expect(editor(page).getByText(fee)).toBeVisible();
+    await button(page, 'Done').click();
+    await expect(speed(page)).toHaveAccessibleName('Speed: Custom');
+
+    // What isn't done doesn't count.
+    await speed(page).click();
+    await expect(field(page, 'Gas Limit')).toHaveValue('30000');
+    await fill(page, { 'Gas Limit': '0' });
+    await expect(button(page, 'Done')).toBeDisabled();
+    await button(page, 'Close').click();
+    await speed(page).click();
+    await expect(field(page, 'Gas Limit')).toHaveValue('30000');
+    await expect(field(page, 'Nonce')).toHaveValue(`${NONCE}`);
+    await button(page, 'Close').click();
+
+    await button(page, 'Confirm').click();
+    await heading(page, 'Activity').waitFor();
+    // The chain keeps it until the nonces before it have come.
+    const { queued } = (await sandbox.rpc(chainId, 'txpool_content')) as {
+      queued: Record<string, Record<string, object>>;
+    };
+    expect(queued[CROESUS.toLowerCase()]?.[NONCE]).toMatchObject({ ...sent, gas: hex(30_000) });
+  });
+}
+
+test('a speed sends at the fee that it shows', async ({ page, sandbox }) => {
+  await previewSend(page, 'Kestrel KEL');
+  await speed(page).click();
+  await tab(page, 'FAST').click();
+  const gwei = Number(await field(page, 'Gas Price').inputValue());
+  await button(page, 'Done').click();
+  await expect(speed(page)).toHaveAccessibleName('Speed: High Priority');
+  await button(page, 'Confirm').click();
+  await heading(page, 'Activity').waitFor();
+  const block = await sandbox.rpc(2020, 'eth_getBlockByNumber', 'latest', true);
+  expect(block).toMatchObject({
+    transactions: [{ gasPrice: hex(gwei * 1e9), gas: hex(21_000), nonce: '0x0' }],
+  });
+});
