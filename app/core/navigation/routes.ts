@@ -31,7 +31,7 @@ export type SharedParams = {
   SetupPINCode: WalletSetupParams;
   CloudSync: undefined;
   CloudSyncList: undefined;
-  AddWatchOnlyWallet: undefined;
+  AddWatchOnlyWallet: { mode: 'new' | 'add' };
   WatchAddress: { mode: 'new' | 'add' };
   DiscoverAddresses: { seedPhrase: string; isAddMore: boolean };
 };

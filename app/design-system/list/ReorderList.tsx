@@ -16,6 +16,11 @@ type Places = Record<string, number>;
 
 const GRIP_SIZE = 44;
 const MOVE_MS = 200;
+/** What a screen reader offers in place of a drag. */
+const MOVES = [
+  { name: 'up', label: 'Move up' },
+  { name: 'down', label: 'Move down' },
+];
 
 interface ReorderListProps<Item> {
   items: Item[];
@@ -159,23 +164,32 @@ function ReorderRow({
       style={style}
     >
       <View flex={1}>{children}</View>
-      <GestureDetector gesture={pan}>
-        <View
-          role="button"
-          aria-label={`Move ${label}`}
-          tabIndex={0}
-          width={GRIP_SIZE}
-          height={GRIP_SIZE}
-          alignItems="center"
-          justifyContent="center"
-          onKeyDown={({ nativeEvent: { key } }) => {
-            if (key === 'ArrowUp') onShift(id, -1);
-            if (key === 'ArrowDown') onShift(id, 1);
-          }}
-        >
-          <DotsSixVertical size={20} color="icon-subdued" />
-        </View>
-      </GestureDetector>
+      {last > 0 && (
+        <GestureDetector gesture={pan}>
+          <View
+            role="button"
+            aria-label={`Move ${label}`}
+            tabIndex={0}
+            width={GRIP_SIZE}
+            height={GRIP_SIZE}
+            alignItems="center"
+            justifyContent="center"
+            accessibilityActions={MOVES}
+            onAccessibilityAction={({ nativeEvent: { actionName } }) =>
+              onShift(id, actionName === 'up' ? -1 : 1)
+            }
+            onKeyDown={event => {
+              const { key } = event.nativeEvent;
+              if (key !== 'ArrowUp' && key !== 'ArrowDown') return;
+              // The page would scroll as well.
+              event.preventDefault();
+              onShift(id, key === 'ArrowUp' ? -1 : 1);
+            }}
+          >
+            <DotsSixVertical size={20} color="icon-subdued" />
+          </View>
+        </GestureDetector>
+      )}
     </ReanimatedView>
   );
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   interpolateColor,
@@ -27,15 +27,22 @@ type SwipeButtonProps = Omit<ReanimatedViewProps, 'children'> & {
   text: string;
 };
 
-/** Agrees to something that can't be undone: by a drag of the knob to the end, or twice Enter. */
+/**
+ * Agrees to something that can't be undone: by a drag of the knob to the end, or by two presses of
+ * whoever has a keyboard or a screen reader. It agrees once until the knob is home again.
+ */
 export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps) {
   const { colors } = useSorrel();
   const way = useSharedValue(0);
   const x = useSharedValue(0);
   const [isArmed, setArmed] = useState(false);
+  const isAgreed = useRef(false);
   const finish = useLatestHandler(() => {
+    if (isAgreed.current) return;
+    isAgreed.current = true;
     onSwiped();
     setTimeout(() => {
+      isAgreed.current = false;
       x.value = withSpring(0, SpringPreset.common);
     }, HOME_AFTER_MS);
   });
@@ -57,7 +64,7 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
     width: x.value > 0 ? x.value + KNOB : 0,
     backgroundColor: interpolateColor(x.value, [0, 1], ['transparent', colors['icon-critical']]),
   }));
-  // A keyboard can't drag: the first press asks, the second agrees.
+  // The first press asks, the second agrees.
   const press = () => {
     if (isArmed) finish();
     setArmed(!isArmed);
@@ -87,8 +94,10 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
       <GestureDetector gesture={pan}>
         <ReanimatedView
           role="button"
-          aria-label={text}
+          aria-label={isArmed ? `${text}?` : text}
           tabIndex={0}
+          accessibilityActions={[{ name: 'activate' }]}
+          onAccessibilityAction={press}
           position="absolute"
           left={INSET}
           width={KNOB}
@@ -100,7 +109,7 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
           style={knobStyle}
           {...{
             onKeyDown: ({ nativeEvent }: { nativeEvent: { key: string } }) =>
-              nativeEvent.key === 'Enter' && press(),
+              [' ', 'Enter'].includes(nativeEvent.key) && press(),
           }}
         >
           {icon}

@@ -34,7 +34,10 @@ type Screens<Params> = { [Name in keyof Params & string]: Screen<Name> };
 // What the wallet can open on comes with the first bundle, everything else when it is needed.
 
 const sharedScreens: Screens<SharedParams> = {
-  Login: { load: () => import('app/features/onboarding/ui/Login'), next: ['ImportSeed'] },
+  Login: {
+    load: () => import('app/features/onboarding/ui/Login'),
+    next: ['ImportSeed', 'WatchAddress'],
+  },
   Register: {
     load: () => import('app/features/onboarding/ui/Register'),
     next: ['RegisterEmailSocial', 'EnableBiometric', 'SetupPINCode'],
@@ -64,7 +67,11 @@ const sharedScreens: Screens<SharedParams> = {
   },
   CloudSync: {},
   CloudSyncList: {},
-  AddWatchOnlyWallet: { look: 'header', title: appLabels.manageWallet.addWatchOnlyWallet },
+  AddWatchOnlyWallet: {
+    look: 'header',
+    title: appLabels.manageWallet.addWatchOnlyWallet,
+    load: () => import('app/features/onboarding/ui/import/WatchAddress'),
+  },
   WatchAddress: {
     load: () => import('app/features/onboarding/ui/import/WatchAddress'),
     next: ['EnableBiometric', 'SetupPINCode', 'Portfolio'],
@@ -142,8 +149,14 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/accounts/ui/ManageWallet'),
     next: ['EditAddress', 'ImportSeed', 'Register', 'WatchAddress'],
   },
-  ImportPrivateKey: { look: 'header' },
-  ImportAddress: { look: 'header' },
+  ImportPrivateKey: {
+    look: 'header',
+    load: () => import('app/features/onboarding/ui/import/PasteImport'),
+  },
+  ImportAddress: {
+    look: 'header',
+    load: () => import('app/features/onboarding/ui/import/PasteImport'),
+  },
   EditAddress: {
     load: () => import('app/features/main/accounts/ui/EditAddress'),
     next: ['RenameAddress', 'RecoveryPhrase', 'PrivateKey'],

@@ -4,11 +4,13 @@ import { SeedWallet } from 'kits/wallet';
 import { findNextAvailableIndex, getNextAddressName } from '../rules/nextAccount';
 import { getWalletAccount } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
-import type { WalletAccount } from '../walletRecords';
 import { changeAccount } from './authSlice';
+import { removeOneWallet } from './removeWallets';
 import {
   selectAccountById,
+  selectAllWalletsWithAccounts,
   selectNameByAddress,
+  selectWalletById,
   selectWalletByIdWithAccounts,
 } from './selectWallets';
 import { addAccountsIntoWallet, removeAccountFromWallet } from './walletSlice';
@@ -23,17 +25,17 @@ export const addNextAddress = typedCreateAsyncThunk(
   'wallet/addNextAddress',
   async (walletId: string, { dispatch, getState }): Promise<TakenAddress | undefined> => {
     const wallet = walletModule.getWalletById(walletId);
-    const record = selectWalletByIdWithAccounts(getState(), walletId);
-    if (!(wallet instanceof SeedWallet) || !record) throw new Error('There is no such phrase');
+    if (!(wallet instanceof SeedWallet)) throw new Error('There is no such phrase');
 
-    const index = findNextAvailableIndex(record.accounts.map(account => account.index));
+    const index = findNextAvailableIndex(wallet.getState().accounts.map(account => account.index));
     const { address } = await wallet.generateAccountByIndex(index);
     const [holder] = await walletModule.getWalletByAddress(address);
     if (holder) return { takenBy: selectNameByAddress(getState(), address, true) ?? '' };
 
     const account = await wallet.createNewAccountByIndex(index);
-    if (!account) throw new Error('The wallet has no such account');
-    const name = getNextAddressName(record.accounts.map(({ nickname }) => nickname));
+    if (!account) throw new Error('The wallet has this account already');
+    const listed = selectWalletByIdWithAccounts(getState(), walletId)?.accounts ?? [];
+    const name = getNextAddressName(listed.map(({ nickname }) => nickname));
     const added = getWalletAccount(account, name);
     dispatch(addAccountsIntoWallet({ walletId, accounts: [added] }));
     dispatch(changeAccount(added));
@@ -41,22 +43,46 @@ export const addNextAddress = typedCreateAsyncThunk(
   },
 );
 
+interface HeldAddress {
+  /** Another wallet may hold the address as well, and keeps it. */
+  walletId: string;
+  address: string;
+}
+
 /**
  * Removes one of several accounts of a wallet, from the stored wallets first: when that fails, the list
  * still has it. If it was the current one, another of its wallet takes its place. Answers whether.
  */
 export const removeAccount = typedCreateAsyncThunk(
   'wallet/removeAccount',
-  async (account: WalletAccount, { dispatch, getState }): Promise<boolean> => {
-    const { address, type, walletId } = account;
-    const heir = selectWalletByIdWithAccounts(getState(), walletId)?.accounts.find(
-      other => other.address !== address,
-    );
-    await walletModule.removeAccountOrWallet(type, address);
-    const wasCurrent = getState().auth.currentAccount?.address === address;
-    if (wasCurrent && heir) dispatch(changeAccount(heir));
+  async ({ walletId, address }: HeldAddress, { dispatch, getState }): Promise<boolean> => {
+    const wallet = selectWalletById(getState(), walletId);
+    const account = selectAccountById(getState(), address);
+    if (!account || !wallet?.addresses.includes(address)) return false;
+    const [heir] = wallet.addresses.filter(other => other !== address);
+    if (!heir) throw new Error('The last account goes with its wallet');
+
+    await walletModule.removeAccountOrWallet(wallet.type, address);
+    const current = getState().auth.currentAccount;
+    const wasCurrent = current?.address === address && current.walletId === walletId;
+    if (wasCurrent) dispatch(changeAccount(selectAccountById(getState(), heir)));
     dispatch(removeAccountFromWallet({ walletId, account }));
     if (!selectAccountById(getState(), address)) dispatch(accountsForgotten([address]));
     return wasCurrent;
+  },
+);
+
+/**
+ * Removes one of several wallets. If the current account was its own, the first of the others takes
+ * its place. Answers whether.
+ */
+export const removeWalletFromList = typedCreateAsyncThunk(
+  'wallet/removeWalletFromList',
+  async (walletId: string, { dispatch, getState }): Promise<boolean> => {
+    await dispatch(removeOneWallet({ walletId })).unwrap();
+    if (getState().auth.currentAccount?.walletId !== walletId) return false;
+    const [heir] = selectAllWalletsWithAccounts(getState()).flatMap(({ accounts }) => accounts);
+    dispatch(changeAccount(heir));
+    return true;
   },
 );

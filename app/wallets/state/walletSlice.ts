@@ -15,6 +15,7 @@ import {
   walletsMatched,
   walletsWiped,
 } from 'app/core/store/walletEvents';
+import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
 
 export const accountAdapter = createEntityAdapter({
@@ -56,9 +57,10 @@ const removeEverything = (state: WalletSliceState) => {
 /** An account that another wallet holds as well stays, as that wallet's. */
 function dropAccounts(state: WalletSliceState, addresses: string[]): void {
   for (const id of addresses) {
-    const heir = Object.values(state.wallets.entities).find(wallet =>
+    const holders = Object.values(state.wallets.entities).filter(wallet =>
       wallet.addresses.includes(id),
     );
+    const heir = holders.find(({ type }) => type !== WalletType.ADDRESS) ?? holders[0];
     if (heir) {
       const changes = { walletId: heir.id, type: heir.type };
       accountAdapter.updateOne(state.accounts, { id, changes });

@@ -118,6 +118,9 @@ export const watchAddress = {
   inputPlaceholder: 'Enter an address or KNS',
   pasteButton: 'Paste',
   addButon: 'Add',
+  noAddress: 'This is neither an address nor a KNS name. Check each character.',
+  nameUnknown: 'This name leads to no address. Check its spelling.',
+  nameUnread: 'This name can’t be looked up now. Check your connection and type it again.',
 };
 
 export const dialog = {
@@ -141,9 +144,22 @@ export const dialog = {
     'Please switch back to your normal addresses to sign transactions and interact with dapps',
 };
 
-export const importAddress = { walletName: 'View only', accountName: 'Address' };
+export const importAddress = {
+  walletName: 'View only',
+  accountName: 'Address',
+  title: 'Import address to view',
+  description: 'Paste the address you want to view here',
+};
 
-export const importPrivateKey = { walletName: 'External', accountName: 'Private Key' };
+export const importPrivateKey = {
+  walletName: 'External',
+  accountName: 'Private Key',
+  title: 'Import your Private Key',
+  description: 'Keep your Private Key in a safe and secure place that is only you can access.',
+  warning: 'Once you input your Private Key, you can proceed with the import process.',
+};
+
+export const pasteImport = { paste: 'Paste from clipboard', clear: 'Clear', submit: 'Import' };
 
 export const deleteWalletWithoutBackup = {
   title: 'Before moving on',

@@ -18,16 +18,18 @@ const texts = appLabels.login;
 /** The ways to a wallet that exists elsewhere. */
 export function Login() {
   const { params } = useRoute<RouteProp<AuthParams, 'Login'>>();
+  const isAddMore = params?.type === 'add';
   const navigation = useNavigation();
   const { seedsReachLimit } = useCheckWalletLimit();
 
   const select = (type: MethodType) => {
-    if (type !== MethodType.SEED_OR_PRIVATE_KEY) return;
-    if (seedsReachLimit) {
+    if (type === MethodType.WATCH_ADDRESS) {
+      navigation.navigate('WatchAddress', { mode: isAddMore ? 'add' : 'new' });
+    } else if (seedsReachLimit) {
       showReachLimitSeedsDialog();
       return;
-    }
-    navigation.navigate('ImportSeed', { isAddMore: params?.type === 'add' });
+    } else navigation.navigate('ImportSeed', { isAddMore });
+    // Analytics know both by this name.
     trackingManager.sendEvent(
       TrackingActionType.Click,
       TrackingCategory.Onboarding,

@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
@@ -16,7 +17,6 @@ import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { WalletPicture } from './drawings/walletPictures';
 import { StepScreen } from './StepScreen';
 import { showRefusal } from './showRefusal';
-import { useBehindOverlay } from './useBehindOverlay';
 import { useOnboarding } from './useWalletSetup';
 
 const texts = appLabels.register;

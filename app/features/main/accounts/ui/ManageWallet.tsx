@@ -76,15 +76,20 @@ function WalletList({ onEdit }: { onEdit: () => void }) {
           </Text>
         )}
         renderItem={({ item: { address, walletId } }) => (
-          <AccountInfo
-            address={address}
-            selected={address === current}
-            suffixComponent={<CaretRight size={20} color="icon-subdued" />}
+          <StyledTouchableOpacity
+            hitSlop={0}
+            aria-current={address === current}
             onPress={() => {
               navigation.navigate('EditAddress', { address, walletId });
               trackClick('Address Item');
             }}
-          />
+          >
+            <AccountInfo
+              address={address}
+              selected={address === current}
+              suffixComponent={<CaretRight size={20} color="icon-subdued" />}
+            />
+          </StyledTouchableOpacity>
         )}
         renderSectionFooter={({ section: { wallet } }) => <AddRow wallet={wallet} />}
         ListFooterComponent={

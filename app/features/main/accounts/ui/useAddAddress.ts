@@ -1,4 +1,4 @@
-import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -12,20 +12,18 @@ const TAKEN_SHOWN_MS = 5000;
 /** Adds the next address of a phrase, behind the overlay, and says why when it can't. */
 export function useAddAddress() {
   const dispatch = useAppDispatch();
-  const setLoading = useSetAppLoading();
-  return async (walletId: string) => {
-    setLoading(true);
-    try {
-      const taken = await dispatch(addNextAddress(walletId)).unwrap();
-      if (taken) {
-        const content = formatString(appLabels.manageWallet.addressTaken, taken.takenBy);
-        Toast.arise({ content, intent: 'danger', duration: TAKEN_SHOWN_MS });
-      } else await sleepAsync(SETTLE_MS);
-    } catch (error) {
-      Log.error('addNextAddress', error);
-      showGeneralError();
-    } finally {
-      setLoading(false);
-    }
-  };
+  const runBehindOverlay = useBehindOverlay();
+  return (walletId: string) =>
+    runBehindOverlay(async () => {
+      try {
+        const taken = await dispatch(addNextAddress(walletId)).unwrap();
+        if (taken) {
+          const content = formatString(appLabels.manageWallet.addressTaken, taken.takenBy);
+          Toast.arise({ content, intent: 'danger', duration: TAKEN_SHOWN_MS });
+        } else await sleepAsync(SETTLE_MS);
+      } catch (error) {
+        Log.error('addNextAddress', error);
+        showGeneralError();
+      }
+    });
 }

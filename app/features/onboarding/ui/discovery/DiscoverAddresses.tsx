@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
@@ -18,7 +19,6 @@ import {
 } from '../../rules/addressSelection';
 import { Step } from '../StepScreen';
 import { showRefusal } from '../showRefusal';
-import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { AddressWithBalanceList } from './AddressWithBalanceList';
 import { useAddressDiscovery } from './useAddressDiscovery';

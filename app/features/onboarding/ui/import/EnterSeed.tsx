@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
@@ -16,7 +17,6 @@ import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useState } from 'react';
 import { normalizeSecret } from '../../rules/importedSecret';
 import { showRefusal } from '../showRefusal';
-import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { SecretTextInput, useSecretKind } from './SecretTextInput';
 

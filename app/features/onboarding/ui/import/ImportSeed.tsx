@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation, useNavigation } from 'app/core/navigation/useNavigation';
@@ -22,7 +23,6 @@ import { toKeyPair, WalletType } from 'kits/wallet';
 import { useLayoutEffect, useState } from 'react';
 import type { SecretKind } from '../../rules/importedSecret';
 import { showRefusal } from '../showRefusal';
-import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 import { SecretForm } from './SecretForm';
 

@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
 import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { SharedParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
@@ -17,9 +18,8 @@ import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { KNSResolver } from 'app/wallets/ui/KNSResolver';
 import { isAddress } from 'kits/chains';
 import { isKnsName, safeNormalizeName } from 'kits/kns/knsName';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { showRefusal } from '../showRefusal';
-import { useBehindOverlay } from '../useBehindOverlay';
 import { useOnboarding } from '../useWalletSetup';
 
 const label = appLabels.watchAddress;
@@ -28,60 +28,106 @@ const label = appLabels.watchAddress;
 export function WatchAddress() {
   const { mode } = useRoute<RouteProp<SharedParams, 'WatchAddress'>>().params;
   const navigation = useCompositedMainNavigation();
-  const [text, setText] = useState('');
-  const typed = text.trim();
-  const name = isKnsName(typed) ? safeNormalizeName(typed) : undefined;
-  const resolved = useKnsGetAddressWithPN(name ?? skipToken);
-  const standard = getStandardEvmAddress(typed);
-  // Only an address is ever watched: a name that leads nowhere is none.
-  const address = name ? resolved.address : isAddress(standard) ? standard : undefined;
-  const watch = useWatch(mode);
+  const watch = useWatch(mode, () => navigation.popTo('Home', { screen: 'Portfolio' }));
   return (
     <ScreenBox>
       <ScreenHeader onPressPrefixButton={() => navigation.goBack()} />
-      <CustomKeyboardAwareScrollView contentContainerStyle={{ gap: 16, paddingVertical: 16 }}>
+      <WatchForm onAdd={watch}>
         <Text role="heading" variant="h4" textAlign="center">
           {label.title}
         </Text>
         <Text color="text-subdued" textAlign="center">
           {label.description}
         </Text>
+      </WatchForm>
+    </ScreenBox>
+  );
+}
+
+/** The same from a screen that it leads back to. */
+export function AddWatchOnlyWallet() {
+  const { mode } = useRoute<RouteProp<SharedParams, 'AddWatchOnlyWallet'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const watch = useWatch(mode, () => navigation.goBack());
+  return (
+    <ScreenBox edges={['bottom']}>
+      <WatchForm onAdd={watch}>
+        <Text color="text-subdued" textAlign="center">
+          {appLabels.importAddress.description}
+        </Text>
+      </WatchForm>
+    </ScreenBox>
+  );
+}
+
+interface WatchFormProps {
+  onAdd: (address: string) => void;
+  /** What is asked for. */
+  children: ReactNode;
+}
+
+/** Takes an address, or a name that leads to one. */
+function WatchForm({ onAdd, children }: WatchFormProps) {
+  const [text, setText] = useState('');
+  /** The text that the field was left with: it is finished. */
+  const [left, setLeft] = useState('');
+  const { name, address, isLoading, fault } = useWatchable(text.trim());
+  const isFaulty = fault !== undefined && (name !== undefined || left === text);
+  const paste = async () => {
+    const copied = (await clipboard.getText().catch(() => '')).trim();
+    setText(copied);
+    setLeft(copied);
+  };
+  return (
+    <>
+      <CustomKeyboardAwareScrollView contentContainerStyle={{ gap: 16, paddingVertical: 16 }}>
+        {children}
         <DefaultTextInput
           placeHolder={label.inputPlaceholder}
           accessibilityLabel={label.inputPlaceholder}
           value={text}
           onChangeText={setText}
           onClear={() => setText('')}
+          onBlur={() => setLeft(text)}
+          isValid={!isFaulty}
+          errorText={fault}
           autoCapitalize="none"
           autoCorrect={false}
         />
-        {name && (
-          <KNSResolver name={name} address={resolved.address} isLoading={resolved.isLoading} />
-        )}
+        {name && <KNSResolver name={name} address={address} isLoading={isLoading} />}
         <Button
-          variant="subtle"
+          variant="secondary"
           size="small"
           alignSelf="center"
-          prefixIcon={<Files size={16} />}
-          onPress={async () => setText((await clipboard.getText().catch(() => '')).trim())}
+          prefixIcon={<Files size={16} color="icon-on-secondary" />}
+          onPress={paste}
         >
           {label.pasteButton}
         </Button>
       </CustomKeyboardAwareScrollView>
-      <Button
-        mb="16"
-        disabled={!address || resolved.isLoading}
-        onPress={() => address && watch(address.toLowerCase())}
-      >
+      <Button mb="16" disabled={!address} onPress={() => address && onAdd(address.toLowerCase())}>
         {label.addButon}
       </Button>
-    </ScreenBox>
+    </>
   );
 }
 
+/** What a typed text stands for. Only an address is ever watched: a name that leads nowhere is none. */
+function useWatchable(typed: string) {
+  const name = isKnsName(typed) ? safeNormalizeName(typed) : undefined;
+  const { address: found, isLoading, error } = useKnsGetAddressWithPN(name ?? skipToken);
+  if (name) {
+    const address = isLoading ? undefined : found;
+    const fault = error && !found ? label.nameUnread : label.nameUnknown;
+    return { name, address, isLoading, fault: isLoading || address ? undefined : fault };
+  }
+  const standard = getStandardEvmAddress(typed);
+  const address = isAddress(standard) ? standard : undefined;
+  return { address, isLoading: false, fault: typed && !address ? label.noAddress : undefined };
+}
+
 /** Takes the address in: at once beside other wallets, else after the lock has been chosen. */
-function useWatch(mode: 'new' | 'add') {
-  const navigation = useCompositedMainNavigation();
+function useWatch(mode: 'new' | 'add', onAdded: () => void) {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   const { createWallet } = useOnboarding();
@@ -95,7 +141,7 @@ function useWatch(mode: 'new' | 'add') {
       : runBehindOverlay(async () => {
           try {
             await dispatch(addNewAddressWallet({ address })).unwrap();
-            navigation.popTo('Home', { screen: 'Portfolio' });
+            onAdded();
           } catch (reason) {
             showRefusal(reason);
           }

@@ -1,4 +1,4 @@
-import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
@@ -13,10 +13,9 @@ import {
 import { SwipeButton } from 'app/design-system/swipe/SwipeButton';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
-import { changeAccount } from 'app/wallets/state/authSlice';
-import { removeOneWallet, resetWallet } from 'app/wallets/state/removeWallets';
+import { removeWalletFromList } from 'app/wallets/state/editAccounts';
+import { resetWallet } from 'app/wallets/state/removeWallets';
 import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
-import { useAllWallets, useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { type Ref, useState } from 'react';
 import { trackClick } from '../trackClick';
@@ -164,32 +163,21 @@ const SHEET_GONE_MS = 500;
 function useRemoval({ wallet, isReset }: Removal) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
-  const setLoading = useSetAppLoading();
-  const wallets = useAllWallets();
-  const current = useCurrentAccount();
+  const runBehindOverlay = useBehindOverlay();
   const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
   return async () => {
     await sleepAsync(SHEET_GONE_MS);
     if (isLockOn && !(await AuthService.authenticate())) return;
-    setLoading(true);
-    try {
-      if (isReset) {
-        await dispatch(resetWallet()).unwrap();
-      } else if (wallet) {
-        // All private keys are shown as one wallet, and go together.
-        const ids = new Set(wallet.accounts.map(({ walletId }) => walletId));
-        const heir = wallets.find(({ id }) => id !== wallet.id)?.accounts[0];
-        for (const walletId of ids) await dispatch(removeOneWallet({ walletId })).unwrap();
-        if (current && ids.has(current.walletId) && heir) {
-          dispatch(changeAccount(heir));
+    await runBehindOverlay(async () => {
+      try {
+        if (isReset) await dispatch(resetWallet()).unwrap();
+        else if (wallet && (await dispatch(removeWalletFromList(wallet.id)).unwrap())) {
           navigation.popTo('Home', { screen: 'Portfolio' });
         }
+      } catch (error) {
+        Log.error('DeleteWalletSheet', error);
+        showGeneralError();
       }
-    } catch (error) {
-      Log.error('DeleteWalletSheet', error);
-      showGeneralError();
-    } finally {
-      setLoading(false);
-    }
+    });
   };
 }

@@ -1,4 +1,4 @@
-import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
@@ -45,12 +45,12 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
   const remove = (wallet: WalletWithAccounts, account: WalletAccount) => {
     const isLast = wallet.accounts.length === 1;
     trackClick('Edit Wallet - Delete Address', {
-      type: account.type,
+      type: wallet.type,
       is_last_account: isLast,
       is_last_wallet: wallets.length === 1,
     });
     if (isLast) removeWallet(wallet);
-    else void removeOne(account);
+    else void removeOne(wallet, account);
   };
 
   return (
@@ -141,25 +141,24 @@ function WalletHeading({ wallet, onRename, onRemove }: WalletHeadingProps) {
 function useRemoveAccount() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
-  const setLoading = useSetAppLoading();
+  const runBehindOverlay = useBehindOverlay();
   const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
-  const agree = async ({ type }: WalletAccount): Promise<boolean> => {
+  const agree = async (type: WalletType): Promise<boolean> => {
     if (isLockOn) return Boolean(await AuthService.authenticate());
     // Nothing else asks, and an imported key can't be derived again.
     return type !== WalletType.PRIVATE_KEY || askForKey();
   };
-  return async (account: WalletAccount) => {
-    if (!(await agree(account))) return;
-    setLoading(true);
-    try {
-      const wasCurrent = await dispatch(removeAccount(account)).unwrap();
-      if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
-    } catch (error) {
-      Log.error('removeAccount', error);
-      showGeneralError();
-    } finally {
-      setLoading(false);
-    }
+  return async ({ id: walletId, type }: WalletWithAccounts, { address }: WalletAccount) => {
+    if (!(await agree(type))) return;
+    await runBehindOverlay(async () => {
+      try {
+        const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
+        if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
+      } catch (error) {
+        Log.error('removeAccount', error);
+        showGeneralError();
+      }
+    });
   };
 }
 

@@ -1,6 +1,6 @@
-import { useSetAppLoading } from 'app/core/loading/useAppLoading';
 import { nextFrame } from 'app/design-system/time/waiting';
 import { useCallback, useRef } from 'react';
+import { useSetAppLoading } from './useAppLoading';
 
 /** Runs an action behind the loading overlay. A second press on its button starts no second one. */
 export function useBehindOverlay() {

@@ -1,0 +1,127 @@
+import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ReanimatedView, ScreenBox, ScrollView, Text } from 'app/design-system';
+import { ClipboardIcon } from 'app/design-system/icons/ClipboardIcon';
+import { Eye } from 'app/design-system/icons/Eye';
+import type { IconProps } from 'app/design-system/icons/IconProps';
+import { Key } from 'app/design-system/icons/Key';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { clipboard } from 'app/platform/clipboard';
+import { addNewAddressWallet, addNewPKWallet } from 'app/wallets/state/addWallets';
+import { isAddress } from 'kits/chains';
+import { isValidPrivateKey } from 'kits/wallet';
+import { type ComponentType, useState } from 'react';
+import { showRefusal } from '../showRefusal';
+
+const { importAddress, importPrivateKey, pasteImport } = appLabels;
+
+/** Watches a copied address. */
+export function ImportAddress() {
+  const dispatch = useAppDispatch();
+  return (
+    <PasteImport
+      texts={importAddress}
+      Icon={Eye}
+      read={copied => {
+        const address = getStandardEvmAddress(copied);
+        return isAddress(address) ? address.toLowerCase() : undefined;
+      }}
+      add={address => dispatch(addNewAddressWallet({ address })).unwrap()}
+      event="Watch Address - Complete"
+    />
+  );
+}
+
+/** Takes a copied private key in. */
+export function ImportPrivateKey() {
+  const dispatch = useAppDispatch();
+  return (
+    <PasteImport
+      texts={importPrivateKey}
+      Icon={Key}
+      read={copied => (isValidPrivateKey(copied.toLowerCase()) ? copied.toLowerCase() : undefined)}
+      add={privateKey => dispatch(addNewPKWallet({ privateKey })).unwrap()}
+      event="Add Private Key - Complete"
+    />
+  );
+}
+
+interface PasteImportProps {
+  texts: { title: string; description: string; warning?: string };
+  Icon: ComponentType<IconProps>;
+  /** What the copied text stands for, or nothing when it is something else. */
+  read: (copied: string) => string | undefined;
+  add: (value: string) => Promise<unknown>;
+  event: string;
+}
+
+/** Asks for one thing that can only be pasted, and leads back once it is added. */
+function PasteImport({ texts, Icon, read, add, event }: PasteImportProps) {
+  const navigation = useCompositedMainNavigation();
+  const runBehindOverlay = useBehindOverlay();
+  const [value, setValue] = useState<string>();
+  const { play: shake, animatedStyle } = useShakeAnimation();
+  const paste = async () => {
+    const next = read((await clipboard.getText().catch(() => '')).trim());
+    if (next) setValue(next);
+    else shake();
+  };
+  const submit = (added: string) =>
+    runBehindOverlay(async () => {
+      try {
+        await add(added);
+        navigation.goBack();
+      } catch (reason) {
+        showRefusal(reason);
+      }
+      trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Wallet, event);
+    });
+  return (
+    <ScreenBox edges={['bottom']}>
+      <ScrollView contentContainerStyle={{ gap: 16, paddingVertical: 16 }}>
+        <Text role="heading" variant="h4">
+          {texts.title}
+        </Text>
+        <Text color="text-subdued">{texts.description}</Text>
+        <ReanimatedView style={animatedStyle}>
+          <StyledTouchableOpacity
+            height={216}
+            p="16"
+            gap="12"
+            alignItems="center"
+            justifyContent="center"
+            borderRadius="card"
+            backgroundColor="surface-subdued"
+            disabled={value !== undefined}
+            onPress={paste}
+          >
+            {value ? (
+              <Icon size={48} weight="fill" color="icon-disable" />
+            ) : (
+              <ClipboardIcon size={20} />
+            )}
+            <Text textAlign="center">{value ?? pasteImport.paste}</Text>
+          </StyledTouchableOpacity>
+        </ReanimatedView>
+        {value && (
+          <Button variant="subtle" size="small" onPress={() => setValue(undefined)}>
+            {pasteImport.clear}
+          </Button>
+        )}
+        {texts.warning && <Text color="text-subdued">{texts.warning}</Text>}
+      </ScrollView>
+      <Button mb="16" disabled={!value} onPress={() => value && submit(value)}>
+        {pasteImport.submit}
+      </Button>
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,218 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home } from './onScreen.ts';
+
+const PIN = '123456';
+/** Nobody has named its addresses. */
+const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
+const KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+
+test.use({ phrase: PHRASE });
+
+async function typePin(wallet: Page) {
+  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+  await wallet.keyboard.type(PIN);
+}
+
+async function openList(wallet: Page) {
+  await expect(home(wallet)).toBeVisible();
+  await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+  await button(wallet, 'Add & Manage Wallets').click();
+  await expect(heading(wallet, 'Your Wallets')).toBeVisible();
+}
+
+/** The wallets and accounts that can be removed, in their order on the screen. */
+async function getOrder(wallet: Page): Promise<string[]> {
+  const controls = await wallet.getByRole('button', { name: /^Remove / }).all();
+  const places = await Promise.all(
+    controls.map(async control => ({
+      name: (await control.getAttribute('aria-label')) ?? '',
+      y: (await control.boundingBox())?.y ?? 0,
+    })),
+  );
+  return places.sort((a, b) => a.y - b.y).map(({ name }) => name.replace('Remove ', ''));
+}
+
+const expectOrder = (wallet: Page, names: string[]) =>
+  expect.poll(() => getOrder(wallet)).toEqual(names);
+
+async function findMiddle(control: Locator) {
+  const box = await control.boundingBox();
+  if (!box) throw new Error('It is not on the screen');
+  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+}
+
+async function dragByMouse(wallet: Page, control: Locator, dx: number, dy: number) {
+  const { x, y } = await findMiddle(control);
+  await wallet.mouse.move(x, y);
+  await wallet.mouse.down();
+  await wallet.mouse.move(x + dx, y + dy, { steps: 10 });
+  await wallet.mouse.up();
+}
+
+async function dragByTouch(wallet: Page, control: Locator, dy: number) {
+  const { x, y } = await findMiddle(control);
+  const browser = await wallet.context().newCDPSession(wallet);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', by: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x, y: y + by }],
+    });
+  await touch('touchStart', 0);
+  for (let step = 1; step <= 10; step++) await touch('touchMove', (dy * step) / 10);
+  await touch('touchEnd', dy);
+  await browser.detach();
+}
+
+const swipeAway = (wallet: Page, text: string) =>
+  dragByMouse(wallet, button(wallet, text), wallet.viewportSize()?.width ?? 0, 0);
+
+test.describe('behind a PIN', () => {
+  test.use({ device: 'pin' });
+
+  test('accounts are added, named, put in order and removed for good', async ({ wallet }) => {
+    await typePin(wallet);
+    await openList(wallet);
+    await button(wallet, 'Add Address').dblclick();
+    await expect(wallet.getByText('Address 2')).toBeVisible();
+    await button(wallet, 'Add Address').click();
+    await expect(wallet.getByText('Address 3')).toBeVisible();
+    await expect(wallet.getByText('Address 4')).toBeHidden();
+
+    await button(wallet, 'Manage').click();
+    const name = wallet.getByRole('textbox');
+    await button(wallet, 'Rename Address 2').click();
+    await name.fill('Never mind');
+    await button(wallet, 'Cancel').click();
+    await expect(name).toBeHidden();
+    await button(wallet, 'Rename Address 2').click();
+    await expect(name).toHaveValue('Address 2');
+    await name.fill('x'.repeat(51));
+    await expect(name).toHaveValue('Address 2');
+    await name.fill(' Savings ');
+    await name.press('Enter');
+    await button(wallet, 'Rename Wallet 1').click();
+    await name.fill('Family');
+    await button(wallet, 'Save').click();
+    await expectOrder(wallet, ['Family', 'Address 1', 'Savings', 'Address 3']);
+
+    await dragByMouse(wallet, button(wallet, 'Move Savings'), 0, 60);
+    await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+    await dragByTouch(wallet, button(wallet, 'Move Savings'), -120);
+    await expectOrder(wallet, ['Family', 'Savings', 'Address 1', 'Address 3']);
+    await button(wallet, 'Move Savings').press('ArrowDown');
+    await wallet.keyboard.press('ArrowDown');
+    await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+
+    await wallet.reload();
+    await typePin(wallet);
+    await openList(wallet);
+    await button(wallet, 'Manage').click();
+    await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+
+    await button(wallet, 'Remove Address 1').click();
+    await wallet.getByTestId('closePasscodeUnlock').click();
+    await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+    await button(wallet, 'Remove Address 1').click();
+    await typePin(wallet);
+    await expectOrder(wallet, ['Family', 'Address 3', 'Savings']);
+    // The current one: the home screen shows another.
+    await button(wallet, 'Remove Address 3').click();
+    await typePin(wallet);
+    await expect(home(wallet)).toBeVisible();
+    await wallet.reload();
+    await typePin(wallet);
+    await openList(wallet);
+    await expect(wallet.getByText('Savings')).toBeVisible();
+    await expect(wallet.getByText(/^Address \d/)).toHaveCount(0);
+  });
+
+  test('an address is watched by its name, once', async ({ wallet }) => {
+    await typePin(wallet);
+    await openList(wallet);
+    const watch = async (text: string) => {
+      await wallet.getByRole('textbox').fill(text);
+      await button(wallet, 'Add').click();
+    };
+    await button(wallet, 'Import Existing Wallet').click();
+    await wallet.getByRole('button', { name: 'Watch an address' }).click();
+    await wallet.getByRole('textbox').fill('nobody-there.kel');
+    await expect(wallet.getByText('This name leads to no address.')).toBeVisible();
+    await expect(button(wallet, 'Add')).toBeDisabled();
+    await watch('alice.kel');
+    await expect(wallet.getByText('This is a view-only wallet')).toBeVisible();
+    await wallet.reload();
+    await typePin(wallet);
+    await openList(wallet);
+    await expect(wallet.getByText('alice.kel')).toBeVisible();
+    await button(wallet, 'View more address').click();
+    await watch('savings.kel');
+    await expect(wallet.getByText('This wallet already existed')).toBeVisible();
+  });
+});
+
+test.describe('behind biometrics', () => {
+  test.use({ device: 'biometrics' });
+
+  test('the last wallet goes by a swipe, and the app is as new', async ({ wallet }) => {
+    const identify = () => button(wallet, 'Use fingerprint').click();
+    await identify();
+    await openList(wallet);
+    await button(wallet, 'Manage').click();
+    await button(wallet, 'Remove Address 1').click();
+    await expect(wallet.getByText('You are about to')).toBeVisible();
+    await button(wallet, 'Reset app').last().click();
+    // Not far enough.
+    await dragByMouse(wallet, button(wallet, 'Swipe to reset'), 100, 0);
+    await expect(button(wallet, 'Cancel')).toBeVisible();
+    await swipeAway(wallet, 'Swipe to reset');
+    await identify();
+    await expect(button(wallet, 'Create new wallet')).toBeVisible();
+    await wallet.reload();
+    await expect(button(wallet, 'Create new wallet')).toBeVisible();
+  });
+});
+
+test.describe('without a lock', () => {
+  test.use({ device: 'none' });
+
+  test('an imported key is asked about, and a wallet goes with all its accounts', async ({
+    wallet,
+  }) => {
+    const importKey = async (key: string) => {
+      await button(wallet, 'Continue').isVisible();
+      await wallet.getByRole('textbox').fill(key);
+      await button(wallet, 'Continue').click();
+      await button(wallet, 'View Wallet').click();
+      await openList(wallet);
+    };
+    await openList(wallet);
+    await button(wallet, 'Import Existing Wallet').click();
+    await wallet.getByRole('button', { name: /^Import wallet/ }).click();
+    await wallet.getByRole('tab', { name: 'Private key' }).click();
+    await importKey(KEY);
+    await button(wallet, 'Add private key').click();
+    await importKey('1'.repeat(64));
+
+    await button(wallet, 'Manage').click();
+    const all = ['Wallet 1', 'Address 1', 'External', 'Private Key 1', 'Private Key 2'];
+    await expectOrder(wallet, all);
+    await button(wallet, 'Remove Private Key 1').click();
+    await button(wallet, 'Cancel').click();
+    await expectOrder(wallet, all);
+    await button(wallet, 'Remove Private Key 1').click();
+    await button(wallet, 'Remove it').click();
+    await expectOrder(wallet, ['Wallet 1', 'Address 1', 'External', 'Private Key 2']);
+
+    await button(wallet, 'Remove External').click();
+    await button(wallet, 'Remove it').click();
+    const knob = button(wallet, 'Swipe to remove');
+    await knob.press('Enter');
+    await wallet.keyboard.press('Enter');
+    await expect(home(wallet)).toBeVisible();
+    await wallet.reload();
+    await openList(wallet);
+    await expect(wallet.getByText('Address 1')).toBeVisible();
+    await expect(wallet.getByText('External')).toBeHidden();
+  });
+});
