@@ -18,8 +18,11 @@ async function openList(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
   await button(wallet, 'Add & Manage Wallets').click();
-  await expect(heading(wallet, 'Your Wallets')).toBeVisible();
+  await expect(button(wallet, 'Manage')).toBeVisible();
 }
+
+/** An account in the list, whose screen it opens. */
+const account = (wallet: Page, name: string) => wallet.getByRole('button', { name: `${name} 0x` });
 
 /** The wallets and accounts that can be removed, in their order on the screen. */
 async function getOrder(wallet: Page): Promise<string[]> {
@@ -74,10 +77,10 @@ test.describe('behind a PIN', () => {
     await typePin(wallet);
     await openList(wallet);
     await button(wallet, 'Add Address').dblclick();
-    await expect(wallet.getByText('Address 2')).toBeVisible();
+    await expect(account(wallet, 'Address 2')).toBeVisible();
     await button(wallet, 'Add Address').click();
-    await expect(wallet.getByText('Address 3')).toBeVisible();
-    await expect(wallet.getByText('Address 4')).toBeHidden();
+    await expect(account(wallet, 'Address 3')).toBeVisible();
+    await expect(account(wallet, 'Address 4')).toBeHidden();
 
     await button(wallet, 'Manage').click();
     const name = wallet.getByRole('textbox');
@@ -123,8 +126,8 @@ test.describe('behind a PIN', () => {
     await wallet.reload();
     await typePin(wallet);
     await openList(wallet);
-    await expect(wallet.getByText('Savings')).toBeVisible();
-    await expect(wallet.getByText(/^Address \d/)).toHaveCount(0);
+    await expect(account(wallet, 'Savings')).toBeVisible();
+    await expect(wallet.getByRole('button', { name: /^Address \d/ })).toHaveCount(0);
   });
 
   test('an address is watched by its name, once', async ({ wallet }) => {
@@ -144,7 +147,7 @@ test.describe('behind a PIN', () => {
     await wallet.reload();
     await typePin(wallet);
     await openList(wallet);
-    await expect(wallet.getByText('alice.kel')).toBeVisible();
+    await expect(account(wallet, 'alice.kel')).toBeVisible();
     await button(wallet, 'View more address').click();
     await watch('savings.kel');
     await expect(wallet.getByText('This wallet already existed')).toBeVisible();
@@ -180,7 +183,6 @@ test.describe('without a lock', () => {
     wallet,
   }) => {
     const importKey = async (key: string) => {
-      await button(wallet, 'Continue').isVisible();
       await wallet.getByRole('textbox').fill(key);
       await button(wallet, 'Continue').click();
       await button(wallet, 'View Wallet').click();
@@ -212,7 +214,7 @@ test.describe('without a lock', () => {
     await expect(home(wallet)).toBeVisible();
     await wallet.reload();
     await openList(wallet);
-    await expect(wallet.getByText('Address 1')).toBeVisible();
-    await expect(wallet.getByText('External')).toBeHidden();
+    await expect(account(wallet, 'Address 1')).toBeVisible();
+    await expect(heading(wallet, 'External')).toBeHidden();
   });
 });

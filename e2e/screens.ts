@@ -112,6 +112,13 @@ async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1000);
 }
 
+const openWallets =
+  (...names: (string | RegExp)[]) =>
+  async (wallet: Page) => {
+    await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
+    await pressAll(/0x\w{40}/, 'Add & Manage Wallets', ...names)(wallet);
+  };
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -140,5 +147,20 @@ export const screens: Screen[] = [
   { name: 'home-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openHome },
   { name: 'home-loading', device: 'pin', isLoading: true, open: openLoadingHome },
   { name: 'home-masked', device: 'pin', phrase: CROESUS_MNEMONIC, open: openMaskedHome },
+  { name: 'wallets', device: 'none', open: openWallets() },
+  { name: 'wallets-import', device: 'none', open: openWallets('Import Existing Wallet') },
+  {
+    name: 'watch-address',
+    device: 'none',
+    open: openWallets('Import Existing Wallet', /^Watch an address/),
+  },
+  { name: 'wallets-edit', device: 'none', open: openWallets('Manage') },
+  { name: 'wallet-rename', device: 'none', open: openWallets('Manage', 'Rename Wallet 1') },
+  { name: 'wallet-remove', device: 'none', open: openWallets('Manage', 'Remove Wallet 1') },
+  {
+    name: 'wallet-swipe',
+    device: 'none',
+    open: openWallets('Manage', 'Remove Wallet 1', /^Reset app$/),
+  },
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
 ];

@@ -29,7 +29,7 @@ export function NameField({ name, label, onSave, onCancel }: NameFieldProps) {
         onSubmitEditing={save}
         returnKeyType="done"
       />
-      <View flexDirection="row" justifyContent="space-between" mt="12">
+      <View flexDirection="row" justifyContent="space-between" mt="12" pb="4">
         <Button variant="secondary" size="small" onPress={onCancel}>
           {appLabels.renameAddress.cancelBtn}
         </Button>

@@ -109,7 +109,9 @@ function PasteImport({ texts, Icon, read, add, event }: PasteImportProps) {
             ) : (
               <ClipboardIcon size={20} />
             )}
-            <Text textAlign="center">{value ?? pasteImport.paste}</Text>
+            <Text textAlign="center" maxWidth="100%">
+              {value ?? pasteImport.paste}
+            </Text>
           </StyledTouchableOpacity>
         </ReanimatedView>
         {value && (

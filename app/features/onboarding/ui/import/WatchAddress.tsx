@@ -8,7 +8,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ScreenBox, Text } from 'app/design-system';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { Files } from 'app/design-system/icons/Files';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
@@ -31,7 +31,7 @@ export function WatchAddress() {
   const watch = useWatch(mode, () => navigation.popTo('Home', { screen: 'Portfolio' }));
   return (
     <ScreenBox>
-      <ScreenHeader onPressPrefixButton={() => navigation.goBack()} />
+      <TopHeader />
       <WatchForm onAdd={watch}>
         <Text role="heading" variant="h4" textAlign="center">
           {label.title}

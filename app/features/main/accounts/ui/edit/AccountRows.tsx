@@ -52,7 +52,7 @@ interface AccountRowProps {
 function AccountRow({ account: { address, nickname }, onRename, onRemove }: AccountRowProps) {
   const [isKnsName, setKnsName] = useState(false);
   return (
-    <View flexDirection="row" alignItems="center" gap="12" pl="8">
+    <View flexDirection="row" alignItems="center" gap="12" pl="8" pr="4">
       <Button
         $iconOnly={{ size: 36 }}
         variant="subtle"

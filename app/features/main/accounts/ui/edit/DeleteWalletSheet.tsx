@@ -49,6 +49,14 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
   const close = () => sheet.current?.dismiss();
   const remove = useRemoval(removal);
   const track = (name: string) => trackClick(name, { type: removal.wallet?.type });
+  // The sheet's content is drawn outside the screens and knows no navigation.
+  const navigation = useCompositedMainNavigation();
+  const backUp = () => {
+    track('Edit Wallet - Delete Wallet - Backup');
+    close();
+    if (removal.wallet) navigation.navigate('RecoveryPhrase', { walletId: removal.wallet.id });
+    else navigation.navigate('Settings');
+  };
   const swiped = async () => {
     track('Edit Wallet - Delete Wallet Confirmed');
     close();
@@ -81,10 +89,7 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
         ) : (
           <WarningStep
             removal={removal}
-            onBackup={() => {
-              track('Edit Wallet - Delete Wallet - Backup');
-              close();
-            }}
+            onBackup={backUp}
             onAgree={() => {
               setSure(true);
               track('Edit Wallet - Delete Wallet - Delete');
@@ -105,16 +110,10 @@ interface WarningStepProps {
 }
 
 function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps) {
-  const navigation = useCompositedMainNavigation();
   const { wallet, isReset } = removal;
   const { title, message } = toWarning(removal);
   const isWatched = wallet?.type === WalletType.ADDRESS;
   const hasBackup = !isWatched && wallet?.type !== WalletType.PRIVATE_KEY;
-  const backUp = () => {
-    onBackup();
-    if (wallet) navigation.navigate('RecoveryPhrase', { walletId: wallet.id });
-    else navigation.navigate('Settings');
-  };
   return (
     <>
       <SheetPicture>
@@ -125,7 +124,7 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
         {message}
       </Text>
       {hasBackup && (
-        <Button onPress={backUp}>{wallet ? label.backupBtn : label.visitSettings}</Button>
+        <Button onPress={onBackup}>{wallet ? label.backupBtn : label.visitSettings}</Button>
       )}
       {isWatched ? (
         <>
