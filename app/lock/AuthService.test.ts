@@ -1,5 +1,5 @@
 import { turnAppLockOn } from 'app/features/onboarding/state/newPin';
-import { pressAlertButton } from 'app/platform/alert/openAlerts';
+import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -42,6 +42,12 @@ beforeEach(async () => {
   await biometricPasswordStore.set(OLD_PIN);
   store.dispatch(setBiometricEnabled(true));
 });
+
+/** As on a phone whose screen lock was taken away while the wallet was open. */
+async function losePin() {
+  await passwordModule.markPinAsDrawn();
+  await biometricPasswordStore.clear();
+}
 
 const refuse = () => Promise.reject(new Error('The credential store is busy'));
 
@@ -99,6 +105,42 @@ test('a PIN that is known stands in for an entry that is gone', async () => {
   expect(await AuthService.authenticate()).toBe(OLD_PIN);
   await passwordModule.markPinAsDrawn();
   expect(await AuthService.authenticate()).toBeUndefined();
+});
+
+test.each<[string, boolean, () => unknown]>([
+  ['the lock is off', true, () => store.dispatch(setAppLockEnabled(false))],
+  ['the right PIN is typed', true, () => store.dispatch(setBiometricEnabled(false))],
+  [
+    'the PIN screen is closed',
+    false,
+    () => {
+      store.dispatch(setBiometricEnabled(false));
+      mockAnswers.PasscodeUnlock = leave;
+    },
+  ],
+  ['the finger is known', true, () => setSimulatedSensor({ answer: 'accept' })],
+  ['the finger is refused', false, () => setSimulatedSensor({ answer: 'refuse' })],
+  ['the PIN that nobody knows is lost', true, losePin],
+  [
+    'that PIN is lost and the finger refused',
+    false,
+    async () => {
+      await losePin();
+      setSimulatedSensor({ answer: 'refuse' });
+    },
+  ],
+])('when %s, an owner counts as confirmed: %s', async (_why, isConfirmed, prepare) => {
+  store.dispatch(setAppLockEnabled(true));
+  mockAnswers.PasscodeUnlock = typePin(OLD_PIN);
+  await prepare();
+  expect(await AuthService.confirmOwner()).toBe(isConfirmed);
+  expect(openAlerts).toEqual([]);
+});
+
+test('a system prompt that fails confirms nobody, and that is said', async () => {
+  setSimulatedSensor({ answer: 'lockOut' });
+  expect(await AuthService.confirmOwner()).toBe(false);
+  expect(openAlerts.pop()?.title).toBe('Error');
 });
 
 test('a reset that fails says so and keeps the wallets', async () => {

@@ -2,7 +2,8 @@ import { navigationRef, rootNavigate } from 'app/core/navigation/rootNavigate';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
-import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
+import { biometricPasswordStore, confirmDeviceOwner } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { passwordModule } from 'app/wallets/walletModule';
@@ -106,6 +107,27 @@ function confirmReset(): Promise<void> {
 export const AuthService = {
   /** The PIN, or nothing when the person declines. It asks whether or not the app lock is on. */
   authenticate: (): Promise<string | undefined> => LocalAuth.authenticate(),
+
+  /**
+   * Whether whoever holds the device may see the secrets of the open wallet. Asks nobody while the app
+   * lock is off, and says so itself when the question fails.
+   */
+  async confirmOwner(): Promise<boolean> {
+    const { appLockEnabled, isBiometricEnabled } = store.getState().auth;
+    if (!appLockEnabled) return true;
+    if (!isBiometricEnabled) return Boolean(await LocalAuth.authWithPinCode());
+    try {
+      if (await biometricPasswordStore.get()) return true;
+      if (await canTypePin()) return Boolean(await LocalAuth.authWithPinCode());
+      // Nothing opens this wallet again once it is locked: now is the last time to write its phrase down.
+      return await confirmDeviceOwner();
+    } catch (error) {
+      if (isPromptCancelled(error)) return false;
+      Log.error('confirmOwner', error);
+      alert(appLabels.reveal.failed);
+      return false;
+    }
+  },
 
   async switchLockMethod(method: LockMethod): Promise<void> {
     if (method === LockMethod.BIOMETRIC) await LocalAuth.switchToBiometric();

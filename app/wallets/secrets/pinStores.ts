@@ -35,6 +35,20 @@ export const biometricPasswordStore = new PinStore({
   prompt: appLabels.biometricPrompt,
 });
 
+/** Asks as reading that PIN does, where it is lost. Rejects when the prompt is refused. */
+export async function confirmDeviceOwner(): Promise<boolean> {
+  const question = new PinStore({
+    service: 'wallet-owner-question',
+    prompt: appLabels.biometricPrompt,
+  });
+  await question.set('no PIN');
+  try {
+    return (await question.get()) !== undefined;
+  } finally {
+    await question.clear().catch(error => Log.error('confirmDeviceOwner', error));
+  }
+}
+
 /** Whether the device has a sensor that is ready to use. */
 export const isBiometricSupported = async (): Promise<boolean> =>
   (await credentials.getBiometryType()) !== undefined;
