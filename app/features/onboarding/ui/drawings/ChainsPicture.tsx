@@ -1,8 +1,8 @@
+import { KestrelHead } from 'app/design-system/drawing/KestrelHead';
 import { type PictureProps, Scene } from 'app/design-system/drawing/Scene';
 import { Coin, Orbit, Spark } from 'app/design-system/drawing/shapes';
 import { palette } from 'app/design-system/tokens/palette';
 import { Circle, Line, Path, Rect } from 'react-native-svg';
-import { KestrelHead } from './signs';
 
 const WHITE = palette['white-0'];
 const HUB = { x: 160, y: 182 };

@@ -1,9 +1,10 @@
 import { ReanimatedView, View } from 'app/design-system';
+import { KestrelHead } from 'app/design-system/drawing/KestrelHead';
 import { type PictureProps, Scene } from 'app/design-system/drawing/Scene';
 import { Coin, Orbit, Slab, Spark } from 'app/design-system/drawing/shapes';
 import { useSettled } from 'app/design-system/time/waiting';
 import { FadeIn } from 'react-native-reanimated';
-import { ChartSign, GamepadSign, KestrelHead, PictureSign } from './signs';
+import { ChartSign, GamepadSign, PictureSign } from './signs';
 
 const RATIO = 1.12;
 const ARRIVAL_MS = 500;

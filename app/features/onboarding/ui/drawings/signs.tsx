@@ -1,21 +1,9 @@
-import { type Paint, usePaint } from 'app/design-system/drawing/Scene';
 import { At } from 'app/design-system/drawing/shapes';
-import { kestrelOutline } from 'app/design-system/icons/kestrelOutline';
 import { palette } from 'app/design-system/tokens/palette';
 import { Circle, Path, Rect } from 'react-native-svg';
 
 const WHITE = palette['white-0'];
 const INK = palette['blue-8'];
-
-/** The kestrel's head, about as wide as `size`. */
-export function KestrelHead({ size, paint, ...place }: Placed & { size: number; paint: Paint }) {
-  const fill = usePaint()(paint);
-  return (
-    <At {...place} scale={size / 208}>
-      <Path transform="translate(-131 -132)" d={kestrelOutline} fill={fill} fillRule="evenodd" />
-    </At>
-  );
-}
 
 type Placed = { x: number; y: number; turn?: number; scale?: number };
 
