@@ -60,7 +60,7 @@ type ReceiveFlow = { flow: 'MyQRCode' | 'Deposit' };
 
 export type MainParams = SharedParams & {
   Home: NavigatorScreenParams<HomeParams> | undefined;
-  ManualBackup: { passcode: string };
+  ManualBackup: undefined;
   ConfirmBackup: { seedPhrase: string };
   PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
   NFTDetails: undefined;

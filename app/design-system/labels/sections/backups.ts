@@ -17,14 +17,13 @@ export const viewPassword = { title: 'Recovery Password' };
 export const manualBackup = {
   title: 'Manual Backup',
   description: 'Save your Secret Recovery Phrase in a secure place that only you control.',
-  copyButton: 'Copy to Clipboard',
   guideText:
     "Next, you'll be asked to confirm the word at certain positions in your Secret Recovery Phrase.",
   continueButton: 'I understand, Continue !',
   completedTitle: 'Manual Backup Completed',
   completedSubTitle: 'You successfully backed up your wallet.',
   completedDescription:
-    "It's crucially important to keep your Secret\nPhrase safe. If you don't, your assets could be\nlost forever.",
+    "It's crucially important to keep your Secret Phrase safe. If you don't, your assets could be lost forever.",
 };
 
 export const confirmBackup = {

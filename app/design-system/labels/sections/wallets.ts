@@ -83,7 +83,7 @@ export const renameAddress = {
 const toRevealTexts = (secret: string, title: string) => ({
   screenTitle: title,
   attentionHeading: 'Attention',
-  attentionStrings: `Please read the following carefully before\nviewing your ${secret}`,
+  attentionStrings: `Please read the following carefully before viewing your ${secret}`,
   firstWarning: `Your ${secret} acts as a master password, giving you full control over your blockchain assets.`,
   secondWarning: `It is crucial that you are the sole keeper of your ${secret}.`,
   thirdWarning: `To ensure the safety and security of your assets, it is important that you keep your ${secret} confidential and never disclose it to anyone, including Brindle.`,

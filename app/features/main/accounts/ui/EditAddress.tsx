@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { ScreenBox, ScrollView, View } from 'app/design-system';
+import { ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
@@ -49,7 +49,7 @@ export function EditAddress() {
           {hasPhrase && (
             <SettingLayout
               lastIndex={1}
-              title={label.showSRP}
+              title={<Text variant="body-s-strong">{label.showSRP}</Text>}
               rightView={caret}
               onPress={() => navigation.navigate('RecoveryPhrase', { walletId })}
             />

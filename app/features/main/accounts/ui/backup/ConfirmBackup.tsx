@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { CommonActions, type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
@@ -12,6 +12,7 @@ import { sleepAsync } from 'app/design-system/time/waiting';
 import { generateQuiz } from 'app/wallets/secrets/randomDraws';
 import { useState } from 'react';
 import { FadeInDown, FadeOutUp } from 'react-native-reanimated';
+import { RevealGate } from '../reveal/RevealGate';
 
 const label = appLabels.confirmBackup;
 const CHOICES = 4;
@@ -31,10 +32,17 @@ function ask(words: string[], last?: number): Question {
 }
 
 /** Asks for two words of the phrase, to see that it was kept. */
-export function ConfirmBackup() {
+export const ConfirmBackup = () => (
+  <ScreenBox px="0" edges={['bottom']}>
+    <RevealGate texts={appLabels.recoveryPhrase} isPassed>
+      <Quiz />
+    </RevealGate>
+  </ScreenBox>
+);
+
+function Quiz() {
   const { seedPhrase } = useRoute<RouteProp<MainParams, 'ConfirmBackup'>>().params;
-  const navigation = useCompositedMainNavigation();
-  const dispatch = useAppDispatch();
+  const finish = useFinish();
   const words = seedPhrase.split(' ');
   const [question, setQuestion] = useState(() => ask(words));
   const [rightAnswers, setRightAnswers] = useState(0);
@@ -46,54 +54,66 @@ export function ConfirmBackup() {
     const count = rightAnswers + (isRight ? 1 : 0);
     setVerdict({ choice, isRight });
     setRightAnswers(count);
-    if (count === NEEDED) dispatch(setIsSeedPhraseBackedUp(true));
+    if (count === NEEDED) return finish();
     await sleepAsync(VERDICT_MS);
-    if (count === NEEDED) return navigation.navigate('ManualBackupCompleted');
     setQuestion(ask(words, question.position));
     setVerdict(undefined);
   };
 
   return (
-    <ScreenBox edges={['bottom']}>
-      <ScrollView contentContainerStyle={{ gap: 16, paddingVertical: 16 }}>
-        <Text role="heading" variant="display-l">
-          {label.title}
-        </Text>
-        <Text variant="body-s" color="text-subdued">
-          {label.description}
-        </Text>
-        <View height={1} backgroundColor="border-subdued" />
-        <Text variant="display-m">{title}</Text>
-        <Text color="text-subdued">
-          {formatString(label.wordDescription, <Text variant="body-m-strong">{title}</Text>)}
-        </Text>
-        {question.offer.map((word, choice) => (
-          <Button
-            key={word}
-            variant="secondary"
-            disabled={verdict !== undefined && verdict.choice !== choice}
-            onPress={() => !verdict && answer(choice)}
-          >
-            {word}
-          </Button>
-        ))}
-        {verdict && (
-          <ReanimatedView
-            entering={FadeInDown}
-            exiting={FadeOutUp}
-            role="status"
-            flexDirection="row"
-            alignItems="center"
-            justifyContent="center"
-            gap="4"
-          >
-            {verdict.isRight && <SealCheck size={20} weight="fill" color="icon-success" />}
-            <Text color={verdict.isRight ? 'text-success' : 'text-critical'}>
-              {verdict.isRight ? label.correct : label.incorrect}
-            </Text>
-          </ReanimatedView>
-        )}
-      </ScrollView>
-    </ScreenBox>
+    <ScrollView contentContainerStyle={{ gap: 16, padding: 20 }}>
+      <Text role="heading" variant="display-l">
+        {label.title}
+      </Text>
+      <Text variant="body-s" color="text-subdued">
+        {label.description}
+      </Text>
+      <View height={1} backgroundColor="border-subdued" />
+      <Text variant="display-m">{title}</Text>
+      <Text color="text-subdued">
+        {formatString(label.wordDescription, <Text variant="body-m-strong">{title}</Text>)}
+      </Text>
+      {question.offer.map((word, choice) => (
+        <Button
+          key={word}
+          variant="secondary"
+          disabled={verdict !== undefined && verdict.choice !== choice}
+          onPress={() => !verdict && answer(choice)}
+        >
+          {word}
+        </Button>
+      ))}
+      {verdict && (
+        <ReanimatedView
+          entering={FadeInDown}
+          exiting={FadeOutUp}
+          role="status"
+          flexDirection="row"
+          alignItems="center"
+          justifyContent="center"
+          gap="4"
+        >
+          {verdict.isRight && <SealCheck size={20} weight="fill" color="icon-success" />}
+          <Text color={verdict.isRight ? 'text-success' : 'text-critical'}>
+            {verdict.isRight ? label.correct : label.incorrect}
+          </Text>
+        </ReanimatedView>
+      )}
+    </ScrollView>
   );
+}
+
+/** Remembers that the phrase is kept, and leaves the screens that hold it. */
+function useFinish() {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  return async () => {
+    dispatch(setIsSeedPhraseBackedUp(true));
+    await sleepAsync(VERDICT_MS);
+    if (!navigation.isFocused()) return;
+    navigation.dispatch(state => {
+      const routes = [...state.routes.slice(0, 1), { name: 'ManualBackupCompleted' as const }];
+      return CommonActions.reset({ ...state, index: 1, routes });
+    });
+  };
 }

@@ -2,17 +2,13 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SeedPhraseView } from 'app/wallets/ui/SeedPhraseView';
-import { walletModule } from 'app/wallets/walletModule';
-import { SeedWallet } from 'kits/wallet';
 import { useCallback } from 'react';
+import { readPhrase } from '../../state/readSecrets';
 import { RevealScreen } from './RevealScreen';
 
 export function RecoveryPhrase() {
   const { walletId } = useRoute<RouteProp<MainParams, 'RecoveryPhrase'>>().params;
-  const read = useCallback(async () => {
-    const wallet = walletModule.getWalletById(walletId);
-    return wallet instanceof SeedWallet ? wallet.getSeed() : undefined;
-  }, [walletId]);
+  const read = useCallback(() => readPhrase(walletId), [walletId]);
   return (
     <RevealScreen
       texts={appLabels.recoveryPhrase}

@@ -1,30 +1,49 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
-import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
-import { HeaderBar } from 'app/design-system/header/HeaderBar';
-import { Lock } from 'app/design-system/icons/Lock';
+import { Button, ScrollView, Text, View } from 'app/design-system';
+import { FaceId } from 'app/design-system/icons/FaceId';
+import { Fingerprint } from 'app/design-system/icons/Fingerprint';
+import { LockOpen } from 'app/design-system/icons/LockOpen';
 import { UserSquare } from 'app/design-system/icons/UserSquare';
-import { Wallet } from 'app/design-system/icons/Wallet';
+import { Vault } from 'app/design-system/icons/Vault';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { AuthService } from 'app/lock/AuthService';
-import type { ReactNode } from 'react';
+import { appState } from 'app/platform/appState';
+import { screenPictures } from 'app/platform/screenPictures';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 interface RevealGateProps {
   texts: typeof appLabels.privateKey | typeof appLabels.recoveryPhrase;
-  onPassed: () => void;
+  /** Whoever opened the screen has asked for its owner already. */
+  isPassed?: boolean;
+  children: ReactNode;
 }
 
-/** Warns of what a secret is worth, and asks who is there before it is shown. */
-export function RevealGate({ texts, onPassed }: RevealGateProps) {
+/**
+ * Warns of what a secret is worth, and asks who is there before it is drawn. Whoever leaves the app
+ * closes the gate again, and no picture of the screen shows what is behind it.
+ */
+export function RevealGate({ texts, isPassed: isPassedBefore = false, children }: RevealGateProps) {
+  const [isPassed, setPassed] = useState(isPassedBefore);
+  useEffect(() => (isPassed ? screenPictures.prevent() : undefined), [isPassed]);
+  useEffect(() => appState.subscribe(status => status !== 'active' && setPassed(false)), []);
+  return isPassed ? children : <Warnings texts={texts} onPassed={() => setPassed(true)} />;
+}
+
+type WarningsProps = Pick<RevealGateProps, 'texts'> & { onPassed: () => void };
+
+function Warnings({ texts, onPassed }: WarningsProps) {
   const navigation = useCompositedMainNavigation();
-  const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
+  const isAsking = useRef(false);
   const proceed = async () => {
-    if (!isLockOn || (await AuthService.authenticate())) onPassed();
+    if (isAsking.current) return;
+    isAsking.current = true;
+    if (await AuthService.confirmOwner()) onPassed();
+    isAsking.current = false;
   };
   return (
-    <ScreenBox px="0" edges={['bottom']}>
-      <HeaderBar title={texts.screenTitle} />
+    <>
       <ScrollView contentContainerStyle={{ padding: 20, gap: 16, alignItems: 'center' }}>
         <View
           width={72}
@@ -38,30 +57,38 @@ export function RevealGate({ texts, onPassed }: RevealGateProps) {
         >
           <Warning size={42} weight="fill" color="icon-warning" />
         </View>
-        <Text variant="display-s" color="text-warning">
+        <Text role="heading" variant="display-s" color="text-warning">
           {texts.attentionHeading}
         </Text>
         <Text variant="body-s" color="text-warning" textAlign="center">
           {texts.attentionStrings}
         </Text>
         <View px="16" borderRadius="16" backgroundColor="surface-subdued">
-          <Point icon={<Lock size={18} color="icon-warning" />}>{texts.firstWarning}</Point>
+          <Point icon={<LockOpen size={18} color="icon-warning" />}>{texts.firstWarning}</Point>
           <Point icon={<UserSquare size={18} color="icon-warning" />}>{texts.secondWarning}</Point>
-          <Point icon={<Wallet size={18} color="icon-warning" />} isLast>
+          <Point icon={<Vault size={20} color="icon-warning" />} isLast>
             {texts.thirdWarning}
           </Point>
         </View>
       </ScrollView>
-      <View flexDirection="row" gap="20" px="16" pb="16">
+      <View flexDirection="row" gap="20" px="16" py="16">
         <Button variant="secondary" flex={1} onPress={() => navigation.goBack()}>
           {appLabels.reveal.cancel}
         </Button>
-        <Button flex={1} onPress={proceed}>
+        <Button flex={1} prefixIcon={useSensorIcon()} onPress={proceed}>
           {appLabels.reveal.proceed}
         </Button>
       </View>
-    </ScreenBox>
+    </>
   );
+}
+
+/** Follows the device, not the way in which the app is locked. */
+function useSensorIcon() {
+  const type = useAppSelector(state => state.settings.biometricType);
+  if (!type) return undefined;
+  const Icon = type === 'Face' || type === 'FaceID' ? FaceId : Fingerprint;
+  return <Icon size={20} color="text-on-primary" />;
 }
 
 interface PointProps {

@@ -4,6 +4,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 import { type ComponentRef, useCallback, useRef } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
+import { BackupReminder } from './BackupReminder';
 import { ManageTokenButton } from './ManageTokenButton';
 import { PortfolioBackground } from './PortfolioBackground';
 import { PortfolioHandler } from './PortfolioHandler';
@@ -39,6 +40,7 @@ export function Portfolio() {
       <PortfolioHeader contentOffset={contentOffsetY} />
       <PortfolioPartList ref={list} contentOffsetY={contentOffsetY} />
       <ManageTokenButton contentOffsetY={contentOffsetY} scrollToTop={scrollToTop} />
+      <BackupReminder />
     </ScreenBox>
   );
 }

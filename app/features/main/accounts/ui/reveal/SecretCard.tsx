@@ -1,0 +1,115 @@
+import { showGeneralError } from 'app/core/toast/toasts';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, Text, View } from 'app/design-system';
+import { Copy } from 'app/design-system/icons/Copy';
+import appLabels from 'app/design-system/labels/appLabels';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { useLongWait } from 'app/design-system/time/waiting';
+import { clipboard } from 'app/platform/clipboard';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+
+type Reading = { state: 'waiting' | 'failed' } | { state: 'done'; secret?: string };
+
+/** Reads a secret, which is then in memory as long as the component is there, and nowhere else. */
+export function useSecret(read: () => Promise<string | undefined>) {
+  const [reading, setReading] = useState<Reading>({ state: 'waiting' });
+  const start = useCallback(() => {
+    let isWanted = true;
+    const settle = (result: Reading) => isWanted && setReading(result);
+    setReading({ state: 'waiting' });
+    read().then(
+      secret => settle({ state: 'done', secret }),
+      error => {
+        Log.error('useSecret', error instanceof Error ? error.name : undefined);
+        settle({ state: 'failed' });
+      },
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [read]);
+  useEffect(start, [start]);
+  const secret = reading.state === 'done' ? reading.secret : undefined;
+  return { state: reading.state, secret, readAgain: () => void start() };
+}
+
+interface SecretCardProps {
+  reading: ReturnType<typeof useSecret>;
+  /** Said when the device hasn't got the secret. */
+  notFound: string;
+  /** Drawn when there is one. */
+  children: ReactNode;
+}
+
+/** The frame that a secret stands in, which says why there is none. */
+export function SecretCard({ reading, notFound, children }: SecretCardProps) {
+  return (
+    <View
+      alignSelf="stretch"
+      minHeight={216}
+      justifyContent="center"
+      borderWidth={1}
+      borderColor="border-subdued"
+      borderRadius="20"
+    >
+      {reading.secret ? (
+        children
+      ) : (
+        <View alignItems="center" gap="16" p="20">
+          {reading.state === 'waiting' && <LateIndicator />}
+          {reading.state === 'done' && <Refusal>{notFound}</Refusal>}
+          {reading.state === 'failed' && (
+            <>
+              <Refusal>{appLabels.reveal.failed.message}</Refusal>
+              <Button variant="secondary" size="small" onPress={reading.readAgain}>
+                {appLabels.standIn.tryAgain}
+              </Button>
+            </>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const LateIndicator = () => useLongWait() && <CircleIndicator size={24} />;
+
+const Refusal = ({ children }: { children: string }) => (
+  <Text role="alert" color="text-critical" textAlign="center">
+    {children}
+  </Text>
+);
+
+interface CopySecretProps {
+  secret: string;
+  /** Names the event that counts a copy. */
+  eventName?: string;
+}
+
+export function CopySecret({ secret, eventName = 'Copy to Clipboard' }: CopySecretProps) {
+  const copy = async () => {
+    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.CopyAddress, eventName);
+    try {
+      await clipboard.setText(secret);
+      Toast.arise({ content: appLabels.common.copiedToClipboard, intent: 'success' });
+    } catch (error) {
+      Log.error('CopySecret', error instanceof Error ? error.name : undefined);
+      showGeneralError();
+    }
+  };
+  return (
+    <Button
+      variant="subtle"
+      size="small"
+      alignSelf="center"
+      prefixIcon={<Copy size={16} />}
+      onPress={copy}
+    >
+      {appLabels.reveal.copy}
+    </Button>
+  );
+}

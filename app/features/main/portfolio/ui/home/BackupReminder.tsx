@@ -1,0 +1,79 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { setSeedPhraseBackupRemindedAt } from 'app/core/settings/settingsSlice';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { BottomSheet, Button, Text, useBottomSheetModal, View } from 'app/design-system';
+import { Purse } from 'app/design-system/drawing/Purse';
+import { Scene } from 'app/design-system/drawing/Scene';
+import { Coin, Spark } from 'app/design-system/drawing/shapes';
+import appLabels from 'app/design-system/labels/appLabels';
+import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { AuthService } from 'app/lock/AuthService';
+import { WalletType } from 'kits/wallet/WalletType';
+import { useEffect } from 'react';
+
+const texts = appLabels.backupWalletBTS;
+
+const REMIND_INTERVAL_MS = 7 * 24 * 60 * 60 * 1000;
+
+/** Offers once a week to write down a phrase that nobody has kept yet. */
+export function BackupReminder() {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const sheet = useBottomSheetModal();
+  const isWanted = useAppSelector(
+    ({ settings, introduction, auth }) =>
+      !settings.isSeedPhraseBackedUp &&
+      settings.isOnboarded &&
+      introduction.setupCompleted &&
+      auth.currentAccount?.type === WalletType.SEED_PHRASE,
+  );
+  const remindedAt = useAppSelector(state => state.settings.seedPhraseBackupRemindedAt);
+
+  useEffect(() => {
+    if (!isWanted || Date.now() - remindedAt <= REMIND_INTERVAL_MS) return;
+    let isDue = true;
+    requestInteractions(() => isDue && sheet.current?.present(), 0);
+    return () => {
+      isDue = false;
+    };
+  }, [isWanted, remindedAt, sheet]);
+
+  const close = () => sheet.current?.dismiss();
+  const backUp = async () => {
+    close();
+    if (await AuthService.confirmOwner()) {
+      requestInteractions(() => navigation.navigate('ManualBackup'));
+    }
+  };
+  return (
+    <BottomSheet.Modal
+      ref={sheet}
+      onDismiss={() => dispatch(setSeedPhraseBackupRemindedAt(Date.now()))}
+    >
+      <BottomSheet.StyledView px="24" alignItems="center">
+        <WalletWithCoins />
+        <BottomSheet.Title>{texts.title}</BottomSheet.Title>
+        <Text variant="body-s" textAlign="center" mb="32">
+          {texts.description}
+        </Text>
+        <View alignSelf="stretch" gap="12" style={{ paddingBottom: getBottomsheetBottomPadding() }}>
+          <Button onPress={backUp}>{texts.buttonContinue}</Button>
+          <Button variant="plain-monochrome" onPress={close}>
+            {texts.buttonSkip}
+          </Button>
+        </View>
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}
+
+const WalletWithCoins = () => (
+  <Scene width={197} ratio={0.96}>
+    <Coin x={92} y={62} radius={30} paint="sun" />
+    <Coin x={226} y={52} radius={22} paint="sea" />
+    <Purse x={160} y={180} scale={1.2} />
+    <Spark x={40} y={104} size={10} paint="snow" />
+    <Spark x={288} y={112} size={8} paint="violet" />
+  </Scene>
+);
