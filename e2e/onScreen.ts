@@ -16,3 +16,10 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
   await button(page, 'View Wallet').click();
   await expect(home(page)).toBeVisible();
 }
+
+/** Plays what the browser does when another tab is shown, or this one again. */
+export const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate(value => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);

@@ -30,6 +30,25 @@ async function importKey(wallet: Page, key: string) {
   await button(wallet, 'Continue').click();
 }
 
+const readSession = (wallet: Page) =>
+  wallet.evaluate(() => [{ ...sessionStorage }, history.state, location.href]);
+
+/** Ends on the screen that has the phrase from the one before it. */
+async function showSecrets(wallet: Page) {
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate((main, address) => main.navigate('PrivateKey', { address }), FIRST);
+  await button(wallet, 'Proceed').click();
+  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+  await wallet.keyboard.type(PIN);
+  await button(wallet, 'Reveal Private Key').click();
+  await expect(wallet.getByText(`0x${FIRST_KEY}`)).toBeVisible();
+  await button(wallet, 'Copy to Clipboard').click();
+  await navigation.evaluate(main => main.navigate('ManualBackup', {}));
+  await expect(wallet.getByText('junk')).toBeVisible();
+  await button(wallet, 'I understand, Continue !').click();
+  await expect(heading(wallet, 'Confirm Backup')).toBeVisible();
+}
+
 test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sends', async ({
   wallet,
   context,
@@ -45,6 +64,8 @@ test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sen
   await importPhrase(wallet);
   await importKey(wallet, FIRST_KEY);
   await expect(wallet.getByText('This wallet already existed')).toBeVisible();
+  await showSecrets(wallet);
+  const sessions = [await readSession(wallet)];
   await wallet.reload();
   await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
   await wallet.keyboard.type(PIN);
@@ -59,7 +80,7 @@ test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sen
   const places = {
     credentials: entries.filter(isCredential),
     stored: [entries.filter(entry => !isCredential(entry)), databases, cookies],
-    session: await wallet.evaluate(() => [{ ...sessionStorage }, history.state]),
+    sessions: [...sessions, await readSession(wallet)],
     visited,
     logged,
     sent: [sent, await sandbox.requestsSince(0)],

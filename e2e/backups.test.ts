@@ -1,0 +1,124 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, choosePin, heading, home, setHidden } from './onScreen.ts';
+import { reach } from './reach.ts';
+import type { DeviceLock } from './storeWallet.ts';
+
+const PIN = '123456';
+const PHRASE = 'test test test test test test test test test test test junk';
+const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
+const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
+
+test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
+
+const copied = (wallet: Page) => wallet.evaluate(() => navigator.clipboard.readText());
+
+async function openAccount(wallet: Page) {
+  await expect(home(wallet)).toBeVisible();
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate(main => main.navigate('ManageWallet', {}));
+  await wallet.getByRole('radio').click();
+  await expect(heading(wallet, 'Edit Address')).toBeVisible();
+}
+
+/** What the owner does when the lock asks. */
+const answers: Record<DeviceLock, (wallet: Page) => Promise<void>> = {
+  async pin(wallet) {
+    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+    await wallet.keyboard.type(PIN);
+  },
+  biometrics: wallet => button(wallet, 'Use fingerprint').click(),
+  none: async () => undefined,
+};
+
+const secrets = [
+  {
+    row: 'Show Secret Recovery Phrase',
+    reveal: 'Reveal Recovery Phrase',
+    word: 'junk',
+    text: PHRASE,
+  },
+  { row: 'Show Private Key', reveal: 'Reveal Private Key', word: KEY, text: KEY },
+];
+
+for (const lock of ['pin', 'biometrics', 'none'] as const) {
+  test.describe(`with the lock "${lock}"`, () => {
+    test.use({ device: lock });
+
+    test('a phrase and a key are shown and copied once their owner is there', async ({
+      wallet,
+    }) => {
+      await answers[lock](wallet);
+      await openAccount(wallet);
+      for (const { row, reveal, word, text } of secrets) {
+        const secret = wallet.getByText(word);
+        await button(wallet, row).click();
+        await button(wallet, 'Proceed').click();
+        await answers[lock](wallet);
+        await expect(button(wallet, reveal)).toBeVisible();
+        await expect(secret).toHaveCount(0);
+        await button(wallet, reveal).click();
+        await expect(secret).toBeVisible();
+        await button(wallet, 'Copy to Clipboard').click();
+        await expect.poll(() => copied(wallet)).toBe(text);
+
+        await setHidden(wallet, true);
+        await expect(secret).toHaveCount(0);
+        await setHidden(wallet, false);
+        await expect(button(wallet, 'Proceed')).toBeVisible();
+        await button(wallet, 'Cancel').click();
+      }
+    });
+  });
+}
+
+/** Answers the question that is asked, rightly or wrongly, and waits for the next one. */
+async function answer(wallet: Page, words: string[], isRight: boolean) {
+  const question = wallet.getByText(/^#\d+ Word$/).first();
+  const title = (await question.textContent()) ?? '';
+  const word = words[Number.parseInt(title.slice(1), 10) - 1] ?? '';
+  const others = await wallet.getByRole('button', { name: /^[a-z]+$/ }).allTextContents();
+  await button(wallet, isRight ? word : (others.find(other => other !== word) ?? '')).click();
+  await expect(wallet.getByText(isRight ? 'Correct' : 'Incorrect', { exact: true })).toBeVisible();
+  await expect(question.filter({ hasText: title })).toHaveCount(0);
+}
+
+test('a new phrase is asked about once a week, until it is written down', async ({ wallet }) => {
+  const reminder = heading(wallet, 'Backup your Wallet');
+  const unlock = async () => {
+    await wallet.reload();
+    await answers.pin(wallet);
+    await expect(wallet.getByRole('heading', { name: 'Portfolio' })).toBeAttached();
+  };
+  await button(wallet, 'Close').click();
+  await button(wallet, 'Create new wallet').click();
+  await button(wallet, 'Create with Seed Phrase').click();
+  await choosePin(wallet, PIN);
+  await button(wallet, "I'll do it later").click();
+  await expect(reminder).toBeHidden();
+  await unlock();
+  await wallet.waitForTimeout(1000);
+  await expect(reminder).toBeHidden();
+
+  const now = await wallet.evaluate(() => Date.now());
+  await wallet.clock.setSystemTime(now + WEEK_MS);
+  await unlock();
+  await button(wallet, 'Back up manually').click();
+  await answers.pin(wallet);
+  await expect(wallet.getByRole('listitem')).toHaveCount(12);
+  await button(wallet, 'Copy to Clipboard').click();
+  await expect.poll(() => copied(wallet)).toMatch(/^([a-z]+ ){11}[a-z]+$/);
+  const words = (await copied(wallet)).split(' ');
+  await button(wallet, 'I understand, Continue !').click();
+  await answer(wallet, words, true);
+  await answer(wallet, words, false);
+  await answer(wallet, words, true);
+  await expect(heading(wallet, 'Manual Backup Completed')).toBeVisible();
+  await button(wallet, 'View Wallet').click();
+  await expect(home(wallet)).toBeVisible();
+
+  await wallet.clock.setSystemTime(now + 3 * WEEK_MS);
+  await unlock();
+  await wallet.waitForTimeout(1000);
+  await expect(reminder).toBeHidden();
+});
