@@ -70,6 +70,30 @@ async function dragByTouch(wallet: Page, control: Locator, dy: number) {
 const swipeAway = (wallet: Page, text: string) =>
   dragByMouse(wallet, button(wallet, text), wallet.viewportSize()?.width ?? 0, 0);
 
+test('a newcomer starts with an address that others own', async ({ wallet }) => {
+  await button(wallet, 'Close').click();
+  await button(wallet, 'Add existing wallet').click();
+  await wallet.getByRole('button', { name: 'Watch an address' }).click();
+  const field = wallet.getByRole('textbox');
+  // One letter is in the wrong case.
+  await field.fill('0x90f79bf6EB2c4f870365E785982E1f101E93b906');
+  await field.blur();
+  await expect(wallet.getByText('This is neither an address nor a KNS name.')).toBeVisible();
+  await expect(button(wallet, 'Add')).toBeDisabled();
+  await field.fill('alice.kel');
+  await button(wallet, 'Add').click();
+  await button(wallet, 'Use PIN code instead').click();
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await expect(heading(wallet, title)).toBeVisible();
+    await wallet.keyboard.type(PIN);
+  }
+  await expect(wallet.getByText('This is a view-only wallet')).toBeVisible();
+  await wallet.reload();
+  await typePin(wallet);
+  await openList(wallet);
+  await expect(account(wallet, 'alice.kel')).toBeVisible();
+});
+
 test.describe('behind a PIN', () => {
   test.use({ device: 'pin' });
 
@@ -163,7 +187,7 @@ test.describe('behind biometrics', () => {
     await openList(wallet);
     await button(wallet, 'Manage').click();
     await button(wallet, 'Remove Address 1').click();
-    await expect(wallet.getByText('You are about to')).toBeVisible();
+    await expect(wallet.getByRole('dialog', { name: 'Reset the Kestrel Wallet' })).toBeVisible();
     await button(wallet, 'Reset app').last().click();
     // Not far enough.
     await dragByMouse(wallet, button(wallet, 'Swipe to reset'), 100, 0);
