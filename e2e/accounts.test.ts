@@ -203,6 +203,22 @@ test.describe('behind biometrics', () => {
 test.describe('without a lock', () => {
   test.use({ device: 'none' });
 
+  test('a second tap removes no second account', async ({ wallet }) => {
+    await openList(wallet);
+    for (const name of ['Address 2', 'Address 3']) {
+      await button(wallet, 'Add Address').click();
+      await expect(account(wallet, name)).toBeVisible();
+    }
+    await button(wallet, 'Manage').click();
+    await expectOrder(wallet, ['Wallet 1', 'Address 1', 'Address 2', 'Address 3']);
+    const { x, y } = await findMiddle(button(wallet, 'Remove Address 1'));
+    await wallet.mouse.click(x, y);
+    await wallet.waitForTimeout(200);
+    await wallet.mouse.click(x, y);
+    await wallet.waitForTimeout(1000);
+    await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);
+  });
+
   test('an imported key is asked about, and a wallet goes with all its accounts', async ({
     wallet,
   }) => {
@@ -237,6 +253,8 @@ test.describe('without a lock', () => {
     await wallet.keyboard.press('Enter');
     await expect(home(wallet)).toBeVisible();
     await wallet.reload();
+    // Nobody has written the phrase down, and it is all that is left.
+    await button(wallet, "I'll do it later").click();
     await openList(wallet);
     await expect(account(wallet, 'Address 1')).toBeVisible();
     await expect(heading(wallet, 'External')).toBeHidden();
