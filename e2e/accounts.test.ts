@@ -70,6 +70,30 @@ async function dragByTouch(wallet: Page, control: Locator, dy: number) {
 const swipeAway = (wallet: Page, text: string) =>
   dragByMouse(wallet, button(wallet, text), wallet.viewportSize()?.width ?? 0, 0);
 
+test('a newcomer starts with an address that others own', async ({ wallet }) => {
+  await button(wallet, 'Close').click();
+  await button(wallet, 'Add existing wallet').click();
+  await wallet.getByRole('button', { name: 'Watch an address' }).click();
+  const field = wallet.getByRole('textbox');
+  // One letter is in the wrong case.
+  await field.fill('0x90f79bf6EB2c4f870365E785982E1f101E93b906');
+  await field.blur();
+  await expect(wallet.getByText('This is neither an address nor a KNS name.')).toBeVisible();
+  await expect(button(wallet, 'Add')).toBeDisabled();
+  await field.fill('alice.kel');
+  await button(wallet, 'Add').click();
+  await button(wallet, 'Use PIN code instead').click();
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await expect(heading(wallet, title)).toBeVisible();
+    await wallet.keyboard.type(PIN);
+  }
+  await expect(wallet.getByText('This is a view-only wallet')).toBeVisible();
+  await wallet.reload();
+  await typePin(wallet);
+  await openList(wallet);
+  await expect(account(wallet, 'alice.kel')).toBeVisible();
+});
+
 test.describe('behind a PIN', () => {
   test.use({ device: 'pin' });
 
@@ -163,7 +187,7 @@ test.describe('behind biometrics', () => {
     await openList(wallet);
     await button(wallet, 'Manage').click();
     await button(wallet, 'Remove Address 1').click();
-    await expect(wallet.getByText('You are about to')).toBeVisible();
+    await expect(wallet.getByRole('dialog', { name: 'Reset the Kestrel Wallet' })).toBeVisible();
     await button(wallet, 'Reset app').last().click();
     // Not far enough.
     await dragByMouse(wallet, button(wallet, 'Swipe to reset'), 100, 0);
@@ -178,6 +202,22 @@ test.describe('behind biometrics', () => {
 
 test.describe('without a lock', () => {
   test.use({ device: 'none' });
+
+  test('a second tap removes no second account', async ({ wallet }) => {
+    await openList(wallet);
+    for (const name of ['Address 2', 'Address 3']) {
+      await button(wallet, 'Add Address').click();
+      await expect(account(wallet, name)).toBeVisible();
+    }
+    await button(wallet, 'Manage').click();
+    await expectOrder(wallet, ['Wallet 1', 'Address 1', 'Address 2', 'Address 3']);
+    const { x, y } = await findMiddle(button(wallet, 'Remove Address 1'));
+    await wallet.mouse.click(x, y);
+    await wallet.waitForTimeout(200);
+    await wallet.mouse.click(x, y);
+    await wallet.waitForTimeout(1000);
+    await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);
+  });
 
   test('an imported key is asked about, and a wallet goes with all its accounts', async ({
     wallet,
@@ -213,6 +253,8 @@ test.describe('without a lock', () => {
     await wallet.keyboard.press('Enter');
     await expect(home(wallet)).toBeVisible();
     await wallet.reload();
+    // Nobody has written the phrase down, and it is all that is left.
+    await button(wallet, "I'll do it later").click();
     await openList(wallet);
     await expect(account(wallet, 'Address 1')).toBeVisible();
     await expect(heading(wallet, 'External')).toBeHidden();

@@ -160,7 +160,11 @@ export const screens: Screen[] = [
   {
     name: 'wallet-swipe',
     device: 'none',
-    open: openWallets('Manage', 'Remove Wallet 1', /^Reset app$/),
+    async open(wallet) {
+      await openWallets('Manage', 'Remove Wallet 1')(wallet);
+      await wallet.getByRole('dialog').getByRole('button', { name: 'Reset app' }).click();
+      await wallet.waitForTimeout(500);
+    },
   },
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
 ];

@@ -10,6 +10,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { useLatestHandler } from '../base/hooks';
 import { ReanimatedView, View } from '../base/View';
 import { DotsSixVertical } from '../icons/DotsSixVertical';
+import { useSorrel } from '../theme/useSorrel';
 
 /** By the rows' ids. */
 type Places = Record<string, number>;
@@ -117,6 +118,7 @@ function ReorderRow({
   onShift,
   children,
 }: ReorderRowProps) {
+  const lifted = useSorrel().colors['black-6'];
   const isDragged = useSharedValue(false);
   const top = useSharedValue(0);
   const start = useSharedValue(0);
@@ -145,6 +147,7 @@ function ReorderRow({
     const place = (places.value[id] ?? index) * height;
     return {
       zIndex: isDragged.value ? 1 : 0,
+      backgroundColor: isDragged.value ? lifted : 'transparent',
       transform: [
         { translateY: isDragged.value ? top.value : withTiming(place, { duration: MOVE_MS }) },
         { scale: withTiming(isDragged.value ? 1.02 : 1, { duration: 120 }) },
@@ -160,7 +163,7 @@ function ReorderRow({
       height={height}
       flexDirection="row"
       alignItems="center"
-      backgroundColor="surface-subdued"
+      borderRadius="12"
       style={style}
     >
       <View flex={1}>{children}</View>

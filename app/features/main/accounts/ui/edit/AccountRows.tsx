@@ -24,7 +24,7 @@ const toId = ({ walletId, address }: WalletAccount) => `${walletId}-${address}`;
 export function AccountRows({ wallet, onRename, onRemove }: AccountRowsProps) {
   const dispatch = useAppDispatch();
   return (
-    <View borderRadius="12" overflow="hidden">
+    <View borderRadius="12" overflow="hidden" backgroundColor="surface-subdued">
       <ReorderList
         items={wallet.accounts}
         toId={toId}

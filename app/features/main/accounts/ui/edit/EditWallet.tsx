@@ -7,6 +7,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { PencilSimple } from 'app/design-system/icons/PencilSimple';
 import { Trash } from 'app/design-system/icons/Trash';
 import appLabels from 'app/design-system/labels/appLabels';
+import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { alert } from 'app/platform/alert';
 import { removeAccount } from 'app/wallets/state/editAccounts';
@@ -22,6 +23,8 @@ import { DeleteWalletSheet, type Removal } from './DeleteWalletSheet';
 import { type Renamed, RenameSheet } from './RenameSheet';
 
 const label = appLabels.manageWallet;
+
+const SETTLE_MS = 500;
 
 /** Where wallets and accounts are renamed, put in order and removed. */
 export function EditWallet({ onDone }: { onDone: () => void }) {
@@ -154,6 +157,8 @@ function useRemoveAccount() {
       try {
         const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
         if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
+        // The next row moves up under the finger, where a second tap would remove that one.
+        await sleepAsync(SETTLE_MS);
       } catch (error) {
         Log.error('removeAccount', error);
         showGeneralError();
