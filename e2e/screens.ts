@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
@@ -119,6 +120,25 @@ const openWallets =
     await pressAll(/0x\w{40}/, 'Add & Manage Wallets', ...names)(wallet);
   };
 
+/** Opens a screen above the home screen, and presses the buttons that lead on from it. */
+const openSecret =
+  (route: string, params: object, ...buttons: string[]) =>
+  async (wallet: Page) => {
+    await openHome(wallet);
+    const navigation = await reach(wallet, 'navigation');
+    await navigation.evaluate((main, target) => main.navigate(target.route, target.params), {
+      route,
+      params,
+    });
+    for (const name of buttons) {
+      await press(wallet, name);
+      if (name === 'Proceed') await typePin(wallet, '123456');
+    }
+    await wallet.waitForTimeout(500);
+  };
+const openKey = (...buttons: string[]) =>
+  openSecret('PrivateKey', { address: '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266' }, ...buttons);
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -167,4 +187,21 @@ export const screens: Screen[] = [
     },
   },
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
+  { name: 'reveal-gate', device: 'pin', open: openKey() },
+  { name: 'private-key', device: 'pin', open: openKey('Proceed', 'Reveal Private Key') },
+  { name: 'manual-backup', device: 'pin', open: openSecret('ManualBackup', {}) },
+  {
+    name: 'confirm-backup',
+    device: 'pin',
+    open: openSecret('ManualBackup', {}, 'I understand, Continue !'),
+  },
+  {
+    name: 'backup-reminder',
+    async open(wallet) {
+      await createWallet(wallet);
+      await press(wallet, 'View Wallet');
+      await wallet.getByRole('heading', { name: 'Backup your Wallet' }).waitFor();
+      await wallet.waitForTimeout(600);
+    },
+  },
 ];
