@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
-import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
+import { BOB, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { pageUrl } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
@@ -112,6 +112,16 @@ async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1000);
 }
 
+/** Chooses the coin and the recipient of a send, and types how much. */
+const openAmount = (amount: string) => async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Send');
+  await press(wallet, /KEL/);
+  await wallet.getByRole('textbox').fill(BOB);
+  await pressAll('Enter amount')(wallet);
+  await wallet.keyboard.type(amount);
+};
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -141,4 +151,6 @@ export const screens: Screen[] = [
   { name: 'home-loading', device: 'pin', isLoading: true, open: openLoadingHome },
   { name: 'home-masked', device: 'pin', phrase: CROESUS_MNEMONIC, open: openMaskedHome },
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
+  { name: 'send-amount', device: 'pin', open: openAmount('12.5') },
+  { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
 ];

@@ -38,6 +38,7 @@ export const enterAmount = {
   insufficientGasFee: 'Insufficient {0} to pay for gas fee',
   nativeBalance: 'native balance',
   invalidDefault: 'Invalid input value',
+  unknownFee: "The network fee can't be estimated. Check the recipient, or wait a moment.",
   preview: 'Preview',
 };
 
