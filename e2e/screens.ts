@@ -122,6 +122,22 @@ const openAmount = (amount: string) => async (wallet: Page) => {
   await wallet.keyboard.type(amount);
 };
 
+async function openPreview(wallet: Page) {
+  await openAmount('1.25')(wallet);
+  await press(wallet, 'Preview');
+  await wallet.getByRole('heading', { name: 'Preview Transaction' }).waitFor();
+  await wallet.waitForTimeout(1500);
+}
+
+/** A harmful payment, as its scan says. */
+async function openBlockedPreview(wallet: Page, sandbox: SandboxClient) {
+  const reason = 'known_drainer';
+  const description = 'The recipient has taken the funds of many accounts.';
+  const verdict = { result_type: 'malicious', reason, description } as const;
+  await sandbox.changeSettings({ verdict });
+  await openPreview(wallet);
+}
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -153,4 +169,6 @@ export const screens: Screen[] = [
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
   { name: 'send-amount', device: 'pin', open: openAmount('12.5') },
   { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
+  { name: 'send-preview', device: 'pin', open: openPreview },
+  { name: 'send-preview-blocked', device: 'pin', open: openBlockedPreview },
 ];

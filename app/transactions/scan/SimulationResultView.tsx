@@ -125,8 +125,8 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
     <ReanimatedView
       entering={SLOWLY}
       role="alert"
-      p="12"
-      gap="4"
+      px="12"
+      pb="12"
       borderRadius="12"
       backgroundColor={backgroundColor}
     >
@@ -140,6 +140,7 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
             flexDirection="row"
             alignItems="center"
             gap="4"
+            minHeight={44}
             onPress={() => popOver.current?.pop()}
           >
             <Text variant="body-m-strong" numberOfLines={1} flexShrink={1} color={color}>
