@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
-import { BOB, MNEMONIC } from '../sandbox/chains/worldMap.ts';
+import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
+import { ALICE, BOB, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { pageUrl } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
@@ -112,6 +112,41 @@ async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1000);
 }
 
+const openTokens = async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Send');
+  await wallet.getByRole('heading', { name: /^Which token|^No token/ }).waitFor();
+  await wallet.waitForTimeout(500);
+};
+
+/** With people that something was sent to before. */
+async function openRecipients(wallet: Page) {
+  await wallet.goto(pageUrl('services'));
+  await openTokens(wallet);
+  await wallet.evaluate(
+    addresses => {
+      const { store, recordRecentRecipient } = globalThis.walletServices;
+      for (const [recordAt, address] of addresses.entries()) {
+        store.dispatch(recordRecentRecipient({ address, recordAt }));
+      }
+    },
+    [ALICE, CROESUS, MALLORY],
+  );
+  await wallet.getByText('Marsh Harrier Governance Token').filter({ visible: true }).click();
+  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toBeFocused();
+}
+
+const nameRecipient = (name: string) => async (wallet: Page) => {
+  await openRecipients(wallet);
+  await wallet.getByRole('textbox', { name: 'To KNS or Address' }).fill(name);
+};
+
+async function openOwnAddresses(wallet: Page) {
+  await openRecipients(wallet);
+  await press(wallet, 'Contacts');
+  await wallet.waitForTimeout(500);
+}
+
 /** Chooses the coin and the recipient of a send, and types how much. */
 const openAmount = (amount: string) => async (wallet: Page) => {
   await openHome(wallet);
@@ -167,6 +202,22 @@ export const screens: Screen[] = [
   { name: 'home-loading', device: 'pin', isLoading: true, open: openLoadingHome },
   { name: 'home-masked', device: 'pin', phrase: CROESUS_MNEMONIC, open: openMaskedHome },
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
+  { name: 'send-token', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokens },
+  { name: 'send-token-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openTokens },
+  { name: 'send-recipient', device: 'pin', phrase: CROESUS_MNEMONIC, open: openRecipients },
+  {
+    name: 'send-recipient-named',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: nameRecipient('savings.kel'),
+  },
+  {
+    name: 'send-recipient-unknown',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: nameRecipient('nobody.kel'),
+  },
+  { name: 'send-own-addresses', device: 'pin', phrase: CROESUS_MNEMONIC, open: openOwnAddresses },
   { name: 'send-amount', device: 'pin', open: openAmount('12.5') },
   { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
   { name: 'send-preview', device: 'pin', open: openPreview },

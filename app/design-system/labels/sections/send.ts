@@ -15,6 +15,7 @@ export const selectRecipient = {
   screenTitle: 'Select Recipient',
   recipientPlaceHolder: 'To KNS or Address',
   isValidAddress: 'Valid address format',
+  isInvalidAddress: 'Invalid address. Check it for typing errors.',
   enterAmount: 'Enter amount',
   kns: { loading: 'Loading', notFound: 'Cannot find any address' },
   missingTransmission: 'Please select a recipient or enter an amount',
