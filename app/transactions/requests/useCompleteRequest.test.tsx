@@ -11,6 +11,14 @@ import { useCompleteRequest } from './useCompleteRequest';
 const GAS_SUGGESTION = '/manager/proxy/public/v1/ethereum/gas-suggestion';
 const DOLLAR = '0x0001000000000000000000000000000000000001';
 
+let mockPause = 15_000;
+jest.mock('../fees/gasEstimationSaga', () => ({
+  ...jest.requireActual('../fees/gasEstimationSaga'),
+  get FETCH_INTERVAL_MS() {
+    return mockPause;
+  },
+}));
+
 let sandbox: AppSandbox;
 
 beforeAll(async () => {
@@ -36,6 +44,8 @@ async function complete(source: TxRequest, customParams: CustomParams = {}) {
   );
 }
 
+const pass = (ms: number) => act(() => new Promise(resolve => setTimeout(resolve, ms)));
+
 test('a late answer for the former recipient never counts for the present one', async () => {
   const { result, rerender } = await complete(payment);
   await waitFor(() => expect(result.current.transactionRequest).toMatchObject({ to: BOB }));
@@ -44,7 +54,7 @@ test('a late answer for the former recipient never counts for the present one', 
   await rerender({ source: { ...payment, to: ALICE }, customParams: {} });
   expect(result.current).toMatchObject({ transactionRequest: undefined, isInitialized: false });
   await waitFor(() => expect(result.current.transactionRequest).toMatchObject({ to: ALICE }));
-  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  await pass(400);
   expect(result.current.transactionRequest).toMatchObject({ to: ALICE });
 });
 
@@ -81,4 +91,20 @@ test.each([
   const { result } = await complete(source);
   await waitFor(() => expect(result.current.isInitialized).toBe(true));
   expect(result.current).toMatchObject({ transactionRequest: undefined, error });
+});
+
+test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {
+  mockPause = 300;
+  const { result } = await complete({ ...call, data: '0x' });
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  await act(() => sandbox.addFault('/chains/1', { status: 500 }));
+  await pass(1000);
+  expect(result.current).toMatchObject({ error: undefined, transactionRequest: { to: BOB } });
+
+  await act(() => sandbox.rpc(1, 'anvil_setCode', BOB, '0xfe'));
+  await act(() => sandbox.clearFaults());
+  await waitFor(() => expect(result.current.transactionRequest).toBeUndefined(), {
+    timeout: 5000,
+  });
+  expect(result.current.error).toBeDefined();
 });
