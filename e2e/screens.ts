@@ -173,6 +173,47 @@ async function openBlockedPreview(wallet: Page, sandbox: SandboxClient) {
   await openPreview(wallet);
 }
 
+const openDeposit = async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Deposit');
+  await wallet.getByRole('img', { name: 'QR code of your address' }).waitFor();
+  await wallet.waitForTimeout(500);
+};
+
+const openDepositTab = (name: string) => async (wallet: Page) => {
+  await openDeposit(wallet);
+  await wallet.getByText(name, { exact: true }).click();
+  await wallet.waitForTimeout(500);
+};
+
+const openNetworks = async (wallet: Page) => {
+  await openDeposit(wallet);
+  await pressAll('Set amount')(wallet);
+};
+
+const openReceivedTokens = async (wallet: Page) => {
+  await openNetworks(wallet);
+  await pressAll('Kestrel Mainnet')(wallet);
+};
+
+const openReceivedAmount = async (wallet: Page) => {
+  await openReceivedTokens(wallet);
+  await pressAll('MDW')(wallet);
+  await wallet.keyboard.type('1234567.123456789');
+};
+
+const openReceivedCode = async (wallet: Page) => {
+  await openReceivedAmount(wallet);
+  await pressAll('Enter amount')(wallet);
+};
+
+const openScanner = async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Scan');
+  await wallet.getByText('Camera access needed').waitFor();
+  await wallet.waitForTimeout(500);
+};
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -222,4 +263,12 @@ export const screens: Screen[] = [
   { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
   { name: 'send-preview', device: 'pin', open: openPreview },
   { name: 'send-preview-blocked', device: 'pin', open: openBlockedPreview },
+  { name: 'deposit', device: 'pin', open: openDeposit },
+  { name: 'deposit-exchanges', device: 'pin', open: openDepositTab('Exchanges') },
+  { name: 'deposit-on-ramp', device: 'pin', open: openDepositTab('On-Ramp') },
+  { name: 'receive-network', device: 'pin', open: openNetworks },
+  { name: 'receive-token', device: 'pin', open: openReceivedTokens },
+  { name: 'receive-amount', device: 'pin', open: openReceivedAmount },
+  { name: 'receive-code', device: 'pin', open: openReceivedCode },
+  { name: 'scan-refused', device: 'pin', open: openScanner },
 ];

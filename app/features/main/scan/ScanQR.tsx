@@ -3,21 +3,23 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { showGenericWarning } from 'app/core/toast/toasts';
 import { Button, Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
-import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import { QrCode } from 'app/design-system/code/QrCode';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CaretUp } from 'app/design-system/icons/CaretUp';
 import { Coin } from 'app/design-system/icons/Coin';
 import { Flashlight } from 'app/design-system/icons/Flashlight';
 import { ImagesSquare } from 'app/design-system/icons/ImagesSquare';
 import { Info } from 'app/design-system/icons/Info';
-import { QrCode } from 'app/design-system/icons/QrCode';
 import { ScanQr } from 'app/design-system/icons/ScanQr';
 import { Walletconnect } from 'app/design-system/icons/Walletconnect';
 import appLabels from 'app/design-system/labels/appLabels';
+import { SCREEN_HEIGHT, useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { CodeCamera, HAS_TORCH, readCode, useCameraAccess } from 'app/platform/codeScanner';
 import { links } from 'app/platform/links';
 import { pictures } from 'app/platform/pictures';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -107,55 +109,68 @@ interface OverlayProps {
 }
 
 function Overlay({ hasCamera, isInvalid, children }: OverlayProps) {
-  const navigation = useCompositedMainNavigation();
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   return (
-    <View flex={1} style={{ paddingTop: top }}>
-      {hasCamera && <ScanWindow topInset={top} />}
-      <Button
-        $iconOnly={{ size: 44 }}
-        variant="subtle"
-        ml="16"
-        mt="8"
-        containerProps={{ accessibilityLabel: appLabels.common.back }}
-        onPress={() => navigation.goBack()}
-      >
-        <CaretLeft size={20} />
-      </Button>
+    <View flex={1} style={{ paddingTop: top + WINDOW_BOTTOM + 24 }}>
+      {hasCamera ? <ScanWindow topInset={top} /> : <NoPermissionView top={top + WINDOW_TOP} />}
       {isInvalid && <InvalidNotice top={top + WINDOW_TOP - 40} />}
-      {!hasCamera && <NoPermissionView top={top + WINDOW_TOP} />}
+      <View position="absolute" left={20} right={20} style={{ top }}>
+        <TopHeader />
+      </View>
       <View
-        position="absolute"
-        left={20}
-        right={20}
         gap="12"
+        mx="20"
         p="16"
         borderRadius="16"
-        style={{ top: top + WINDOW_BOTTOM + 24, backgroundColor: 'rgba(255, 255, 255, 0.07)' }}
+        style={{ backgroundColor: 'rgba(255, 255, 255, 0.07)' }}
       >
         <Hint icon={<Coin size={20} />}>{label.scanToSendFunds}</Hint>
         <Hint icon={<Walletconnect size={20} />}>{label.scanToConnect}</Hint>
       </View>
-      <View flex={1} />
-      <View flexDirection="row" justifyContent="center" gap="32" mb="24">
+      <View flexDirection="row" justifyContent="center" gap="32" my="24">
         {children}
       </View>
+      <OwnCode />
+    </View>
+  );
+}
+
+/** The user's own code looks up from the lower edge. A press opens it, and so does drawing it up. */
+function OwnCode() {
+  const navigation = useCompositedMainNavigation();
+  const address = useOwnerAddress();
+  const open = () => navigation.navigate('MyQRCode');
+  return (
+    <View
+      flex={1}
+      mx="20"
+      onMoveShouldSetResponderCapture={({ nativeEvent }) =>
+        nativeEvent.pageY < PULLED_UP * SCREEN_HEIGHT
+      }
+      onResponderGrant={open}
+    >
       <StyledTouchableOpacity
+        accessibilityLabel={label.showMyQr}
+        flex={1}
         alignItems="center"
-        gap="4"
-        mx="20"
-        style={{ marginBottom: Math.max(bottom, 16) }}
-        onPress={() => navigation.navigate('MyQRCode')}
+        overflow="hidden"
+        hitSlop={0}
+        onPress={open}
       >
         <CaretUp size={20} />
-        <View flexDirection="row" gap="8" alignItems="center">
-          <QrCode size={20} />
-          <Text variant="body-m-strong">{label.showMyQr}</Text>
+        <Text variant="body-m-strong" mb="12">
+          {label.showMyQr}
+        </Text>
+        <View aria-hidden>
+          <QrCode text={address} label="" size={0.75 * useScreenWidth()} />
         </View>
       </StyledTouchableOpacity>
     </View>
   );
 }
+
+/** Of the screen's height, from above. */
+const PULLED_UP = 0.75;
 
 const Hint = ({ icon, children }: { icon: ReactNode; children: string }) => (
   <View flexDirection="row" alignItems="center" gap="12">

@@ -33,7 +33,7 @@ export function Exchanges() {
   return (
     <View flex={1}>
       <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
-        <HandCoins size={WINDOW_WIDTH / 3} color="icon-subdued" />
+        <HandCoins size={WINDOW_WIDTH / 2} color="icon-subdued" />
         <Text variant="body-s" color="text-subdued" textAlign="center">
           {label.exchangesDescription}
         </Text>
@@ -87,14 +87,16 @@ function MoreNetworks() {
   };
   return (
     <>
-      <Text variant="body-s" color="text-subdued" textAlign="center">
-        {formatString(
-          label.moreNetworks,
-          <Text variant="body-s-strong" color="text-highlight" role="link" onPress={open}>
-            {label.here}
-          </Text>,
-        )}
-      </Text>
+      <StyledTouchableOpacity hitSlop={0} onPress={open}>
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {formatString(
+            label.moreNetworks,
+            <Text variant="body-s-strong" color="text-highlight">
+              {label.here}
+            </Text>,
+          )}
+        </Text>
+      </StyledTouchableOpacity>
       <ActiveNetworksBottomSheet ref={sheet} />
     </>
   );

@@ -25,7 +25,7 @@ export function OnRamp() {
   return (
     <View flex={1}>
       <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
-        <CreditCard size={WINDOW_WIDTH / 3} color="icon-subdued" />
+        <CreditCard size={WINDOW_WIDTH / 2} color="icon-subdued" />
         <Text variant="body-s" color="text-subdued" textAlign="center">
           {label.onRampDescription}
         </Text>
