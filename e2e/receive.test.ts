@@ -25,6 +25,8 @@ test.use({
   ],
 });
 
+const FUSD = '0x2020000000000000000000000000000000000001';
+
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
 
@@ -40,8 +42,8 @@ async function openCode(page: Page) {
 async function askForPayment(page: Page) {
   await button(page, 'Set amount').click();
   await button(page, 'Kestrel Mainnet').click();
-  await page.getByRole('textbox', { name: 'Search token' }).fill('FUSD');
-  await button(page, 'FUSD').click();
+  await page.getByRole('textbox', { name: 'Search token' }).fill(FUSD);
+  await button(page, 'FUSD 0x2020•••000001').click();
   await heading(page, 'Set amount').waitFor();
   await page.keyboard.type('12.5');
   await button(page, 'Enter amount').click();
@@ -55,7 +57,9 @@ async function savePicture(page: Page): Promise<string> {
   const picture = await saving;
   expect(picture.suggestedFilename()).toBe(`${ALICE.toLowerCase()}.jpg`);
   await expect(text(page, 'QR code saved to photos')).toBeVisible();
-  return picture.path();
+  const path = test.info().outputPath('code.jpg');
+  await picture.saveAs(path);
+  return path;
 }
 
 const FILM = { width: 640, height: 480 };

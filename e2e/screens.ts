@@ -198,7 +198,7 @@ const openReceivedTokens = async (wallet: Page) => {
 
 const openReceivedAmount = async (wallet: Page) => {
   await openReceivedTokens(wallet);
-  await pressAll('MDW')(wallet);
+  await pressAll(/^MDW/)(wallet);
   await wallet.keyboard.type('1234567.123456789');
 };
 

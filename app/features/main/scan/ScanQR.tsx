@@ -140,9 +140,11 @@ function OwnCode() {
   const navigation = useCompositedMainNavigation();
   const address = useOwnerAddress();
   const open = () => navigation.navigate('MyQRCode');
+  const size = 0.75 * useScreenWidth();
   return (
     <View
       flex={1}
+      justifyContent="flex-end"
       mx="20"
       onMoveShouldSetResponderCapture={({ nativeEvent }) =>
         nativeEvent.pageY < PULLED_UP * SCREEN_HEIGHT
@@ -151,9 +153,8 @@ function OwnCode() {
     >
       <StyledTouchableOpacity
         accessibilityLabel={label.showMyQr}
-        flex={1}
         alignItems="center"
-        overflow="hidden"
+        maxHeight="100%"
         hitSlop={0}
         onPress={open}
       >
@@ -161,8 +162,8 @@ function OwnCode() {
         <Text variant="body-m-strong" mb="12">
           {label.showMyQr}
         </Text>
-        <View aria-hidden>
-          <QrCode text={address} label="" size={0.75 * useScreenWidth()} />
+        <View aria-hidden overflow="hidden" flexShrink={1} height={size / 2} opacity={0.6}>
+          <QrCode text={address} label="" size={size} />
         </View>
       </StyledTouchableOpacity>
     </View>

@@ -1,5 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query/react';
+import { formatAddress } from 'app/chains/rules/formatAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
@@ -52,7 +53,11 @@ export function SelectReceiveToken() {
           data={tokens}
           keyExtractor={({ contractAddress, symbol }) => `${contractAddress} ${symbol}`}
           renderItem={({ item }) => (
-            <ChoiceRow title={item.symbol} onPress={() => choose(item)}>
+            <ChoiceRow
+              title={item.symbol}
+              detail={item.isNative ? undefined : formatAddress(item.contractAddress)}
+              onPress={() => choose(item)}
+            >
               <TokenBadge source={item.logoUrl} size={32} />
             </ChoiceRow>
           )}
