@@ -127,7 +127,8 @@ function Overlay({ hasCamera, isInvalid, children }: OverlayProps) {
         <Hint icon={<Coin size={20} />}>{label.scanToSendFunds}</Hint>
         <Hint icon={<Walletconnect size={20} />}>{label.scanToConnect}</Hint>
       </View>
-      <View flexDirection="row" justifyContent="center" gap="32" my="24">
+      <View height={32} flexShrink={1} />
+      <View flexDirection="row" justifyContent="center" gap="32">
         {children}
       </View>
       <OwnCode />
@@ -144,6 +145,7 @@ function OwnCode() {
   return (
     <View
       flex={1}
+      minHeight={56}
       justifyContent="flex-end"
       mx="20"
       onMoveShouldSetResponderCapture={({ nativeEvent }) =>

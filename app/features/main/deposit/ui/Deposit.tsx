@@ -75,7 +75,7 @@ export function Deposit() {
             routes={TABS}
             initialIndex={tab}
             onChangeIndex={setTab}
-            segmentConfigs={{ style: { marginHorizontal: 20 } }}
+            segmentConfigs={{ style: ABOVE_PAGES }}
             renderScene={({ item }) => {
               const Scene = SCENES[item.key];
               return <Scene />;
@@ -85,6 +85,9 @@ export function Deposit() {
     </ScreenBox>
   );
 }
+
+/** The pages would lie over the lower rim of its touch areas. */
+const ABOVE_PAGES = { marginHorizontal: 20, zIndex: 1 };
 
 /** Where neither exchanges nor purchases reach. */
 function useIsPlainNetwork(): boolean {

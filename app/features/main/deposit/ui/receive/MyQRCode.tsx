@@ -9,7 +9,7 @@ export function MyQRCode() {
   const navigation = useCompositedMainNavigation();
   return (
     <ScreenBox px="0">
-      <View px="20">
+      <View px="20" zIndex={1}>
         <TopHeader
           prefixButton={<View />}
           suffixButton={<CloseButton onPress={() => navigation.goBack()} />}

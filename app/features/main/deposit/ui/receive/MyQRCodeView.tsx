@@ -1,5 +1,4 @@
 import { useRoute } from '@react-navigation/native';
-import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { ChainBadge } from 'app/chains/ui/ChainBadge';
 import { useActiveChainConfigs, useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -135,14 +134,10 @@ function RequestCard({ request, isExpired, onExpire }: RequestCardProps) {
       <View flex={1} gap="4">
         <View flexDirection="row" alignItems="center" gap="8">
           <TokenBadge source={asset.logoUrl} size={20} />
-          <PrettyAmount
-            variant="body-m-strong"
-            suffix={asset.symbol}
-            interpolateFractionDigits
-            flexShrink={1}
-          >
-            {amount}
-          </PrettyAmount>
+          {/* To the last digit, as the code says it. */}
+          <Text variant="body-m-strong" flexShrink={1}>
+            {`${amount} ${asset.symbol}`}
+          </Text>
         </View>
         <Text variant="body-s" color="text-subdued">
           {`${label.network}: ${chainConfig?.displayName ?? FallbackString}`}
