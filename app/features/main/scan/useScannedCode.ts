@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { setAppLoading } from 'app/core/app/appSlice';
 import { openInternalLink } from 'app/core/links/openLinks';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -42,6 +43,8 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
   const pay = async (request: PaymentRequest) => {
     if (isPlainAddress(request)) return openAddress(request.address);
     if (isFromRecipient) return warn(label.onlyAddress);
+    // Right after the start it isn't known yet what the account holds.
+    dispatch(setAppLoading(true));
     try {
       const { token, recipient, amount } = await readPaymentRequest(request);
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
@@ -53,6 +56,8 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       if (error instanceof PaymentRefusal) return warn(error.message);
       Log.error('handleERC681Data - error:', error);
       showGenericWarning();
+    } finally {
+      dispatch(setAppLoading(false));
     }
   };
 
