@@ -94,7 +94,7 @@ export const $receiptStatus = z.enum(['succeed', 'failed', 'processing', 'confir
 export const $activity = z
   .object({
     index: number,
-    tx_kind: optional($txKind),
+    tx_kind: dispensable($txKind),
     tx_hash: z.string(),
     chain_id: z.number(),
     from_address: text,
