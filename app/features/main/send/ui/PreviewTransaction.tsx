@@ -75,9 +75,6 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       ...transfer,
       customParams: { nonce: triedNonce, ...customParams },
     });
-  // Whoever is editing goes on while a request can't be renewed for a moment.
-  const [editable, setEditable] = useState(proposal);
-  if (proposal && proposal !== editable) setEditable(proposal);
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
   const editor = useBottomSheetModal();
@@ -150,10 +147,10 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       >
         {isViewOnly ? label.viewOnly : label.confirm}
       </Button>
-      {editable && (
+      {proposal && (
         <EditTransactionSheet
           ref={editor}
-          txRequest={{ ...editable, nonce: triedNonce ?? editable.nonce }}
+          txRequest={{ ...proposal, nonce: triedNonce ?? proposal.nonce }}
           customParams={customParams}
           onSubmit={setCustomParams}
         />
