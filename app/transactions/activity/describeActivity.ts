@@ -6,8 +6,6 @@ import type { ActivityRecord, TxToken } from './ActivityRecord';
 
 const label = appLabels.activity;
 
-type Picture = Pick<TxToken, 'logo' | 'tokenStandard'>;
-
 const split = (tokens: TxToken[]) => ({
   amountsIn: tokens.filter(({ direction }) => direction === 'in'),
   amountsOut: tokens.filter(({ direction }) => direction === 'out'),
@@ -17,8 +15,11 @@ const split = (tokens: TxToken[]) => ({
 export const getAmounts = ({ txKind, tokenTransfers, balanceDiffs }: ActivityRecord) =>
   split(txKind === 'self' ? tokenTransfers : balanceDiffs);
 
-/** The assets whose pictures stand for an activity; none when it isn't about any in particular. */
-export function getPictured(activity: ActivityRecord): Picture[] {
+/** The logos that stand for an activity, empty where an asset has none; it may be about no asset at all. */
+export const getLogos = (activity: ActivityRecord): string[] =>
+  getPictured(activity).map(({ logo = '' }) => (URL.canParse(logo) ? logo : ''));
+
+function getPictured(activity: ActivityRecord): { logo?: string }[] {
   const { amountsIn, amountsOut } = getAmounts(activity);
   switch (activity.txKind) {
     case 'send':
@@ -35,10 +36,10 @@ export function getPictured(activity: ActivityRecord): Picture[] {
   }
 }
 
-function getRecipients({ isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
-  return isNativeTx && tokenTransfers.length === 0
-    ? [toAddress]
-    : tokenTransfers.map(({ to }) => to);
+/** Coins move without a transfer of their own: they go where the transaction goes. */
+function getRecipients({ txKind, isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
+  const isOfCoins = tokenTransfers.length === 0 && (isNativeTx || txKind === 'self');
+  return isOfCoins ? [toAddress] : tokenTransfers.map(({ to }) => to);
 }
 
 /** With whom an activity was, in one line. */
@@ -119,7 +120,7 @@ export interface ActivityParty {
 
 /** Everybody who had a part in an activity, in the order in which they are shown. */
 export function listParties(activity: ActivityRecord): ActivityParty[] {
-  const { fromAddress, toAddress, tokenTransfers, contractApprovals } = activity;
+  const { fromAddress, toAddress, contractApprovals } = activity;
   const toParty = (name: string, address: string | undefined): ActivityParty => ({
     label: name,
     address: address || FallbackString,
@@ -128,10 +129,8 @@ export function listParties(activity: ActivityRecord): ActivityParty[] {
   switch (activity.txKind) {
     case 'send':
     case 'self':
-    case 'receive': {
-      const to = tokenTransfers[0]?.to;
-      return [from, toParty(label.to, isKnown(to) ? to : toAddress)];
-    }
+    case 'receive':
+      return [from, toParty(label.to, getRecipients(activity)[0])];
     case 'approve': {
       const tokens = new Map(
         contractApprovals
