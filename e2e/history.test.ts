@@ -10,7 +10,7 @@ const openTab = (page: Page) => page.getByRole('tab', { name: 'Activity' }).clic
 const entry = (page: Page, text: string) => page.getByRole('button', { name: text });
 
 test.beforeEach(async ({ sandbox }) => {
-  await sandbox.changeSettings({ activityDelayMs: 0, pastActivities: { [ALICE]: 32 } });
+  await sandbox.changeSettings({ activityDelayMs: 0, pastActivities: { [ALICE]: 33 } });
 });
 
 async function scrollTo(page: Page, text: string) {
@@ -33,7 +33,7 @@ test.describe('when a page is lost', () => {
     await scrollTo(wallet, 'Try again');
     await sandbox.clearFaults();
     await button(wallet, 'Try again').click();
-    await scrollTo(wallet, 'Send Failed • To 0x000000•••FEe10003');
+    await scrollTo(wallet, '-0.0615 KEL');
 
     await sandbox.rpc(2020, 'eth_sendTransaction', { from: BOB, to: ALICE, value: '0x1' });
     await button(wallet, 'Back to top').click();

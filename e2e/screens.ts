@@ -173,6 +173,20 @@ async function openBlockedPreview(wallet: Page, sandbox: SandboxClient) {
   await openPreview(wallet);
 }
 
+/** A history with every kind of entry. */
+async function openActivity(wallet: Page, sandbox: SandboxClient) {
+  await sandbox.changeSettings({ pastActivities: { [ALICE]: 8 } });
+  await wallet.getByRole('tab', { name: 'Activity' }).click();
+  await wallet.getByRole('button', { name: /^Swap/ }).waitFor();
+}
+
+async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
+  await openActivity(wallet, sandbox);
+  await press(wallet, /^Swap/);
+  // The way to the explorer comes last.
+  await wallet.waitForTimeout(1500);
+}
+
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
   { name: 'introduction-2', open: pressDot(2) },
@@ -222,4 +236,7 @@ export const screens: Screen[] = [
   { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
   { name: 'send-preview', device: 'pin', open: openPreview },
   { name: 'send-preview-blocked', device: 'pin', open: openBlockedPreview },
+
+  { name: 'activity', device: 'none', open: openActivity },
+  { name: 'activity-details', device: 'none', open: openActivityDetails },
 ];

@@ -1,5 +1,12 @@
 import { $activity, type ActivityWire } from './ActivityRecord';
-import { describeParties, getLogos, listParties, nameActivity, nameKind } from './describeActivity';
+import {
+  type ActivityParty,
+  describeParties,
+  getLogos,
+  listParties,
+  nameActivity,
+  nameKind,
+} from './describeActivity';
 
 const ME = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 const BOB = '0x70997970C51812dc3A010C7d01b50e0d17dc79C8';
