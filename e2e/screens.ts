@@ -236,7 +236,6 @@ export const screens: Screen[] = [
   { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
   { name: 'send-preview', device: 'pin', open: openPreview },
   { name: 'send-preview-blocked', device: 'pin', open: openBlockedPreview },
-
   { name: 'activity', device: 'none', open: openActivity },
   { name: 'activity-details', device: 'none', open: openActivityDetails },
 ];
