@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { WALLET_URL } from '../../e2e/startWorld.ts';
+import { pageUrl } from '../../e2e/startWorld.ts';
 import { ALICE } from '../../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../../sandbox/client.ts';
 import type { Comparison } from './Comparison.ts';
@@ -11,7 +11,7 @@ const ROW = '[role=button]:has-text("Entry ")';
 async function openTab(browser: Browser): Promise<Page> {
   const storageState = await makeDevice(browser, { isLocked: false });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, storageState });
-  await page.goto(WALLET_URL);
+  await page.goto(pageUrl('services'));
   await page.getByRole('tab', { name: 'Activity' }).click();
   return page;
 }
