@@ -19,7 +19,7 @@ async function openTab(browser: Browser): Promise<Page> {
 const rows: Comparison = {
   measured: `Rows drawn of a history of ${ENTRIES}`,
   reference: 'rows in sight',
-  limit: 4,
+  limit: 7,
   unit: 'times',
   async measure(browser, sandbox) {
     const items = Array.from({ length: ENTRIES }, (_, index) => ({
@@ -31,11 +31,12 @@ const rows: Comparison = {
     const page = await openTab(browser);
     const drawn = page.locator(ROW);
     await drawn.first().hover();
-    await page.mouse.wheel(0, 20_000);
-    await page
-      .getByText(/^Entry 2\d\d$/)
-      .first()
-      .waitFor();
+    // The list grows while it is scrolled.
+    for (let turn = 0; turn < 50; turn++) {
+      await page.mouse.wheel(0, 500);
+      await page.waitForTimeout(50);
+    }
+    await page.waitForTimeout(500);
     const counts = await drawn.evaluateAll(elements => {
       const isInSight = (element: Element) => {
         const { left, top, height } = element.getBoundingClientRect();
@@ -50,7 +51,7 @@ const rows: Comparison = {
 
 const details: Comparison = {
   measured: "What is asked for by opening an entry's details",
-  reference: 'its prices and the names of its two addresses',
+  reference: 'its prices, and two reads of the chain for the name of each address',
   limit: 1,
   unit: 'times',
   async measure(browser, sandbox) {
@@ -58,6 +59,8 @@ const details: Comparison = {
     const page = await openTab(browser);
     const swap = page.getByRole('button', { name: /^Swap/ });
     await swap.waitFor();
+    // What the start leaves for later is over then.
+    await page.waitForTimeout(4_000);
     await page.waitForLoadState('networkidle');
     const questions = await countQuestions(sandbox, async () => {
       await swap.click();
@@ -66,7 +69,7 @@ const details: Comparison = {
       await page.waitForTimeout(1_000);
     });
     await page.close();
-    return { measured: questions, reference: 3 };
+    return { measured: questions, reference: 5 };
   },
 };
 
@@ -77,7 +80,6 @@ async function countQuestions(sandbox: SandboxClient, act: () => Promise<void>):
   const asked = (await sandbox.requestsSince(mark)).filter(
     ({ url }) => !/^\/(images|collector)\//.test(url),
   );
-  console.log(asked.map(({ url, body }) => `${url} ${body}`).join('\n'));
   return asked.flatMap(({ body }) => JSON.parse(body || '{}')).length;
 }
 

@@ -87,7 +87,7 @@ function Headline({ activity }: { activity: ActivityRecord }) {
       <Text variant="body-m-strong" color="text-subdued" mt="12">
         {nameKind(activity)}
       </Text>
-      <Text role="heading" variant="h4" textAlign="center">
+      <Text role="heading" variant="h4" textAlign="center" alignSelf="stretch">
         {nameActivity(activity)}
       </Text>
       <View flexDirection="row" alignItems="center" gap="4">

@@ -83,7 +83,7 @@ const Row = ({ title, children }: { title: string; children: ReactNode }) => (
     justifyContent="space-between"
     backgroundColor="surface-subdued"
   >
-    <Text variant="body-s" color="text-subdued">
+    <Text variant="body-s" color="text-subdued" flexShrink={0}>
       {title}
     </Text>
     <View alignItems="flex-end" flexShrink={1}>

@@ -52,6 +52,8 @@ export function ActivitySectionList({
       stickySectionHeadersEnabled={false}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
+      // Two screens of rows on either side of the one in sight.
+      windowSize={5}
       onEndReached={list.loadMore}
       onEndReachedThreshold={0.5}
       scrollEventThrottle={16}
@@ -81,19 +83,22 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
       </ReanimatedView>
     )}
     {isError && (
-      <ListEmpty
-        title={sections.length === 0 ? label.error.title : undefined}
-        subtitle={label.error.description}
-        mt={sections.length === 0 ? '48' : '16'}
-      >
-        <Button variant="subtle" size="small" mt="16" onPress={retry}>
-          {appLabels.standIn.tryAgain}
-        </Button>
-      </ListEmpty>
+      <ReanimatedView entering={AFTER_THE_BONES}>
+        <ListEmpty
+          title={sections.length === 0 ? label.error.title : undefined}
+          subtitle={label.error.description}
+          mt={sections.length === 0 ? '48' : '16'}
+        >
+          <Button variant="subtle" size="small" mt="16" onPress={retry}>
+            {appLabels.standIn.tryAgain}
+          </Button>
+        </ListEmpty>
+      </ReanimatedView>
     )}
   </>
 );
 
+const AFTER_THE_BONES = FadeIn.delay(300);
 const TITLE_PLACE = { width: 120, height: 16 };
 const BONES = Array.from({ length: 6 }, (_, index) => (
   <View key={index} height={ACTIVITY_ITEM_HEIGHT}>
@@ -113,18 +118,20 @@ function ActivityListEmptyComponent() {
     navigation.navigate('Deposit');
   };
   return (
-    <ListEmpty
-      isAssets
-      errorEmoji="📦"
-      title={label.empty.title}
-      subtitle={label.empty.description}
-      mt="48"
-    >
-      {!isCustomNetwork && (
-        <Button variant="subtle" size="small" mt="16" onPress={receive}>
-          {label.empty.receive}
-        </Button>
-      )}
-    </ListEmpty>
+    <ReanimatedView entering={AFTER_THE_BONES}>
+      <ListEmpty
+        isAssets
+        errorEmoji="📦"
+        title={label.empty.title}
+        subtitle={label.empty.description}
+        mt="48"
+      >
+        {!isCustomNetwork && (
+          <Button variant="subtle" size="small" mt="16" onPress={receive}>
+            {label.empty.receive}
+          </Button>
+        )}
+      </ListEmpty>
+    </ReanimatedView>
   );
 }
