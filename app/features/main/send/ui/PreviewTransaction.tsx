@@ -1,4 +1,4 @@
-import { useIsFocused, usePreventRemove } from '@react-navigation/native';
+import { usePreventRemove } from '@react-navigation/native';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -26,28 +26,18 @@ import { transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
-import {
-  useSendTransmission,
-  useTransferTransactionRequest,
-} from 'app/transactions/transfer/useTransfer';
+import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { type FundsProblem, findFundsProblem } from '../rules/funds';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.previewTransaction;
 
 /** The last step of a send: all of it, to be read and agreed to. */
 export function PreviewTransaction() {
-  const navigation = useCompositedMainNavigation();
-  const asset = useSendTransmission();
-  const recipient = useAppSelector(state => state.transfer.recipient);
-  const isLost = useIsFocused() && !asset;
-  useEffect(() => {
-    if (!isLost) return;
-    navigation.goBack();
-    Toast.arise({ content: label.noTransmission, intent: 'danger' });
-  }, [isLost, navigation]);
+  const { asset, recipient } = useSendStep({ content: label.noTransmission, intent: 'danger' });
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
 }
 
