@@ -36,10 +36,11 @@ const $txToken = z
     value: toWhole(raw_value, token.decimals),
   }));
 
-function toWhole(raw: string | undefined, decimals: number): string | undefined {
-  const value = new BigNumber(raw || Number.NaN).shiftedBy(-decimals);
-  return value.isFinite() ? value.toFixed() : undefined;
-}
+/** What a contract can count. An exponent would make a text of millions of digits. */
+const RAW_VALUE = /^-?\d{1,78}$/;
+
+const toWhole = (raw: string | undefined, decimals: number): string | undefined =>
+  RAW_VALUE.test(raw ?? '') ? new BigNumber(raw ?? 0).shiftedBy(-decimals).toFixed() : undefined;
 
 const $contractApproval = z
   .object({

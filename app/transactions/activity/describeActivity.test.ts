@@ -68,6 +68,27 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
+    'a token that somebody else moved, whose recipient may pass for a friend',
+    {
+      tx_kind: 'send',
+      from_address: EVE,
+      to_address: TOKEN,
+      owner_address: ME,
+      token_transfers: [{ ...usdc, ...sent }],
+      balance_diffs: [{ ...usdc, ...sent, raw_value: '1000000' }],
+    },
+    {
+      logos: [usdc.logo],
+      parties: 'From 0x3C44Cd•••FA4293BC',
+      kind: 'Generic Transaction',
+      title: '-1 USDC',
+      rows: [
+        { label: 'From', address: EVE },
+        { label: 'Interacted with', address: TOKEN },
+      ],
+    },
+  ],
+  [
     'a collectible without a picture',
     { tx_kind: 'send', balance_diffs: [{ ...bird, ...sent, raw_value: '1' }] },
     {
@@ -195,6 +216,7 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     chain_id: 2020,
     from_address: ME,
     to_address: BOB,
+    owner_address: ME.toLowerCase(),
     ...wire,
   });
   expect({

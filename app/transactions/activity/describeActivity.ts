@@ -36,6 +36,18 @@ function getPictured(activity: ActivityRecord): { logo?: string }[] {
   }
 }
 
+/**
+ * What the account itself didn't start isn't shown as sent to somebody: any contract can tell of a transfer
+ * to an address that looks like a friend's, so that people copy it.
+ */
+const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
+  isKnown(fromAddress) &&
+  isKnown(ownerAddress) &&
+  fromAddress.toLowerCase() !== ownerAddress.toLowerCase();
+
+const getPartyKind = (activity: ActivityRecord) =>
+  activity.txKind === 'send' && isOfOthers(activity) ? 'taken' : activity.txKind;
+
 /** Coins move without a transfer of their own: they go where the transaction goes. */
 function getRecipients({ txKind, isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
   const isOfCoins = tokenTransfers.length === 0 && (isNativeTx || txKind === 'self');
@@ -44,11 +56,12 @@ function getRecipients({ txKind, isNativeTx, toAddress, tokenTransfers }: Activi
 
 /** With whom an activity was, in one line. */
 export function describeParties(activity: ActivityRecord): string {
-  switch (activity.txKind) {
+  switch (getPartyKind(activity)) {
     case 'send':
     case 'self':
       return withAddresses(label.to, getRecipients(activity));
     case 'receive':
+    case 'taken':
       return withAddresses(label.from, [activity.fromAddress]);
     case 'swap': {
       const { amountsIn, amountsOut } = getAmounts(activity);
@@ -79,8 +92,8 @@ function withAddresses(prefix: string, addresses: (string | undefined)[]): strin
   return `${prefix} ${short.join(', ') || FallbackString}`;
 }
 
-export function nameKind({ txKind }: ActivityRecord): string {
-  switch (txKind) {
+export function nameKind(activity: ActivityRecord): string {
+  switch (getPartyKind(activity)) {
     case 'send':
     case 'self':
       return label.kinds.sent;
@@ -126,7 +139,7 @@ export function listParties(activity: ActivityRecord): ActivityParty[] {
     address: address || FallbackString,
   });
   const from = toParty(label.from, fromAddress);
-  switch (activity.txKind) {
+  switch (getPartyKind(activity)) {
     case 'send':
     case 'self':
     case 'receive':
