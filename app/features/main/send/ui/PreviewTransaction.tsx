@@ -16,6 +16,7 @@ import { formatString } from 'app/design-system/labels/formatString';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
+import { useIsFeeRead } from 'app/transactions/fees/useIsFeeRead';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
@@ -67,6 +68,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     });
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
+  const isFeeRead = useIsFeeRead(totalFee?.wei, customParams);
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
@@ -78,7 +80,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const simulation = scan.data?.simulation;
-  const canSend = !isViewOnly && !problem && !scan.isLoading && !isMalicious && transactionRequest;
+  const isJudged = !scan.isLoading && !isMalicious;
+  const canSend = !isViewOnly && !problem && isJudged && isFeeRead && transactionRequest;
 
   return (
     <ScreenBox edges={['bottom']}>
