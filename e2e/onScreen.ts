@@ -16,3 +16,18 @@ export async function choosePin(page: Page, pin: string): Promise<void> {
   await button(page, 'View Wallet').click();
   await expect(home(page)).toBeVisible();
 }
+
+/** Plays what the browser does when another tab is shown, or this one again. */
+export const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate(value => {
+    Object.defineProperty(document, 'hidden', { configurable: true, value });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, isHidden);
+
+/** Shows another tab for so long. */
+export async function leaveFor(page: Page, seconds: number) {
+  await setHidden(page, true);
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.setSystemTime(now + seconds * 1000);
+  await setHidden(page, false);
+}

@@ -10,12 +10,16 @@ test.use({ device: 'pin' });
 const field = (page: Page) => page.getByRole('textbox', { name: 'To KNS or Address' });
 const next = (page: Page) => button(page, 'Enter amount');
 
-/** Chooses a coin, on a device that also watches Bob's address and has sent something to Mallory. */
-async function openRecipients(page: Page, coin = 'KEL') {
+async function unlock(page: Page) {
   await page.goto(pageUrl('services'));
   await heading(page, 'Enter PIN code').waitFor();
   await page.keyboard.type('123456');
   await home(page).waitFor();
+}
+
+/** Chooses the coin, on a device that also watches Bob's address and has sent something to Mallory. */
+async function openRecipients(page: Page) {
+  await unlock(page);
   await page.evaluate(
     async ([watched, recent]) => {
       const { store, addNewAddressWallet, recordRecentRecipient } = globalThis.walletServices;
@@ -27,7 +31,7 @@ async function openRecipients(page: Page, coin = 'KEL') {
     [BOB, MALLORY] as const,
   );
   await button(page, 'Send').click();
-  await page.getByRole('button', { name: coin }).filter({ visible: true }).dblclick();
+  await page.getByRole('button', { name: 'KEL' }).filter({ visible: true }).dblclick();
   await expect(field(page)).toBeFocused();
 }
 
@@ -90,4 +94,27 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(card).toHaveText(`bob.kel${BOB}`);
   await page.waitForTimeout(2000);
   await expect(card).toHaveText(`bob.kel${BOB}`);
+});
+
+test.describe('when the tokens can’t be had', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+  test('they are asked for anew, and then found by name or symbol', async ({ page, sandbox }) => {
+    await sandbox.addFault('/manager/proxy/v3/public/portfolio', { status: 500 });
+    await unlock(page);
+    await button(page, 'Send').click();
+    const shown = page.getByRole('button', { name: /FUSD|WETH/ }).filter({ visible: true });
+    const refresh = page.getByRole('button', { name: 'Refresh' }).filter({ visible: true });
+    await refresh.waitFor();
+    await sandbox.clearFaults();
+    await refresh.click();
+    await expect(shown).toHaveCount(2);
+
+    const search = page.getByRole('textbox', { name: 'Search' });
+    for (const keyword of ['falcon', 'Fusd']) {
+      await search.fill(keyword);
+      await expect(shown).toHaveText(['Falcon DollarFUSD1,250.5']);
+      await search.fill('nothing');
+      await expect(page.getByText('No result found.')).toBeVisible();
+    }
+  });
 });

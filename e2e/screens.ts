@@ -213,6 +213,19 @@ const openScanner = async (wallet: Page) => {
   await wallet.getByText('Camera access needed').waitFor();
   await wallet.waitForTimeout(500);
 };
+/** A history with every kind of entry. */
+async function openActivity(wallet: Page, sandbox: SandboxClient) {
+  await sandbox.changeSettings({ pastActivities: { [ALICE]: 8 } });
+  await wallet.getByRole('tab', { name: 'Activity' }).click();
+  await wallet.getByRole('button', { name: /^Swap/ }).waitFor();
+}
+
+async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
+  await openActivity(wallet, sandbox);
+  await press(wallet, /^Swap/);
+  // The way to the explorer comes last.
+  await wallet.waitForTimeout(1500);
+}
 
 export const screens: Screen[] = [
   { name: 'introduction-1', open: pressAll() },
@@ -271,4 +284,6 @@ export const screens: Screen[] = [
   { name: 'receive-amount', device: 'pin', open: openReceivedAmount },
   { name: 'receive-code', device: 'pin', open: openReceivedCode },
   { name: 'scan-refused', device: 'pin', open: openScanner },
+  { name: 'activity', device: 'none', open: openActivity },
+  { name: 'activity-details', device: 'none', open: openActivityDetails },
 ];

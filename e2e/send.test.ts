@@ -3,7 +3,7 @@ import { formatEther, Interface, parseUnits, Transaction } from 'ethers';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, heading, home, leaveFor } from './onScreen.ts';
 
 test.use({ device: 'pin' });
 
@@ -188,18 +188,25 @@ test('what the node refuses can be sent again, with the same nonce', async ({
   expect(new Set(nonces).size).toBe(1);
 });
 
-test('a payment that is on its way when the wallet closes is found in its list', async ({
-  wallet,
-  sandbox,
-}) => {
-  await unlock(wallet);
-  await prepare(wallet);
-  await sandbox.addFault(NODE, { rpcMethod: SEND, delayMs: 1000, times: 1 });
-  await confirm(wallet).click();
-  await expect.poll(() => readSent(sandbox)).toHaveLength(1);
-  await wallet.reload();
-  await unlock(wallet);
-  await wallet.getByRole('tab', { name: 'Activity' }).click();
-  await expect(wallet.getByText('-1.5 KEL')).toBeVisible();
-  expect(await readSent(sandbox)).toHaveLength(1);
-});
+const interruptions = [
+  ['is closed', (wallet: Page) => wallet.reload()],
+  ['locks itself', (wallet: Page) => leaveFor(wallet, 600)],
+] as const;
+
+for (const [what, interrupt] of interruptions) {
+  test(`a payment is sent once, and listed, when the wallet ${what} meanwhile`, async ({
+    wallet,
+    sandbox,
+  }) => {
+    await unlock(wallet);
+    await prepare(wallet);
+    await sandbox.addFault(NODE, { rpcMethod: SEND, delayMs: 2000, times: 1 });
+    await confirm(wallet).click();
+    await expect.poll(() => readSent(sandbox)).toHaveLength(1);
+    await interrupt(wallet);
+    await unlock(wallet);
+    await wallet.getByRole('tab', { name: 'Activity' }).click();
+    await expect(wallet.getByText('-1.5 KEL')).toBeVisible();
+    expect(await readSent(sandbox)).toHaveLength(1);
+  });
+}

@@ -21,6 +21,8 @@ const onAmountPad: Comparison = compareTyping('digit of an amount to send', {
   path: ['Send', /^Kestrel/, 'Enter amount'],
   fill: page => page.getByRole('textbox').fill(BOB),
   text: '12345',
+  // Opening it draws more beside it than its own parts.
+  limit: 0.08,
 });
 
 interface Typing {
@@ -32,17 +34,18 @@ interface Typing {
   fill?(page: Page): Promise<void>;
   text: string;
   focus?(page: Page): Promise<void>;
+  limit?: number;
 }
 
 /** Holds a screen to drawing what is typed into, not all of itself. */
 function compareTyping(
   piece: string,
-  { open = openNewWallet, path, fill, text, focus }: Typing,
+  { open = openNewWallet, path, fill, text, focus, limit = 0.25 }: Typing,
 ): Comparison {
   return {
     measured: `Components drawn by each ${piece}`,
     reference: 'by opening its screen',
-    limit: 0.25,
+    limit,
     unit: 'times',
     measure: async browser => {
       const page = await open(browser);

@@ -13,7 +13,7 @@ import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useCurrency } from 'app/core/settings/settingsAccess';
-import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppDispatch } from 'app/core/store/hooks';
 import {
   TrackingActionType,
   TrackingCategory,
@@ -33,24 +33,26 @@ import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { setAmount } from 'app/transactions/transfer/transferSlice';
-import {
-  useSendTransmission,
-  useTransferTransactionRequest,
-} from 'app/transactions/transfer/useTransfer';
+import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, type ReactNode, useCallback } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { type FundsProblem, findFundsProblem, getMaximum } from '../rules/funds';
 import { Recipient } from './Recipient';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.enterAmount;
+
+const MISSING = {
+  content: appLabels.selectRecipient.missingTransmission,
+  intent: 'warning',
+} as const;
 
 /** The third step of a send: how much. */
 export function EnterAmount() {
   const { params } = useRoute<RouteProp<MainParams, 'EnterAmount'>>();
-  const asset = useSendTransmission();
-  const recipient = useAppSelector(state => state.transfer.recipient);
+  const { asset, recipient } = useSendStep(MISSING);
   if (!asset || !recipient) return null;
   return (
     // Only what shows the amount is drawn anew with each key.

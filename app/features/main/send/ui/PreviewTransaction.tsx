@@ -1,4 +1,4 @@
-import { useIsFocused, usePreventRemove } from '@react-navigation/native';
+import { usePreventRemove } from '@react-navigation/native';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -16,6 +16,7 @@ import { formatString } from 'app/design-system/labels/formatString';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
+import { useIsFeeRead } from 'app/transactions/fees/useIsFeeRead';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
@@ -26,28 +27,18 @@ import { transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
-import {
-  useSendTransmission,
-  useTransferTransactionRequest,
-} from 'app/transactions/transfer/useTransfer';
+import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { type FundsProblem, findFundsProblem } from '../rules/funds';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.previewTransaction;
 
 /** The last step of a send: all of it, to be read and agreed to. */
 export function PreviewTransaction() {
-  const navigation = useCompositedMainNavigation();
-  const asset = useSendTransmission();
-  const recipient = useAppSelector(state => state.transfer.recipient);
-  const isLost = useIsFocused() && !asset;
-  useEffect(() => {
-    if (!isLost) return;
-    navigation.goBack();
-    Toast.arise({ content: label.noTransmission, intent: 'danger' });
-  }, [isLost, navigation]);
+  const { asset, recipient } = useSendStep({ content: label.noTransmission, intent: 'danger' });
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
 }
 
@@ -77,6 +68,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     });
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
+  const isFeeRead = useIsFeeRead(totalFee?.wei, customParams);
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
@@ -88,7 +80,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const simulation = scan.data?.simulation;
-  const canSend = !isViewOnly && !problem && !scan.isLoading && !isMalicious && transactionRequest;
+  const isJudged = !scan.isLoading && !isMalicious;
+  const canSend = !isViewOnly && !problem && isJudged && isFeeRead && transactionRequest;
 
   return (
     <ScreenBox edges={['bottom']}>

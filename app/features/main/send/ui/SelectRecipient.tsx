@@ -1,4 +1,4 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import {
   getStandardEvmAddress,
   isValidAddress,
@@ -26,7 +26,6 @@ import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
-import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
 import { LinearGradient } from 'expo-linear-gradient';
 import { isKnsName } from 'kits/kns/knsName';
 import { useEffect, useRef, useState } from 'react';
@@ -39,6 +38,7 @@ import { RecipientItem } from './RecipientItem';
 import { RecipientNote } from './RecipientNote';
 import { useProceed } from './useProceed';
 import { useRecentRecipient } from './useRecipients';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.selectRecipient;
 
@@ -52,14 +52,7 @@ const trackClick = (name: string, details?: Record<string, string>) =>
 
 /** The second step of a send: to whom. */
 export function SelectRecipient() {
-  const navigation = useCompositedMainNavigation();
-  const asset = useSendTransmission();
-  const isLost = useIsFocused() && !asset;
-  useEffect(() => {
-    if (!isLost) return;
-    navigation.goBack();
-    Toast.arise({ content: label.missingTransmission, intent: 'warning' });
-  }, [isLost, navigation]);
+  const { asset } = useSendStep({ content: label.missingTransmission, intent: 'warning' });
   return asset && <RecipientForm asset={asset} />;
 }
 
