@@ -32,10 +32,14 @@ test.afterAll(() => rmSync(film, { force: true }));
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
 
-async function openCode(page: Page) {
+async function unlock(page: Page) {
   await heading(page, 'Enter PIN code').waitFor();
   await page.keyboard.type('123456');
   await home(page).waitFor();
+}
+
+async function openCode(page: Page) {
+  await unlock(page);
   await button(page, 'Deposit').click();
   await expect(page.getByRole('img', { name: 'QR code of your address' })).toBeVisible();
 }
@@ -58,8 +62,8 @@ async function savePicture(page: Page): Promise<string> {
   await button(page, 'Save').click();
   const picture = await saving;
   expect(picture.suggestedFilename()).toBe(`${ALICE.toLowerCase()}.jpg`);
-  await expect(text(page, 'QR code saved to photos')).toBeVisible();
-  const path = test.info().outputPath('code.jpg');
+  await expect(text(page, 'QR code saved to photos').first()).toBeVisible();
+  const path = test.info().outputPath(`${Date.now()}.jpg`);
   await picture.saveAs(path);
   return path;
 }
@@ -91,12 +95,17 @@ async function showToCamera(page: Page, picture: string) {
   writeFileSync(film, Buffer.concat([Buffer.from(head), ...frame, ...frame]));
 }
 
-const scan = async (page: Page) => {
+async function scan(page: Page) {
   await page.goto('/');
-  await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
+  await unlock(page);
   await button(page, 'Scan').click();
-};
+}
+
+async function pickPhoto(page: Page, picture: string) {
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, 'Photos').click();
+  await (await choosing).setFiles(picture);
+}
 
 /** Reads a picture of a code in the way that is tested. */
 type Read = (page: Page, picture: string) => Promise<void>;
@@ -116,9 +125,7 @@ const ways: { way: string; permissions: string[]; read: Read }[] = [
     async read(page, picture) {
       await scan(page);
       await expect(text(page, 'Camera access needed')).toBeVisible();
-      const choosing = page.waitForEvent('filechooser');
-      await button(page, 'Photos').click();
-      await (await choosing).setFiles(picture);
+      await pickPhoto(page, picture);
     },
   },
 ];
@@ -147,6 +154,24 @@ for (const { way, permissions, read } of ways) {
     });
   });
 }
+
+test('the recipient of a send takes an address from a code, and nothing else', async ({
+  wallet,
+}) => {
+  await openCode(wallet);
+  const address = await savePicture(wallet);
+  await askForPayment(wallet);
+  const request = await savePicture(wallet);
+  await wallet.goto('/');
+  await unlock(wallet);
+  await button(wallet, 'Send').click();
+  await wallet.getByRole('button', { name: 'MDW' }).click();
+  await button(wallet, 'Scan').click();
+  await pickPhoto(wallet, request);
+  await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
+  await pickPhoto(wallet, address);
+  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toHaveValue(ALICE);
+});
 
 test('a request that ran out while the phone slept is renewed with another code', async ({
   page,

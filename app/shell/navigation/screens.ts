@@ -204,7 +204,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
 const homeScreens: Screens<HomeParams> = {
   Portfolio: {
     load: () => import('app/features/main/portfolio/ui/home/Portfolio'),
-    next: ['SelectToken', 'Activity'],
+    next: ['SelectToken', 'Deposit', 'ScanQR', 'Activity'],
   },
   Discovery: {},
   Browser: {},

@@ -59,7 +59,7 @@ export function ReceiveScreen() {
           {formatString(label.warning, <Text variant="body-s-strong">{label.chain}</Text>)}
         </Text>
       </ScrollView>
-      <Button mx="20" mb="16" containerStyle={{ marginHorizontal: 20 }} onPress={send}>
+      <Button mb="16" containerStyle={{ marginHorizontal: 20 }} onPress={send}>
         {label.shareBtn}
       </Button>
     </>
