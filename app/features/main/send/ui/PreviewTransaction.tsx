@@ -16,10 +16,10 @@ import { formatString } from 'app/design-system/labels/formatString';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
-import { useIsFeeRead } from 'app/transactions/fees/useIsFeeRead';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
+import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
 import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
@@ -68,7 +68,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     });
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
-  const isFeeRead = useIsFeeRead(totalFee?.wei, customParams);
+  const canHaveRead = useCanHaveRead(totalFee?.wei, customParams);
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
@@ -81,7 +81,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const simulation = scan.data?.simulation;
   const isJudged = !scan.isLoading && !isMalicious;
-  const canSend = !isViewOnly && !problem && isJudged && isFeeRead && transactionRequest;
+  const canSend = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
 
   return (
     <ScreenBox edges={['bottom']}>

@@ -2,6 +2,7 @@ import { useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { getAllRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import { useAllAccounts } from 'app/wallets/ui/useWallets';
+import { isAddress } from 'kits/chains';
 import { useMemo } from 'react';
 
 /** Whom the user has sent something lately, the latest last, with the names of the user's own accounts. */
@@ -10,7 +11,9 @@ export function useRecentRecipient() {
   const accounts = useAllAccounts();
   return useMemo(() => {
     const names = new Map(accounts.map(({ address, nickname }) => [address, nickname]));
-    const addresses = getAllRecentRecipient(recents).map(({ address }) => address);
+    const addresses = getAllRecentRecipient(recents)
+      .map(({ address }) => address)
+      .filter(isAddress);
     const keys = addresses.map(address => address.toLowerCase());
     return addresses.flatMap((address, index) => {
       const key = address.toLowerCase();
