@@ -5,6 +5,7 @@ import { Flashlight } from 'app/design-system/icons/Flashlight';
 import { ImagesSquare } from 'app/design-system/icons/ImagesSquare';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { useLongWait } from 'app/design-system/time/waiting';
 import { CodeCamera, HAS_TORCH, readCode, useCameraAccess } from 'app/platform/codeScanner';
 import { pictures } from 'app/platform/pictures';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
@@ -35,12 +36,21 @@ export function ScanQR() {
           )}
         </ScanOverlay>
       ) : (
-        <View flex={1} alignItems="center" justifyContent="center" gap="18">
-          <CircleIndicator size={24} color="icon-subdued" />
-          <Text color="text-subdued">{label.loading}</Text>
-        </View>
+        <Loading />
       )}
     </View>
+  );
+}
+
+function Loading() {
+  const isLong = useLongWait();
+  return (
+    isLong && (
+      <View flex={1} alignItems="center" justifyContent="center" gap="18">
+        <CircleIndicator size={24} color="icon-subdued" />
+        <Text color="text-subdued">{label.loading}</Text>
+      </View>
+    )
   );
 }
 
