@@ -253,8 +253,6 @@ test.describe('without a lock', () => {
     await wallet.keyboard.press('Enter');
     await expect(home(wallet)).toBeVisible();
     await wallet.reload();
-    // Nobody has written the phrase down, and it is all that is left.
-    await button(wallet, "I'll do it later").click();
     await openList(wallet);
     await expect(account(wallet, 'Address 1')).toBeVisible();
     await expect(heading(wallet, 'External')).toBeHidden();

@@ -17,7 +17,8 @@ async function openAccount(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
   const navigation = await reach(wallet, 'navigation');
   await navigation.evaluate(main => main.navigate('ManageWallet', {}));
-  await wallet.getByRole('radio').click();
+  await expect(heading(wallet, 'Your Wallets')).toBeVisible();
+  await wallet.getByRole('button', { name: /^alice\.kel 0x/ }).click();
   await expect(heading(wallet, 'Edit Address')).toBeVisible();
 }
 

@@ -110,6 +110,7 @@ test.describe('a device with a wallet', () => {
     for (let created = 1; created < 3; created += 1) {
       await createAnother(2);
       await button(wallet, 'View Wallet').click();
+      await button(wallet, "I'll do it later").click();
       await expect(home(wallet)).toBeVisible();
     }
     await createAnother(1);

@@ -34,9 +34,11 @@ export async function storeWallet(
     appLockEnabled: lock !== 'none',
     isBiometricEnabled: lock === 'biometrics',
   };
+  // Its owner knows the phrase: nothing reminds of it.
+  const settings = { isSeedPhraseBackedUp: true };
   await keyValueStore.set(
     'persist:root',
-    toEntry({ auth, wallet, introduction: { introduced: true } }),
+    toEntry({ auth, wallet, settings, introduction: { introduced: true } }),
   );
   return storage.keys().map(name => ({ name, value: storage.getItem(name) ?? '' }));
 }

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { setSeedPhraseBackupRemindedAt } from 'app/core/settings/settingsSlice';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
@@ -28,16 +29,18 @@ export function BackupReminder() {
       introduction.setupCompleted &&
       auth.currentAccount?.type === WalletType.SEED_PHRASE,
   );
+  // Nothing comes over another screen, such as the one that has just made the phrase.
+  const isFocused = useIsFocused();
   const remindedAt = useAppSelector(state => state.settings.seedPhraseBackupRemindedAt);
 
   useEffect(() => {
-    if (!isWanted || Date.now() - remindedAt <= REMIND_INTERVAL_MS) return;
+    if (!isWanted || !isFocused || Date.now() - remindedAt <= REMIND_INTERVAL_MS) return;
     let isDue = true;
     requestInteractions(() => isDue && sheet.current?.present(), 0);
     return () => {
       isDue = false;
     };
-  }, [isWanted, remindedAt, sheet]);
+  }, [isWanted, isFocused, remindedAt, sheet]);
 
   const close = () => sheet.current?.dismiss();
   const backUp = async () => {
