@@ -203,6 +203,17 @@ test.describe('behind biometrics', () => {
 test.describe('without a lock', () => {
   test.use({ device: 'none' });
 
+  test('an account is named from its own screen', async ({ wallet }) => {
+    await openList(wallet);
+    await account(wallet, 'Address 1').click();
+    await button(wallet, 'Address Name Address 1').click();
+    await wallet.getByRole('textbox').fill('Savings');
+    await button(wallet, 'Save').click();
+    await expect(button(wallet, 'Address Name Savings')).toBeVisible();
+    await wallet.reload();
+    await expect(account(wallet, 'Savings')).toBeVisible();
+  });
+
   test('a second tap removes no second account', async ({ wallet }) => {
     await openList(wallet);
     for (const name of ['Address 2', 'Address 3']) {
@@ -253,8 +264,6 @@ test.describe('without a lock', () => {
     await wallet.keyboard.press('Enter');
     await expect(home(wallet)).toBeVisible();
     await wallet.reload();
-    // Nobody has written the phrase down, and it is all that is left.
-    await button(wallet, "I'll do it later").click();
     await openList(wallet);
     await expect(account(wallet, 'Address 1')).toBeVisible();
     await expect(heading(wallet, 'External')).toBeHidden();

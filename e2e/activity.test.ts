@@ -70,6 +70,18 @@ for (const isClosed of [false, true]) {
   });
 }
 
+test('a transfer on another network opens the list of that one', async ({ page, sandbox }) => {
+  await sandbox.changeSettings({ pastActivities: { [ALICE]: 1 } });
+  await sandbox.rpc(1, 'evm_setAutomine', false);
+  await open(page);
+  await page.evaluate(() => {
+    const { store, updateActiveNetworks } = globalThis.walletServices;
+    return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+  });
+  await send(page, 'ETH');
+  await expect(page.getByRole('button', { name: '-0.0123 ETH' })).toBeVisible();
+});
+
 test('a transfer that its token refuses has failed', async ({ page, sandbox }) => {
   await open(page);
   const row = await send(page, 'MDW');

@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, setHidden } from './onScreen.ts';
+import { button, heading, home, leaveFor, setHidden } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 const PIN = '123456';
 const pinScreen = (page: Page) => heading(page, 'Enter PIN code');
-
-async function leaveFor(page: Page, seconds: number) {
-  await setHidden(page, true);
-  const now = await page.evaluate(() => Date.now());
-  await page.clock.setSystemTime(now + seconds * 1000);
-  await setHidden(page, false);
-}
 
 test.describe('a wallet behind a PIN', () => {
   test.use({ device: 'pin' });

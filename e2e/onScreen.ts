@@ -23,3 +23,11 @@ export const setHidden = (page: Page, isHidden: boolean) =>
     Object.defineProperty(document, 'hidden', { configurable: true, value });
     document.dispatchEvent(new Event('visibilitychange'));
   }, isHidden);
+
+/** Shows another tab for so long. */
+export async function leaveFor(page: Page, seconds: number) {
+  await setHidden(page, true);
+  const now = await page.evaluate(() => Date.now());
+  await page.clock.setSystemTime(now + seconds * 1000);
+  await setHidden(page, false);
+}

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
-import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
+import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
+import { ALICE, BOB, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
@@ -119,6 +119,120 @@ const openWallets =
     await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
     await pressAll(/0x\w{40}/, 'Add & Manage Wallets', ...names)(wallet);
   };
+const openTokens = async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Send');
+  await wallet.getByRole('heading', { name: /^Which token|^No token/ }).waitFor();
+  await wallet.waitForTimeout(500);
+};
+
+/** With people that something was sent to before. */
+async function openRecipients(wallet: Page) {
+  await wallet.goto(pageUrl('services'));
+  await openTokens(wallet);
+  await wallet.evaluate(
+    addresses => {
+      const { store, recordRecentRecipient } = globalThis.walletServices;
+      for (const [recordAt, address] of addresses.entries()) {
+        store.dispatch(recordRecentRecipient({ address, recordAt }));
+      }
+    },
+    [ALICE, CROESUS, MALLORY],
+  );
+  await wallet.getByText('Marsh Harrier Governance Token').filter({ visible: true }).click();
+  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toBeFocused();
+}
+
+const nameRecipient = (name: string) => async (wallet: Page) => {
+  await openRecipients(wallet);
+  await wallet.getByRole('textbox', { name: 'To KNS or Address' }).fill(name);
+};
+
+async function openOwnAddresses(wallet: Page) {
+  await openRecipients(wallet);
+  await press(wallet, 'Contacts');
+  await wallet.waitForTimeout(500);
+}
+
+/** Chooses the coin and the recipient of a send, and types how much. */
+const openAmount = (amount: string) => async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Send');
+  await press(wallet, /KEL/);
+  await wallet.getByRole('textbox').fill(BOB);
+  await pressAll('Enter amount')(wallet);
+  await wallet.keyboard.type(amount);
+};
+
+async function openPreview(wallet: Page) {
+  await openAmount('1.25')(wallet);
+  await press(wallet, 'Preview');
+  await wallet.getByRole('heading', { name: 'Preview Transaction' }).waitFor();
+  await wallet.waitForTimeout(1500);
+}
+
+/** A harmful payment, as its scan says. */
+async function openBlockedPreview(wallet: Page, sandbox: SandboxClient) {
+  const reason = 'known_drainer';
+  const description = 'The recipient has taken the funds of many accounts.';
+  const verdict = { result_type: 'malicious', reason, description } as const;
+  await sandbox.changeSettings({ verdict });
+  await openPreview(wallet);
+}
+
+const openDeposit = async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Deposit');
+  await wallet.getByRole('img', { name: 'QR code of your address' }).waitFor();
+  await wallet.waitForTimeout(500);
+};
+
+const openDepositTab = (name: string) => async (wallet: Page) => {
+  await openDeposit(wallet);
+  await wallet.getByText(name, { exact: true }).click();
+  await wallet.waitForTimeout(500);
+};
+
+const openNetworks = async (wallet: Page) => {
+  await openDeposit(wallet);
+  await pressAll('Set amount')(wallet);
+};
+
+const openReceivedTokens = async (wallet: Page) => {
+  await openNetworks(wallet);
+  await pressAll('Kestrel Mainnet')(wallet);
+};
+
+const openReceivedAmount = async (wallet: Page) => {
+  await openReceivedTokens(wallet);
+  await pressAll(/^MDW/)(wallet);
+  await wallet.keyboard.type('1234567.123456789');
+};
+
+const openReceivedCode = async (wallet: Page) => {
+  await openReceivedAmount(wallet);
+  await pressAll('Enter amount')(wallet);
+};
+
+const openScanner = async (wallet: Page) => {
+  await openHome(wallet);
+  await press(wallet, 'Scan');
+  await wallet.getByText('Camera access needed').waitFor();
+  await wallet.waitForTimeout(500);
+};
+/** A history with every kind of entry. */
+async function openActivity(wallet: Page, sandbox: SandboxClient) {
+  await sandbox.changeSettings({ pastActivities: { [ALICE]: 8 } });
+  await wallet.getByRole('tab', { name: 'Activity' }).click();
+  await wallet.getByRole('button', { name: /^Swap/ }).waitFor();
+}
+
+async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
+  await openActivity(wallet, sandbox);
+  await press(wallet, /^Swap/);
+  // The way to the explorer comes last.
+  await wallet.waitForTimeout(1500);
+}
 
 /** Opens a screen above the home screen, and presses the buttons that lead on from it. */
 const openSecret =
@@ -204,4 +318,34 @@ export const screens: Screen[] = [
       await wallet.waitForTimeout(600);
     },
   },
+  { name: 'send-token', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokens },
+  { name: 'send-token-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openTokens },
+  { name: 'send-recipient', device: 'pin', phrase: CROESUS_MNEMONIC, open: openRecipients },
+  {
+    name: 'send-recipient-named',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: nameRecipient('savings.kel'),
+  },
+  {
+    name: 'send-recipient-unknown',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: nameRecipient('nobody.kel'),
+  },
+  { name: 'send-own-addresses', device: 'pin', phrase: CROESUS_MNEMONIC, open: openOwnAddresses },
+  { name: 'send-amount', device: 'pin', open: openAmount('12.5') },
+  { name: 'send-amount-too-much', device: 'pin', open: openAmount('1234567.89012345') },
+  { name: 'send-preview', device: 'pin', open: openPreview },
+  { name: 'send-preview-blocked', device: 'pin', open: openBlockedPreview },
+  { name: 'deposit', device: 'pin', open: openDeposit },
+  { name: 'deposit-exchanges', device: 'pin', open: openDepositTab('Exchanges') },
+  { name: 'deposit-on-ramp', device: 'pin', open: openDepositTab('On-Ramp') },
+  { name: 'receive-network', device: 'pin', open: openNetworks },
+  { name: 'receive-token', device: 'pin', open: openReceivedTokens },
+  { name: 'receive-amount', device: 'pin', open: openReceivedAmount },
+  { name: 'receive-code', device: 'pin', open: openReceivedCode },
+  { name: 'scan-refused', device: 'pin', open: openScanner },
+  { name: 'activity', device: 'none', open: openActivity },
+  { name: 'activity-details', device: 'none', open: openActivityDetails },
 ];

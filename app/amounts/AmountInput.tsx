@@ -1,9 +1,10 @@
 import { Button, Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import type { ViewProps } from 'app/design-system/base/View';
 import { ArrowsDownUp } from 'app/design-system/icons/ArrowsDownUp';
 import appLabels from 'app/design-system/labels/appLabels';
-import { PrettyNumber } from './PrettyNumber';
-import { safeNumber } from './safeNumber';
+import { memo } from 'react';
+import { PrettyPrice } from './PrettyPrice';
 
 const label = appLabels.enterAmount;
 const LARGEST_FONT = 32;
@@ -41,18 +42,16 @@ export function AmountInput({
   const typed = (isToken ? tokenValue : fiatValue) || '0';
   const fontSize = LARGEST_FONT - Math.min(typed.length, LONGEST);
   const canSwap = isFungible && fiatValue !== undefined;
+  const max = useLatestHandler(onPressMax);
+  const swap = useLatestHandler(onPressSwap);
   return (
-    <View height={144} flexDirection="row" alignItems="center" gap="8" {...props}>
-      <View width={SIDE}>
-        {onPressMax && (
-          <Button variant="subtle" size="small" disabled={isMaxDisabled} onPress={onPressMax}>
-            {label.max.toUpperCase()}
-          </Button>
-        )}
-      </View>
+    <View minHeight={144} py="8" flexDirection="row" alignItems="center" gap="4" {...props}>
+      <View width={SIDE}>{onPressMax && <MaxButton disabled={isMaxDisabled} onPress={max} />}</View>
       <View flex={1} alignItems="center" aria-live="polite">
+        {/* An amount that doesn't fit goes on in the next line: one with missing digits is another. */}
         <Text
-          numberOfLines={1}
+          maxWidth="100%"
+          textAlign="center"
           fontFamily="WorkSans-SemiBold"
           fontVariant={['tabular-nums']}
           style={{ fontSize, lineHeight: Math.floor(fontSize * 1.1) }}
@@ -66,31 +65,42 @@ export function AmountInput({
         </Text>
         {canSwap &&
           (isToken ? (
-            <PrettyNumber {...OTHER} currency={fiatSymbol.toLowerCase()}>
-              {safeNumber(fiatValue)}
-            </PrettyNumber>
+            <PrettyPrice {...OTHER}>{fiatValue}</PrettyPrice>
           ) : (
-            <PrettyNumber {...OTHER} suffix={shorten(symbol)} maximumFractionDigits={6}>
-              {safeNumber(tokenValue)}
-            </PrettyNumber>
+            <PrettyPrice
+              {...OTHER}
+              withCurrency={false}
+              suffix={shorten(symbol)}
+              maximumFractionDigits={6}
+            >
+              {tokenValue}
+            </PrettyPrice>
           ))}
       </View>
       <View width={SIDE} alignItems="flex-end">
-        {canSwap && (
-          <Button
-            $iconOnly={{ size: 40 }}
-            containerProps={{ accessibilityLabel: label.switchUnit }}
-            onPress={onPressSwap}
-          >
-            <ArrowsDownUp size={20} />
-          </Button>
-        )}
+        {canSwap && <SwapButton onPress={swap} />}
       </View>
     </View>
   );
 }
 
-const SIDE = 64;
+const SIDE = 52;
+
+const MaxButton = memo(function MaxButton(props: { disabled?: boolean; onPress: () => void }) {
+  return (
+    <Button variant="subtle" size="small" px="8" {...props}>
+      {label.max.toUpperCase()}
+    </Button>
+  );
+});
+
+const SwapButton = memo(function SwapButton({ onPress }: { onPress: () => void }) {
+  return (
+    <Button $iconOnly accessibilityLabel={label.switchUnit} onPress={onPress}>
+      <ArrowsDownUp size={20} />
+    </Button>
+  );
+});
 
 const OTHER = {
   variant: 'body-s',
@@ -99,7 +109,6 @@ const OTHER = {
   prefix: '≈',
   prefixGap: true,
   acceptContinuousZerosAfterDot: 4,
-  maximumFractionDigits: 2,
 } as const;
 
 const shorten = (symbol: string): string =>

@@ -1,8 +1,9 @@
 import { BigNumber } from 'bignumber.js';
 import type { AmountUnit } from './AmountInput';
+import { safeNumber } from './safeNumber';
 
 /** What is known of the asset that the amount is of. */
-export interface AmountAsset {
+interface AmountAsset {
   decimals: number;
   /** Of one token, in the display currency. */
   exchangePrice?: string;
@@ -13,36 +14,42 @@ export interface EnteredAmount {
   unit: AmountUnit;
   /** What stands on the pad, in that unit. */
   typed: string;
-  /** What will be sent, in whole tokens, to the last digit. */
+  /** The same in whole tokens, to the last digit. This is what counts. */
   token: string;
 }
 
 const NOTHING = '0';
+const PLAIN_DECIMAL = /^\d+(\.\d*)?$/;
 const FIAT_DIGITS = 6;
 
-const toPrice = ({ exchangePrice }: AmountAsset) => new BigNumber(exchangePrice || Number.NaN);
+/** Nothing is sold for 0: such a price isn't known. */
+function toPrice({ exchangePrice }: AmountAsset): BigNumber {
+  const price = safeNumber(exchangePrice);
+  return price.gt(0) ? price : new BigNumber(Number.NaN);
+}
 
-export const startAmount = (token = NOTHING): EnteredAmount => ({
-  unit: 'token',
-  typed: token,
-  token,
-});
+/** An amount in tokens. What isn't one counts as none. */
+export function startAmount(text = NOTHING): EnteredAmount {
+  const typed = PLAIN_DECIMAL.test(text) ? text : NOTHING;
+  return { unit: 'token', typed, token: new BigNumber(typed).toFixed() };
+}
 
-/** Without a price nobody can tell. */
+/** Without a price nobody can tell. An amount that is worth something never reads as 0. */
 export function toFiat(token: string, asset: AmountAsset): string | undefined {
   const fiat = toPrice(asset).times(token);
-  return fiat.isFinite() ? fiat.dp(FIAT_DIGITS).toFixed() : undefined;
+  const leadingZeros = -(fiat.e ?? 0);
+  return fiat.isFinite() ? fiat.dp(Math.max(FIAT_DIGITS, leadingZeros)).toFixed() : undefined;
 }
 
 /** Takes the pad's new text. An amount in the display currency becomes as many tokens as it buys. */
 export function typeAmount(amount: EnteredAmount, text: string, asset: AmountAsset): EnteredAmount {
-  const typed = text || NOTHING;
-  if (amount.unit === 'token') return { ...amount, typed, token: typed };
-  const token = new BigNumber(typed).div(toPrice(asset)).dp(asset.decimals, BigNumber.ROUND_DOWN);
-  return { ...amount, typed, token: token.isFinite() ? token.toFixed() : NOTHING };
+  if (amount.unit === 'token') return startAmount(text);
+  const { typed, token: fiat } = startAmount(text);
+  const token = new BigNumber(fiat).div(toPrice(asset)).dp(asset.decimals, BigNumber.ROUND_DOWN);
+  return { unit: 'fiat', typed, token: token.isFinite() ? token.toFixed() : NOTHING };
 }
 
-/** Shows the same amount in the other unit; what is sent stays the same to the last digit. */
+/** Shows the same amount in the other unit. */
 export function switchUnit(amount: EnteredAmount, asset: AmountAsset): EnteredAmount {
   const fiat = toFiat(amount.token, asset);
   return amount.unit === 'token' && fiat !== undefined

@@ -19,7 +19,7 @@ const receiveSlice = createSlice({
     setChainId(state, { payload }: PayloadAction<number>) {
       state.chainId = payload;
     },
-    setReceiveTransmission(state, { payload }: PayloadAction<Transmission>) {
+    setReceiveTransmission(state, { payload }: PayloadAction<Transmission | undefined>) {
       state.transmission = payload;
     },
     setAmount(state, { payload }: PayloadAction<string | undefined>) {

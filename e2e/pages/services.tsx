@@ -5,6 +5,7 @@ import { setCurrency, setHideTinyAmount } from 'app/core/settings/settingsSlice'
 import { AuthService } from 'app/lock/AuthService';
 import { App } from 'app/shell/root/App';
 import { persistor, store } from 'app/shell/store/store';
+import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
@@ -29,6 +30,7 @@ const services = {
   setCurrency,
   Currencies,
   setHideTinyAmount,
+  recordRecentRecipient,
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
   /** As pulling the home screen's list does. */

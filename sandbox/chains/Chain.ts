@@ -64,6 +64,8 @@ export class Chain {
   }
 
   async rewind(): Promise<void> {
+    // What still waits for an earlier nonce would be mined after the first transaction of the next test.
+    await this.call('anvil_dropAllTransactions');
     await this.call('evm_revert', this.#start);
     // Going back sets the chain's clock back too.
     await this.call('evm_setTime', Math.floor(Date.now() / 1000));

@@ -11,7 +11,7 @@ const SLOW_MS = 1_000;
 const PRICES = '/proxy/v3/public/fiat/tokens';
 
 /** The home screen of the full account, which opens by itself. */
-async function openHome(browser: Browser): Promise<Page> {
+export async function openHome(browser: Browser): Promise<Page> {
   const device = await makeDevice(browser, { seedPhrase: CROESUS_MNEMONIC, isLocked: false });
   const page = await openCountingPage(browser, device);
   await page.goto(pageUrl('services'));

@@ -36,7 +36,7 @@ async function listRequests(browser: Browser): Promise<string[]> {
 }
 
 /** Analytics are told, not asked, for as long as the wallet is open. */
-function isQuestion(request: Request): boolean {
+export function isQuestion(request: Request): boolean {
   const url = request.url();
   return url.startsWith(SERVERS) && !url.startsWith(developmentKeys.TRACKING_URL);
 }

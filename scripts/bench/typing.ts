@@ -1,7 +1,9 @@
-import type { Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { WALLET_URL } from '../../e2e/startWorld.ts';
+import { BOB } from '../../sandbox/chains/worldMap.ts';
 import type { Comparison } from './Comparison.ts';
 import { countDrawnComponents, openCountingPage } from './countDrawnComponents.ts';
+import { openHome } from './holdings.ts';
 
 const inField: Comparison = compareTyping('letter of a seed phrase', {
   path: ['Close', 'Add existing wallet', /^Import wallet/],
@@ -14,26 +16,43 @@ const onKeypad: Comparison = compareTyping('digit of a new PIN', {
   text: '12345',
 });
 
+const onAmountPad: Comparison = compareTyping('digit of an amount to send', {
+  open: openHome,
+  path: ['Send', /^Kestrel/, 'Enter amount'],
+  fill: page => page.getByRole('textbox').fill(BOB),
+  text: '12345',
+  // Opening it draws more beside it than its own parts.
+  limit: 0.08,
+});
+
 interface Typing {
+  /** Opens the wallet; on a device that has never seen it, when left out. */
+  open?(browser: Browser): Promise<Page>;
   /** The buttons that lead to the screen. */
   path: (string | RegExp)[];
+  /** What the last of them asks for. */
+  fill?(page: Page): Promise<void>;
   text: string;
   focus?(page: Page): Promise<void>;
+  limit?: number;
 }
 
 /** Holds a screen to drawing what is typed into, not all of itself. */
-function compareTyping(piece: string, { path, text, focus }: Typing): Comparison {
+function compareTyping(
+  piece: string,
+  { open = openNewWallet, path, fill, text, focus, limit = 0.25 }: Typing,
+): Comparison {
   return {
     measured: `Components drawn by each ${piece}`,
     reference: 'by opening its screen',
-    limit: 0.25,
+    limit,
     unit: 'times',
     measure: async browser => {
-      const page = await openCountingPage(browser);
+      const page = await open(browser);
       const press = (name?: string | RegExp) =>
         page.getByRole('button', { name, exact: true }).click();
-      await page.goto(WALLET_URL);
       for (const name of path.slice(0, -1)) await press(name);
+      await fill?.(page);
       const reference = await countDrawnComponents(page, () => press(path.at(-1)));
       await focus?.(page);
       const drawn = await countDrawnComponents(page, () => page.keyboard.type(text, { delay: 50 }));
@@ -43,4 +62,10 @@ function compareTyping(piece: string, { path, text, focus }: Typing): Comparison
   };
 }
 
-export const comparison = [inField, onKeypad];
+async function openNewWallet(browser: Browser): Promise<Page> {
+  const page = await openCountingPage(browser);
+  await page.goto(WALLET_URL);
+  return page;
+}
+
+export const comparison = [inField, onKeypad, onAmountPad];

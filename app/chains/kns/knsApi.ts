@@ -64,7 +64,10 @@ export const knsApi = createApi({
       queryFn: async (name, { dispatch }) => {
         if (!name) return { data: null };
         const answer = await askNames(client => client.getAddress(name, DEFAULT_CHAIN_ID));
-        if (answer.data) dispatch(rememberNames({ [answer.data]: name }));
+        // An address may have many names, of which it goes by one.
+        if (answer.data && !hasKnownName(answer.data)) {
+          dispatch(rememberNames({ [answer.data]: name }));
+        }
         return answer;
       },
       keepUnusedDataFor: ADDRESS_KEPT_S,
@@ -84,6 +87,9 @@ export const knsApi = createApi({
   }),
 });
 addToStore(knsApi);
+
+const hasKnownName = (address: string): boolean =>
+  Boolean(knsApi.endpoints.getName.select(address)(store.getState()).data);
 
 /** Puts names into the cache, so that showing an address next asks for nothing. */
 const rememberNames = (names: Record<string, string>) =>

@@ -20,6 +20,9 @@ export const seedWalletAdded = createAction<AddedWallet>('wallet/addWallet/fulfi
 export const privateKeyAdded = createAction<AddedWallet>('wallet/addPrivateKeyWallet/fulfilled');
 export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/fulfilled');
 
+/** Another account is the current one. */
+export const accountChanged = createAction('auth/changeAccount/fulfilled');
+
 /** Addresses that no wallet holds any more. Whoever keeps something for an account drops it then. */
 export const accountsForgotten = createAction<string[]>('wallet/accountsForgotten');
 

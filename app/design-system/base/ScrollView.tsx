@@ -37,7 +37,6 @@ export function ScrollView({
   const ThemedScrollView = scrollViews[extended];
   return (
     <ThemedScrollView
-      overflow="hidden"
       contentContainerStyle={[themedContent, contentContainerStyle]}
       {...debugOutline(debug)}
       {...props}

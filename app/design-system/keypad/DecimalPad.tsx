@@ -18,6 +18,9 @@ type DecimalPadProps = {
   autoFocus?: boolean;
 };
 
+/** What a keyboard calls some of the keys. Many have a comma where others have the point. */
+const KEY_NAMES: Record<string, string> = { Backspace: '←', ',': '.' };
+
 /** Types amounts and PINs. A key is drawn again only when it is switched on or off. */
 export const DecimalPad = memo(function DecimalPad({
   value = '',
@@ -44,7 +47,7 @@ export const DecimalPad = memo(function DecimalPad({
   const clear = useLatestHandler(() => onSetValue(''));
 
   const pressByKeyboard = (typed: string) => {
-    const key = KEYS.find(label => label === (typed === 'Backspace' ? '←' : typed));
+    const key = KEYS.find(label => label === (KEY_NAMES[typed] ?? typed));
     if (key && !isDisabled(key)) press(key);
   };
   // The focus is lost by a press beside the pad, or with what lay over it.

@@ -10,7 +10,9 @@ import { Haptick } from '../touchable/Haptick';
 /** In reading order, three to a row. */
 export const KEYS = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '.', '0', '←'] as const;
 
-const SHORT_SCREEN = 700;
+/** Whether the keys, and what is above them, have to save height. */
+export const isShortScreen = (): boolean => screen.getSizes().screen.height < 700;
+
 const TRANSITION = { duration: 200 };
 
 type KeyButtonProps = {
@@ -54,13 +56,7 @@ export const KeyButton = memo(function KeyButton({
       onPress={() => onPress(label)}
       onLongPress={onLongPress}
     >
-      <Animated.View
-        style={[
-          styles.key,
-          { paddingVertical: screen.getSizes().screen.height < SHORT_SCREEN ? 4 : 15 },
-          feedback,
-        ]}
-      >
+      <Animated.View style={[styles.key, { paddingVertical: isShortScreen() ? 4 : 15 }, feedback]}>
         <Text variant="h4" textAlign="center" color={disabled ? 'text-disable' : 'text-default'}>
           {label}
         </Text>

@@ -1,3 +1,4 @@
+import { appState } from 'app/platform/appState';
 import { CameraView, useCameraPermissions } from 'expo-camera';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -23,15 +24,22 @@ export function CodeCamera({ onRead, isTorchOn }: CodeCameraProps) {
   );
 }
 
+const logFailure = (error: unknown) => Log.error('checkPermission error', error);
+
 /** Whether the camera may be used. Asks when that is still open. */
 export function useCameraAccess(): CameraAccess {
-  const [permission, request] = useCameraPermissions();
+  const [permission, request, look] = useCameraPermissions();
+  useEffect(
+    // The system's settings are where a refusal is taken back.
+    () => appState.subscribe(status => status === 'active' && look().catch(logFailure)),
+    [look],
+  );
   const [isAsked, setAsked] = useState(false);
   const mayAsk = permission && !permission.granted && permission.canAskAgain;
   useEffect(() => {
     if (!mayAsk || isAsked) return;
     request()
-      .catch(error => Log.error('checkPermission error', error))
+      .catch(logFailure)
       .finally(() => setAsked(true));
   }, [mayAsk, isAsked, request]);
   return {

@@ -1,8 +1,7 @@
 import { File, Paths } from 'expo-file-system';
-import RNShare from 'react-native-share';
+import { openShareSheet } from './openShareSheet';
 import type { Share } from './types';
 
-const CLOSED = 'User did not share';
 /** Android tells of the choice before the chosen app has read the file. */
 const READING_MS = 60_000;
 
@@ -11,13 +10,15 @@ const remove = (file: File) => {
 };
 
 export const share: Share = {
+  sendText: message => openShareSheet({ message }),
   async saveText({ name, text, title, message }) {
     // The text may be a secret: its copy is ours, so that we can remove it.
     const file = new File(Paths.cache, `${name}.txt`);
+    let isTaken = false;
     try {
       file.create({ overwrite: true });
       await file.write(text);
-      await RNShare.open({
+      isTaken = await openShareSheet({
         url: file.uri,
         type: 'text/plain',
         saveToFiles: true,
@@ -25,12 +26,10 @@ export const share: Share = {
         title,
         message,
       });
-      setTimeout(remove, READING_MS, file);
-      return true;
-    } catch (error) {
-      remove(file);
-      if (error instanceof Error && error.message === CLOSED) return false;
-      throw error;
+      return isTaken;
+    } finally {
+      if (isTaken) setTimeout(remove, READING_MS, file);
+      else remove(file);
     }
   },
 };

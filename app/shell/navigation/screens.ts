@@ -242,7 +242,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
 const homeScreens: Screens<HomeParams> = {
   Portfolio: {
     load: () => import('app/features/main/portfolio/ui/home/Portfolio'),
-    next: ['SelectToken', 'ManageWallet'],
+    next: ['SelectToken', 'Deposit', 'ScanQR', 'Activity', 'ManageWallet'],
   },
   Discovery: {},
   Browser: {},

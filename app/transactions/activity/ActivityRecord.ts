@@ -36,10 +36,11 @@ const $txToken = z
     value: toWhole(raw_value, token.decimals),
   }));
 
-function toWhole(raw: string | undefined, decimals: number): string | undefined {
-  const value = new BigNumber(raw || Number.NaN).shiftedBy(-decimals);
-  return value.isFinite() ? value.toFixed() : undefined;
-}
+/** What a contract can count. An exponent would make a text of millions of digits. */
+const RAW_VALUE = /^-?\d{1,78}$/;
+
+const toWhole = (raw: string | undefined, decimals: number): string | undefined =>
+  RAW_VALUE.test(raw ?? '') ? new BigNumber(raw ?? 0).shiftedBy(-decimals).toFixed() : undefined;
 
 const $contractApproval = z
   .object({
@@ -94,7 +95,7 @@ export const $receiptStatus = z.enum(['succeed', 'failed', 'processing', 'confir
 export const $activity = z
   .object({
     index: number,
-    tx_kind: optional($txKind),
+    tx_kind: dispensable($txKind),
     tx_hash: z.string(),
     chain_id: z.number(),
     from_address: text,

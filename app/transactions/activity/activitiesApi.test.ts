@@ -23,7 +23,12 @@ const coin = { token_standard: 'native', decimals: 3, raw_value: '1500', directi
 test('an account is listed page by page, without what nobody can read', async () => {
   const first = answer(
     [
-      { tx_hash: '0x1', chain_id: 2020, tx_kind: 'send', balance_diffs: [coin, { decimals: 3 }] },
+      {
+        tx_hash: '0x1',
+        chain_id: 2020,
+        tx_kind: 'send',
+        balance_diffs: [coin, { decimals: 3 }, { ...coin, raw_value: '1e9999999' }],
+      },
       { tx_hash: '0x2', chain_id: 2020, tx_kind: 'teleport' },
       { tx_hash: '0x3', chain_id: 2020, balance_diffs: {} },
       { chain_id: 2020 },
@@ -43,9 +48,14 @@ test('an account is listed page by page, without what nobody can read', async ()
   const { data, hasNextPage } = await store.dispatch(initiate(list, { direction: 'forward' }));
 
   expect(hasNextPage).toBe(false);
-  expect(data?.pages.map(({ ids }) => ids)).toEqual([['2020_0x1'], ['2020_0x4']]);
+  expect(data?.pages.map(({ ids }) => ids)).toEqual([['2020_0x1', '2020_0x2'], ['2020_0x4']]);
   expect(data?.pages[0]?.items).toMatchObject([
-    { txKind: 'send', balanceDiffs: [{ value: '1.5', direction: 'out' }], tokenTransfers: [] },
+    {
+      txKind: 'send',
+      balanceDiffs: [{ value: '1.5', direction: 'out' }, { value: undefined }],
+      tokenTransfers: [],
+    },
+    { txKind: undefined },
   ]);
   const asked = (await sandbox.requestsSince(mark)).map(({ body }) => JSON.parse(body));
   expect(asked).toMatchObject([

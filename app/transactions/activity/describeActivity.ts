@@ -6,8 +6,6 @@ import type { ActivityRecord, TxToken } from './ActivityRecord';
 
 const label = appLabels.activity;
 
-type Picture = Pick<TxToken, 'logo' | 'tokenStandard'>;
-
 const split = (tokens: TxToken[]) => ({
   amountsIn: tokens.filter(({ direction }) => direction === 'in'),
   amountsOut: tokens.filter(({ direction }) => direction === 'out'),
@@ -17,8 +15,11 @@ const split = (tokens: TxToken[]) => ({
 export const getAmounts = ({ txKind, tokenTransfers, balanceDiffs }: ActivityRecord) =>
   split(txKind === 'self' ? tokenTransfers : balanceDiffs);
 
-/** The assets whose pictures stand for an activity; none when it isn't about any in particular. */
-export function getPictured(activity: ActivityRecord): Picture[] {
+/** The logos that stand for an activity, empty where an asset has none; it may be about no asset at all. */
+export const getLogos = (activity: ActivityRecord): string[] =>
+  getPictured(activity).map(({ logo = '' }) => (URL.canParse(logo) ? logo : ''));
+
+function getPictured(activity: ActivityRecord): { logo?: string }[] {
   const { amountsIn, amountsOut } = getAmounts(activity);
   switch (activity.txKind) {
     case 'send':
@@ -35,19 +36,32 @@ export function getPictured(activity: ActivityRecord): Picture[] {
   }
 }
 
-function getRecipients({ isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
-  return isNativeTx && tokenTransfers.length === 0
-    ? [toAddress]
-    : tokenTransfers.map(({ to }) => to);
+/**
+ * What the account itself didn't start isn't shown as sent to somebody: any contract can tell of a transfer
+ * to an address that looks like a friend's, so that people copy it.
+ */
+const isOfOthers = ({ fromAddress, ownerAddress }: ActivityRecord) =>
+  isKnown(fromAddress) &&
+  isKnown(ownerAddress) &&
+  fromAddress.toLowerCase() !== ownerAddress.toLowerCase();
+
+const getPartyKind = (activity: ActivityRecord) =>
+  activity.txKind === 'send' && isOfOthers(activity) ? 'taken' : activity.txKind;
+
+/** Coins move without a transfer of their own: they go where the transaction goes. */
+function getRecipients({ txKind, isNativeTx, toAddress, tokenTransfers }: ActivityRecord) {
+  const isOfCoins = tokenTransfers.length === 0 && (isNativeTx || txKind === 'self');
+  return isOfCoins ? [toAddress] : tokenTransfers.map(({ to }) => to);
 }
 
 /** With whom an activity was, in one line. */
 export function describeParties(activity: ActivityRecord): string {
-  switch (activity.txKind) {
+  switch (getPartyKind(activity)) {
     case 'send':
     case 'self':
       return withAddresses(label.to, getRecipients(activity));
     case 'receive':
+    case 'taken':
       return withAddresses(label.from, [activity.fromAddress]);
     case 'swap': {
       const { amountsIn, amountsOut } = getAmounts(activity);
@@ -78,8 +92,8 @@ function withAddresses(prefix: string, addresses: (string | undefined)[]): strin
   return `${prefix} ${short.join(', ') || FallbackString}`;
 }
 
-export function nameKind({ txKind }: ActivityRecord): string {
-  switch (txKind) {
+export function nameKind(activity: ActivityRecord): string {
+  switch (getPartyKind(activity)) {
     case 'send':
     case 'self':
       return label.kinds.sent;
@@ -119,19 +133,17 @@ export interface ActivityParty {
 
 /** Everybody who had a part in an activity, in the order in which they are shown. */
 export function listParties(activity: ActivityRecord): ActivityParty[] {
-  const { fromAddress, toAddress, tokenTransfers, contractApprovals } = activity;
+  const { fromAddress, toAddress, contractApprovals } = activity;
   const toParty = (name: string, address: string | undefined): ActivityParty => ({
     label: name,
     address: address || FallbackString,
   });
   const from = toParty(label.from, fromAddress);
-  switch (activity.txKind) {
+  switch (getPartyKind(activity)) {
     case 'send':
     case 'self':
-    case 'receive': {
-      const to = tokenTransfers[0]?.to;
-      return [from, toParty(label.to, isKnown(to) ? to : toAddress)];
-    }
+    case 'receive':
+      return [from, toParty(label.to, getRecipients(activity)[0])];
     case 'approve': {
       const tokens = new Map(
         contractApprovals

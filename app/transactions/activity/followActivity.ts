@@ -99,7 +99,7 @@ async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   };
 }
 
-/** Nobody looks while the app is in the background: there it waits on, and looks first thing on the way back. */
+/** In the background, where nobody looks, the pause goes on; coming back ends it at once. */
 function pauseInFront(ms: number): Promise<void> {
   return new Promise(resolve => {
     const end = () => {

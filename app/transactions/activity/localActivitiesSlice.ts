@@ -68,7 +68,7 @@ export function fitLocalActivities({ items }: LocalActivitiesState): LocalActivi
     typeof record?.chainId === 'number' &&
     typeof record.txHash === 'string' &&
     LISTS.every(name => Array.isArray(record[name]));
-  const accounts = Object.values(items.entities).map(({ account, data }) => ({
+  const accounts = Object.entries(items.entities).map(([account, { data }]) => ({
     account,
     data: Object.fromEntries(Object.entries(data ?? {}).filter(([, record]) => fits(record))),
   }));

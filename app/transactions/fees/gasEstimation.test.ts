@@ -45,6 +45,7 @@ test.each([
       type: 'other',
       base_fee_per_gas: '20',
       low: { max_fee_per_gas: '30' },
+      medium: { max_fee_per_gas: '9', max_priority_fee_per_gas: '10' },
       high: { max_fee_per_gas: '50', max_priority_fee_per_gas: '1' },
     },
     { fast: { ...capped('50'), baseFeePerGas: '20' } },

@@ -31,6 +31,8 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
     if (isLegacy) return fees.gas_price ? { gasPrice: fees.gas_price } : undefined;
     const { max_fee_per_gas: maxFeePerGas, max_priority_fee_per_gas: maxPriorityFeePerGas } = fees;
     if (!maxFeePerGas || !maxPriorityFeePerGas) return undefined;
+    // No chain takes a tip above the cap, and nothing can be signed with one.
+    if (BigInt(maxPriorityFeePerGas) > BigInt(maxFeePerGas)) return undefined;
     return { maxFeePerGas, maxPriorityFeePerGas, baseFeePerGas: suggestion.base_fee_per_gas };
   };
   return Object.fromEntries(

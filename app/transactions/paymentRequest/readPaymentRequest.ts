@@ -3,10 +3,12 @@ import {
   getAllChainConfigs,
   isCustomRPCEnabled,
 } from 'app/chains/state/readChains';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { store } from 'app/core/store/access';
 import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { fungibleTokensApi } from 'app/holdings/tokens/fungibleTokens';
+import { inCurrency } from 'app/holdings/tokens/inCurrency';
 import { BigNumber } from 'bignumber.js';
 import { isAddress } from 'kits/chains';
 import type { PaymentRequest } from './erc681';
@@ -18,6 +20,9 @@ export interface Payment {
   /** In whole tokens. */
   amount: string;
 }
+
+/** No contract holds a number of more digits. Written out, "1e999999999" would fill the memory. */
+const TOO_MUCH = '1e78';
 
 /** Says why a request can't be paid. */
 export class PaymentRefusal extends Error {}
@@ -47,7 +52,9 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
   if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal('Invalid address');
 
   const raw = new BigNumber((isTransfer ? parameters.uint256 : value) ?? 0);
-  if (!raw.isInteger() || raw.isNegative()) throw new PaymentRefusal('Invalid amount');
+  if (!raw.isInteger() || raw.isNegative() || raw.gte(TOO_MUCH)) {
+    throw new PaymentRefusal('Invalid amount');
+  }
 
   const tokenAddress = isTransfer ? address.toLowerCase() : NativeTokenAddress;
   const token = (await listHeldTokens()).find(
@@ -55,17 +62,29 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
   );
   if (!token || Number(token.balance) === 0) throw new PaymentRefusal('Insufficient balance');
   if (token.decimals === undefined) throw new PaymentRefusal('Failed to initiate transfer');
-  return { token, recipient, amount: raw.shiftedBy(-token.decimals).toFixed() };
+  return {
+    token: inCurrency(token, selectExchangeRate(store.getState())),
+    recipient,
+    amount: formatUnits(raw, token.decimals),
+  };
+}
+
+/** Whole amounts of what can be divided say so: "1500.0". */
+function formatUnits(raw: BigNumber, decimals: number): string {
+  const amount = raw.shiftedBy(-decimals);
+  return decimals > 0 && amount.isInteger() ? amount.toFixed(1) : amount.toFixed();
 }
 
 function requireActiveChain(chainId: number | undefined): void {
   if (!chainId) throw new PaymentRefusal('Invalid chainId');
   const isOfChain = (config: { chainId: number }) => config.chainId === chainId;
+  if (getActiveChainConfigs().some(isOfChain)) return;
   const known = getAllChainConfigs({ includeCustom: isCustomRPCEnabled() }).find(isOfChain);
-  if (!known) throw new PaymentRefusal(`ChainId ${chainId} not supported`);
-  if (!getActiveChainConfigs().some(isOfChain)) {
-    throw new PaymentRefusal(`${known.displayName} is not active. Please turn it on in Settings`);
-  }
+  throw new PaymentRefusal(
+    known
+      ? `${known.displayName} is not active. Please turn it on in Settings`
+      : `ChainId ${chainId} not supported`,
+  );
 }
 
 /** The account's tokens. Right after the start their first list may still be on its way. */

@@ -15,18 +15,20 @@ export type ScannedCode =
 const ALLOWED_INTERNAL_PATHS = ['in_app_browser'];
 
 /** Not the beginning of something longer, such as a private key or a transaction's hash. */
-const ADDRESS_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/;
+const ADDRESSES_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/g;
 
 /** Tells what a scanned text is; nothing for what the wallet has no use for. */
-export function readScannedText(text: string): ScannedCode | undefined {
-  if (text.startsWith('ethereum:')) {
+export function readScannedText(scanned: string): ScannedCode | undefined {
+  const text = scanned.trim();
+  // However it is written: the first address in a request may be that of a token.
+  if (/ethereum:/i.test(text)) {
     try {
       return { type: 'erc681', payload: parseERC681URL(text) };
     } catch {
       return undefined;
     }
   }
-  const address = getStandardEvmAddress(ADDRESS_WITHIN.exec(text)?.[0] ?? text.trim());
+  const address = findAddress(text);
   if (isAddress(address)) return { type: 'address', payload: address };
   if (text.startsWith('wc:')) return { type: 'walletconnect', payload: text };
   const path = URL.canParse(text) ? getLinkPath(new URL(text)) : undefined;
@@ -34,4 +36,11 @@ export function readScannedText(text: string): ScannedCode | undefined {
   return path && ALLOWED_INTERNAL_PATHS.includes(place)
     ? { type: 'deeplink', payload: path }
     : undefined;
+}
+
+/** The one address in a text. Of two, nobody can tell who is to be paid. */
+function findAddress(text: string): string {
+  const [first = text, ...others] = text.match(ADDRESSES_WITHIN) ?? [];
+  const isOne = others.every(other => other.toLowerCase() === first.toLowerCase());
+  return isOne ? getStandardEvmAddress(first) : '';
 }

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
@@ -10,6 +11,17 @@ import { useCompleteRequest } from './useCompleteRequest';
 
 const GAS_SUGGESTION = '/manager/proxy/public/v1/ethereum/gas-suggestion';
 const DOLLAR = '0x0001000000000000000000000000000000000001';
+
+let mockPause = 15_000;
+jest.mock('../fees/gasEstimationSaga', () =>
+  Object.defineProperty(
+    { ...jest.requireActual('../fees/gasEstimationSaga') },
+    'FETCH_INTERVAL_MS',
+    {
+      get: () => mockPause,
+    },
+  ),
+);
 
 let sandbox: AppSandbox;
 
@@ -44,7 +56,7 @@ test('a late answer for the former recipient never counts for the present one', 
   await rerender({ source: { ...payment, to: ALICE }, customParams: {} });
   expect(result.current).toMatchObject({ transactionRequest: undefined, isInitialized: false });
   await waitFor(() => expect(result.current.transactionRequest).toMatchObject({ to: ALICE }));
-  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  await act(() => sleepAsync(400));
   expect(result.current.transactionRequest).toMatchObject({ to: ALICE });
 });
 
@@ -52,7 +64,7 @@ test('another speed, gas limit or nonce counts at once, and asks nobody', async 
   const { result, rerender } = await complete(payment);
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
   const normal = result.current.transactionRequest;
-  const mark = await sandbox.mark();
+  const ask = jest.spyOn(globalThis, 'fetch');
   await rerender({
     source: payment,
     customParams: { speed: 'fast', gasLimit: '50000', nonce: 99 },
@@ -62,7 +74,8 @@ test('another speed, gas limit or nonce counts at once, and asks nobody', async 
   expect(proposal).toMatchObject({ gasLimit: normal?.gasLimit, nonce: normal?.nonce });
   expect(Number(transactionRequest?.maxFeePerGas)).toBeGreaterThan(Number(normal?.maxFeePerGas));
   expect(totalFee?.wei).toBe(String(50_000n * BigInt(transactionRequest?.maxFeePerGas ?? 0)));
-  expect(await sandbox.requestsSince(mark)).toEqual([]);
+  expect(ask).not.toHaveBeenCalled();
+  ask.mockRestore();
 });
 
 test('a request that brings a fee of the other kind gets the one that is shown', async () => {
@@ -82,3 +95,24 @@ test.each([
   await waitFor(() => expect(result.current.isInitialized).toBe(true));
   expect(result.current).toMatchObject({ transactionRequest: undefined, error });
 });
+
+test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {
+  mockPause = 300;
+  const { result } = await complete({ ...call, data: '0x' });
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  await act(async () => {
+    await sandbox.addFault('/chains/1', { status: 500 });
+    await sleepAsync(1000);
+  });
+  expect(result.current).toMatchObject({ error: undefined, transactionRequest: { to: BOB } });
+
+  await act(async () => {
+    await sandbox.rpc(1, 'anvil_setCode', BOB, '0xfe');
+    await sandbox.clearFaults();
+    await sleepAsync(4000);
+  });
+  expect(result.current).toMatchObject({
+    error: expect.any(String),
+    transactionRequest: undefined,
+  });
+}, 10_000);

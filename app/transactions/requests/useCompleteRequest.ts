@@ -20,11 +20,11 @@ interface Subject<Source> {
   customParams: CustomParams;
 }
 
-type Outcome = { request: CompleteTxRequest } | { error: string };
+type Outcome = { request: CompleteTxRequest } | { error: string; isRefused: boolean };
 
 /**
  * Gives a request everything that it needs to be sent, ahead of the moment when the user says yes. What a
- * former source led to is never given for the present one, and a failure leaves no request at all.
+ * former source led to is never given for the present one, and what the chain refuses leaves no request.
  */
 export function useCompleteRequest<Source>({
   chainId,
@@ -90,7 +90,12 @@ function useLatest<Source>(
     const renew = async () => {
       const outcome = await complete(source, build);
       if (!isWanted) return;
-      setLatest({ source, outcome });
+      setLatest(known => {
+        // A chain that can't be asked for a while changes nothing of what it said.
+        const isOutage = 'error' in outcome && !outcome.isRefused;
+        const isKnown = known?.source === source && 'request' in known.outcome;
+        return isOutage && isKnown ? known : { source, outcome };
+      });
       timer = setTimeout(renew, 'error' in outcome ? RETRY_MS : FETCH_INTERVAL_MS);
     };
     void renew();
@@ -116,6 +121,7 @@ async function complete<Source>(
     return { request: { ...request, gasLimit, nonce } };
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
-    return { error: (error as Error).message || commonLabel.errorMessage };
+    const { message, code } = error as Error & { code?: unknown };
+    return { error: message || commonLabel.errorMessage, isRefused: code === 'CALL_EXCEPTION' };
   }
 }

@@ -115,9 +115,11 @@ const Row = ({ label: name, children }: { label: string; children: ReactNode }) 
     minHeight={64}
     px="12"
     py="8"
-    gap="12"
+    columnGap="12"
     flexDirection="row"
+    flexWrap="wrap"
     alignItems="center"
+    alignContent="center"
     justifyContent="space-between"
     backgroundColor="surface-subdued"
   >
@@ -147,7 +149,7 @@ function AddressRow({
 }: AddressRowProps) {
   return (
     <Row label={name}>
-      <View maxWidth="60%" alignItems="flex-end">
+      <View maxWidth="80%" alignItems="flex-end" style={{ marginLeft: 'auto' }}>
         {!isNameless && (
           <NameResolverText
             address={address}

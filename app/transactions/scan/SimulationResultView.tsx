@@ -1,4 +1,4 @@
-import { Text, View } from 'app/design-system';
+import { Button, Text, View } from 'app/design-system';
 import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Warning } from 'app/design-system/icons/Warning';
@@ -27,6 +27,7 @@ type SimulationResultViewProps = Omit<ViewProps, 'children'> & {
   isLoading: boolean;
   error?: unknown;
   data?: JsonRpcScanResult;
+  onRetry?: () => unknown;
 };
 
 /** What a request would do, and whether it looks harmful. */
@@ -34,6 +35,7 @@ export const SimulationResultView = memo(function SimulationResultView({
   isLoading,
   error,
   data,
+  onRetry,
   ...props
 }: SimulationResultViewProps) {
   const isJudged = data?.validation.status === ScanStatus.SUCCESS;
@@ -46,7 +48,9 @@ export const SimulationResultView = memo(function SimulationResultView({
           {label.loadingMessage}
         </Line>
       ) : error || !data ? (
-        <Line icon={<Warning size={16} color="icon-subdued" />}>{label.failedMessage}</Line>
+        <Line icon={<Warning size={16} color="icon-subdued" />} onRetry={onRetry}>
+          {label.failedMessage}
+        </Line>
       ) : data.simulation.status === ScanStatus.ERROR ? (
         <Notice
           title={data.simulation.errorDetails?.code || label.error}
@@ -62,12 +66,31 @@ export const SimulationResultView = memo(function SimulationResultView({
   );
 });
 
-const Line = ({ icon, children }: { icon: ReactNode; children: string }) => (
-  <ReanimatedView entering={FadeIn} flexDirection="row" alignItems="center" gap="4">
+interface LineProps {
+  icon: ReactNode;
+  onRetry?: () => unknown;
+  children: string;
+}
+
+/** As high as the one row that most answers have, so that nothing moves when it comes. */
+const Line = ({ icon, onRetry, children }: LineProps) => (
+  <ReanimatedView
+    entering={FadeIn}
+    aria-live="polite"
+    minHeight={ROW.minHeight}
+    flexDirection="row"
+    alignItems="center"
+    gap="4"
+  >
     {icon}
-    <Text variant="body-s" color="text-subdued">
+    <Text variant="body-s" color="text-subdued" flex={1}>
       {children}
     </Text>
+    {onRetry && (
+      <Button variant="plain-no-padding" onPress={onRetry}>
+        {appLabels.standIn.tryAgain}
+      </Button>
+    )}
   </ReanimatedView>
 );
 
@@ -102,8 +125,8 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
     <ReanimatedView
       entering={SLOWLY}
       role="alert"
-      p="12"
-      gap="4"
+      px="12"
+      pb="12"
       borderRadius="12"
       backgroundColor={backgroundColor}
     >
@@ -117,6 +140,7 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
             flexDirection="row"
             alignItems="center"
             gap="4"
+            minHeight={44}
             onPress={() => popOver.current?.pop()}
           >
             <Text variant="body-m-strong" numberOfLines={1} flexShrink={1} color={color}>
@@ -128,9 +152,11 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
       >
         <TDSProvider providerName="blockaid" p="12" />
       </PopOver>
-      <Text variant="body-s" color="text-subdued" numberOfLines={5}>
-        {message}
-      </Text>
+      {message && (
+        <Text variant="body-s" color="text-subdued" numberOfLines={5}>
+          {message}
+        </Text>
+      )}
     </ReanimatedView>
   );
 }
@@ -211,7 +237,7 @@ function SimulationSuccessView({
 }
 
 const ROW = {
-  minHeight: 48,
+  minHeight: 56,
   px: '12',
   py: '8',
   gap: '12',

@@ -1,4 +1,4 @@
-import { jsonRpcScanSchema } from './scanAnswer';
+import { jsonRpcScanSchema, transformScanJsonRpcResponse } from './scanAnswer';
 
 const token = { type: 'erc20', address: '0xfeed', decimals: '6', symbol: 'FUSD', logo_url: 'logo' };
 const coin = { type: 'native', decimals: 18, symbol: 'KEL' };
@@ -21,8 +21,8 @@ test.each([
   ['an outflow has a sign of its own', ['1'], ['-3'], { rawValue: '-2', direction: 'out' }],
   [
     'amounts exceed what a number can hold',
-    ['123456789012345678901234567890', '0x1'],
-    ['1'],
+    ['123456789012345678901234567890', '0xaB'],
+    ['171'],
     { rawValue: '123456789012345678901234567890', direction: 'in' },
   ],
   ['only what goes out has a price', ['1'], [['1', '2.5']], { usdValue: '-2.5' }],
@@ -132,4 +132,28 @@ test.each([
   ],
 ])('a scan with %s is refused as a whole', (_what, answer) => {
   expect(jsonRpcScanSchema.safeParse(answer).success).toBe(false);
+});
+
+const unreadable = {
+  status: 'success',
+  assets_diffs: [{ asset_type: 'erc20', asset: { ...token, decimals: 999 } }],
+};
+
+test.each([
+  ['a token', unreadable, { result_type: 'malicious', reason: 'known_drainer' }],
+  ['a feature', { status: 'success' }, { result_type: 'warning', features: [{ type: 'new' }] }],
+])('%s that nobody can read hides no warning', (_what, simulation, verdict) => {
+  const read = transformScanJsonRpcResponse({
+    simulation,
+    validation: { ...validation, ...verdict },
+  });
+  const { result_type: resultType, reason } = { reason: undefined, ...verdict };
+  expect(read).toMatchObject({
+    simulation: { status: 'error' },
+    validation: { status: 'success', resultType, reason },
+  });
+  const benign = { ...validation, result_type: 'benign' };
+  expect(() =>
+    transformScanJsonRpcResponse({ simulation: unreadable, validation: benign }),
+  ).toThrow();
 });

@@ -1,4 +1,4 @@
-import { $decimals, optional, optionalList } from 'app/core/api/fields';
+import { $decimals, dispensable, optional, optionalList } from 'app/core/api/fields';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
 import { toCamelCase } from './toCamelCase';
@@ -23,11 +23,12 @@ export const ValidationResultType = {
 export type ValidationResultType = (typeof ValidationResultType)[keyof typeof ValidationResultType];
 
 const text = optional(z.string());
-/** Decimal, also with a small exponent, or hexadecimal. */
+/** Decimal, also with a small exponent, or hexadecimal, whose digits are read in one letter case only. */
 const $amount = z
   .string()
   .max(100)
-  .regex(/^(-?(\d+(\.\d+)?|\.\d+)(e[+-]?\d{1,2})?|0x[\da-f]+)$/i);
+  .toLowerCase()
+  .regex(/^(-?(\d+(\.\d+)?|\.\d+)(e[+-]?\d{1,2})?|0x[\da-f]+)$/);
 
 const $assetTexts = z.object({ decimals: $decimals, logo_url: text, name: text, symbol: text });
 const $asset = z.discriminatedUnion('type', [
@@ -136,7 +137,7 @@ const $validation = z.discriminatedUnion('status', [
   }),
 ]);
 
-/** What the scan service answers. One field that can't be read fails it all: half a warning is none. */
+/** What the scan service answers. One field that can't be read fails it all. */
 const $scanAnswer = z.object({ simulation: $simulation, validation: $validation });
 
 type ScanAnswer = z.output<typeof $scanAnswer>;
@@ -166,8 +167,34 @@ export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation
 
 export type JsonRpcScanResult = z.output<typeof jsonRpcScanSchema>;
 
-export const transformScanJsonRpcResponse = (body: unknown): JsonRpcScanResult =>
-  jsonRpcScanSchema.parse(body);
+const $warning = z.object({
+  result_type: z.enum(ValidationResultType).extract(['MALICIOUS', 'WARNING']),
+  description: dispensable(z.string()),
+  reason: dispensable(z.string()),
+});
+
+/**
+ * Reads the service's answer. A warning counts even when nothing else can be read: who makes a harmful
+ * token also makes up what is told of it.
+ */
+export function transformScanJsonRpcResponse(body: unknown): JsonRpcScanResult {
+  const scan = jsonRpcScanSchema.safeParse(body);
+  if (scan.success) return scan.data;
+  const warned = z.object({ validation: $warning }).safeParse(body);
+  if (!warned.success) throw scan.error;
+  const { result_type: resultType, description, reason } = warned.data.validation;
+  return {
+    simulation: { status: ScanStatus.ERROR, error: undefined, errorDetails: undefined },
+    validation: {
+      status: ScanStatus.SUCCESS,
+      resultType,
+      description,
+      reason,
+      classification: undefined,
+      features: undefined,
+    },
+  };
+}
 
 function toSimulation(simulation: ScanAnswer['simulation']) {
   if (simulation.status === ScanStatus.ERROR) {

@@ -1,4 +1,5 @@
 import { toRawAmount } from 'app/amounts/toRawAmount';
+import { getProvider } from 'app/chains/providers/getProvider';
 import { toChecksumAddress } from 'kits/chains';
 import type { TxRequest } from '../requests/TxRequest';
 import type { Transmission } from './Transmission';
@@ -34,11 +35,36 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
     to: toChecksumAddress(asset.address),
     data: new Interface(ABI[standard]).encodeFunctionData(name, values),
   });
-  if (standard === 'erc20') return call('transfer', to, toRawAmount(amount, decimals));
+  if (standard === 'erc20') {
+    await requireDecimals(asset);
+    return call('transfer', to, toRawAmount(amount, decimals));
+  }
   if (!asset.itemId) throw new Error('Invalid token id');
   return standard === 'erc721'
     ? call('safeTransferFrom', from, to, asset.itemId)
     : call('safeTransferFrom', from, to, asset.itemId, toRawAmount(amount, 0), '0x');
+}
+
+const DECIMALS = '0x313ce567';
+const proven = new Set<string>();
+
+/**
+ * Asks the token itself, once: with the decimals of a wrong list, a thousand times the amount that is shown
+ * would be signed. Contracts needn't tell them.
+ */
+async function requireDecimals({ chainId, address, decimals }: Transmission): Promise<void> {
+  const key = `${chainId} ${address} ${decimals}`;
+  if (proven.has(key)) return;
+  const answer = await getProvider({ chainId })
+    .call({ to: address, data: DECIMALS })
+    .catch((error: { code?: unknown }) => {
+      if (error.code === 'CALL_EXCEPTION') return '0x';
+      throw error;
+    });
+  if (answer !== '0x' && BigInt(answer) !== BigInt(decimals)) {
+    throw new Error('The token has other decimals');
+  }
+  proven.add(key);
 }
 
 /** What can be shown of a transfer while its transaction isn't there. */

@@ -12,12 +12,14 @@ import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
 import type { CompleteTxRequest } from '../requests/TxRequest';
 import { transferAsset } from '../sending/sendTransaction';
+import { getTransactionRequest } from './getTransactionRequest';
 import { type HeldNft, setTransmission } from './setTransmission';
 import type { Transmission } from './Transmission';
 import { useTransferTransactionRequest } from './useTransfer';
 
 const EMPTY = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
 const TOKEN = '0x2020000000000000000000000000000000000099';
+const FUSD = '0x2020000000000000000000000000000000000001';
 const LARGEST = formatUnits(2n ** 256n - 1n);
 
 const BIRDS = '0x2020000000000000000000000000000000000721';
@@ -103,6 +105,13 @@ test.each([
       ? await getProvider(token).getBalance(EMPTY)
       : await read(TOKEN, 'balanceOf(address) view returns (uint256)', EMPTY),
   ).toBe(raw);
+});
+
+test('no amount is signed by the decimals of a wrong list', async () => {
+  const asset = (await choose({ ...tokenWith(8), address: FUSD })) as Transmission;
+  const transfer = { from: ALICE, to: EMPTY, amount: '1' };
+  await expect(getTransactionRequest({ ...transfer, asset })).rejects.toThrow('decimals');
+  await getTransactionRequest({ ...transfer, asset: { ...asset, decimals: 6 } });
 });
 
 test('an NFT changes its owner, and so do as many pieces as were asked for', async () => {

@@ -1,4 +1,5 @@
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { changeAccount } from 'app/wallets/state/authSlice';
 import {
   clearTransferCache,
   getAllRecentRecipient,
@@ -31,4 +32,11 @@ test('the latest recipients are remembered, and nothing else of a send', async (
   expect(list(next)).toEqual(list());
   store.dispatch(clearTransferCache());
   expect(store.getState().transfer).toEqual(next.getState().transfer);
+});
+
+test('a send ends when another account takes over', async () => {
+  const { store } = await openTestStore();
+  store.dispatch(setRecipient(`0x${'1'.repeat(40)}`));
+  await store.dispatch(changeAccount(undefined));
+  expect(store.getState().transfer).toMatchObject({ transmission: null, recipient: undefined });
 });

@@ -1,4 +1,5 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { accountChanged } from 'app/core/store/walletEvents';
 import type { Transmission } from './Transmission';
 
 export interface RecentRecipient {
@@ -23,6 +24,10 @@ const initialState = {
   recentRecipient: recipients.getInitialState(),
 };
 
+function endSend({ recentRecipient }: typeof initialState) {
+  return { ...initialState, recentRecipient };
+}
+
 const transferSlice = createSlice({
   name: 'transfer',
   initialState,
@@ -43,8 +48,10 @@ const transferSlice = createSlice({
         recipients.removeMany(recentRecipient, recentRecipient.ids.slice(0, surplus));
     },
     /** Ends a send. */
-    clearTransferCache: ({ recentRecipient }) => ({ ...initialState, recentRecipient }),
+    clearTransferCache: endSend,
   },
+  // The asset is one of the former account's, with its balance.
+  extraReducers: builder => builder.addCase(accountChanged, endSend),
 });
 
 /** It reads the collection itself, `state.transfer.recentRecipient`; the latest recipient comes last. */

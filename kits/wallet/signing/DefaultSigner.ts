@@ -72,6 +72,8 @@ export class DefaultSigner extends AbstractSigner {
       ...fields,
       to: to ? await resolveAddress(to, this) : null,
     } as TransactionLike<string>);
+    // Every chain would take such a signature.
+    if (transaction.chainId === 0n) throw new Error('The transaction is for no chain');
     transaction.signature = await this.#sign(transaction.unsignedHash);
     return transaction.serialized;
   }

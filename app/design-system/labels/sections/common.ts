@@ -71,6 +71,7 @@ export const common = {
   finished: 'Finished',
   notFound: 'Not found',
   noTokensFound: 'No tokens found',
+  refresh: 'Refresh',
   passwordLevel: { tooWeak: 'Too weak', weak: 'Weak', fair: 'Fair', strong: 'Strong' },
   selectAll: 'Select all',
   unselectAll: 'Unselect all',

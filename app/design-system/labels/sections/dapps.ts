@@ -47,3 +47,19 @@ export const trustedDomains = {
     },
   },
 };
+
+/** The fields of a message by which one signs in to a site (EIP-4361). */
+export const siwe = {
+  domain: 'Domain',
+  address: 'Address',
+  statement: 'Statement',
+  uri: 'URI',
+  version: 'Version',
+  chainId: 'Chain ID',
+  nonce: 'Secret Code (Nonce)',
+  issuedAt: 'Issued At',
+  expirationTime: 'Expiration Time',
+  notBefore: 'Not Before',
+  requestId: 'Request ID',
+  resources: 'Resources',
+};

@@ -1,13 +1,13 @@
 export const receiveScreen = {
   header: 'Your Address',
   copyButton: 'Copy to Clipboard',
-  warning: 'Please use this address for receiving tokens\nand NFTs on {0} only',
+  warning: 'Please use this address for receiving tokens and NFTs on {0} only',
   chain: 'Kestrel Network, Ethereum, Polygon, Binance Smart Chain and Arbitrum One',
   shareBtn: 'Share',
   buyTokenWith: 'Buy {0} with ...',
   depositLabel: { QR: 'QR', EXCHANGES: 'Exchanges', ON_RAMP: 'On-Ramp' },
   exchangesDescription:
-    'This offers a friendly and hassle-free\nmethod to move their digital assets from\nyour cryptocurrency exchange accounts\ndirectly to your wallet.',
+    'This offers a friendly and hassle-free method to move their digital assets from your cryptocurrency exchange accounts directly to your wallet.',
   exchangeOptions: {
     binance: {
       title: 'Deposit with Binance Pay',
@@ -18,10 +18,10 @@ export const receiveScreen = {
       description: 'Purchase on-ramp or directly transfer from your Coinbase Exchange account.',
     },
   },
-  moreNetworks: 'To deposit multi-chain assets, please select\nthe active networks {0}',
+  moreNetworks: 'To deposit multi-chain assets, please select the active networks {0}',
   here: 'here',
   onRampDescription:
-    'On-ramp services on Kestrel Wallet simplifies\nthe conversion of traditional money into\ncryptocurrencies. Making it easier to enter\nthe crypto space.',
+    'On-ramp services on Kestrel Wallet simplifies the conversion of traditional money into cryptocurrencies. Making it easier to enter the crypto space.',
   selectAssets: 'Continue selecting assets',
   backup: {
     title: 'Ziveder wallet is not backed up',
@@ -73,5 +73,6 @@ export const scanQR = {
   },
   noImage: 'No image selected',
   noCode: 'No QR code found in the image',
+  onlyAddress: 'Scan the code of an address here.',
   notYet: "The wallet can't open this code yet.",
 };

@@ -15,6 +15,7 @@ export const selectRecipient = {
   screenTitle: 'Select Recipient',
   recipientPlaceHolder: 'To KNS or Address',
   isValidAddress: 'Valid address format',
+  isInvalidAddress: 'Invalid address. Check it for typing errors.',
   enterAmount: 'Enter amount',
   kns: { loading: 'Loading', notFound: 'Cannot find any address' },
   missingTransmission: 'Please select a recipient or enter an amount',
@@ -38,6 +39,7 @@ export const enterAmount = {
   insufficientGasFee: 'Insufficient {0} to pay for gas fee',
   nativeBalance: 'native balance',
   invalidDefault: 'Invalid input value',
+  unknownFee: "The network fee can't be estimated. Check the recipient, or wait a moment.",
   preview: 'Preview',
 };
 

@@ -24,35 +24,28 @@ const BELOW_HEADER = MARBLE_HEADER_HEIGHT + 16;
 /** The home tab with all that the account did on the current network. */
 export function Activity() {
   const navigation = useCompositedMainNavigation();
-  const list = useRef<ComponentRef<typeof ActivitySectionList>>(null);
+  const view = useRef<ComponentRef<typeof ActivitySectionList>>(null);
   const contentOffset = useSharedValue(0);
-  const { sections, hasNextPage, fetchNextPage, refetch, ...query } =
-    usePaginatedActivitySections();
+  const list = usePaginatedActivitySections();
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
-    await refetch();
+    await list.refresh();
     setRefreshing(false);
   };
   const open = useLatestHandler(({ sigId }: { sigId: string }) =>
     navigation.navigate('ActivityDetails', { sigId }),
   );
   const scrollToTop = () => {
-    if (sections.length === 0) return;
-    list.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewOffset: BELOW_HEADER });
+    if (list.sections.length === 0) return;
+    view.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewOffset: BELOW_HEADER });
   };
   return (
     <ScreenBox px="0" edges={['top']}>
       <ActivitySectionList
-        ref={list}
-        sections={sections}
+        ref={view}
+        list={list}
         onPressActivity={open}
-        isLoading={query.isLoading}
-        isError={query.isError}
-        isFetchingNextPage={query.isFetchingNextPage}
-        onEndReached={() => {
-          if (hasNextPage && !query.isFetchingNextPage) void fetchNextPage();
-        }}
         onEndReachedThreshold={0.3}
         onScroll={({ nativeEvent }) => {
           contentOffset.value = nativeEvent.contentOffset.y;

@@ -9,6 +9,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { AdaptiveHeader, useAdaptiveHeaderHeight } from 'app/design-system/header/AdaptiveHeader';
+import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { ArrowSquareOut } from 'app/design-system/icons/ArrowSquareOut';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Lightning } from 'app/design-system/icons/Lightning';
@@ -17,7 +18,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import type { ActivityRecord } from 'app/transactions/activity/ActivityRecord';
-import { getPictured, nameActivity, nameKind } from 'app/transactions/activity/describeActivity';
+import { getLogos, nameActivity, nameKind } from 'app/transactions/activity/describeActivity';
 import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
 import { useActivity } from 'app/transactions/activity/ui/useActivities';
 import { isAddress } from 'kits/chains';
@@ -26,6 +27,7 @@ import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActivityParties } from './ActivityParties';
 import { ActivityTransaction } from './ActivityTransaction';
+import { AdaptiveFooter } from './AdaptiveFooter';
 
 const label = appLabels.activity;
 
@@ -48,12 +50,13 @@ export function ActivityDetails() {
   return activity && <Details activity={activity} />;
 }
 
-const FOOTER_HEIGHT = 68;
+/** Where the screen ends without an inset, the button keeps a distance of its own. */
+const useFooterHeight = () => 68 + Math.max(useSafeAreaInsets().bottom, 16);
 
 function Details({ activity }: { activity: ActivityRecord }) {
   const contentOffset = useSharedValue(0);
-  const { bottom } = useSafeAreaInsets();
   const paddingTop = useAdaptiveHeaderHeight();
+  const paddingBottom = useFooterHeight() + 32;
   return (
     <ScreenBox px="0" edges={[]}>
       <ScrollView
@@ -62,14 +65,14 @@ function Details({ activity }: { activity: ActivityRecord }) {
         onScroll={({ nativeEvent }) => {
           contentOffset.value = nativeEvent.contentOffset.y;
         }}
-        contentContainerStyle={{ gap: 24, paddingTop, paddingBottom: FOOTER_HEIGHT + bottom + 32 }}
+        contentContainerStyle={{ gap: 24, paddingTop, paddingBottom }}
       >
         <Headline activity={activity} />
         <ActivityParties activity={activity} />
         <ActivityTransaction activity={activity} />
       </ScrollView>
-      <AdaptiveHeader contentOffset={contentOffset} />
-      <ExplorerButton activity={activity} />
+      <AdaptiveHeader contentOffset={contentOffset} px="16" />
+      <ExplorerButton activity={activity} contentOffset={contentOffset} />
     </ScreenBox>
   );
 }
@@ -84,7 +87,7 @@ function Headline({ activity }: { activity: ActivityRecord }) {
       <Text variant="body-m-strong" color="text-subdued" mt="12">
         {nameKind(activity)}
       </Text>
-      <Text role="heading" variant="h4" textAlign="center">
+      <Text role="heading" variant="h4" textAlign="center" alignSelf="stretch">
         {nameActivity(activity)}
       </Text>
       <View flexDirection="row" alignItems="center" gap="4">
@@ -101,15 +104,9 @@ function Headline({ activity }: { activity: ActivityRecord }) {
 
 function Picture({ activity }: { activity: ActivityRecord }) {
   const { chainId, txKind } = activity;
-  const [first, second] = getPictured(activity).map(({ logo = '' }) => logo);
+  const [first = '', second = ''] = getLogos(activity);
   if (txKind === 'swap') {
-    return (
-      <PairTokenBadge
-        sources={[first ?? '', second ?? '']}
-        size={BADGE_SIZE}
-        sideBySide={{ chainId }}
-      />
-    );
+    return <PairTokenBadge sources={[first, second]} size={BADGE_SIZE} sideBySide={{ chainId }} />;
   }
   if (first) return <TokenBadge source={first} size={BADGE_SIZE} chainId={chainId} />;
   return (
@@ -144,11 +141,16 @@ function Outcome({ activity: { receiptStatus } }: { activity: ActivityRecord }) 
   );
 }
 
+interface ExplorerButtonProps {
+  activity: ActivityRecord;
+  contentOffset: ScrollOffset;
+}
+
 /** Leads to the chain's own record, where the chain has a page for it. */
-function ExplorerButton({ activity: { chainId, txHash } }: { activity: ActivityRecord }) {
-  const { bottom } = useSafeAreaInsets();
-  const chainConfig = useChainConfigByChainId(chainId);
-  const url = `${chainConfig?.explorerUrl ?? ''}/tx/${txHash}`;
+function ExplorerButton({ activity: { chainId, txHash }, contentOffset }: ExplorerButtonProps) {
+  const height = useFooterHeight();
+  const explorerUrl = useChainConfigByChainId(chainId)?.explorerUrl ?? '';
+  const url = `${explorerUrl.replace(/\/+$/, '')}/tx/${txHash}`;
   if (!URL.canParse(url)) return null;
   const open = () => {
     trackingManager.sendEvent(
@@ -160,19 +162,16 @@ function ExplorerButton({ activity: { chainId, txHash } }: { activity: ActivityR
     LittleBrowser.open(url);
   };
   return (
-    <View
-      position="absolute"
-      left={0}
-      right={0}
-      bottom={0}
+    <AdaptiveFooter
+      height={height}
+      contentOffset={contentOffset}
       px="20"
       pt="16"
       backgroundColor="surface-default"
-      style={{ paddingBottom: Math.max(bottom, 16) }}
     >
       <Button variant="subtle" suffixIcon={<ArrowSquareOut size={18} />} onPress={open}>
         {label.details.explorer}
       </Button>
-    </View>
+    </AdaptiveFooter>
   );
 }

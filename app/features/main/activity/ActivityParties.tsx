@@ -1,11 +1,13 @@
 import { Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import { ReanimatedView } from 'app/design-system/base/View';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import type { ActivityRecord } from 'app/transactions/activity/ActivityRecord';
 import { type ActivityParty, listParties } from 'app/transactions/activity/describeActivity';
 import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { isAddress } from 'kits/chains';
+import { LinearTransition } from 'react-native-reanimated';
 
 /** Everybody who had a part in the activity. */
 export const ActivityParties = ({ activity }: { activity: ActivityRecord }) => (
@@ -18,6 +20,8 @@ export const ActivityParties = ({ activity }: { activity: ActivityRecord }) => (
 
 const EIGHT = { numberStart: 8, numberEnd: 8 };
 const PICTURE_SIZE = 32;
+/** For a name, which may come late or not at all. */
+const MAKING_ROOM = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);
 
 function PartyCard({ party: { label, address, tokenName, tokenLogo } }: { party: ActivityParty }) {
   const isKnown = isAddress(address);
@@ -47,7 +51,9 @@ function PartyCard({ party: { label, address, tokenName, tokenLogo } }: { party:
                 numberOfLines={1}
               />
             )}
-            <CopyableAddress address={address} formatOption={EIGHT} />
+            <ReanimatedView layout={MAKING_ROOM}>
+              <CopyableAddress address={address} formatOption={EIGHT} />
+            </ReanimatedView>
           </View>
         </View>
       ) : (

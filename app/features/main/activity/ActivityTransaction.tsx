@@ -1,3 +1,4 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
@@ -29,6 +30,7 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
   const { chainId, txHash } = activity;
   const { amountsIn, amountsOut } = getAmounts(activity);
   const chainConfig = useChainConfigByChainId(chainId);
+  const prices = usePrices(chainId, [...amountsOut, ...amountsIn]);
   const copyHash = async () => {
     trackingManager.sendEvent(
       TrackingActionType.Click,
@@ -45,8 +47,8 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
         {label.title}
       </Text>
       <View borderRadius="card-image" overflow="hidden" style={{ gap: 1 }}>
-        <Amounts title={label.sent} amounts={amountsOut} chainId={chainId} />
-        <Amounts title={label.received} amounts={amountsIn} chainId={chainId} />
+        <Amounts title={label.sent} amounts={amountsOut} prices={prices} />
+        <Amounts title={label.received} amounts={amountsIn} prices={prices} />
         <Row title={label.hash}>
           <StyledTouchableOpacity
             flexDirection="row"
@@ -81,7 +83,7 @@ const Row = ({ title, children }: { title: string; children: ReactNode }) => (
     justifyContent="space-between"
     backgroundColor="surface-subdued"
   >
-    <Text variant="body-s" color="text-subdued">
+    <Text variant="body-s" color="text-subdued" flexShrink={0}>
       {title}
     </Text>
     <View alignItems="flex-end" flexShrink={1}>
@@ -93,25 +95,24 @@ const Row = ({ title, children }: { title: string; children: ReactNode }) => (
 interface AmountsProps {
   title: string;
   amounts: TxToken[];
-  chainId: number;
+  prices: Prices;
 }
 
 /** Says nothing unless all of it can be told. */
-function Amounts({ title, amounts, chainId }: AmountsProps) {
+function Amounts({ title, amounts, prices }: AmountsProps) {
   if (amounts.length === 0 || amounts.some(({ value }) => value === undefined)) return null;
   return (
     <Row title={title}>
       {amounts.map((amount, index) => (
-        <Amount key={index} amount={amount} chainId={chainId} />
+        <Amount key={index} amount={amount} prices={prices} />
       ))}
     </Row>
   );
 }
 
-function Amount({ amount, chainId }: { amount: TxToken; chainId: number }) {
-  const { direction, symbol, value, tokenStandard, name } = amount;
+function Amount({ amount, prices }: { amount: TxToken; prices: Prices }) {
+  const { direction, symbol, value, name } = amount;
   const isReceived = direction === 'in';
-  const isFungible = tokenStandard === 'native' || tokenStandard === 'erc20';
   return (
     <>
       <PrettyAmount
@@ -122,8 +123,8 @@ function Amount({ amount, chainId }: { amount: TxToken; chainId: number }) {
       >
         {value}
       </PrettyAmount>
-      {isFungible ? (
-        <Worth amount={amount} chainId={chainId} />
+      {isFungible(amount) ? (
+        <Worth amount={amount} prices={prices} />
       ) : (
         <Text variant="body-s" color="text-subdued" numberOfLines={1}>
           {name || label.unknownCollection}
@@ -133,22 +134,36 @@ function Amount({ amount, chainId }: { amount: TxToken; chainId: number }) {
   );
 }
 
-const PRICE_PLACE = { width: 50, height: 12 };
+const isFungible = ({ tokenStandard }: TxToken) =>
+  tokenStandard === 'native' || tokenStandard === 'erc20';
 
-function Worth({
-  amount: { tokenAddress = '', value },
-  chainId,
-}: {
-  amount: TxToken;
-  chainId: number;
-}) {
+const toTokenAddress = ({ tokenAddress }: TxToken) =>
+  (tokenAddress || NativeTokenAddress).toLowerCase();
+
+type Prices = ReturnType<typeof usePrices>;
+
+/** What one of each token is worth now, by the token's address. */
+function usePrices(chainId: number, amounts: TxToken[]) {
   const rate = useAppSelector(selectExchangeRate);
-  const { data, isLoading } = useFiatTokensQuery({
-    tokens: [{ chain_id: chainId, address: tokenAddress }],
+  const addresses = [...new Set(amounts.filter(isFungible).map(toTokenAddress))];
+  const tokens = addresses.map(address => ({ chain_id: chainId, address }));
+  const { data, isLoading } = useFiatTokensQuery(tokens.length > 0 ? { tokens } : skipToken, {
+    refetchOnMountOrArgChange: true,
   });
-  if (isLoading) return <Shimmer initialLayout={PRICE_PLACE} />;
-  const usdPrice = data?.items[0]?.price.usdPrice;
-  return <Fiat>{usdPrice && rate && value && safeNumber(usdPrice).times(rate).times(value)}</Fiat>;
+  const find = (token: TxToken) => {
+    const item = data?.items.find(({ address }) => address === toTokenAddress(token));
+    return item?.price.usdPrice && rate && safeNumber(item.price.usdPrice).times(rate);
+  };
+  return { isLoading, find };
+}
+
+/** As high as the text that takes its place. */
+const PRICE_PLACE = { width: 50, height: 20 };
+
+function Worth({ amount, prices }: { amount: TxToken; prices: Prices }) {
+  if (prices.isLoading) return <Shimmer initialLayout={PRICE_PLACE} />;
+  const price = prices.find(amount);
+  return <Fiat>{price && amount.value && price.times(amount.value)}</Fiat>;
 }
 
 const Fiat = ({

@@ -1,27 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { showGenericWarning } from 'app/core/toast/toasts';
 import { Button, Text, View } from 'app/design-system';
-import { ReanimatedView } from 'app/design-system/base/View';
-import { CaretLeft } from 'app/design-system/icons/CaretLeft';
-import { CaretUp } from 'app/design-system/icons/CaretUp';
-import { Coin } from 'app/design-system/icons/Coin';
 import { Flashlight } from 'app/design-system/icons/Flashlight';
 import { ImagesSquare } from 'app/design-system/icons/ImagesSquare';
-import { Info } from 'app/design-system/icons/Info';
-import { QrCode } from 'app/design-system/icons/QrCode';
-import { ScanQr } from 'app/design-system/icons/ScanQr';
-import { Walletconnect } from 'app/design-system/icons/Walletconnect';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useLongWait } from 'app/design-system/time/waiting';
 import { CodeCamera, HAS_TORCH, readCode, useCameraAccess } from 'app/platform/codeScanner';
-import { links } from 'app/platform/links';
 import { pictures } from 'app/platform/pictures';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { FadeIn, FadeOut } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScanWindow, WINDOW_BOTTOM, WINDOW_SIZE, WINDOW_TOP } from './ScanWindow';
+import { ScanOverlay } from './ScanOverlay';
 import { useScannedCode } from './useScannedCode';
 
 const label = appLabels.scanQR;
@@ -37,7 +25,7 @@ export function ScanQR() {
     <View flex={1} backgroundColor="background-default">
       {isGranted && isFocused && <CodeCamera onRead={read} isTorchOn={isTorchOn} />}
       {isDecided ? (
-        <Overlay hasCamera={isGranted} isInvalid={isInvalid}>
+        <ScanOverlay hasCamera={isGranted} isInvalid={isInvalid}>
           <Tool title={label.photos} onPress={readPhoto}>
             <ImagesSquare size={24} />
           </Tool>
@@ -46,14 +34,23 @@ export function ScanQR() {
               <Flashlight size={24} color={isTorchOn ? 'icon-on-primary' : 'icon-default'} />
             </Tool>
           )}
-        </Overlay>
+        </ScanOverlay>
       ) : (
-        <View flex={1} alignItems="center" justifyContent="center" gap="18">
-          <CircleIndicator size={24} color="icon-subdued" />
-          <Text color="text-subdued">{label.loading}</Text>
-        </View>
+        <Loading />
       )}
     </View>
+  );
+}
+
+function Loading() {
+  const isLong = useLongWait();
+  return (
+    isLong && (
+      <View flex={1} alignItems="center" justifyContent="center" gap="18">
+        <CircleIndicator size={24} color="icon-subdued" />
+        <Text color="text-subdued">{label.loading}</Text>
+      </View>
+    )
   );
 }
 
@@ -99,73 +96,6 @@ function useReading() {
   return { isInvalid, read, readPhoto };
 }
 
-interface OverlayProps {
-  hasCamera: boolean;
-  isInvalid: boolean;
-  /** The tools below the window. */
-  children: ReactNode;
-}
-
-function Overlay({ hasCamera, isInvalid, children }: OverlayProps) {
-  const navigation = useCompositedMainNavigation();
-  const { top, bottom } = useSafeAreaInsets();
-  return (
-    <View flex={1} style={{ paddingTop: top }}>
-      {hasCamera && <ScanWindow topInset={top} />}
-      <Button
-        $iconOnly={{ size: 44 }}
-        variant="subtle"
-        ml="16"
-        mt="8"
-        containerProps={{ accessibilityLabel: appLabels.common.back }}
-        onPress={() => navigation.goBack()}
-      >
-        <CaretLeft size={20} />
-      </Button>
-      {isInvalid && <InvalidNotice top={top + WINDOW_TOP - 40} />}
-      {!hasCamera && <NoPermissionView top={top + WINDOW_TOP} />}
-      <View
-        position="absolute"
-        left={20}
-        right={20}
-        gap="12"
-        p="16"
-        borderRadius="16"
-        style={{ top: top + WINDOW_BOTTOM + 24, backgroundColor: 'rgba(255, 255, 255, 0.07)' }}
-      >
-        <Hint icon={<Coin size={20} />}>{label.scanToSendFunds}</Hint>
-        <Hint icon={<Walletconnect size={20} />}>{label.scanToConnect}</Hint>
-      </View>
-      <View flex={1} />
-      <View flexDirection="row" justifyContent="center" gap="32" mb="24">
-        {children}
-      </View>
-      <StyledTouchableOpacity
-        alignItems="center"
-        gap="4"
-        mx="20"
-        style={{ marginBottom: Math.max(bottom, 16) }}
-        onPress={() => navigation.navigate('MyQRCode')}
-      >
-        <CaretUp size={20} />
-        <View flexDirection="row" gap="8" alignItems="center">
-          <QrCode size={20} />
-          <Text variant="body-m-strong">{label.showMyQr}</Text>
-        </View>
-      </StyledTouchableOpacity>
-    </View>
-  );
-}
-
-const Hint = ({ icon, children }: { icon: ReactNode; children: string }) => (
-  <View flexDirection="row" alignItems="center" gap="12">
-    {icon}
-    <Text variant="body-s" flex={1}>
-      {children}
-    </Text>
-  </View>
-);
-
 interface ToolProps {
   title: string;
   isOn?: boolean;
@@ -186,51 +116,5 @@ const Tool = ({ title, isOn = false, onPress, children }: ToolProps) => (
     <Text variant="body-s" aria-hidden>
       {title}
     </Text>
-  </View>
-);
-
-const InvalidNotice = ({ top }: { top: number }) => (
-  <ReanimatedView
-    entering={FadeIn}
-    exiting={FadeOut}
-    role="alert"
-    position="absolute"
-    alignSelf="center"
-    flexDirection="row"
-    alignItems="center"
-    gap="4"
-    px="12"
-    py="4"
-    borderRadius="circle"
-    backgroundColor="surface-neutral"
-    style={{ top }}
-  >
-    <Info size={18} weight="fill" />
-    <Text variant="body-s">{label.invalidData}</Text>
-  </ReanimatedView>
-);
-
-const NoPermissionView = ({ top }: { top: number }) => (
-  <View
-    position="absolute"
-    alignSelf="center"
-    alignItems="center"
-    justifyContent="center"
-    gap="8"
-    p="12"
-    width={WINDOW_SIZE}
-    height={WINDOW_SIZE}
-    borderWidth={2}
-    borderRadius="20"
-    style={{ top, borderColor: 'rgba(255, 255, 255, 0.1)' }}
-  >
-    <ScanQr size={24} color="icon-subdued" />
-    <Text variant="body-m-strong">{label.noPermission.title}</Text>
-    <Text variant="body-s" color="text-subdued" textAlign="center">
-      {label.noPermission.description}
-    </Text>
-    <Button variant="subtle" size="small" onPress={() => void links.openSettings()}>
-      {label.noPermission.settings}
-    </Button>
   </View>
 );

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { setAppLoading } from 'app/core/app/appSlice';
 import { openInternalLink } from 'app/core/links/openLinks';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -17,6 +17,8 @@ import { readScannedText } from 'app/transactions/paymentRequest/readScannedText
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { setRecipient } from 'app/transactions/transfer/transferSlice';
+
+const label = appLabels.scanQR;
 
 const warn = (content: string) => Toast.arise({ content, intent: 'warning' });
 
@@ -39,7 +41,10 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
   };
 
   const pay = async (request: PaymentRequest) => {
-    if (isPlainAddress(request)) return openAddress(getStandardEvmAddress(request.address));
+    if (isPlainAddress(request)) return openAddress(request.address);
+    if (isFromRecipient) return warn(label.onlyAddress);
+    // Right after the start it isn't known yet what the account holds.
+    dispatch(setAppLoading(true));
     try {
       const { token, recipient, amount } = await readPaymentRequest(request);
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
@@ -51,6 +56,8 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       if (error instanceof PaymentRefusal) return warn(error.message);
       Log.error('handleERC681Data - error:', error);
       showGenericWarning();
+    } finally {
+      dispatch(setAppLoading(false));
     }
   };
 
@@ -64,7 +71,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
         await pay(code.payload);
         return true;
       case 'walletconnect':
-        warn(appLabels.scanQR.notYet);
+        warn(isFromRecipient ? label.onlyAddress : label.notYet);
         return true;
       case 'deeplink':
         await openInternalLink(code.payload);

@@ -1,6 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { Text, View } from 'app/design-system';
-import type { ViewProps } from 'app/design-system/base/View';
+import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Info } from 'app/design-system/icons/Info';
 import { Lightning } from 'app/design-system/icons/Lightning';
@@ -12,8 +12,9 @@ import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDat
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { memo, type ReactNode } from 'react';
+import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
-import { describeParties, getAmounts, getPictured } from '../describeActivity';
+import { describeParties, getAmounts, getLogos } from '../describeActivity';
 import { PairTokenBadge } from './PairTokenBadge';
 
 export const ACTIVITY_ITEM_HEIGHT = 64;
@@ -81,12 +82,14 @@ function ActivityBadge({ activity }: { activity: ActivityRecord }) {
     case 'confirmed':
       return (
         <Badge>
-          <CheckCircle size={30} weight="fill" color="icon-success" />
+          <ReanimatedView entering={FadeIn}>
+            <CheckCircle size={30} weight="fill" color="icon-success" />
+          </ReanimatedView>
         </Badge>
       );
     case 'dropped':
       return (
-        <Badge backgroundColor="surface-warning">
+        <Badge style={{ backgroundColor: '#63471D' }}>
           <Info size={16} color="icon-warning" />
         </Badge>
       );
@@ -97,9 +100,9 @@ function ActivityBadge({ activity }: { activity: ActivityRecord }) {
         </Badge>
       );
     default: {
-      const logos = getPictured(activity).map(({ logo = '' }) => logo);
+      const logos = getLogos(activity);
       const [first, second] = logos;
-      if (first === undefined || !logos.every(logo => URL.canParse(logo))) {
+      if (first === undefined || logos.includes('')) {
         return (
           <Badge>
             <Lightning size={16} weight="fill" color="icon-subdued" />
@@ -140,7 +143,16 @@ function StatusLine({ activity }: { activity: ActivityRecord }) {
     receiptStatus === 'dropped' || receiptStatus === 'failed' ? OUTCOMES[receiptStatus] : undefined;
   return (
     <Text variant="body-xs" color="text-subdued" numberOfLines={1}>
-      {outcome && <Text variant="body-xs" color={outcome.color}>{`${outcome.text} • `}</Text>}
+      {outcome && (
+        <>
+          <Text variant="body-xs" color={outcome.color}>
+            {outcome.text}
+          </Text>
+          <Text variant="body-xs" color="text-on-disable" fontWeight="800">
+            {' • '}
+          </Text>
+        </>
+      )}
       {describeParties(activity)}
     </Text>
   );

@@ -18,7 +18,7 @@ import { SectionList, type SectionListProps } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
 import { ACTIVITY_ITEM_HEIGHT, ActivityItem } from './ActivityItem';
-import type { ActivitySection } from './useActivities';
+import type { ActivityList, ActivitySection } from './useActivities';
 
 const label = appLabels.activity;
 
@@ -27,44 +27,41 @@ type ActivitySectionListProps = Omit<
   'renderItem' | 'sections'
 > & {
   ref?: Ref<SectionList<ActivityRecord, ActivitySection>>;
-  sections: ActivitySection[];
+  list: ActivityList;
   onPressActivity: (activity: ActivityRecord) => void;
-  isLoading: boolean;
-  isError: boolean;
-  isFetchingNextPage: boolean;
 };
 
 /** Activities by day. It draws those in sight only. */
 export function ActivitySectionList({
-  sections,
+  list,
   onPressActivity,
-  isLoading,
-  isError,
-  isFetchingNextPage,
   contentContainerStyle,
   ...props
 }: ActivitySectionListProps) {
   const tabHeight = useBottomTabHeight();
   return (
     <SectionList
-      sections={sections}
+      sections={list.sections}
       keyExtractor={({ sigId }) => sigId}
       renderItem={({ item }) => <ActivityItem activity={item} onPress={onPressActivity} />}
       renderSectionHeader={({ section: { title } }) => (
-        <View pt="8">
-          <Text role="heading" variant="body-s-strong" color="text-subdued">
-            {title}
-          </Text>
-        </View>
+        <Text role="heading" variant="body-s-strong" color="text-subdued" mt="8">
+          {title}
+        </Text>
       )}
       stickySectionHeadersEnabled={false}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
+      // Two screens of rows on either side of the one in sight.
+      windowSize={5}
+      onEndReached={list.loadMore}
       onEndReachedThreshold={0.5}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
-      ListEmptyComponent={isLoading ? undefined : <ActivityListEmptyComponent isError={isError} />}
-      ListFooterComponent={<Footer isLoading={isLoading} isFetchingNextPage={isFetchingNextPage} />}
+      ListEmptyComponent={
+        list.isLoading || list.isError ? undefined : <ActivityListEmptyComponent />
+      }
+      ListFooterComponent={<Footer {...list} />}
       {...props}
       contentContainerStyle={[
         { paddingHorizontal: 20, gap: 8, paddingBottom: tabHeight + 32 },
@@ -74,61 +71,67 @@ export function ActivitySectionList({
   );
 }
 
-interface FooterProps {
-  isLoading: boolean;
-  isFetchingNextPage: boolean;
-}
-
-const Footer = ({ isLoading, isFetchingNextPage }: FooterProps) => (
+const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: ActivityList) => (
   <>
     <LoadingLayer isLoading={isLoading} gap="8">
+      {sections.length === 0 && <Shimmer initialLayout={TITLE_PLACE} style={{ marginTop: 10 }} />}
       {BONES}
     </LoadingLayer>
-    {isFetchingNextPage && (
+    {isLoadingMore && (
       <ReanimatedView entering={FadeIn} alignItems="center" mt="16" mb="24">
         <CircleIndicator />
+      </ReanimatedView>
+    )}
+    {isError && (
+      <ReanimatedView entering={AFTER_THE_BONES}>
+        <ListEmpty
+          title={sections.length === 0 ? label.error.title : undefined}
+          subtitle={label.error.description}
+          mt={sections.length === 0 ? '48' : '16'}
+        >
+          <Button variant="subtle" size="small" mt="16" onPress={retry}>
+            {appLabels.standIn.tryAgain}
+          </Button>
+        </ListEmpty>
       </ReanimatedView>
     )}
   </>
 );
 
+const AFTER_THE_BONES = FadeIn.delay(300);
+const TITLE_PLACE = { width: 120, height: 16 };
 const BONES = Array.from({ length: 6 }, (_, index) => (
   <View key={index} height={ACTIVITY_ITEM_HEIGHT}>
     <Shimmer borderRadius="card" />
   </View>
 ));
 
-export function ActivityListEmptyComponent({ isError }: { isError: boolean }) {
+function ActivityListEmptyComponent() {
   const navigation = useCompositedMainNavigation();
   const isCustomNetwork = useCurrentChainConfig()?.isCustom;
-  if (isError) {
-    return <ListEmpty title={label.error.title} subtitle={label.error.description} mt="48" />;
-  }
+  const receive = () => {
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Activity,
+      'Click on Deposit',
+    );
+    navigation.navigate('Deposit');
+  };
   return (
-    <ListEmpty
-      isAssets
-      errorEmoji="📦"
-      title={label.empty.title}
-      subtitle={label.empty.description}
-      mt="48"
-    >
-      {!isCustomNetwork && (
-        <Button
-          variant="subtle"
-          size="small"
-          mt="16"
-          onPress={() => {
-            trackingManager.sendEvent(
-              TrackingActionType.Click,
-              TrackingCategory.Activity,
-              'Click on Deposit',
-            );
-            navigation.navigate('Deposit');
-          }}
-        >
-          {label.empty.receive}
-        </Button>
-      )}
-    </ListEmpty>
+    <ReanimatedView entering={AFTER_THE_BONES}>
+      <ListEmpty
+        isAssets
+        errorEmoji="📦"
+        title={label.empty.title}
+        subtitle={label.empty.description}
+        mt="48"
+      >
+        {!isCustomNetwork && (
+          <Button variant="subtle" size="small" mt="16" onPress={receive}>
+            {label.empty.receive}
+          </Button>
+        )}
+      </ListEmpty>
+    </ReanimatedView>
   );
 }

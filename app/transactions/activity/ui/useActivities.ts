@@ -3,8 +3,9 @@ import { useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { dateTime } from 'app/design-system/time/dateTime';
 import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
+import { useToday } from 'app/design-system/time/useToday';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { ActivityRecord } from '../ActivityRecord';
 import {
   activitiesApi,
@@ -38,19 +39,23 @@ function useLocalActivities(): ActivityRecord[] {
 }
 
 /** All that the current account did on the current chain, by day. */
-export function usePaginatedActivitySections() {
+export function usePaginatedActivitySections(): ActivityList {
   const list = useAccountList();
   const local = useLocalActivities();
-  const { currentData, ...query } = useActivitiesInfiniteQuery(list, ALWAYS_FRESH);
-  const sections = useMemo(() => {
+  const query = useActivitiesInfiniteQuery(list, ALWAYS_FRESH);
+  const pages = query.currentData?.pages;
+  const activities = useMemo(() => {
     const [chainId = NO_CHAIN] = list.chain_ids;
-    return groupByDay(listActivities(currentData?.pages ?? [], local, chainId));
-  }, [list, local, currentData]);
-  return { ...query, sections, isLoading: query.isFetching && !currentData };
+    return listActivities(pages ?? [], local, chainId);
+  }, [list, local, pages]);
+  return { ...usePaging(query), sections: useSections(activities) };
 }
 
 /** The current account's transfers of one token, by day. */
-export function usePaginatedFungibleActivitySections(chainId: number, tokenAddress: string) {
+export function usePaginatedFungibleActivitySections(
+  chainId: number,
+  tokenAddress: string,
+): ActivityList {
   const owner = useOwnerAddress();
   const list = useMemo(
     () => ({
@@ -61,9 +66,59 @@ export function usePaginatedFungibleActivitySections(chainId: number, tokenAddre
     }),
     [chainId, tokenAddress, owner],
   );
-  const { currentData, ...query } = useFungibleActivitiesInfiniteQuery(list, ALWAYS_FRESH);
-  const sections = useMemo(() => groupByDay(listPages(currentData?.pages ?? [])), [currentData]);
-  return { ...query, sections, isLoading: query.isFetching && !currentData };
+  const query = useFungibleActivitiesInfiniteQuery(list, ALWAYS_FRESH);
+  const pages = query.currentData?.pages;
+  const activities = useMemo(() => listPages(pages ?? []), [pages]);
+  return { ...usePaging(query), sections: useSections(activities) };
+}
+
+/** What `ActivitySectionList` draws. */
+export interface ActivityList extends Paging {
+  sections: ActivitySection[];
+}
+
+interface Paging {
+  /** Nothing of the server's list is there yet. */
+  isLoading: boolean;
+  isLoadingMore: boolean;
+  isError: boolean;
+  /** Asks for the next page, if there is one. */
+  loadMore: () => void;
+  /** Asks again for what failed. */
+  retry: () => void;
+  /** Asks for the newest page. The others follow when they are scrolled to. */
+  refresh: () => Promise<void>;
+}
+
+interface PagedQuery {
+  currentData?: unknown;
+  isFetching: boolean;
+  isFetchingNextPage: boolean;
+  isError: boolean;
+  isFetchNextPageError: boolean;
+  hasNextPage: boolean;
+  fetchNextPage: () => unknown;
+  refetch: (options?: { refetchCachedPages: boolean }) => PromiseLike<unknown>;
+}
+
+function usePaging(query: PagedQuery): Paging {
+  const { isFetching, hasNextPage, fetchNextPage, refetch } = query;
+  // The end may be reached while the list is being refreshed, which keeps the next page waiting.
+  const [wantsMore, setWantsMore] = useState(false);
+  useEffect(() => {
+    if (!wantsMore || isFetching) return;
+    setWantsMore(false);
+    if (hasNextPage) fetchNextPage();
+  }, [wantsMore, isFetching, hasNextPage, fetchNextPage]);
+  return {
+    isLoading: isFetching && !query.currentData,
+    isLoadingMore: query.isFetchingNextPage,
+    isError: query.isError,
+    // A list also says that its end is reached when the sign of a page, or of its loss, comes below it.
+    loadMore: () => setWantsMore(hasNextPage && !query.isFetchingNextPage && !query.isError),
+    retry: () => void (query.isFetchNextPageError ? fetchNextPage() : refetch()),
+    refresh: async () => void (await refetch({ refetchCachedPages: false })),
+  };
 }
 
 /** What is known of one activity, without asking for it: in the token's list, or in the account's. */
@@ -94,6 +149,12 @@ type Page = { entities: Partial<Record<string, ActivityRecord>> };
 export interface ActivitySection {
   title: string;
   data: ActivityRecord[];
+}
+
+function useSections(activities: ActivityRecord[]): ActivitySection[] {
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
+  return useMemo(() => groupByDay(activities), [activities, today]);
 }
 
 /** Sections and what is in them keep the order of the list. */

@@ -143,7 +143,7 @@ function TotalFee({ type, speed, total, coin, baseFee }: TotalFeeProps) {
             color="text-subdued"
             prefix="≈"
             prefixGap
-            maximumFractionDigits={8}
+            interpolateFractionDigits
           >
             {price && safeNumber(price).times(total)}
           </PrettyPrice>

@@ -77,12 +77,14 @@ interface FieldLabelProps {
 function FieldLabel({ label, tooltip }: FieldLabelProps) {
   const popOver = usePopOver();
   return (
-    <View flexDirection="row" alignItems="center" gap="4">
+    // Above the input's margin, which the icon's touch area reaches into.
+    <View flexDirection="row" alignItems="center" gap="4" style={{ zIndex: 1 }}>
       <Text variant="body-s" color="text-subdued">
         {label}
       </Text>
       <PopOver
         ref={popOver}
+        alignment="centered"
         p="12"
         gap="4"
         backgroundColor="surface-default"

@@ -114,7 +114,7 @@ function isValid(name: FieldName, values: FeeValues, { feeData }: Proposal): boo
   return isFree && Number(values.minerTip) > 0;
 }
 
-export type Warning = 'tooLow' | 'tooHigh';
+type Warning = 'tooLow' | 'tooHigh';
 
 /** Whether a value lies outside what the wallet recommends. */
 function judge(name: FieldName, text: string | undefined, proposal: Proposal): Warning | undefined {

@@ -3,8 +3,8 @@ import { useCurrentChainConfig, useIsCustomRpcActive } from 'app/chains/ui/useCh
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
-import { BackwardLayer, ImageBlur, ScreenBox, ScrollView } from 'app/design-system';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { BackwardLayer, ImageBlur, ScreenBox, ScrollView, View } from 'app/design-system';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
 import { WarningView } from 'app/design-system/layout/WarningView';
@@ -53,7 +53,9 @@ export function Deposit() {
   };
   return (
     <ScreenBox px="0" backwardLayers={<Background />}>
-      <ScreenHeader onPressPrefixButton={() => navigation.goBack()} />
+      <View px="20" pb="12">
+        <TopHeader />
+      </View>
       {isShareLost && (
         <WarningView
           mx="20"
@@ -73,7 +75,7 @@ export function Deposit() {
             routes={TABS}
             initialIndex={tab}
             onChangeIndex={setTab}
-            segmentConfigs={{ style: { marginHorizontal: 20 } }}
+            segmentConfigs={{ style: ABOVE_PAGES }}
             renderScene={({ item }) => {
               const Scene = SCENES[item.key];
               return <Scene />;
@@ -83,6 +85,9 @@ export function Deposit() {
     </ScreenBox>
   );
 }
+
+/** The pages would lie over the lower rim of its touch areas. */
+const ABOVE_PAGES = { marginHorizontal: 20, zIndex: 1 };
 
 /** Where neither exchanges nor purchases reach. */
 function useIsPlainNetwork(): boolean {

@@ -13,9 +13,9 @@ import { Coins } from 'app/design-system/icons/Coins';
 import { HandCoins } from 'app/design-system/icons/HandCoins';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
-import { WINDOW_WIDTH } from 'app/design-system/screen/screenSizes';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useRef } from 'react';
+import { WayPicture } from './WayPicture';
 
 const label = appLabels.receiveScreen;
 
@@ -31,15 +31,15 @@ export function Exchanges() {
   const isSingleChain = useIsSingleChainModeEnabled();
   const offered = EXCHANGES.filter(({ id }) => id !== 'coinbase' || hasCoinbase);
   return (
-    <View flex={1}>
-      <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
-        <HandCoins size={WINDOW_WIDTH / 3} color="icon-subdued" />
+    <ScrollView contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 20, gap: 32 }}>
+      <View flexGrow={1} alignItems="center" gap="16" pt="20">
+        <WayPicture icon={HandCoins} />
         <Text variant="body-s" color="text-subdued" textAlign="center">
           {label.exchangesDescription}
         </Text>
         {!isSingleChain && <MoreNetworks />}
-      </ScrollView>
-      <View px="20" pb="16" gap="8">
+      </View>
+      <View pb="16" gap="8">
         {offered.map(({ id, route }) => (
           <StyledTouchableOpacity
             key={id}
@@ -66,7 +66,7 @@ export function Exchanges() {
           </StyledTouchableOpacity>
         ))}
       </View>
-    </View>
+    </ScrollView>
   );
 }
 
@@ -87,14 +87,16 @@ function MoreNetworks() {
   };
   return (
     <>
-      <Text variant="body-s" color="text-subdued" textAlign="center">
-        {formatString(
-          label.moreNetworks,
-          <Text variant="body-s-strong" color="text-highlight" role="link" onPress={open}>
-            {label.here}
-          </Text>,
-        )}
-      </Text>
+      <StyledTouchableOpacity hitSlop={0} onPress={open}>
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {formatString(
+            label.moreNetworks,
+            <Text variant="body-s-strong" color="text-highlight">
+              {label.here}
+            </Text>,
+          )}
+        </Text>
+      </StyledTouchableOpacity>
       <ActiveNetworksBottomSheet ref={sheet} />
     </>
   );

@@ -7,7 +7,7 @@ import {
 import { Button, ScrollView, Text, View } from 'app/design-system';
 import { CreditCard } from 'app/design-system/icons/CreditCard';
 import appLabels from 'app/design-system/labels/appLabels';
-import { WINDOW_WIDTH } from 'app/design-system/screen/screenSizes';
+import { WayPicture } from './WayPicture';
 
 const label = appLabels.receiveScreen;
 
@@ -25,7 +25,7 @@ export function OnRamp() {
   return (
     <View flex={1}>
       <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
-        <CreditCard size={WINDOW_WIDTH / 3} color="icon-subdued" />
+        <WayPicture icon={CreditCard} />
         <Text variant="body-s" color="text-subdued" textAlign="center">
           {label.onRampDescription}
         </Text>

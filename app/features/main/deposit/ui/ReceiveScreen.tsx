@@ -9,12 +9,11 @@ import { CopySimple } from 'app/design-system/icons/CopySimple';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
+import { alert } from 'app/platform/alert';
 import { clipboard } from 'app/platform/clipboard';
+import { share } from 'app/platform/share';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { toChecksumAddress } from 'kits/chains';
-import { useRef } from 'react';
-import type { HostInstance } from 'react-native';
-import { useQrPicture } from './receive/useQrPicture';
 
 const label = appLabels.receiveScreen;
 
@@ -22,8 +21,6 @@ const label = appLabels.receiveScreen;
 export function ReceiveScreen() {
   const owner = useOwnerAddress();
   const address = toChecksumAddress(owner);
-  const code = useRef<HostInstance>(null);
-  const { share } = useQrPicture(code);
   const copy = async () => {
     trackingManager.sendEvent(
       TrackingActionType.Click,
@@ -33,17 +30,16 @@ export function ReceiveScreen() {
     await clipboard.setText(address);
     Toast.arise({ content: appLabels.common.copiedToClipboard, intent: 'success' });
   };
+  const send = () => share.sendText(owner).catch((error: Error) => alert({ title: error.message }));
   return (
     <>
       <ScrollView contentContainerStyle={{ alignItems: 'center', gap: 16, padding: 20 }}>
-        <View ref={code} collapsable={false}>
-          <QrCode
-            text={owner}
-            label={appLabels.myQr.code}
-            size={200}
-            logo={<KestrelLogo size={48} />}
-          />
-        </View>
+        <QrCode
+          text={owner}
+          label={appLabels.myQr.code}
+          size={200}
+          logo={<KestrelLogo size={48} />}
+        />
         <View
           alignSelf="stretch"
           p="12"
@@ -63,7 +59,7 @@ export function ReceiveScreen() {
           {formatString(label.warning, <Text variant="body-s-strong">{label.chain}</Text>)}
         </Text>
       </ScrollView>
-      <Button mx="20" mb="16" containerStyle={{ marginHorizontal: 20 }} onPress={share}>
+      <Button mb="16" containerStyle={{ marginHorizontal: 20 }} onPress={send}>
         {label.shareBtn}
       </Button>
     </>

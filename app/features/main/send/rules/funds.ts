@@ -2,6 +2,7 @@ import { toRawAmount } from 'app/amounts/toRawAmount';
 import { BigNumber } from 'bignumber.js';
 
 interface Funds {
+  /** Its balance is in the smallest unit; absent while nobody knows it. */
   asset: { decimals: number; isNative: boolean; rawBalance?: string };
   /** Of the chain's own coin, in wei. */
   coinBalance: string | undefined;
@@ -14,24 +15,25 @@ export type FundsProblem = 'invalid' | 'insufficientBalance' | 'insufficientGasF
 /** What stands in the way of sending that amount of whole tokens. */
 export function findFundsProblem(amount: string, funds: Funds): FundsProblem | undefined {
   const { asset, coinBalance, fee = '0' } = funds;
+  const { rawBalance = Number.POSITIVE_INFINITY } = asset;
   let raw: BigNumber;
   try {
     raw = new BigNumber(toRawAmount(amount, asset.decimals));
   } catch {
     return 'invalid';
   }
-  if (asset.rawBalance !== undefined && raw.gt(asset.rawBalance)) return 'insufficientBalance';
+  if (raw.gt(rawBalance)) return 'insufficientBalance';
   if (new BigNumber(fee).gt(coinBalance ?? 0)) return 'insufficientGasFee';
-  const isTooMuch = asset.isNative && raw.plus(fee).gt(asset.rawBalance ?? 0);
-  return isTooMuch ? 'insufficientBalance' : undefined;
+  return asset.isNative && raw.plus(fee).gt(rawBalance) ? 'insufficientBalance' : undefined;
 }
 
 /** A little stays behind for a fee that rises meanwhile: a millionth of a coin. */
 const RESERVE = new BigNumber('1e12');
 
-/** The most that can be sent, in whole tokens. */
-export function getMaximum({ asset, fee = '0' }: Omit<Funds, 'coinBalance'>): string {
-  const balance = new BigNumber(asset.rawBalance ?? 0);
-  const free = asset.isNative ? balance.minus(fee).minus(RESERVE) : balance;
-  return BigNumber.max(free, 0).shiftedBy(-asset.decimals).toFixed();
+/** The most that can be sent, in whole tokens; nothing before the balance and the coin's fee are known. */
+export function getMaximum({ asset, fee }: Omit<Funds, 'coinBalance'>): string | undefined {
+  const { isNative, decimals, rawBalance } = asset;
+  if (rawBalance === undefined || (isNative && fee === undefined)) return undefined;
+  const free = isNative ? new BigNumber(rawBalance).minus(fee ?? 0).minus(RESERVE) : rawBalance;
+  return BigNumber.max(free, 0).shiftedBy(-decimals).toFixed();
 }

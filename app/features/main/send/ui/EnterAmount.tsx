@@ -9,45 +9,50 @@ import {
   typeAmount,
 } from 'app/amounts/enteredAmount';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useCurrency } from 'app/core/settings/settingsAccess';
-import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppDispatch } from 'app/core/store/hooks';
 import {
   TrackingActionType,
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Form } from 'app/design-system/form/Form';
 import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
 import { Wallet } from 'app/design-system/icons/Wallet';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
+import { isShortScreen } from 'app/design-system/keypad/KeyButton';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { setAmount } from 'app/transactions/transfer/transferSlice';
-import {
-  useSendTransmission,
-  useTransferTransactionRequest,
-} from 'app/transactions/transfer/useTransfer';
+import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { type ReactNode, useCallback } from 'react';
+import { memo, type ReactNode, useCallback } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { type FundsProblem, findFundsProblem, getMaximum } from '../rules/funds';
 import { Recipient } from './Recipient';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.enterAmount;
+
+const MISSING = {
+  content: appLabels.selectRecipient.missingTransmission,
+  intent: 'warning',
+} as const;
 
 /** The third step of a send: how much. */
 export function EnterAmount() {
   const { params } = useRoute<RouteProp<MainParams, 'EnterAmount'>>();
-  const asset = useSendTransmission();
-  const recipient = useAppSelector(state => state.transfer.recipient);
+  const { asset, recipient } = useSendStep(MISSING);
   if (!asset || !recipient) return null;
   return (
     // Only what shows the amount is drawn anew with each key.
@@ -70,15 +75,19 @@ function useAmount() {
 
 /** What the chain says, which comes while the amount is typed. */
 function useCosts(asset: Transmission, to: string) {
-  const coin = useNativeToken(asset.chainId);
-  const estimate = useTransferTransactionRequest({
+  const { totalFee, isInitialized, error } = useTransferTransactionRequest({
     from: useOwnerAddress(),
     to,
     amount: '0',
     asset,
   });
-  const { totalFee, isInitialized, error } = estimate;
-  return { coin, totalFee, isInitialized, error };
+  return {
+    coinSymbol: useChainConfigByChainId(asset.chainId)?.nativeToken.symbol,
+    coinBalance: useNativeToken(asset.chainId)?.rawBalance,
+    totalFee,
+    isInitialized,
+    error,
+  };
 }
 
 type Costs = ReturnType<typeof useCosts>;
@@ -90,7 +99,7 @@ interface PartProps {
 
 function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: string }) {
   const costs = useCosts(asset, recipient);
-  const { coin, totalFee, isInitialized } = costs;
+  const { coinSymbol, totalFee, isInitialized } = costs;
   return (
     <ScreenBox edges={['bottom']}>
       <ScrollView
@@ -101,14 +110,14 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
         <Separator />
         <TypedAmount asset={asset} costs={costs} />
         <Separator />
-        <View py="12" gap="12">
+        <View py="8" gap="12">
           <InfoRow icon={<Wallet size={16} color="icon-subdued" />} title={label.yourBalance}>
             <PrettyAmount
               variant="body-s-strong"
               textAlign="right"
               suffix={asset.standard === 'erc1155' ? undefined : asset.symbol}
             >
-              {asset.balance ?? 0}
+              {asset.balance}
             </PrettyAmount>
           </InfoRow>
           <InfoRow
@@ -121,8 +130,8 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
                   variant="body-s-strong"
                   textAlign="right"
                   interpolateFractionDigits
-                  interpolateFractionDigitsBuffer={8}
-                  suffix={totalFee && coin?.symbol}
+                  maximumFractionDigits={8}
+                  suffix={totalFee && coinSymbol}
                 >
                   {totalFee?.native}
                 </PrettyAmount>
@@ -132,9 +141,8 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
             )}
           </InfoRow>
         </View>
-        <Separator />
-        <Problem asset={asset} costs={costs} />
       </ScrollView>
+      <Problem asset={asset} costs={costs} />
       <Pad asset={asset} />
       <PreviewButton asset={asset} costs={costs} />
     </ScreenBox>
@@ -156,52 +164,58 @@ const InfoRow = ({
 }) => (
   <View flexDirection="row" alignItems="center" gap="8">
     {icon}
-    <Text variant="body-s" color="text-subdued" flex={1}>
+    <Text variant="body-s" color="text-subdued">
       {title}
     </Text>
-    {children}
+    <View flex={1} alignItems="flex-end">
+      {children}
+    </View>
   </View>
 );
 
 function TypedAmount({ asset, costs: { totalFee } }: PartProps) {
   const [amount, change] = useAmount();
   const [{ code }] = useCurrency();
-  const fee = totalFee?.wei;
+  const maximum = getMaximum({ asset, fee: totalFee?.wei });
   return (
     <AmountInput
+      minHeight={isShortScreen() ? 96 : 144}
       tokenValue={amount.unit === 'token' ? amount.typed : amount.token}
       fiatValue={amount.unit === 'fiat' ? amount.typed : toFiat(amount.token, asset)}
       inputValueType={amount.unit}
       transmission={asset}
       fiatSymbol={code.toUpperCase()}
-      onPressMax={() => change(putAmount(amount, getMaximum({ asset, fee }), asset))}
-      isMaxDisabled={asset.isNative && fee === undefined}
+      onPressMax={() => maximum && change(putAmount(amount, maximum, asset))}
+      isMaxDisabled={!maximum}
       onPressSwap={() => change(switchUnit(amount, asset))}
     />
   );
 }
 
-function useProblem({ asset, costs: { coin, totalFee } }: PartProps): FundsProblem | undefined {
+function useProblem({
+  asset,
+  costs: { coinBalance, totalFee },
+}: PartProps): FundsProblem | undefined {
   const [{ token }] = useAmount();
-  return findFundsProblem(token, { asset, coinBalance: coin?.rawBalance, fee: totalFee?.wei });
+  return findFundsProblem(token, { asset, coinBalance, fee: totalFee?.wei });
 }
 
 function Problem(props: PartProps) {
-  const problem = useProblem(props);
+  const { coinSymbol, error } = props.costs;
+  const problem = useProblem(props) ?? (error && 'unknownFee');
   if (!problem) return null;
-  const isWarning = problem === 'insufficientGasFee';
-  const symbol = props.costs.coin?.symbol ?? label.nativeBalance;
   const texts = {
     invalid: label.invalidDefault,
     insufficientBalance: label.insufficientBalance,
-    insufficientGasFee: formatString(label.insufficientGasFee, symbol),
+    insufficientGasFee: formatString(label.insufficientGasFee, coinSymbol ?? label.nativeBalance),
+    unknownFee: label.unknownFee,
   };
   return (
-    <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="12">
+    <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">
       <Text
         variant="body-s"
         textAlign="center"
-        color={isWarning ? 'text-warning' : 'text-critical'}
+        color={problem === 'insufficientGasFee' ? 'text-warning' : 'text-critical'}
       >
         {texts[problem]}
       </Text>
@@ -222,6 +236,9 @@ function Pad({ asset }: { asset: Transmission }) {
   );
 }
 
+/** Left alone by keys that change nothing of it. */
+const SteadyButton = memo(Button);
+
 function PreviewButton(props: PartProps) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
@@ -230,21 +247,21 @@ function PreviewButton(props: PartProps) {
   const { isInitialized, error } = props.costs;
   // The last step refuses a fee that can't be paid; here it only warns.
   const isBlocked = problem !== undefined && problem !== 'insufficientGasFee';
-  const open = () => {
+  const open = useLatestHandler(() => {
     trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, 'Enter Amount', {
       action_properties: { token_value: token },
     });
     dispatch(setAmount(token));
     navigation.navigate('PreviewTransaction');
-  };
+  });
   return (
-    <Button
+    <SteadyButton
       mt="12"
       mb="16"
       disabled={!(Number(token) > 0) || isBlocked || !isInitialized || Boolean(error)}
       onPress={open}
     >
       {label.preview}
-    </Button>
+    </SteadyButton>
   );
 }

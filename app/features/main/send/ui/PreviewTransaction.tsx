@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
+import { usePreventRemove } from '@react-navigation/native';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -8,7 +8,8 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal } from 'app/design-system';
+import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
@@ -18,35 +19,26 @@ import type { CustomParams } from 'app/transactions/fees/feeData';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
+import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
 import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
-import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
+import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import { transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
-import {
-  useSendTransmission,
-  useTransferTransactionRequest,
-} from 'app/transactions/transfer/useTransfer';
+import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
-import { findFundsProblem } from '../rules/funds';
+import { type FundsProblem, findFundsProblem } from '../rules/funds';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.previewTransaction;
 
 /** The last step of a send: all of it, to be read and agreed to. */
 export function PreviewTransaction() {
-  const navigation = useCompositedMainNavigation();
-  const asset = useSendTransmission();
-  const recipient = useAppSelector(state => state.transfer.recipient);
-  const isLost = useIsFocused() && !asset;
-  useEffect(() => {
-    if (!isLost) return;
-    navigation.goBack();
-    Toast.arise({ content: label.noTransmission, intent: 'danger' });
-  }, [isLost, navigation]);
+  const { asset, recipient } = useSendStep({ content: label.noTransmission, intent: 'danger' });
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
 }
 
@@ -75,20 +67,21 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       customParams: { nonce: triedNonce, ...customParams },
     });
   const scan = useTransactionScan(transactionRequest);
+  const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
+  const canHaveRead = useCanHaveRead(totalFee?.wei, customParams);
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
-  const problem =
-    totalFee &&
-    findFundsProblem(asset.isNative ? amount : '0', {
-      asset,
-      coinBalance: coin?.rawBalance,
-      fee: totalFee.wei,
-    });
+  const problem = findFundsProblem(asset.isNative ? amount : '0', {
+    asset,
+    coinBalance: coin?.rawBalance,
+    fee: totalFee?.wei,
+  });
+  const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const simulation = scan.data?.simulation;
-  const canSend =
-    !isViewOnly && !problem && !error && !scan.isLoading && !isMalicious && transactionRequest;
+  const isJudged = !scan.isLoading && !isMalicious;
+  const canSend = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
 
   return (
     <ScreenBox edges={['bottom']}>
@@ -97,12 +90,22 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         contentContainerStyle={{ gap: 16, paddingVertical: 16 }}
       >
         <NeutralDAppInfo isInternal />
-        {!scan.isUninitialized && (
-          <SimulationResultView isLoading={scan.isLoading} error={scan.error} data={scan.data} />
+        {(isScanAhead || !scan.isUninitialized) && (
+          <SimulationResultView
+            isLoading={isScanAhead || scan.isLoading}
+            error={scan.error}
+            data={scan.data}
+            onRetry={scan.refetch}
+          />
         )}
-        <Text role="heading" variant="h5">
-          {(simulation?.status === ScanStatus.SUCCESS && simulation.txLabel) || label.title}
-        </Text>
+        <View flexDirection="row" alignItems="baseline" justifyContent="space-between" gap="12">
+          <Text role="heading" variant="h5">
+            {(simulation?.status === ScanStatus.SUCCESS && simulation.txLabel) || label.title}
+          </Text>
+          <Text variant="body-m-strong" textAlign="right" flexShrink={1}>
+            {describeAmount(asset, amount)}
+          </Text>
+        </View>
         <TransactionDetails
           transactionRequest={transactionRequest ?? getDefaultTransactionRequest(transfer)}
           nativeToken={coin}
@@ -121,14 +124,10 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       <Text variant="body-xs" color="text-subdued" textAlign="center" mt="8">
         {label.note}
       </Text>
-      {(problem || error) && (
+      {(problem || hasFailed) && (
         <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
           <Text variant="body-s" color="text-critical" textAlign="center">
-            {problem === 'insufficientGasFee'
-              ? formatString(label.errors.insufficientGasFee, coin?.symbol ?? label.nativeBalance)
-              : problem
-                ? label.errors.insufficientBalance
-                : appLabels.common.errorMessage}
+            {describeProblem(problem, coin?.symbol)}
           </Text>
         </ReanimatedView>
       )}
@@ -153,39 +152,61 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   );
 }
 
+/** Exactly what is sent, also where no scan tells it. */
+function describeAmount({ standard, name, symbol }: Transmission, amount: string): string {
+  if (standard === 'erc721') return name;
+  return standard === 'erc1155' ? `${amount} × ${name}` : `${amount} ${symbol}`;
+}
+
+function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.nativeBalance) {
+  switch (problem) {
+    case 'insufficientBalance':
+      return label.errors.insufficientBalance;
+    case 'insufficientGasFee':
+      return formatString(label.errors.insufficientGasFee, coinSymbol);
+    default:
+      return appLabels.common.errorMessage;
+  }
+}
+
 /** Sends once, however often it is asked to, and leaves for the list of activities. */
 function useSending(asset: Transmission, recipient: string, keepNonce: (nonce: number) => void) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const chainConfig = useChainConfigByChainId(asset.chainId);
   const currentId = useCurrentChainConfigId();
-  const [isSending, setSending] = useState(false);
+  const [progress, setProgress] = useState<'sending' | 'sent'>();
   const isUnderWay = useRef(false);
-  const isSent = useRef(false);
+
+  // Whoever went back now could send the same again, not knowing that it is on its way.
+  usePreventRemove(progress === 'sending', () => {});
+  const leave = useLatestHandler(() => {
+    const id = chainConfig && getChainConfigId(chainConfig);
+    const params = id && id !== currentId ? { chainConfigId: id } : undefined;
+    navigation.popTo('Home', { screen: 'Activity', params });
+  });
+  useEffect(() => {
+    if (progress === 'sent') leave();
+  }, [progress, leave]);
   useEffect(
     () => () => {
-      // Not before this screen has gone: it would lose its content under the user's eyes.
-      if (isSent.current) dispatch(clearTransferCache());
+      // Not before this screen has gone, be it to the lock: it would lose its content under the user's eyes.
+      if (isUnderWay.current) dispatch(clearTransferCache());
     },
     [dispatch],
   );
 
-  const leave = () => {
-    isSent.current = true;
-    const id = chainConfig && getChainConfigId(chainConfig);
-    const params = id && id !== currentId ? { chainConfigId: id } : undefined;
-    navigation.popTo('Home', { screen: 'Activity', params });
-  };
   const send = async (request: CompleteTxRequest) => {
-    if (isUnderWay.current || isSent.current) return;
+    if (isUnderWay.current) return;
     isUnderWay.current = true;
-    setSending(true);
+    setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
-    const hash = await transferAsset(request, leave);
+    const hash = await transferAsset(request, () => setProgress('sent'));
     track('Confirm Transaction', request);
-    if (!hash) keepNonce(request.nonce);
+    if (hash) return;
+    keepNonce(request.nonce);
     isUnderWay.current = false;
-    setSending(false);
+    setProgress(undefined);
   };
-  return { isSending, send };
+  return { isSending: progress !== undefined, send };
 }

@@ -8,7 +8,7 @@ import { memo } from 'react';
 /** To whom the amount goes. */
 export const Recipient = memo(function Recipient({ address }: { address: string }) {
   return (
-    <View flexDirection="row" alignItems="center" gap="12" minHeight={40} my="12">
+    <View flexDirection="row" alignItems="center" gap="12" minHeight={40} my="8">
       <MarbleAvatar name={address.toLowerCase()} size={32} />
       <View flex={1}>
         <Text variant="body-xs" color="text-subdued">

@@ -1,10 +1,10 @@
 import { useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
 import { Text, View } from 'app/design-system';
-import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { safeNormalizeName } from 'kits/kns/knsName';
+import { RecipientNote } from './RecipientNote';
 
 const label = appLabels.selectRecipient.kns;
 
@@ -13,13 +13,16 @@ interface RecipientAddressResolverProps {
   onPress: (address: string) => void;
 }
 
+/** As high as a name over its address, so that the answer moves nothing. */
+const CARD = { minHeight: 66, p: '12', gap: '4', mb: '4', borderRadius: '12' } as const;
+
 /** The address behind a typed name, to be chosen by a press. */
 export function RecipientAddressResolver({ name, onPress }: RecipientAddressResolverProps) {
   const normalized = safeNormalizeName(name);
   const { address, primaryName, isLoading, error } = useKnsGetAddressWithPN(normalized);
   if (isLoading) {
     return (
-      <View flexDirection="row" alignItems="center" gap="8" py="8">
+      <View {...CARD} flexDirection="row" alignItems="center" backgroundColor="surface-subdued">
         <CircleIndicator size={16} color="icon-subdued" />
         <Text variant="body-s" color="text-subdued">
           {label.loading}
@@ -29,20 +32,14 @@ export function RecipientAddressResolver({ name, onPress }: RecipientAddressReso
   }
   if (error || !address) {
     return (
-      <View role="alert" flexDirection="row" alignItems="center" gap="8" py="8">
-        <Warning size={16} weight="fill" color="icon-warning" />
-        <Text variant="body-s" color="text-warning">
-          {label.notFound}
-        </Text>
+      <View {...CARD} justifyContent="center" backgroundColor="surface-subdued">
+        <RecipientNote>{label.notFound}</RecipientNote>
       </View>
     );
   }
-  const isPrimary = primaryName === normalized;
   return (
     <StyledTouchableOpacity
-      p="12"
-      gap="4"
-      borderRadius="12"
+      {...CARD}
       backgroundColor="surface-subdued"
       onPress={() => onPress(address)}
     >
@@ -52,13 +49,13 @@ export function RecipientAddressResolver({ name, onPress }: RecipientAddressReso
             {primaryName}
           </Text>
         )}
-        {!isPrimary && (
+        {primaryName !== normalized && (
           <Text variant="body-m-strong" numberOfLines={1} flexShrink={1}>
             {primaryName ? `(${normalized})` : normalized}
           </Text>
         )}
       </View>
-      <Text variant="body-s" color="text-subdued">
+      <Text variant="body-xs" color="text-subdued">
         {address}
       </Text>
     </StyledTouchableOpacity>

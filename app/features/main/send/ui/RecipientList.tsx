@@ -93,7 +93,7 @@ const NoAddress = ({ keyword }: { keyword: string }) => (
       <SmileyXEyes size={52} color="icon-subdued" />
     )}
     <Text variant="body-m-strong" textAlign="center">
-      {keyword ? formatString(common.noResultFor, keyword) : common.noData}
+      {keyword ? formatString(common.noResultFor, keyword.toLowerCase()) : common.noData}
     </Text>
     <Text variant="body-s" color="text-subdued" textAlign="center">
       {keyword ? label.trySearchAnother : label.addresses.unableToRetrieve}

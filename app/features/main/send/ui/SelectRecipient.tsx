@@ -1,5 +1,9 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
-import { isValidAddress, KESTREL_PREFIX } from 'app/chains/rules/formatAddress';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import {
+  getStandardEvmAddress,
+  isValidAddress,
+  KESTREL_PREFIX,
+} from 'app/chains/rules/formatAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import {
@@ -11,7 +15,6 @@ import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AddressBook } from 'app/design-system/icons/AddressBook';
-import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { ClipboardText } from 'app/design-system/icons/ClipboardText';
 import { Scan } from 'app/design-system/icons/Scan';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
@@ -23,7 +26,6 @@ import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
-import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
 import { LinearGradient } from 'expo-linear-gradient';
 import { isKnsName } from 'kits/kns/knsName';
 import { useEffect, useRef, useState } from 'react';
@@ -33,8 +35,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListHeading } from './ListHeading';
 import { RecipientAddressResolver } from './RecipientAddressResolver';
 import { RecipientItem } from './RecipientItem';
+import { RecipientNote } from './RecipientNote';
 import { useProceed } from './useProceed';
 import { useRecentRecipient } from './useRecipients';
+import { useSendStep } from './useSendStep';
 
 const label = appLabels.selectRecipient;
 
@@ -48,14 +52,7 @@ const trackClick = (name: string, details?: Record<string, string>) =>
 
 /** The second step of a send: to whom. */
 export function SelectRecipient() {
-  const navigation = useCompositedMainNavigation();
-  const asset = useSendTransmission();
-  const isLost = useIsFocused() && !asset;
-  useEffect(() => {
-    if (!isLost) return;
-    navigation.goBack();
-    Toast.arise({ content: label.missingTransmission, intent: 'warning' });
-  }, [isLost, navigation]);
+  const { asset } = useSendStep({ content: label.missingTransmission, intent: 'warning' });
   return asset && <RecipientForm asset={asset} />;
 }
 
@@ -78,7 +75,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
 
   const isValid = isValidAddress(recipient, asset.chainId);
   return (
-    <ScreenBox edges={[]}>
+    <ScreenBox edges={[]} px="0">
       <FlatList
         data={recents}
         keyExtractor={({ address }) => address}
@@ -90,7 +87,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
               chainId={asset.chainId}
               value={recipient}
               onChange={setRecipient}
-              isValid={isValid}
+              onSubmit={() => isValid && proceed(recipient)}
             />
             {isKnsName(recipient) && (
               <RecipientAddressResolver
@@ -101,11 +98,12 @@ function RecipientForm({ asset }: { asset: Transmission }) {
                 }}
               />
             )}
+            <AddressNote text={recipient} isValid={isValid} />
             <Shortcuts onScan={setRecipient} />
             {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
           </>
         }
-        contentContainerStyle={{ paddingBottom: BUTTON_SPACE + bottom }}
+        contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: BUTTON_SPACE + bottom }}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
@@ -126,7 +124,7 @@ const SelectedToken = ({ asset }: { asset: Transmission }) => (
       <Text variant="body-s" color="text-subdued">
         {appLabels.selectToken.sending}
       </Text>
-      <Text variant="body-m-strong" numberOfLines={1}>
+      <Text variant="body-m-strong" numberOfLines={2}>
         {asset.isFungible ? `${asset.name}\u00a0(${asset.symbol})` : asset.name}
       </Text>
     </View>
@@ -137,10 +135,10 @@ interface RecipientInputProps {
   chainId: number;
   value: string;
   onChange: (text: string) => void;
-  isValid: boolean;
+  onSubmit: () => void;
 }
 
-function RecipientInput({ chainId, value, onChange, isValid }: RecipientInputProps) {
+function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputProps) {
   const input = useRef<TextInputInstance>(null);
   useEffect(() => requestInteractions(() => input.current?.focus()), []);
   const { play: shake, animatedStyle } = useShakeAnimation();
@@ -154,48 +152,47 @@ function RecipientInput({ chainId, value, onChange, isValid }: RecipientInputPro
   };
 
   return (
-    <>
-      <ReanimatedView style={animatedStyle}>
-        <DefaultTextInput
-          ref={input}
-          placeHolder={label.recipientPlaceHolder}
-          accessibilityLabel={label.recipientPlaceHolder}
-          value={value}
-          onChangeText={text => onChange(text.trim())}
-          onClear={() => onChange('')}
-          autoCapitalize="none"
-          autoCorrect={false}
-          spellCheck={false}
-          suffixComponent={
-            value ? undefined : (
-              <Button
-                variant="subtle"
-                size="small"
-                prefixIcon={<ClipboardText size={16} />}
-                onPress={paste}
-              >
-                {appLabels.common.paste}
-              </Button>
-            )
-          }
-        />
-      </ReanimatedView>
-      {isValid && (
-        <ReanimatedView
-          entering={FadeIn}
-          exiting={FadeOut.duration(50)}
-          flexDirection="row"
-          alignItems="center"
-          gap="4"
-          aria-live="polite"
-        >
-          <CheckCircle size={16} weight="fill" color="icon-success" />
-          <Text variant="body-s" color="text-success">
-            {label.isValidAddress}
-          </Text>
-        </ReanimatedView>
-      )}
-    </>
+    <ReanimatedView style={animatedStyle}>
+      <DefaultTextInput
+        ref={input}
+        placeHolder={label.recipientPlaceHolder}
+        accessibilityLabel={label.recipientPlaceHolder}
+        value={value}
+        onChangeText={text => onChange(text.trim())}
+        onClear={() => onChange('')}
+        onSubmitEditing={onSubmit}
+        spellCheck={false}
+        suffixComponent={
+          value ? undefined : (
+            <Button
+              variant="subtle"
+              size="small"
+              containerStyle={{ marginRight: -8 }}
+              prefixIcon={<ClipboardText size={16} />}
+              onPress={paste}
+            >
+              {appLabels.common.paste}
+            </Button>
+          )
+        }
+      />
+    </ReanimatedView>
+  );
+}
+
+/** "0x" and 40 digits. */
+const ADDRESS_LENGTH = 42;
+
+/** Says whether a text is an address, once it is long enough for one. */
+function AddressNote({ text, isValid }: { text: string; isValid: boolean }) {
+  const isWhole = getStandardEvmAddress(text).length >= ADDRESS_LENGTH;
+  if (!isValid && (!isWhole || isKnsName(text))) return null;
+  return (
+    <ReanimatedView key={String(isValid)} entering={FadeIn} exiting={FadeOut.duration(50)}>
+      <RecipientNote isGood={isValid}>
+        {isValid ? label.isValidAddress : label.isInvalidAddress}
+      </RecipientNote>
+    </ReanimatedView>
   );
 }
 
@@ -262,12 +259,7 @@ function NextButton({ title, disabled, onPress }: NextButtonProps) {
           pointerEvents: 'none',
         }}
       />
-      <Button
-        disabled={disabled}
-        onPress={onPress}
-        mb="16"
-        containerStyle={{ marginBottom: 16 + bottom }}
-      >
+      <Button disabled={disabled} onPress={onPress} containerStyle={{ marginBottom: 16 + bottom }}>
         {title}
       </Button>
     </View>

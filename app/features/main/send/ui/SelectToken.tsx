@@ -13,10 +13,10 @@ import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
-import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { FailedTokens } from 'app/holdings/ui/FailedTokens';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
@@ -30,13 +30,15 @@ import { listSendable } from '../rules/listSendable';
 const label = appLabels.selectToken;
 const SEARCH_DELAY_MS = 300;
 
+const NO_TOKENS: FungibleToken[] = [];
+
 /** The first step of a send: which of the account's coins and tokens. */
 export function SelectToken() {
-  const { tokens = [], isLoading } = useFungibleTokenList();
+  const { tokens = NO_TOKENS, isLoading, error } = useFungibleTokenList();
   const [keyword, setKeyword] = useState('');
   const sought = useDebounce(keyword, { wait: SEARCH_DELAY_MS });
   const held = useMemo(() => listSendable(tokens, ''), [tokens]);
-  const shown = useMemo(() => listSendable(tokens, sought), [tokens, sought]);
+  const shown = useMemo(() => listSendable(held, sought), [held, sought]);
   const choose = useLatestHandler(useChooseToken());
 
   const search = (text: string) => {
@@ -49,18 +51,17 @@ export function SelectToken() {
     );
   };
 
-  if (isLoading) {
-    return (
-      <ScreenBox edges={['bottom']} pt="24">
-        <LoadingLayer isLoading gap="20">
-          {BONES}
-        </LoadingLayer>
+  if (held.length === 0 && !isLoading) {
+    return error ? (
+      <ScreenBox edges={['bottom']} justifyContent="center">
+        <FailedTokens />
       </ScreenBox>
+    ) : (
+      <NothingToSend />
     );
   }
-  if (held.length === 0) return <NothingToSend />;
   return (
-    <ScreenBox edges={[]}>
+    <ScreenBox edges={[]} px="0">
       <FlatList
         data={shown}
         keyExtractor={({ sigId }) => sigId}
@@ -83,17 +84,13 @@ export function SelectToken() {
             />
           </>
         }
-        ListEmptyComponent={
-          <View alignItems="center" mt="32" gap="8">
-            <Text variant="h4" aria-hidden>
-              🥲
-            </Text>
-            <Text variant="body-s" color="text-subdued">
-              {label.noResult}
-            </Text>
-          </View>
-        }
-        contentContainerStyle={{ gap: 16, paddingBottom: 32 + SafeInset.bottom }}
+        ListEmptyComponent={isLoading ? BONES : <NoResult />}
+        contentContainerStyle={{
+          gap: 16,
+          paddingHorizontal: 20,
+          paddingBottom: 32 + SafeInset.bottom,
+        }}
+        initialNumToRender={ROWS_IN_SIGHT}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
@@ -102,7 +99,29 @@ export function SelectToken() {
   );
 }
 
-const BONES = Array.from({ length: 8 }, (_, index) => <TokenWatchlistItemBone key={index} />);
+const ROW_HEIGHT = 42;
+/** On a high phone. */
+const ROWS_IN_SIGHT = 14;
+const BONES = (
+  <View gap="16">
+    {Array.from({ length: 8 }, (_, index) => (
+      <View key={index} height={ROW_HEIGHT} justifyContent="center">
+        <TokenWatchlistItemBone />
+      </View>
+    ))}
+  </View>
+);
+
+const NoResult = () => (
+  <View alignItems="center" mt="32" gap="8">
+    <Text variant="h4" aria-hidden>
+      🥲
+    </Text>
+    <Text variant="body-s" color="text-subdued">
+      {label.noResult}
+    </Text>
+  </View>
+);
 
 function useChooseToken() {
   const { params } = useRoute<RouteProp<MainParams, 'SelectToken'>>();
@@ -111,10 +130,7 @@ function useChooseToken() {
   const reload = usePortfolioReload(['fungibles']);
   return async (token: FungibleToken) => {
     trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, 'Select Token', {
-      action_properties: {
-        type: 'erc20',
-        item: { chain_id: token.chainId, address: token.address },
-      },
+      action_properties: { type: 'erc20', item: { ...token, exchange: { ...token.exchange } } },
     });
     void reload();
     const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
@@ -162,7 +178,7 @@ function NothingToSend() {
       <Text variant="h3" aria-hidden>
         💰
       </Text>
-      <Text variant="body-m-strong" textAlign="center">
+      <Text variant="body-m-strong" role="heading" textAlign="center">
         {title}
       </Text>
       <Text variant="body-s" color="text-subdued" textAlign="center">

@@ -2,17 +2,24 @@ import { useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { getAllRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import { useAllAccounts } from 'app/wallets/ui/useWallets';
+import { isAddress } from 'kits/chains';
 import { useMemo } from 'react';
 
-/** Whom the user has sent something lately, with the names of the user's own accounts. */
+/** Whom the user has sent something lately, the latest last, with the names of the user's own accounts. */
 export function useRecentRecipient() {
   const recents = useAppSelector(state => state.transfer.recentRecipient);
   const accounts = useAllAccounts();
   return useMemo(() => {
     const names = new Map(accounts.map(({ address, nickname }) => [address, nickname]));
-    return getAllRecentRecipient(recents).map(({ address }) => ({
-      address,
-      nickname: names.get(address.toLowerCase()) ?? appLabels.recipients.unnamedAccount,
-    }));
+    const addresses = getAllRecentRecipient(recents)
+      .map(({ address }) => address)
+      .filter(isAddress);
+    const keys = addresses.map(address => address.toLowerCase());
+    return addresses.flatMap((address, index) => {
+      const key = address.toLowerCase();
+      // The same address may be there in other letter cases too.
+      if (keys.lastIndexOf(key) !== index) return [];
+      return { address, nickname: names.get(key) ?? appLabels.recipients.unnamedAccount };
+    });
   }, [recents, accounts]);
 }

@@ -6,13 +6,15 @@ export const ITEM_HEIGHT = 56;
 
 interface ChoiceRowProps {
   title: string;
+  /** What tells it from others of the same title. */
+  detail?: string;
   onPress: () => void;
   /** The picture before the title. */
   children: ReactNode;
 }
 
 /** A network or a token to choose. */
-export const ChoiceRow = ({ title, onPress, children }: ChoiceRowProps) => (
+export const ChoiceRow = ({ title, detail, onPress, children }: ChoiceRowProps) => (
   <StyledTouchableOpacity
     height={ITEM_HEIGHT}
     flexDirection="row"
@@ -25,5 +27,10 @@ export const ChoiceRow = ({ title, onPress, children }: ChoiceRowProps) => (
     <Text variant="body-m-strong" numberOfLines={1} flex={1}>
       {title}
     </Text>
+    {detail && (
+      <Text variant="body-s" color="text-subdued">
+        {detail}
+      </Text>
+    )}
   </StyledTouchableOpacity>
 );

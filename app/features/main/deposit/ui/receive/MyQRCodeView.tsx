@@ -1,11 +1,9 @@
 import { useRoute } from '@react-navigation/native';
-import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { ChainBadge } from 'app/chains/ui/ChainBadge';
-import { useActiveChainConfigs, useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { useActiveChainConfigs } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
-import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import type { ViewProps } from 'app/design-system/base/View';
 import { QrCode } from 'app/design-system/code/QrCode';
 import { DownloadSimple } from 'app/design-system/icons/DownloadSimple';
@@ -13,20 +11,16 @@ import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import { PencilSimple } from 'app/design-system/icons/PencilSimple';
 import { ShareFat } from 'app/design-system/icons/ShareFat';
 import { Warning } from 'app/design-system/icons/Warning';
-import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
 import { reset, setExpiry } from 'app/transactions/receiveSlice';
-import { NameResolverText } from 'app/wallets/ui/NameResolverText';
-import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { type ReactNode, useEffect, useReducer, useRef } from 'react';
 import type { HostInstance } from 'react-native';
-import { CopyButton } from './CopyButton';
-import { DurationCounter } from './DurationCounter';
+import { AddressCard, RequestCard } from './codeCards';
 import { useQrPicture } from './useQrPicture';
-import { type ReceiveRequest, useReceiveCode } from './useReceiveCode';
+import { useReceiveCode } from './useReceiveCode';
 
 const label = appLabels.myQr;
 
@@ -117,102 +111,6 @@ const ExpiredOverlay = ({ onRenew }: { onRenew: () => void }) => (
     <Button size="small" onPress={onRenew}>
       {label.regenerate}
     </Button>
-  </View>
-);
-
-interface RequestCardProps {
-  request: ReceiveRequest;
-  isExpired: boolean;
-  onExpire: () => void;
-}
-
-function RequestCard({ request, isExpired, onExpire }: RequestCardProps) {
-  const { asset, amount, chainId, expiry } = request;
-  const dispatch = useAppDispatch();
-  const chainConfig = useChainConfigByChainId(chainId, true);
-  return (
-    <Card>
-      <View flex={1} gap="4">
-        <View flexDirection="row" alignItems="center" gap="8">
-          <TokenBadge source={asset.logoUrl} size={20} />
-          <PrettyAmount
-            variant="body-m-strong"
-            suffix={asset.symbol}
-            interpolateFractionDigits
-            flexShrink={1}
-          >
-            {amount}
-          </PrettyAmount>
-        </View>
-        <Text variant="body-s" color="text-subdued">
-          {`${label.network}: ${chainConfig?.displayName ?? FallbackString}`}
-        </Text>
-        {isExpired ? (
-          <Text variant="body-s" color="text-warning">
-            {label.expired}
-          </Text>
-        ) : (
-          <DurationCounter
-            variant="body-s"
-            color="text-subdued"
-            end={expiry}
-            prefix={`${label.expiresIn}: `}
-            onFinished={onExpire}
-          />
-        )}
-      </View>
-      <Button
-        $iconOnly={{ size: 36 }}
-        containerProps={{ accessibilityLabel: label.remove }}
-        onPress={() => dispatch(reset())}
-      >
-        <X size={16} />
-      </Button>
-    </Card>
-  );
-}
-
-const HEAD = 7;
-const TAIL = 6;
-
-function AddressCard({ address }: { address: string }) {
-  const account = useCurrentAccount();
-  return (
-    <Card>
-      <View flex={1} gap="4">
-        <View flexDirection="row" alignItems="center" gap="8">
-          <MarbleAvatar name={address.toLowerCase()} size={20} />
-          <NameResolverText
-            address={address}
-            fallbackName={account?.nickname ?? ''}
-            variant="body-m-strong"
-            numberOfLines={1}
-          />
-        </View>
-        <Text variant="body-s" aria-label={address}>
-          <Text variant="body-s-strong">{address.slice(0, HEAD)}</Text>
-          <Text variant="body-s" color="text-subdued">
-            {address.slice(HEAD, -TAIL)}
-          </Text>
-          <Text variant="body-s-strong">{address.slice(-TAIL)}</Text>
-        </Text>
-      </View>
-      <CopyButton text={address} />
-    </Card>
-  );
-}
-
-const Card = ({ children }: { children: ReactNode }) => (
-  <View
-    alignSelf="stretch"
-    flexDirection="row"
-    alignItems="center"
-    gap="12"
-    p="12"
-    borderRadius="12"
-    backgroundColor="surface-subdued"
-  >
-    {children}
   </View>
 );
 

@@ -1,10 +1,11 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query/react';
+import { formatAddress } from 'app/chains/rules/formatAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
-import { ScreenBox, Text, View } from 'app/design-system';
+import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
@@ -15,8 +16,9 @@ import {
   useSearchTokenByAddressQuery,
   useSearchTokenByPatternQuery,
 } from 'app/holdings/tokensApi';
+import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
-import { setAmount, setExpiry } from 'app/transactions/receiveSlice';
+import { setAmount, setExpiry, setReceiveTransmission } from 'app/transactions/receiveSlice';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { isAddress } from 'kits/chains';
 import { useState } from 'react';
@@ -30,7 +32,7 @@ const SEARCH_DELAY_MS = 300;
 export function SelectReceiveToken() {
   const [text, setText] = useState('');
   const sought = useDebounce(text.trim(), { wait: SEARCH_DELAY_MS });
-  const { tokens, isLoading } = useTokens(sought);
+  const { tokens, isLoading, isError, refetch } = useTokens(sought);
   const choose = useChooseToken();
   return (
     <ScreenBox edges={[]}>
@@ -51,7 +53,11 @@ export function SelectReceiveToken() {
           data={tokens}
           keyExtractor={({ contractAddress, symbol }) => `${contractAddress} ${symbol}`}
           renderItem={({ item }) => (
-            <ChoiceRow title={item.symbol} onPress={() => choose(item)}>
+            <ChoiceRow
+              title={item.symbol}
+              detail={item.isNative ? undefined : formatAddress(item.contractAddress)}
+              onPress={() => choose(item)}
+            >
               <TokenBadge source={item.logoUrl} size={32} />
             </ChoiceRow>
           )}
@@ -63,9 +69,20 @@ export function SelectReceiveToken() {
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           ListEmptyComponent={
-            <Text color="text-subdued" textAlign="center" mt="48">
-              {appLabels.common.noTokensFound}
-            </Text>
+            isError ? (
+              <AssetsRetry
+                isError
+                refreshControl={
+                  <Button variant="subtle" size="small" mt="24" onPress={refetch}>
+                    {appLabels.common.refresh}
+                  </Button>
+                }
+              />
+            ) : (
+              <Text color="text-subdued" textAlign="center" mt="48">
+                {appLabels.common.noTokensFound}
+              </Text>
+            )
           }
           contentContainerStyle={{ paddingBottom: SafeInset.bottom + 12 }}
         />
@@ -90,6 +107,8 @@ function useTokens(sought: string) {
     // `data` would still be the answer to the text before this one.
     tokens: [asked.currentData ?? []].flat(),
     isLoading: asked.isFetching && asked.currentData === undefined,
+    isError: asked.isError,
+    refetch: () => void asked.refetch(),
   };
 }
 
@@ -98,6 +117,7 @@ function useChooseToken() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   return async (token: ProxyTokenInfo) => {
+    dispatch(setReceiveTransmission(undefined));
     dispatch(setAmount(undefined));
     dispatch(setExpiry(undefined));
     const asset = await setTransmission({ action: 'receive', pattern: 'token-info', data: token });

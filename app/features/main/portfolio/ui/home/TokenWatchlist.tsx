@@ -1,16 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useAppSelector } from 'app/core/store/hooks';
 import { View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
+import { FailedTokens } from 'app/holdings/ui/FailedTokens';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useQueryStatePagination } from 'app/holdings/ui/useQueryStatePagination';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { memo, useCallback, useEffect, useState } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { PortfolioPartEvents } from './portfolioPartEvents';
-import { RefreshButton } from './RefreshButton';
 import { TokenWatchListItem } from './TokenWatchListItem';
 
 const PAGE_SIZE = 10;
@@ -22,7 +21,6 @@ const BONES = Array.from({ length: 6 }, (_, index) => (
     <TokenWatchlistItemBone />
   </View>
 ));
-const OFFLINE = 'You’re offline. Your tokens will show as soon as you’re connected again.';
 
 /** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
@@ -73,18 +71,16 @@ function Rows({ ids }: { ids: string[] }) {
   );
 }
 
-function NoRows({ hasFailed }: { hasFailed: boolean }) {
-  const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
-  return (
-    <ReanimatedView entering={FadeIn}>
+const NoRows = ({ hasFailed }: { hasFailed: boolean }) => (
+  <ReanimatedView entering={FadeIn}>
+    {hasFailed ? (
+      <FailedTokens />
+    ) : (
       <AssetsRetry
-        isError={hasFailed}
         isEmpty
-        errorMessage={isOffline ? OFFLINE : 'Failed to fetch the data.'}
-        refreshControl={<RefreshButton />}
         emptyTitle="No tokens yet"
         emptyMessage="When tokens are sent to your wallet address, they’ll appear here."
       />
-    </ReanimatedView>
-  );
-}
+    )}
+  </ReanimatedView>
+);

@@ -1,0 +1,53 @@
+import { toRawAmount } from 'app/amounts/toRawAmount';
+import { findFundsProblem, getMaximum } from './funds';
+
+const ONE_COIN = '1000000000000000000';
+/** 0.000021 of a coin. */
+const FEE = '21000000000000';
+const LARGEST = (2n ** 256n - 1n).toString();
+
+const coin = (rawBalance?: string) => ({ decimals: 18, isNative: true, rawBalance });
+const token = (decimals: number, rawBalance?: string) => ({
+  decimals,
+  isNative: false,
+  rawBalance,
+});
+
+test.each([
+  ['all but the fee', '0.999979', coin(ONE_COIN), ONE_COIN, undefined],
+  ['a wei more', '0.999979000000000001', coin(ONE_COIN), ONE_COIN, 'insufficientBalance'],
+  ['more than there is', '1.1', coin(ONE_COIN), ONE_COIN, 'insufficientBalance'],
+  ['a wei that is all there is', '0.000000000000000001', coin('1'), '1', 'insufficientGasFee'],
+  ['all of a token', '2.5', token(6, '2500000'), ONE_COIN, undefined],
+  ['a token without a coin for the fee', '1', token(6, '2500000'), undefined, 'insufficientGasFee'],
+  ['more of a token, without a coin', '3', token(6, '2500000'), '0', 'insufficientBalance'],
+  ['a digit too many, which comes first', '9.0000001', token(6, '2500000'), '0', 'invalid'],
+  ['zeros too many', '1.0000000', token(6, '2500000'), ONE_COIN, undefined],
+  ['more pieces than held', '4', token(0, '3'), ONE_COIN, 'insufficientBalance'],
+  ['half a piece', '1.5', token(0, '3'), ONE_COIN, 'invalid'],
+  ['of an unknown balance', '5', coin(), ONE_COIN, undefined],
+])('judges %s', (_what, amount, asset, coinBalance, problem) => {
+  expect(findFundsProblem(amount, { asset, coinBalance, fee: FEE })).toBe(problem);
+});
+
+test.each([
+  ['a coin, less the fee and a reserve', coin(ONE_COIN), FEE, '0.999978'],
+  ['less than the fee', coin('1'), FEE, '0'],
+  ['a coin whose fee nobody knows', coin(ONE_COIN), undefined, undefined],
+  ['a token of unknown balance', token(6), FEE, undefined],
+])('the most of %s', (_what, asset, fee, maximum) => {
+  expect(getMaximum({ asset, fee })).toBe(maximum);
+});
+
+test.each([
+  [0, LARGEST],
+  [6, '2500001'],
+  [18, '98000123456789012345678'],
+  [77, '1'],
+  [77, LARGEST],
+])('the most of a token with %i decimals is all of it', (decimals, rawBalance) => {
+  const asset = token(decimals, rawBalance);
+  const maximum = getMaximum({ asset, fee: undefined }) ?? '';
+  expect(toRawAmount(maximum, decimals)).toBe(rawBalance);
+  expect(findFundsProblem(maximum, { asset, coinBalance: ONE_COIN, fee: FEE })).toBeUndefined();
+});

@@ -1,0 +1,23 @@
+import { Text, View } from 'app/design-system';
+import { CheckCircle } from 'app/design-system/icons/CheckCircle';
+import { Warning } from 'app/design-system/icons/Warning';
+
+/** Says what the text in the recipient's field is worth. */
+export const RecipientNote = ({
+  isGood = false,
+  children,
+}: {
+  isGood?: boolean;
+  children: string;
+}) => (
+  <View role={isGood ? 'status' : 'alert'} flexDirection="row" alignItems="center" gap="4">
+    {isGood ? (
+      <CheckCircle size={16} weight="fill" color="icon-success" />
+    ) : (
+      <Warning size={16} weight="fill" color="icon-warning" />
+    )}
+    <Text variant="body-s" color={isGood ? 'text-success' : 'text-warning'} flexShrink={1}>
+      {children}
+    </Text>
+  </View>
+);

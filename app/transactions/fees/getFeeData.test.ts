@@ -1,0 +1,45 @@
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { getInstantFeeData } from './getFeeData';
+
+const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
+
+let sandbox: AppSandbox;
+
+beforeAll(async () => {
+  sandbox = await startSandboxForApp();
+}, 30_000);
+afterAll(() => sandbox.stop());
+
+test.each([
+  ['in the place of a known one', 1, rpcUrl],
+  ['beside the current one', 4711, '2020'],
+])('a network of the user tells its fees itself: %s', async (_where, chainId, currentConfigId) => {
+  const mine = { ...(CHAIN_CONFIGS.get(1) as ChainConfig), chainId, rpcUrl, isCustom: true };
+  const { store } = await openTestStore(
+    new DeviceMemory({
+      'persist:root': {
+        chainConfigs: {
+          chainConfigs: {
+            ids: ['2020', rpcUrl],
+            entities: { 2020: DEFAULT_KESTREL_CHAIN_CONFIG, [rpcUrl]: mine },
+          },
+          currentConfigId,
+          activeChainConfigIds: ['2020', rpcUrl],
+        },
+        devSettings: { enabled: true, customRPCEnabled: true },
+        _persist: { version: 2, rehydrated: true },
+      },
+    }),
+  );
+  const mark = await sandbox.mark();
+  await store.dispatch(getInstantFeeData({ chainId }));
+  const gasPrice = BigInt(String(await sandbox.rpc(1, 'eth_gasPrice')));
+  expect(store.getState().gasEstimation.feeData[chainId]?.normal).toEqual({
+    gasPrice: String(gasPrice),
+  });
+  const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
+  expect(new Set(asked)).toEqual(new Set(['/chains/1/rpc?key=my_key']));
+});

@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useCanHaveRead } from './useCanHaveRead';
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+test('what opens and a fee that leaps up take time to read, what was chosen does not', async () => {
+  const asProposed = {};
+  const { result, rerender } = await renderHook(
+    ({ fee, choice }: { fee?: string; choice: object }) => useCanHaveRead(fee, choice),
+    { initialProps: { choice: asProposed } },
+  );
+  const show = async (fee: string | undefined, choice = asProposed) => {
+    await rerender({ fee, choice });
+    return result.current;
+  };
+  const wait = async (ms: number) => {
+    await act(() => jest.advanceTimersByTime(ms));
+    return result.current;
+  };
+  expect([await show('100'), await wait(600), await wait(600)]).toEqual([false, false, true]);
+  expect([await show('120'), await show('90')]).toEqual([true, true]);
+
+  await show(undefined);
+  expect([await show('100000'), await wait(600), await wait(600)]).toEqual([false, false, true]);
+  expect(await show('900000', { speed: 'fast' })).toBe(true);
+});

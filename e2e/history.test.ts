@@ -1,0 +1,64 @@
+import type { Page } from '@playwright/test';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button } from './onScreen.ts';
+
+test.use({ device: 'none' });
+
+const ACTIVITIES = '/manager/proxy/v3/public/activities';
+const openTab = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
+const entry = (page: Page, text: string) => page.getByRole('button', { name: text });
+
+test.beforeEach(async ({ sandbox }) => {
+  await sandbox.changeSettings({ activityDelayMs: 0, pastActivities: { [ALICE]: 33 } });
+});
+
+async function scrollTo(page: Page, text: string) {
+  await expect(async () => {
+    await page.mouse.wheel(0, 1000);
+    await expect(entry(page, text)).toBeInViewport({ timeout: 100 });
+  }).toPass();
+}
+
+test.describe('when a page is lost', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+
+  test('a history is read to its end and shows what is new when it is pulled', async ({
+    wallet,
+    sandbox,
+  }) => {
+    await openTab(wallet);
+    await entry(wallet, '-0.0123 KEL').hover();
+    await sandbox.addFault(ACTIVITIES, { status: 500 });
+    await scrollTo(wallet, 'Try again');
+    await sandbox.clearFaults();
+    await button(wallet, 'Try again').click();
+    await scrollTo(wallet, '-0.0615 KEL');
+
+    await sandbox.rpc(2020, 'eth_sendTransaction', { from: BOB, to: ALICE, value: '0x1' });
+    await button(wallet, 'Back to top').click();
+    await expect(entry(wallet, '-0.0123 KEL')).toBeInViewport();
+    await expect(async () => {
+      await wallet.mouse.wheel(0, -250);
+      await expect(entry(wallet, '+<0.0001 KEL From 0x709979•••17dc79C8')).toBeVisible({
+        timeout: 1000,
+      });
+    }).toPass();
+  });
+});
+
+test('an entry opens to its details, and these to the page of the chain', async ({
+  wallet,
+  context,
+}) => {
+  await openTab(wallet);
+  await entry(wallet, 'Swap +0.0123 KEL').click();
+  await expect(wallet.getByRole('heading', { name: 'FUSD → KEL' })).toBeVisible();
+  for (const text of ['-1.23 FUSD', '≈ $1.23', '+0.0123 KEL', '≈ $0.0228', '0.000042 KEL']) {
+    await expect(wallet.getByText(text, { exact: true }).last()).toBeVisible();
+  }
+  const opened = context.waitForEvent('page');
+  await button(wallet, 'View on Explorer').click();
+  const hash = `${ALICE.toLowerCase()}${(2020 * 1_000_000 + 3).toString(16).padStart(24, '0')}`;
+  expect((await opened).url()).toMatch(new RegExp(`/explorer/tx/${hash}$`));
+});

@@ -1,0 +1,194 @@
+import { readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home } from './onScreen.ts';
+
+/** What the browser's pretended camera sees. */
+const film = join(tmpdir(), `kestrel-camera-${process.pid}.y4m`);
+
+test.use({
+  device: 'pin',
+  launchOptions: [
+    ({ world: { launchOptions } }, use) =>
+      use({
+        ...launchOptions,
+        args: [
+          ...launchOptions.args,
+          '--use-fake-device-for-media-stream',
+          `--use-file-for-fake-video-capture=${film}`,
+        ],
+      }),
+    { scope: 'worker' },
+  ],
+});
+
+const FUSD = '0x2020000000000000000000000000000000000001';
+
+test.afterAll(() => rmSync(film, { force: true }));
+
+const text = (page: Page, content: string | RegExp) =>
+  page.getByText(content, { exact: true }).filter({ visible: true });
+
+async function unlock(page: Page) {
+  await heading(page, 'Enter PIN code').waitFor();
+  await page.keyboard.type('123456');
+  await home(page).waitFor();
+}
+
+async function openCode(page: Page) {
+  await unlock(page);
+  await button(page, 'Deposit').click();
+  await expect(page.getByRole('img', { name: 'QR code of your address' })).toBeVisible();
+}
+
+/** Asks for 12.5 Falcon Dollars. */
+async function askForPayment(page: Page) {
+  await button(page, 'Set amount').click();
+  await button(page, 'Kestrel Mainnet').click();
+  await page.getByRole('textbox', { name: 'Search token' }).fill(FUSD);
+  await button(page, 'FUSD 0x2020•••000001').click();
+  await heading(page, 'Set amount').waitFor();
+  await page.keyboard.type('12.5');
+  await button(page, 'Enter amount').click();
+  await expect(text(page, '12.5 FUSD')).toBeVisible();
+}
+
+/** Gives the path of the picture. */
+async function savePicture(page: Page): Promise<string> {
+  const saving = page.waitForEvent('download');
+  await button(page, 'Save').click();
+  const picture = await saving;
+  expect(picture.suggestedFilename()).toBe(`${ALICE.toLowerCase()}.jpg`);
+  await expect(text(page, 'QR code saved to photos').first()).toBeVisible();
+  const path = test.info().outputPath(`${Date.now()}.jpg`);
+  await picture.saveAs(path);
+  return path;
+}
+
+const FILM = { width: 640, height: 480 };
+
+/** Holds a picture before the camera. */
+async function showToCamera(page: Page, picture: string) {
+  const source = `data:image/jpeg;base64,${readFileSync(picture, 'base64')}`;
+  const pixels = await page.evaluate(
+    async ({ source, width, height }) => {
+      const image = new Image();
+      image.src = source;
+      await image.decode();
+      const canvas = new OffscreenCanvas(width, height).getContext('2d');
+      if (!canvas) throw new Error('Nothing can be drawn');
+      canvas.fillStyle = 'gray';
+      canvas.fillRect(0, 0, width, height);
+      canvas.drawImage(image, 150, 70, 340, 340);
+      return [
+        ...canvas.getImageData(0, 0, width, height).data.filter((_, index) => index % 4 === 1),
+      ];
+    },
+    { source, ...FILM },
+  );
+  const colors = Buffer.alloc(pixels.length / 2, 128);
+  const frame = [Buffer.from('FRAME\n'), Buffer.from(pixels), colors];
+  const head = `YUV4MPEG2 W${FILM.width} H${FILM.height} F10:1 Ip A1:1 C420mpeg2\n`;
+  writeFileSync(film, Buffer.concat([Buffer.from(head), ...frame, ...frame]));
+}
+
+async function scan(page: Page) {
+  await page.goto('/');
+  await unlock(page);
+  await button(page, 'Scan').click();
+}
+
+async function pickPhoto(page: Page, picture: string) {
+  const choosing = page.waitForEvent('filechooser');
+  await button(page, 'Photos').click();
+  await (await choosing).setFiles(picture);
+}
+
+/** Reads a picture of a code in the way that is tested. */
+type Read = (page: Page, picture: string) => Promise<void>;
+
+const ways: { way: string; permissions: string[]; read: Read }[] = [
+  {
+    way: 'the camera',
+    permissions: ['camera'],
+    async read(page, picture) {
+      await showToCamera(page, picture);
+      await scan(page);
+    },
+  },
+  {
+    way: 'a photo, without a camera',
+    permissions: [],
+    async read(page, picture) {
+      await scan(page);
+      await expect(text(page, 'Camera access needed')).toBeVisible();
+      await pickPhoto(page, picture);
+    },
+  },
+];
+
+for (const { way, permissions, read } of ways) {
+  test.describe(`read by ${way}`, () => {
+    test.use({ permissions });
+
+    test('the code of an address opens a send to it', async ({ wallet }) => {
+      await openCode(wallet);
+      await read(wallet, await savePicture(wallet));
+      await wallet.getByRole('button', { name: 'MDW' }).click();
+      await expect(heading(wallet, 'Amount')).toBeVisible();
+      await expect(text(wallet, 'alice.kel')).toBeVisible();
+    });
+
+    test('the code of a request opens exactly that payment', async ({ wallet }) => {
+      await openCode(wallet);
+      await askForPayment(wallet);
+      await read(wallet, await savePicture(wallet));
+      await expect(heading(wallet, 'Amount')).toBeVisible();
+      await button(wallet, 'Preview').click();
+      await expect(text(wallet, '12.5 FUSD')).toBeVisible();
+      await expect(text(wallet, 'Kestrel Mainnet')).toBeVisible();
+      await expect(button(wallet, `Copy address ${ALICE}`).first()).toBeVisible();
+    });
+  });
+}
+
+test('the recipient of a send takes an address from a code, and nothing else', async ({
+  wallet,
+}) => {
+  await openCode(wallet);
+  const address = await savePicture(wallet);
+  await askForPayment(wallet);
+  const request = await savePicture(wallet);
+  await wallet.goto('/');
+  await unlock(wallet);
+  await button(wallet, 'Send').click();
+  await wallet.getByRole('button', { name: 'MDW' }).click();
+  await button(wallet, 'Scan').click();
+  await pickPhoto(wallet, request);
+  await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
+  await pickPhoto(wallet, address);
+  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toHaveValue(ALICE);
+});
+
+test('a request that ran out while the phone slept is renewed with another code', async ({
+  page,
+}) => {
+  await page.clock.install();
+  await page.goto('/');
+  await openCode(page);
+  await askForPayment(page);
+  const modules = page
+    .getByRole('img', { name: 'QR code of your payment request' })
+    .locator('path')
+    .first();
+  const before = await modules.getAttribute('d');
+  await expect(text(page, /^Expires in: 14:5\d$/)).toBeVisible();
+  await page.clock.fastForward('15:00');
+  await expect(text(page, 'QR expired')).toBeVisible();
+  await button(page, 'Re-generate').click();
+  await expect(text(page, /^Expires in: 1[45]:\d\d$/)).toBeVisible();
+  await expect(modules).not.toHaveAttribute('d', before ?? '');
+});

@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+import { CROESUS } from '../sandbox/chains/croesus.ts';
+import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'pin' });
+
+const field = (page: Page) => page.getByRole('textbox', { name: 'To KNS or Address' });
+const next = (page: Page) => button(page, 'Enter amount');
+
+async function unlock(page: Page) {
+  await page.goto(pageUrl('services'));
+  await heading(page, 'Enter PIN code').waitFor();
+  await page.keyboard.type('123456');
+  await home(page).waitFor();
+}
+
+/** Chooses the coin, on a device that also watches Bob's address and has sent something to Mallory. */
+async function openRecipients(page: Page) {
+  await unlock(page);
+  await page.evaluate(
+    async ([watched, recent]) => {
+      const { store, addNewAddressWallet, recordRecentRecipient } = globalThis.walletServices;
+      store.dispatch(recordRecentRecipient({ address: recent, recordAt: 1 }));
+      await store.dispatch(
+        addNewAddressWallet({ address: watched, shouldSetCurrentAccount: false }),
+      );
+    },
+    [BOB, MALLORY] as const,
+  );
+  await button(page, 'Send').click();
+  await page.getByRole('button', { name: 'KEL' }).filter({ visible: true }).dblclick();
+  await expect(field(page)).toBeFocused();
+}
+
+test('a recipient that is typed, pasted, named, recent or one’s own is the one that gets the amount', async ({
+  page,
+}) => {
+  await page.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+  await openRecipients(page);
+  const expectRecipient = async (shown: string) => {
+    await expect(heading(page, 'Amount')).toBeVisible();
+    await expect(page.getByText('Send to').locator('..')).toHaveText(`Send to${shown}`);
+    await button(page, 'Back').click();
+    await expect(heading(page, 'Amount')).toBeHidden();
+  };
+
+  await field(page).fill(`  ${CROESUS.toLowerCase()} `);
+  await next(page).click();
+  await expectRecipient('0x16e3•••096408');
+
+  await button(page, 'Clear all').click();
+  await page.evaluate(
+    text => navigator.clipboard.writeText(text),
+    `\n${MALLORY.replace('0x', 'kestrel:')} `,
+  );
+  await button(page, 'Paste').click();
+  await expect(field(page)).toHaveValue(MALLORY);
+  await field(page).press('Enter');
+  await expectRecipient('0x3C44•••4293BC');
+
+  await field(page).fill('Savings.KEL');
+  await page.getByRole('button', { name: 'alice.kel (savings.kel)' }).click();
+  await expectRecipient('alice.kel (0xf39F•••b92266)');
+
+  await page.getByRole('button', { name: 'Unnamed account' }).click();
+  await expectRecipient('0x3C44•••4293BC');
+
+  await button(page, 'Contacts').click();
+  await page.getByRole('textbox', { name: 'Search' }).fill(` ${BOB.slice(10, 20)}`);
+  await page.getByRole('button', { name: 'bob.kel' }).click();
+  await expectRecipient('bob.kel (0x7099•••dc79C8)');
+});
+
+test('what is no address, or nobody’s name, leads nowhere', async ({ page, sandbox }) => {
+  await openRecipients(page);
+  await field(page).fill(CROESUS.replace('A', 'a'));
+  await expect(page.getByRole('alert')).toHaveText('Invalid address. Check it for typing errors.');
+  await expect(next(page)).toBeDisabled();
+  await field(page).press('Enter');
+
+  await field(page).fill('nobody.kel');
+  await expect(page.getByText('Cannot find any address')).toBeVisible();
+  await expect(next(page)).toBeDisabled();
+
+  // The answer to a former name comes last.
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', delayMs: 2000, times: 1 });
+  await field(page).fill('savings.kel');
+  await expect(page.getByText('Loading')).toBeVisible();
+  await field(page).fill('bob.kel');
+  const card = page.getByRole('button', { name: /kel.*0x/ });
+  await expect(card).toHaveText(`bob.kel${BOB}`);
+  await page.waitForTimeout(2000);
+  await expect(card).toHaveText(`bob.kel${BOB}`);
+});
+
+test.describe('when the tokens can’t be had', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+  test('they are asked for anew, and then found by name or symbol', async ({ page, sandbox }) => {
+    await sandbox.addFault('/manager/proxy/v3/public/portfolio', { status: 500 });
+    await unlock(page);
+    await button(page, 'Send').click();
+    const shown = page.getByRole('button', { name: /FUSD|WETH/ }).filter({ visible: true });
+    const refresh = page.getByRole('button', { name: 'Refresh' }).filter({ visible: true });
+    await refresh.waitFor();
+    await sandbox.clearFaults();
+    await refresh.click();
+    await expect(shown).toHaveCount(2);
+
+    const search = page.getByRole('textbox', { name: 'Search' });
+    for (const keyword of ['falcon', 'Fusd']) {
+      await search.fill(keyword);
+      await expect(shown).toHaveText(['Falcon DollarFUSD1,250.5']);
+      await search.fill('nothing');
+      await expect(page.getByText('No result found.')).toBeVisible();
+    }
+  });
+});

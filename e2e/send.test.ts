@@ -1,0 +1,212 @@
+import type { Page } from '@playwright/test';
+import { formatEther, Interface, parseUnits, Transaction } from 'ethers';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home, leaveFor } from './onScreen.ts';
+
+test.use({ device: 'pin' });
+
+let start: number;
+test.beforeEach(async ({ sandbox }) => {
+  start = await sandbox.mark();
+});
+
+const KESTREL = 2020;
+const FUSD = '0x2020000000000000000000000000000000000001';
+const NODE = `/chains/${KESTREL}/`;
+const SEND = 'eth_sendRawTransaction';
+const erc20 = new Interface([
+  'function balanceOf(address) view returns (uint256)',
+  'function transfer(address to, uint256 value)',
+]);
+
+async function unlock(page: Page) {
+  await heading(page, 'Enter PIN code').waitFor();
+  await page.keyboard.type('123456');
+  await home(page).waitFor();
+}
+
+interface Payment {
+  symbol?: string;
+  recipient?: string;
+  amount?: string;
+}
+
+/** From the home screen to the last step, which waits for a yes. */
+async function prepare(
+  page: Page,
+  { symbol = 'KEL', recipient = BOB, amount = '1.5' }: Payment = {},
+) {
+  await button(page, 'Send').click();
+  await page.getByRole('button', { name: symbol }).click();
+  await page.getByRole('textbox').fill(recipient);
+  const isName = recipient.endsWith('.kel');
+  await page.getByRole('button', { name: isName ? recipient : 'Enter amount' }).click();
+  await heading(page, 'Amount').waitFor();
+  await page.keyboard.type(amount);
+  await button(page, 'Preview').click();
+}
+
+/** The screens below stay drawn while they are covered. */
+const text = (page: Page, content: string | RegExp) =>
+  page.getByText(content, { exact: true }).filter({ visible: true });
+const confirm = (page: Page) => button(page, 'Confirm');
+const activity = (page: Page) => heading(page, 'Activity');
+
+/** What the wallet handed to the chain, each transaction once however often it was sent. */
+async function readSent(sandbox: SandboxClient) {
+  const requests = await sandbox.requestsSince(start);
+  const bodies = requests.filter(({ body }) => body.includes(SEND)).map(({ body }) => body);
+  const signed = new Set(bodies.flatMap(body => body.match(/0x[\da-f]{100,}/g) ?? []));
+  return [...signed].map(bytes => Transaction.from(bytes));
+}
+
+async function readBalances(sandbox: SandboxClient, token: string | undefined) {
+  const read = async (owner: string) => {
+    if (!token)
+      return BigInt(String(await sandbox.rpc(KESTREL, 'eth_getBalance', owner, 'latest')));
+    const data = erc20.encodeFunctionData('balanceOf', [owner]);
+    return BigInt(String(await sandbox.rpc(KESTREL, 'eth_call', { to: token, data }, 'latest')));
+  };
+  return { alice: await read(ALICE), bob: await read(BOB) };
+}
+
+const payments = [
+  { what: 'coins', symbol: 'KEL', decimals: 18, recipient: BOB, token: undefined },
+  { what: 'an ERC-20', symbol: 'FUSD', decimals: 6, recipient: 'bob.kel', token: FUSD },
+];
+
+for (const { what, symbol, decimals, recipient, token } of payments) {
+  test(`sends ${what} exactly as the preview says`, async ({ wallet, sandbox }) => {
+    const before = await readBalances(sandbox, token);
+    await unlock(wallet);
+    await prepare(wallet, { symbol, recipient, amount: '1.25' });
+    await expect(text(wallet, `1.25 ${symbol}`)).toBeVisible();
+    await expect(text(wallet, 'bob.kel')).toBeVisible();
+    await expect(button(wallet, `Copy address ${BOB}`)).toBeVisible();
+    await expect(confirm(wallet)).toBeEnabled();
+    const fee = await text(wallet, /^0\.\d+ KEL$/).textContent();
+    await confirm(wallet).click();
+    await expect(activity(wallet)).toBeVisible();
+    await expect(wallet.getByText(`-1.25 ${symbol}`)).toBeVisible();
+
+    const amount = parseUnits('1.25', decimals);
+    const [sent, ...others] = await readSent(sandbox);
+    expect(others).toEqual([]);
+    if (!sent) throw new Error('Nothing was sent');
+    expect(sent).toMatchObject(
+      token
+        ? { to: token, value: 0n, data: erc20.encodeFunctionData('transfer', [BOB, amount]) }
+        : { to: BOB, value: amount, data: '0x' },
+    );
+    expect(`${formatEther(sent.gasLimit * (sent.gasPrice ?? 0n))} KEL`).toBe(fee);
+    const receipt = await sandbox.rpc(KESTREL, 'eth_getTransactionReceipt', sent.hash);
+    expect(receipt).toMatchObject({ status: '0x1' });
+    const paid = token
+      ? 0n
+      : BigInt((receipt as { gasUsed: string }).gasUsed) * (sent.gasPrice ?? 0n);
+    const after = await readBalances(sandbox, token);
+    expect(after).toEqual({ alice: before.alice - amount - paid, bob: before.bob + amount });
+  });
+}
+
+test('sends with the gas price, gas limit and nonce that the user chose', async ({
+  wallet,
+  sandbox,
+}) => {
+  const nonce = Number(await sandbox.rpc(KESTREL, 'eth_getTransactionCount', ALICE, 'latest')) + 1;
+  await unlock(wallet);
+  await prepare(wallet);
+  await expect(confirm(wallet)).toBeEnabled();
+  await button(wallet, 'Speed: Normal').click();
+  await wallet.getByRole('textbox', { name: 'Gas Price' }).fill('7');
+  await wallet.getByRole('textbox', { name: 'Gas Limit' }).fill('50000');
+  await button(wallet, 'Edit').click();
+  await wallet.getByRole('textbox', { name: 'Nonce' }).fill(`${nonce}`);
+  await button(wallet, 'Done').click();
+  await expect(wallet.getByRole('dialog')).toBeHidden();
+  await expect(text(wallet, '0.00035 KEL')).toBeVisible();
+  await confirm(wallet).click();
+  await expect(activity(wallet)).toBeVisible();
+  expect(await readSent(sandbox)).toMatchObject([
+    { to: BOB, gasPrice: 7_000_000_000n, gasLimit: 50_000n, nonce },
+  ]);
+});
+
+test('a harmful transaction is blocked, a doubtful one is not', async ({ wallet, sandbox }) => {
+  const verdict = { reason: 'known_drainer', description: 'It takes all.' };
+  await sandbox.changeSettings({ verdict: { result_type: 'malicious', ...verdict } });
+  await unlock(wallet);
+  await prepare(wallet);
+  await expect(button(wallet, 'Malicious: known_drainer')).toBeVisible();
+  await expect(confirm(wallet)).toBeDisabled();
+
+  await sandbox.changeSettings({ verdict: { result_type: 'warning', ...verdict } });
+  await button(wallet, 'Back').click();
+  await button(wallet, 'Preview').click();
+  await expect(button(wallet, 'Warning: known_drainer')).toBeVisible();
+  await expect(confirm(wallet)).toBeEnabled();
+});
+
+test.describe('a node that falls silent', () => {
+  test.use({ expectedErrors: [/ERR_EMPTY_RESPONSE/] });
+  test('takes a payment once, and it counts as sent', async ({ page, sandbox }) => {
+    const before = await readBalances(sandbox, undefined);
+    await page.clock.install();
+    await page.goto('/');
+    await unlock(page);
+    await prepare(page);
+    await expect(confirm(page)).toBeEnabled();
+    await sandbox.addFault(NODE, { drop: 'answer' });
+    await confirm(page).dblclick();
+    await expect.poll(() => readSent(sandbox)).toHaveLength(1);
+    await button(page, 'Back').click();
+    await expect(heading(page, 'Preview Transaction')).toBeVisible();
+    await page.clock.runFor(15_000);
+    await expect(activity(page)).toBeVisible();
+    await expect(page.getByText('-1.5 KEL')).toBeVisible();
+    expect(await readSent(sandbox)).toHaveLength(1);
+    const { bob } = await readBalances(sandbox, undefined);
+    expect(bob - before.bob).toBe(parseUnits('1.5'));
+  });
+});
+
+test('what the node refuses can be sent again, with the same nonce', async ({
+  wallet,
+  sandbox,
+}) => {
+  await unlock(wallet);
+  await prepare(wallet);
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
+  await confirm(wallet).click();
+  await expect(wallet.getByText('RPC error. Please try again later.')).toBeVisible();
+  await confirm(wallet).click();
+  await expect(activity(wallet)).toBeVisible();
+  const nonces = (await readSent(sandbox)).map(({ nonce }) => nonce);
+  expect(new Set(nonces).size).toBe(1);
+});
+
+const interruptions = [
+  ['is closed', (wallet: Page) => wallet.reload()],
+  ['locks itself', (wallet: Page) => leaveFor(wallet, 600)],
+] as const;
+
+for (const [what, interrupt] of interruptions) {
+  test(`a payment is sent once, and listed, when the wallet ${what} meanwhile`, async ({
+    wallet,
+    sandbox,
+  }) => {
+    await unlock(wallet);
+    await prepare(wallet);
+    await sandbox.addFault(NODE, { rpcMethod: SEND, delayMs: 2000, times: 1 });
+    await confirm(wallet).click();
+    await expect.poll(() => readSent(sandbox)).toHaveLength(1);
+    await interrupt(wallet);
+    await unlock(wallet);
+    await wallet.getByRole('tab', { name: 'Activity' }).click();
+    await expect(wallet.getByText('-1.5 KEL')).toBeVisible();
+    expect(await readSent(sandbox)).toHaveLength(1);
+  });
+}

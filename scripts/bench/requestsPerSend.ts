@@ -1,0 +1,54 @@
+import type { Page, Request } from '@playwright/test';
+import { pageUrl } from '../../e2e/startWorld.ts';
+import { BOB } from '../../sandbox/chains/worldMap.ts';
+import type { Comparison } from './Comparison.ts';
+import { makeDevice } from './makeDevice.ts';
+import { isQuestion } from './requestsPerStart.ts';
+
+const SEND = 'eth_sendRawTransaction';
+
+export const comparison: Comparison = {
+  measured: 'Requests from the tap on Confirm to the sent transaction',
+  reference: 'those among them that were not asked before',
+  limit: 1,
+  unit: 'times',
+  async measure(browser) {
+    const device = await makeDevice(browser, { isLocked: false });
+    const page = await browser.newPage({ storageState: device });
+    const asked: string[] = [];
+    page.on('request', request => {
+      if (isQuestion(request)) asked.push(...listQuestions(request));
+    });
+    await page.goto(pageUrl('services'));
+    await openPreview(page);
+    const confirm = page.getByRole('button', { name: 'Confirm' });
+    await confirm.click({ trial: true });
+
+    const before = new Set(asked.splice(0));
+    const sent = page.waitForRequest(request => request.postData()?.includes(SEND) ?? false);
+    await confirm.click();
+    await sent;
+    const until = asked.slice(0, asked.findIndex(question => question.includes(SEND)) + 1);
+    await page.context().close();
+    return { measured: until.length, reference: new Set(until).difference(before).size };
+  },
+};
+
+async function openPreview(page: Page): Promise<void> {
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+  await press('Send');
+  await page.getByText('KEL', { exact: true }).filter({ visible: true }).last().click();
+  await page.getByRole('textbox', { name: 'To KNS or Address' }).fill(BOB);
+  await press('Enter amount');
+  await page.getByText('Your Balance').waitFor();
+  await page.keyboard.type('1.5');
+  await press('Preview');
+}
+
+/** A batch holds several: each is one of its own, whatever its number. */
+function listQuestions(request: Request): string[] {
+  const body = request.postData() ?? '';
+  if (!body.includes('"jsonrpc"')) return [`${request.method()} ${request.url()} ${body}`];
+  const calls: object[] = [JSON.parse(body)].flat();
+  return calls.map(call => `${request.url()} ${JSON.stringify({ ...call, id: undefined })}`);
+}
