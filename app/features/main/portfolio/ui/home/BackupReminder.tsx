@@ -42,7 +42,12 @@ export function BackupReminder() {
     };
   }, [isWanted, isFocused, remindedAt, sheet]);
 
-  const close = () => sheet.current?.dismiss();
+  const remember = () => dispatch(setSeedPhraseBackupRemindedAt(Date.now()));
+  const close = () => {
+    // Before the sheet is gone, the tab may lose the focus and get it back.
+    remember();
+    sheet.current?.dismiss();
+  };
   const backUp = async () => {
     close();
     if (await AuthService.confirmOwner()) {
@@ -50,10 +55,7 @@ export function BackupReminder() {
     }
   };
   return (
-    <BottomSheet.Modal
-      ref={sheet}
-      onDismiss={() => dispatch(setSeedPhraseBackupRemindedAt(Date.now()))}
-    >
+    <BottomSheet.Modal ref={sheet} onDismiss={remember}>
       <BottomSheet.StyledView px="24" alignItems="center">
         <WalletWithCoins />
         <BottomSheet.Title>{texts.title}</BottomSheet.Title>
