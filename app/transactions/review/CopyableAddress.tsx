@@ -1,4 +1,5 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { copyText } from 'app/core/toast/copyText';
 import { Text, View } from 'app/design-system';
 import type { TextProps } from 'app/design-system/base/Text';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
@@ -7,7 +8,6 @@ import {
   StyledTouchableOpacity,
   type StyledTouchableOpacityProps,
 } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { clipboard } from 'app/platform/clipboard';
 
 type CopyableAddressProps = Omit<StyledTouchableOpacityProps, 'children'> & {
   address: string;
@@ -27,14 +27,8 @@ export function CopyableAddress({
   dashed = false,
   ...props
 }: CopyableAddressProps) {
-  const copy = async () => {
-    await clipboard.setText(address);
-    Toast.arise({
-      content: 'Address copied to clipboard',
-      intent: 'success',
-      $custom: useCustomToast,
-    });
-  };
+  const copy = () =>
+    copyText(address, { content: 'Address copied to clipboard', $custom: useCustomToast });
   return (
     <StyledTouchableOpacity
       flexDirection="row"

@@ -6,6 +6,7 @@ import { formatTxHash } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
+import { copyText } from 'app/core/toast/copyText';
 import {
   TrackingActionType,
   TrackingCategory,
@@ -18,7 +19,6 @@ import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
-import { clipboard } from 'app/platform/clipboard';
 import type { ActivityRecord, TxToken } from 'app/transactions/activity/ActivityRecord';
 import { getAmounts } from 'app/transactions/activity/describeActivity';
 import type { ReactNode } from 'react';
@@ -38,8 +38,7 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
       'Copy Transaction Hash',
       { action_properties: { tx_hash: txHash } },
     );
-    await clipboard.setText(txHash);
-    Toast.arise({ content: label.copiedHash, intent: 'success' });
+    await copyText(txHash, { content: label.copiedHash });
   };
   return (
     <View px="20">

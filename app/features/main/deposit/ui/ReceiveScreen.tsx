@@ -1,3 +1,4 @@
+import { copyText } from 'app/core/toast/copyText';
 import {
   TrackingActionType,
   TrackingCategory,
@@ -10,7 +11,6 @@ import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { alert } from 'app/platform/alert';
-import { clipboard } from 'app/platform/clipboard';
 import { share } from 'app/platform/share';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { toChecksumAddress } from 'kits/chains';
@@ -27,8 +27,7 @@ export function ReceiveScreen() {
       TrackingCategory.Deposit,
       'Copy to Clipboard',
     );
-    await clipboard.setText(address);
-    Toast.arise({ content: appLabels.common.copiedToClipboard, intent: 'success' });
+    await copyText(address, { content: appLabels.common.copiedToClipboard });
   };
   const send = () => share.sendText(owner).catch((error: Error) => alert({ title: error.message }));
   return (

@@ -1,8 +1,8 @@
+import { copyText } from 'app/core/toast/copyText';
 import { Button } from 'app/design-system';
 import { Check } from 'app/design-system/icons/Check';
 import { Copy } from 'app/design-system/icons/Copy';
 import appLabels from 'app/design-system/labels/appLabels';
-import { clipboard } from 'app/platform/clipboard';
 import { useEffect, useState } from 'react';
 
 const DONE_FOR_MS = 2000;
@@ -17,9 +17,7 @@ export function CopyButton({ text }: { text: string }) {
   }, [isDone]);
   const copy = async () => {
     if (isDone) return;
-    await clipboard.setText(text);
-    setDone(true);
-    Toast.arise({ content: appLabels.myQr.copied, intent: 'success' });
+    if (await copyText(text, { content: appLabels.myQr.copied })) setDone(true);
   };
   return (
     <Button
