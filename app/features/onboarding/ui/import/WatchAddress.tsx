@@ -7,6 +7,11 @@ import type { SharedParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { Files } from 'app/design-system/icons/Files';
@@ -49,9 +54,17 @@ export function AddWatchOnlyWallet() {
   const { mode } = useRoute<RouteProp<SharedParams, 'AddWatchOnlyWallet'>>().params;
   const navigation = useCompositedMainNavigation();
   const watch = useWatch(mode, () => navigation.goBack());
+  const add = async (address: string) => {
+    await watch(address);
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Wallet,
+      mode === 'new' ? 'Creating Watch-only wallet' : 'Watch Address - Complete',
+    );
+  };
   return (
     <ScreenBox edges={['bottom']}>
-      <WatchForm onAdd={watch}>
+      <WatchForm onAdd={add}>
         <Text color="text-subdued" textAlign="center">
           {appLabels.importAddress.description}
         </Text>
