@@ -123,3 +123,22 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await wallet.waitForTimeout(1000);
   await expect(reminder).toBeHidden();
 });
+
+test('a new phrase is asked about also when the app ended on the screen that celebrates it', async ({
+  wallet,
+}) => {
+  await button(wallet, 'Close').click();
+  await button(wallet, 'Create new wallet').click();
+  await button(wallet, 'Create with Seed Phrase').click();
+  await button(wallet, 'Use PIN code instead').click();
+  for (const title of ['Create PIN code', 'Confirm PIN code']) {
+    await expect(heading(wallet, title)).toBeVisible();
+    await wallet.keyboard.type(PIN);
+  }
+  await expect(button(wallet, 'View Wallet')).toBeVisible();
+  await wallet.waitForTimeout(1000);
+  await expect(heading(wallet, 'Backup your Wallet')).toBeHidden();
+  await wallet.reload();
+  await answers.pin(wallet);
+  await expect(heading(wallet, 'Backup your Wallet')).toBeVisible();
+});

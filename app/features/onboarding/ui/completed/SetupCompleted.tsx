@@ -32,11 +32,14 @@ export function SetupCompleted() {
   const hasDiscovery = !useDisabledBottomTabs().includes(BottomTab.Discovery);
   const { title, description } = toTexts(params);
   useHomeBelow();
+  useEffect(() => {
+    // At once: this screen doesn't come back when the app ends on it.
+    dispatch(setSetupCompleted(true));
+  }, [dispatch]);
 
   const enter = (screen: 'Discovery' | 'Portfolio') => {
     // What lies over the home screen goes: some of it holds phrases and keys.
     navigation.popTo('Main', { screen: 'Home', params: { screen }, pop: true });
-    dispatch(setSetupCompleted(true));
   };
   const viewWallet = () => {
     enter('Portfolio');
