@@ -82,7 +82,10 @@ afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
 test('wallets are created, imported, named and found again after a restart', async () => {
   const app = await openWallets();
   const { store } = app;
+  const isBackedUp = () => store.getState().settings.isSeedPhraseBackedUp;
+  expect(isBackedUp()).toBe(true);
   await store.dispatch(addNewWallet({})).unwrap();
+  expect(isBackedUp()).toBe(false);
   await store.dispatch(addNewPKWallet({ privateKey: OTHER_KEY })).unwrap();
   expect(store.getState().auth.currentAccount?.nickname).toBe('Private Key 2');
   expect(list(store)).toEqual([
