@@ -173,6 +173,25 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toHaveValue(ALICE);
 });
 
+test('whoever leaves the scanner before a request is read stays where they went', async ({
+  wallet,
+  sandbox,
+}) => {
+  await openCode(wallet);
+  await askForPayment(wallet);
+  const request = await savePicture(wallet);
+  await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { delayMs: 5000 });
+  await scan(wallet);
+  await pickPhoto(wallet, request);
+  const overlay = wallet.getByRole('dialog');
+  await expect(overlay).toBeVisible();
+  await wallet.goBack();
+  await expect(home(wallet)).toBeVisible();
+  await expect(overlay).toBeHidden({ timeout: 15_000 });
+  await expect(home(wallet)).toBeVisible();
+  await expect(heading(wallet, 'Amount')).toBeHidden();
+});
+
 test('a request that ran out while the phone slept is renewed with another code', async ({
   page,
 }) => {

@@ -51,7 +51,7 @@ export const addNewWallet = createSecretThunk(
     try {
       const phrase = seed ?? (await createSeedPhrase());
       const wallet = await walletModule.addSeedWallet(phrase, defaultAccounts);
-      // However its owner leaves the next screen: nobody has kept a new phrase yet.
+      // Nobody has written the new phrase down, whatever became of those before it.
       if (seed === undefined) dispatch(setIsSeedPhraseBackedUp(false));
       const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
       if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts[0]));

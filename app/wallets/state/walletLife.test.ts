@@ -1,6 +1,5 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
-import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { canTypePin, lock, unlock } from 'app/lock/unlock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
@@ -83,9 +82,10 @@ afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
 test('wallets are created, imported, named and found again after a restart', async () => {
   const app = await openWallets();
   const { store } = app;
-  store.dispatch(setIsSeedPhraseBackedUp(true));
+  const isBackedUp = () => store.getState().settings.isSeedPhraseBackedUp;
+  expect(isBackedUp()).toBe(true);
   await store.dispatch(addNewWallet({})).unwrap();
-  expect(store.getState().settings.isSeedPhraseBackedUp).toBe(false);
+  expect(isBackedUp()).toBe(false);
   await store.dispatch(addNewPKWallet({ privateKey: OTHER_KEY })).unwrap();
   expect(store.getState().auth.currentAccount?.nickname).toBe('Private Key 2');
   expect(list(store)).toEqual([

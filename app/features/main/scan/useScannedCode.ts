@@ -47,6 +47,8 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
     dispatch(setAppLoading(true));
     try {
       const { token, recipient, amount } = await readPaymentRequest(request);
+      // Whoever has left by then stays there, and keeps the send that they may have begun.
+      if (!navigation.isFocused()) return;
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
       if (!asset) throw new PaymentRefusal('Failed to initiate transfer');
       dispatch(setRecipient(recipient));
