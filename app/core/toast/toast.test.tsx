@@ -1,8 +1,11 @@
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { clipboard } from 'app/platform/clipboard';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { copyText } from './copyText';
 import { ToastContainer } from './ToastContainer';
 
 const metrics = {
@@ -60,4 +63,14 @@ test('a container draws only the toasts of its kind', async () => {
     Toast.arise({ content: 'For the sheet', $custom: true });
   });
   expect(getTexts()).toEqual(['For the sheet']);
+});
+
+test('a text that can not be copied is not said to be', async () => {
+  await openToasts();
+  jest.spyOn(clipboard, 'setText').mockRejectedValueOnce(new Error('Not allowed'));
+  await act(async () => {
+    await expect(copyText('0x1', { content: 'Copied' })).resolves.toBe(false);
+    await expect(copyText('0x1', { content: 'Copied' })).resolves.toBe(true);
+  });
+  expect(getTexts()).toEqual(['Copied', commonLabel.errorMessage]);
 });
