@@ -60,7 +60,7 @@ test('neither the address bar nor the history tells what a screen was opened wit
   await wallet.keyboard.type('123456');
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
   for (const [name, path] of [
-    ['RecoveryPhrase', '/RecoveryPhrase'],
+    ['EnterRecoveryPassword', '/EnterRecoveryPassword'],
     ['QuestDetails', '/kestrel-bounties/7'],
   ] as const) {
     await (await reach(wallet, 'navigation')).evaluate((navigation, route) => {

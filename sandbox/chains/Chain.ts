@@ -66,6 +66,8 @@ export class Chain {
   async rewind(): Promise<void> {
     // What still waits for an earlier nonce would be mined after the first transaction of the next test.
     await this.call('anvil_dropAllTransactions');
+    // A test may have held up the mining.
+    await this.call('evm_setAutomine', true);
     await this.call('evm_revert', this.#start);
     // Going back sets the chain's clock back too.
     await this.call('evm_setTime', Math.floor(Date.now() / 1000));
