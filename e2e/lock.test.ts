@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, leaveFor, setHidden } from './onScreen.ts';
+import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
 const PIN = '123456';
@@ -20,6 +21,27 @@ test.describe('a wallet behind a PIN', () => {
     }
     for (const digit of PIN) await wallet.getByTestId(`decimal-pad-${digit}`).click();
     await expect(home(wallet)).toBeVisible();
+  });
+
+  test('a PIN question that is closed while the PIN is checked leaves the screen below', async ({
+    wallet,
+  }) => {
+    await expect(pinScreen(wallet)).toBeVisible();
+    await wallet.keyboard.type(PIN);
+    await expect(home(wallet)).toBeVisible();
+    const navigation = await reach(wallet, 'navigation');
+    await navigation.evaluate(main => main.navigate('PrivateKey', { address: '' }));
+    await button(wallet, 'Proceed').click();
+    await expect(pinScreen(wallet)).toBeVisible();
+    await wallet.keyboard.type(PIN.slice(0, -1));
+    await wallet.getByTestId('closePasscodeUnlock').evaluate((close: HTMLElement) => {
+      document.addEventListener('keyup', () => close.click(), { once: true });
+    });
+    await wallet.keyboard.press(PIN.slice(-1));
+    await expect(pinScreen(wallet)).toBeHidden();
+    // As long as the check takes.
+    await wallet.waitForTimeout(1000);
+    await expect(button(wallet, 'Proceed')).toBeVisible();
   });
 
   test('locks itself when it comes back after two minutes', async ({ wallet }) => {

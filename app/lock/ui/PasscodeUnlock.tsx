@@ -36,6 +36,8 @@ export function PasscodeUnlock() {
       report('Pincode - Fail');
       throw new Error('Wrong PIN');
     }
+    // Closed while the PIN was checked: going back would close the screen below as well.
+    if (!navigation.isFocused()) return;
     isAnswered.current = true;
     navigation.goBack();
     onUnlock(pin);
