@@ -102,6 +102,12 @@ async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
   await wallet.getByText('The chain is silent').waitFor();
 }
 
+/** The button over its list comes last. */
+async function openWholeHome(wallet: Page) {
+  await openHome(wallet);
+  await wallet.getByRole('button', { name: 'Manage tokens' }).click({ trial: true });
+}
+
 async function openMaskedHome(wallet: Page) {
   await openHome(wallet);
   await wallet.getByRole('switch', { name: 'Show balances' }).click();
@@ -277,8 +283,8 @@ export const screens: Screen[] = [
   { name: 'unlock-biometrics', device: 'biometrics', open: pressAll('Cancel') },
   { name: 'unlock-biometrics-lost', device: 'biometrics', open: lose('wallet-biometric') },
   { name: 'unlock-wallets-lost', device: 'pin', open: lose('wallet-password') },
-  { name: 'home', device: 'pin', phrase: CROESUS_MNEMONIC, open: openHome },
-  { name: 'home-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openHome },
+  { name: 'home', device: 'pin', phrase: CROESUS_MNEMONIC, open: openWholeHome },
+  { name: 'home-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openWholeHome },
   { name: 'home-loading', device: 'pin', isLoading: true, open: openLoadingHome },
   { name: 'home-masked', device: 'pin', phrase: CROESUS_MNEMONIC, open: openMaskedHome },
   { name: 'wallets', device: 'none', open: openWallets() },

@@ -1,6 +1,6 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppDispatch } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
 import { BottomSheet, Button, Text, View } from 'app/design-system';
 import { Trash } from 'app/design-system/icons/Trash';
@@ -163,10 +163,9 @@ function useRemoval({ wallet, isReset }: Removal) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
-  const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
   return async () => {
     await sleepAsync(SHEET_GONE_MS);
-    if (isLockOn && !(await AuthService.authenticate())) return;
+    if (!(await AuthService.confirmOwner())) return;
     await runBehindOverlay(async () => {
       try {
         if (isReset) await dispatch(resetWallet()).unwrap();

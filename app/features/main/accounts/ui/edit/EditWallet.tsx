@@ -147,7 +147,7 @@ function useRemoveAccount() {
   const runBehindOverlay = useBehindOverlay();
   const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
   const agree = async (type: WalletType): Promise<boolean> => {
-    if (isLockOn) return Boolean(await AuthService.authenticate());
+    if (isLockOn) return AuthService.confirmOwner();
     // Nothing else asks, and an imported key can't be derived again.
     return type !== WalletType.PRIVATE_KEY || askForKey();
   };
