@@ -240,6 +240,34 @@ async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1500);
 }
 
+/** Opens the settings, and presses the buttons that lead on from there. */
+const openSettings =
+  (...names: (string | RegExp)[]) =>
+  async (wallet: Page) => {
+    await openHome(wallet);
+    await pressAll('Settings', ...names)(wallet);
+  };
+
+async function openOwnNetworks(wallet: Page) {
+  await openSettings('Developer Settings')(wallet);
+  await wallet.getByRole('switch', { name: 'Enable Dev-mode' }).click();
+  await press(wallet, 'Custom RPC');
+  await wallet.getByRole('switch', { name: 'Enable Custom RPC' }).click();
+  await wallet.getByRole('button', { name: 'Add more' }).waitFor();
+  await wallet.waitForTimeout(500);
+}
+
+/** Fills the form in by the address of a network that the wallet knows. */
+async function openNewNetwork(wallet: Page) {
+  await openOwnNetworks(wallet);
+  await press(wallet, 'Add more');
+  await wallet
+    .getByRole('textbox', { name: 'New RPC URL' })
+    .fill('http://localhost:8082/chains/1/rpc');
+  await expect(wallet.getByRole('textbox', { name: 'Chain ID' })).toHaveValue('1');
+  await wallet.waitForTimeout(500);
+}
+
 /** Opens a screen above the home screen, and presses the buttons that lead on from it. */
 const openSecret =
   (route: string, params: object, ...buttons: string[]) =>
@@ -354,4 +382,22 @@ export const screens: Screen[] = [
   { name: 'scan-refused', device: 'pin', open: openScanner },
   { name: 'activity', device: 'none', open: openActivity },
   { name: 'activity-details', device: 'none', open: openActivityDetails },
+  { name: 'settings', device: 'pin', open: openSettings() },
+  { name: 'preferences', device: 'pin', open: openSettings('Preferences') },
+  { name: 'currency', device: 'pin', open: openSettings('Preferences', /^Currency/) },
+  { name: 'security', device: 'pin', open: openSettings('Security & Privacy') },
+  {
+    name: 'lock-method',
+    device: 'pin',
+    open: openSettings('Security & Privacy', /^Lock method/),
+  },
+  {
+    name: 'change-pin',
+    device: 'pin',
+    open: openSettings('Security & Privacy', 'Change PIN code'),
+  },
+  { name: 'own-networks', device: 'pin', open: openOwnNetworks },
+  { name: 'own-network-new', device: 'pin', open: openNewNetwork },
+  { name: 'internal-mode', device: 'pin', open: openSecret('InternalMode', {}) },
+  { name: 'tour', device: 'pin', open: openSecret('Onboarding', {}) },
 ];

@@ -1,4 +1,3 @@
-import { turnAppLockOn } from 'app/features/onboarding/state/newPin';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
@@ -7,6 +6,7 @@ import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinSt
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { AuthService } from './AuthService';
+import { turnAppLockOff, turnAppLockOn } from './appLock';
 
 type Request = Record<string, (pin?: string) => void>;
 /** What the person does on each screen that opens. */
@@ -50,6 +50,13 @@ async function losePin() {
 }
 
 const refuse = () => Promise.reject(new Error('The credential store is busy'));
+
+test('a new PIN opens wallets whose drawn one was lost with the biometrics', async () => {
+  await losePin();
+  await AuthService.switchLockMethod('pin');
+  expect(await passwordModule.isPinDrawn()).toBe(false);
+  expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
+});
 
 test('a new PIN takes over from biometrics, also when the old entry stays behind', async () => {
   jest.spyOn(credentials, 'remove').mockImplementation(refuse);
@@ -105,6 +112,7 @@ test('a PIN that is known stands in for an entry that is gone', async () => {
   expect(await AuthService.authenticate()).toBe(OLD_PIN);
   await passwordModule.markPinAsDrawn();
   expect(await AuthService.authenticate()).toBeUndefined();
+  expect(openAlerts.pop()?.title).toBe('Error');
 });
 
 test.each<[string, boolean, () => unknown]>([
@@ -152,13 +160,16 @@ test('a reset that fails says so and keeps the wallets', async () => {
   expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(true);
 });
 
-test('the app lock comes on with the new PIN only when the kept one opens the wallets', async () => {
-  store.dispatch(setAppLockEnabled(false));
-  await noAuthenStore.set(OLD_PIN);
-  await expect(store.dispatch(turnAppLockOn('000000', NEW_PIN))).rejects.toThrow();
-  expect(store.getState().auth.appLockEnabled).toBe(false);
+test('the app lock goes off only once the PIN is kept, and comes on with a new one', async () => {
+  store.dispatch(setAppLockEnabled(true));
+  const write = jest.spyOn(credentials, 'set').mockImplementation(refuse);
+  await expect(store.dispatch(turnAppLockOff(OLD_PIN))).rejects.toThrow();
+  expect(store.getState().auth).toMatchObject({ appLockEnabled: true, isBiometricEnabled: true });
+  write.mockRestore();
+  await store.dispatch(turnAppLockOff(OLD_PIN));
+  expect(await noAuthenStore.get()).toBe(OLD_PIN);
 
-  await store.dispatch(turnAppLockOn(OLD_PIN, NEW_PIN));
+  await store.dispatch(turnAppLockOn(NEW_PIN));
   expect(store.getState().auth).toMatchObject({ appLockEnabled: true, isBiometricEnabled: false });
   expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
   expect(await noAuthenStore.get()).toBeUndefined();

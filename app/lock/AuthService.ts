@@ -4,9 +4,9 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
 import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
 import { biometricPasswordStore, confirmDeviceOwner } from 'app/wallets/secrets/pinStores';
-import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
+import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
-import { passwordModule } from 'app/wallets/walletModule';
+import { walletModule } from 'app/wallets/walletModule';
 import { canTypePin, leaveBiometrics } from './unlock';
 
 export const LockMethod = { PIN: 'pin', BIOMETRIC: 'biometric' } as const;
@@ -26,10 +26,13 @@ const LocalAuth = {
   async authWithBiometric(): Promise<string | undefined> {
     try {
       const pin = await biometricPasswordStore.get();
+      if (pin !== undefined) return pin;
       // An entry that is gone is no refusal.
-      return pin ?? ((await canTypePin()) ? await LocalAuth.authWithPinCode() : undefined);
+      if (await canTypePin()) return await LocalAuth.authWithPinCode();
+      throw new Error('The PIN behind biometrics is lost');
     } catch (error) {
       Log.error('authWithBiometric error', error);
+      if (!isPromptCancelled(error)) alert(appLabels.reveal.failed);
       return undefined;
     }
   },
@@ -80,27 +83,26 @@ const LocalAuth = {
 
   async switchToPinCode(): Promise<void> {
     if (!LocalAuth.isBiometricEnabled) return;
-    const currentPin = await LocalAuth.authWithBiometric();
-    if (!currentPin) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
-    const newPin = await LocalAuth.setupNewPinCode();
-    await passwordModule.changePasscode(currentPin, newPin);
+    // Also where the PIN behind biometrics is lost: this is the way back to a lock that opens.
+    if (!(await AuthService.confirmOwner())) throw new Error(ERROR_MESSAGES.AUTH_FAILED);
+    await walletModule.renewPasscode(await LocalAuth.setupNewPinCode());
     await store.dispatch(leaveBiometrics());
   },
 };
 
-function confirmReset(): Promise<void> {
+/** Asks before everything goes. Says whether it may. */
+export function confirmReset(title = appLabels.resetWallet.title): Promise<boolean> {
   const { resetWallet: texts, prompt } = appLabels;
-  return new Promise((resolve, reject) => {
-    const cancel = () => reject(new Error(ERROR_MESSAGES.USER_CANCELLED));
+  return new Promise(resolve =>
     alert({
-      title: texts.title,
+      title,
       message: texts.message,
       buttons: [
-        { text: prompt.cancelBtn, style: 'cancel', onPress: cancel },
-        { text: prompt.deleteBtn, style: 'destructive', onPress: resolve },
+        { text: prompt.cancelBtn, style: 'cancel', onPress: () => resolve(false) },
+        { text: prompt.deleteBtn, style: 'destructive', onPress: () => resolve(true) },
       ],
-    });
-  });
+    }),
+  );
 }
 
 /** The way to the person's PIN, and to what may be done only with it. */
@@ -136,8 +138,7 @@ export const AuthService = {
 
   /** Rejects when the person declines (`USER_CANCELLED`) or the wallets can't be removed. */
   async resetApp(): Promise<void> {
-    await confirmReset();
-    store.dispatch(setAppLockEnabled(true));
+    if (!(await confirmReset())) throw new Error(ERROR_MESSAGES.USER_CANCELLED);
     await store.dispatch(resetWallet()).unwrap();
   },
 };

@@ -3,3 +3,4 @@ export { ChainUnavailableError } from './askNode';
 export { ChainId, getStandardChainId, isSameChainId } from './ChainId';
 export type { ChainProvider } from './ChainProvider';
 export { type ChainRecord, ProviderManager, type ProviderManagerConfigs } from './ProviderManager';
+export { tryGetChainId } from './tryGetChainId';

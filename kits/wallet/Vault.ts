@@ -22,6 +22,11 @@ export class Vault {
     this.#key = undefined;
   }
 
+  /** Throws while locked. */
+  get masterSecret(): string {
+    return this.#requireKey();
+  }
+
   /** Rejects while locked, like `unseal`. */
   async seal(text: string): Promise<Sealed> {
     return this.#encryptor.encryptWithKey(text, this.#requireKey());

@@ -83,6 +83,16 @@ export abstract class WalletModule {
     );
   }
 
+  /**
+   * Puts the open wallets behind a new PIN. They don't need the one in force, so that an owner who has lost
+   * it isn't locked out for good: whoever calls has to know that it is the owner.
+   */
+  renewPasscode(newPin: string): Promise<void> {
+    return this.#inTurn(async () =>
+      this.#passwords.protectPassword(this.#vault.masterSecret, newPin),
+    );
+  }
+
   /** Removes every wallet, then the PIN: never a wallet without the secret that opens it. */
   clear(): Promise<void> {
     return this.#inTurn(async () => {

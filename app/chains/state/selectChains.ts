@@ -24,6 +24,10 @@ export const selectActiveChainConfigs = createSelector(
     }),
 );
 
+export const selectCustomChainConfigs = createSelector([selectChains], chains =>
+  selectAllChainConfigs(chains).filter(({ isCustom }) => isCustom),
+);
+
 /** What screens offer to choose from. */
 export const selectSelectableChains = createSelector(
   [selectChains, selectIsCustomRpcEnabled],

@@ -6,6 +6,7 @@ import { selectChainConfigById } from '../state/chainConfigsSlice';
 import {
   selectChainByChainId,
   selectCurrentChainConfig,
+  selectCustomChainConfigs,
   selectIsCustomRpcEnabled,
   selectIsSingleChain,
   selectSelectableChains,
@@ -25,6 +26,9 @@ export const useChainConfigById = (id: string): ChainConfig | undefined =>
 
 export const useAllChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
   useAppSelector(sorted ? selectSortedSelectableChains : selectSelectableChains);
+
+/** The user's own networks, also while they are switched off. */
+export const useCustomChainConfigs = (): ChainConfig[] => useAppSelector(selectCustomChainConfigs);
 
 export const useActiveChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
   useAppSelector(sorted ? selectSortedWorkingChains : selectWorkingChains);

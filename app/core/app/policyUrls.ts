@@ -6,7 +6,9 @@ const findUrl = (id: string) => (state: RootState) =>
 
 const selectPrivacyPolicyUrl = findUrl('privacy_policy');
 const selectTermsOfUseUrl = findUrl('terms_of_use_2');
+const selectSupportUrl = findUrl('support');
 
 /** Nothing until the server has told it. */
 export const usePrivacyPolicyUrl = () => useAppSelector(selectPrivacyPolicyUrl);
 export const useTermsOfUseUrl = () => useAppSelector(selectTermsOfUseUrl);
+export const useSupportUrl = () => useAppSelector(selectSupportUrl);

@@ -1,4 +1,5 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
+import type { ChainConfig } from 'app/chains/ChainConfig';
 import type { SetupCompletedParams } from 'app/features/onboarding/rules/SetupCompletedParams';
 import type {
   BiometricSetupParams,
@@ -74,7 +75,8 @@ export type MainParams = SharedParams & {
   ImportPrivateKey: undefined;
   ImportAddress: undefined;
   Preferences: undefined;
-  Settings: undefined;
+  /** From a link the flag arrives as text, and any text counts. */
+  Settings: { autoSheetNetworks?: boolean | string } | undefined;
   EditAddress: AccountParams;
   RenameAddress: AccountParams;
   /** With a chain and a token it is one of that token's transfers. */
@@ -109,7 +111,7 @@ export type MainParams = SharedParams & {
   Onboarding: undefined;
   DeveloperSettings: undefined;
   CustomRPC: undefined;
-  AddEditCustomRPC: undefined;
+  AddEditCustomRPC: { mode: 'add' } | { mode: 'edit'; data: ChainConfig };
   QuestDetails: { id: string };
   BrowserBookmarks: undefined;
   BrowserRecents: undefined;

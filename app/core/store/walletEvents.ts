@@ -20,6 +20,9 @@ export const seedWalletAdded = createAction<AddedWallet>('wallet/addWallet/fulfi
 export const privateKeyAdded = createAction<AddedWallet>('wallet/addPrivateKeyWallet/fulfilled');
 export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/fulfilled');
 
+/** The user wants to keep to one network. Its coin takes the place of what was chosen before. */
+export const singleChainChosen = createAction<{ coin: string }>('settings/singleChainChosen');
+
 /** Another account is the current one. */
 export const accountChanged = createAction('auth/changeAccount/fulfilled');
 

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, useContext } from 'react';
 import type { GestureResponderEvent, StyleProp, TextStyle } from 'react-native';
 import { pressBySpace } from '../base/pressBySpace';
 import { Text, type TextProps } from '../base/Text';
@@ -9,6 +9,8 @@ import {
   StyledTouchableOpacity,
   type StyledTouchableOpacityProps,
 } from '../touchable/StyledTouchableOpacity';
+
+import { CardPlace } from './OptionGroup';
 
 type TextOrElement = string | ReactElement;
 
@@ -46,6 +48,9 @@ export function OptionItem({
   const switchByRow = disabled && onSwitch ? () => onSwitch() : undefined;
   const press = (event: GestureResponderEvent) => (switchByRow ? switchByRow() : onPress?.(event));
   const name = typeof label === 'string' ? label : undefined;
+  const { isFirst, isLast } = useContext(CardPlace);
+  const upperCorners = isFirst ? '12' : '0';
+  const lowerCorners = isLast ? '12' : '0';
 
   return (
     <StyledTouchableOpacity
@@ -54,7 +59,10 @@ export function OptionItem({
       alignItems={subtitle ? 'flex-start' : 'center'}
       p="16"
       backgroundColor="surface-secondary-default"
-      borderRadius="12"
+      borderTopLeftRadius={upperCorners}
+      borderTopRightRadius={upperCorners}
+      borderBottomLeftRadius={lowerCorners}
+      borderBottomRightRadius={lowerCorners}
       hitSlop={0}
       disabled={disabled && !switchByRow}
       {...(switchByRow && { activeOpacity: 1 })}

@@ -1,4 +1,4 @@
-import { captureException, init, setContext, wrap } from '@sentry/react-native';
+import { captureException, init, nativeCrash, setContext, wrap } from '@sentry/react-native';
 import type { ComponentType } from 'react';
 import { addToTrail, withoutTrail } from './routeTrail';
 import type { CrashReports } from './types';
@@ -14,6 +14,7 @@ export const crashReports: CrashReports = {
   recordRoute(name) {
     if (isStarted) setContext('routes', addToTrail(name));
   },
+  crash: nativeCrash,
   report(error) {
     if (isStarted) captureException(error);
   },

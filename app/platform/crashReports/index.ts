@@ -32,6 +32,12 @@ export const crashReports: CrashReports = {
     const routes = addToTrail(name);
     client?.then(({ setContext }) => setContext('routes', routes)).catch(() => undefined);
   },
+  // A page can't end itself. What nobody catches is the worst that happens to it.
+  crash() {
+    setTimeout(() => {
+      throw new Error('A crash for testing');
+    });
+  },
   // The client hears of it as of what nobody caught.
   report: error => reportError(error),
   // React hands what a component throws to the page, where the client hears of it.

@@ -20,6 +20,8 @@ export interface CrashReports {
   start(options: CrashReportOptions): void;
   /** Notes the way to a crash. Takes the name alone: a route's parameters can hold secrets. */
   recordRoute(name: string): void;
+  /** Makes the app crash, to see that such an end is reported. */
+  crash(): void;
   /** Reports what was caught so that the wallet goes on. */
   report(error: unknown): void;
   /** Reports what the root component throws while drawing. */

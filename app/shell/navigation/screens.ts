@@ -170,11 +170,20 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   PrivateKey: {
     load: () => import('app/features/main/accounts/ui/reveal/PrivateKey'),
   },
-  Preferences: {},
-  Settings: {},
-  SecurityAndPrivacy: {},
-  ChangePinCode: {},
-  ChangeLockMethod: {},
+  Preferences: { load: () => import('app/features/main/settings/ui/preferences/Preferences') },
+  Settings: {
+    load: () => import('app/features/main/settings/ui/home/Settings'),
+    next: ['Preferences', 'SecurityAndPrivacy', 'DeveloperSettings', 'ManageWallet'],
+  },
+  SecurityAndPrivacy: {
+    load: () => import('app/features/main/settings/ui/security/SecurityAndPrivacy'),
+    next: ['ChangePinCode', 'ChangeLockMethod', 'EnableBiometric', 'SetupPINCode'],
+  },
+  ChangePinCode: { load: () => import('app/features/main/settings/ui/security/ChangePinCode') },
+  ChangeLockMethod: {
+    load: () => import('app/features/main/settings/ui/security/ChangeLockMethod'),
+    next: ['SetupPINCode'],
+  },
   ChangeRecoveryPassword: { look: 'header' },
   DeleteAccount: { look: 'header', title: appLabels.deleteAccount.warning.header },
   ManageTokens: { look: 'headerModal', title: 'Manage Tokens' },
@@ -223,11 +232,32 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     title: appLabels.transactionUpdatePreferences.screenTitle,
   },
   NotificationDetails: { look: 'header' },
-  Onboarding: { look: 'fromBelow' },
-  InternalMode: { look: 'header', title: 'Internal Mode' },
-  DeveloperSettings: { look: 'header', title: appLabels.developerSettings.screenTitle },
-  CustomRPC: { look: 'header', title: appLabels.customRpc.screenTitle },
-  AddEditCustomRPC: { look: 'header', title: appLabels.addEditCustomRpc.screenTitle.add },
+  Onboarding: {
+    look: 'fromBelow',
+    load: () => import('app/features/onboarding/ui/tour/Onboarding'),
+  },
+  InternalMode: {
+    look: 'header',
+    title: 'Internal Mode',
+    load: () => import('app/features/main/settings/ui/internal/InternalMode'),
+  },
+  DeveloperSettings: {
+    look: 'header',
+    title: appLabels.developerSettings.screenTitle,
+    load: () => import('app/features/main/settings/ui/networks/DeveloperSettings'),
+    next: ['CustomRPC'],
+  },
+  CustomRPC: {
+    look: 'header',
+    title: appLabels.customRpc.screenTitle,
+    load: () => import('app/features/main/settings/ui/networks/CustomRPC'),
+    next: ['AddEditCustomRPC'],
+  },
+  AddEditCustomRPC: {
+    look: 'header',
+    title: appLabels.addEditCustomRpc.screenTitle.add,
+    load: () => import('app/features/main/settings/ui/networks/AddEditCustomRPC'),
+  },
   QuestDetails: {},
   BrowserBookmarks: { look: 'header', title: 'Bookmarks' },
   BrowserRecents: { look: 'header', title: 'Recents' },
@@ -242,7 +272,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
 const homeScreens: Screens<HomeParams> = {
   Portfolio: {
     load: () => import('app/features/main/portfolio/ui/home/Portfolio'),
-    next: ['SelectToken', 'Deposit', 'ScanQR', 'Activity', 'ManageWallet'],
+    next: ['SelectToken', 'Deposit', 'ScanQR', 'Activity', 'ManageWallet', 'Settings'],
   },
   Discovery: {},
   Browser: {},

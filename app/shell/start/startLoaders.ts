@@ -9,9 +9,9 @@ import { settingsApi } from 'app/core/api/settingsApi';
 import { CLIENT_IDENTIFIER } from 'app/core/api/walletManagerApi';
 import { setCommon, setDecodedConfig, setRestrictedDApps } from 'app/core/app/appSlice';
 import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
+import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { store } from 'app/core/store/access';
-import { fetchDiscoveryListProducts } from 'app/features/main/browser/state/fetchDiscoveryListProducts';
 import { externalAuthApi } from 'app/features/main/dapps/state/externalAuthApi';
 import {
   setDiscordConfig,

@@ -32,7 +32,7 @@ export interface WalletRecords {
 /** The account's record, without anything else that the object may carry. */
 export const getWalletAccount = (
   { index, address, type, walletId, hdPath }: KitAccount,
-  nickname: string,
+  nickname = `${manageWallet.address} ${index + 1}`,
 ): WalletAccount => ({ index, address, type, walletId, hdPath, nickname });
 
 /** What has a place in the known order comes first, in that order. */

@@ -14,8 +14,8 @@ export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (
   | { type: 'watch_only'; extraData: { address: string } }
 );
 
-/** The app lock comes on again. `oldPasscode` is the PIN that was kept while it was off. */
-type ChangeCodeParams = { type: 'change_code'; oldPasscode: string };
+/** The app lock comes on again. */
+type ChangeCodeParams = { type: 'change_code' };
 
 /** A PIN takes over from biometrics: whoever asked for it gets it, or learns that none will come. */
 type SwitchLockMethodParams = {

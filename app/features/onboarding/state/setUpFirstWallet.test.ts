@@ -2,7 +2,6 @@ import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
-import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import type { FirstWalletParams } from '../rules/WalletSetupParams';
@@ -68,15 +67,10 @@ test('an address with a wrong checksum is refused, and leaves no PIN behind', as
 
 const fail = () => Promise.reject(new Error('The device is full'));
 
-test.each([
-  ['nothing, when they opened nothing before', false, undefined],
-  ['the PIN that they opened before', true, '654321'],
-])('after a failed set-up biometrics open %s', async (_what, isEnabled, oldPin) => {
-  if (oldPin) await biometricPasswordStore.set(oldPin);
-  store.dispatch(setBiometricEnabled(isEnabled));
-  await expect(store.dispatch(withBiometricSecret(fail, oldPin))).rejects.toThrow('full');
-  expect(store.getState().auth.isBiometricEnabled).toBe(isEnabled);
-  expect(await biometricPasswordStore.get()).toBe(oldPin);
+test('after a failed set-up biometrics open nothing', async () => {
+  await expect(store.dispatch(withBiometricSecret(fail))).rejects.toThrow('full');
+  expect(store.getState().auth.isBiometricEnabled).toBe(false);
+  expect(await biometricPasswordStore.get()).toBeUndefined();
 });
 
 test('a PIN that the wallets have taken stays behind biometrics, whatever fails afterwards', async () => {

@@ -72,11 +72,9 @@ function useEnableBiometric(params: BiometricSetupParams) {
     isRunning.current = true;
     setBusy(true);
     try {
-      const isChange = params.type === 'change_code';
       // Before anything else: the PIN of wallets that are there may rest behind biometrics.
-      if (!isChange) await requireFreshDevice(store.getState());
-      const oldPin = isChange ? params.oldPasscode : undefined;
-      await dispatch(withBiometricSecret(pin => operate(pin, params), oldPin));
+      if (params.type !== 'change_code') await requireFreshDevice(store.getState());
+      await dispatch(withBiometricSecret(pin => operate(pin, params)));
     } catch (error) {
       const isUnconfirmed = error instanceof NotConfirmedError;
       if (isUnconfirmed && isPromptCancelled(error.cause)) return;

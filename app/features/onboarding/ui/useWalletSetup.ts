@@ -8,9 +8,9 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { LockMethod } from 'app/lock/AuthService';
+import { turnAppLockOn } from 'app/lock/appLock';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import type { FirstWalletParams, WalletSetupParams } from '../rules/WalletSetupParams';
-import { turnAppLockOn } from '../state/newPin';
 import { setUpFirstWallet } from '../state/setUpFirstWallet';
 
 const NEW_WALLET: FirstWalletParams = {
@@ -59,7 +59,7 @@ export function useSetupOperation(method: LockMethod) {
   return async (pin: string, params: WalletSetupParams): Promise<void> => {
     switch (params.type) {
       case 'change_code':
-        await dispatch(turnAppLockOn(params.oldPasscode, pin, method));
+        await dispatch(turnAppLockOn(pin, method));
         reportLock(isBiometric ? 'Enable Biometric' : 'Change Pincode');
         navigation.popTo('SecurityAndPrivacy');
         return;

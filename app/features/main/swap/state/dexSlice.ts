@@ -1,5 +1,5 @@
 import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
-import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
+import { accountsForgotten, singleChainChosen, walletReset } from 'app/core/store/walletEvents';
 
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
 export type Field = (typeof Field)[keyof typeof Field];
@@ -32,6 +32,11 @@ const dexSlice = createSlice({
   reducers: {},
   extraReducers: builder =>
     builder
+      .addCase(singleChainChosen, (state, { payload: { coin } }) => {
+        state.tokenIn = coin;
+        state.tokenOut = undefined;
+        state.currentPairId = undefined;
+      })
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
         userConfigs.removeMany(state.userConfigs, accounts);
       })

@@ -2,15 +2,14 @@ import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
-import { BottomSheet, Button, Text, View } from 'app/design-system';
-import { Trash } from 'app/design-system/icons/Trash';
+import { BottomSheet, Button, Text } from 'app/design-system';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import {
   type BottomSheetModalHandle,
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
-import { SwipeButton } from 'app/design-system/swipe/SwipeButton';
+import { SheetPicture, SwipeToConfirm } from 'app/design-system/swipe/SwipeToConfirmModal';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { removeWalletFromList } from 'app/wallets/state/editAccounts';
@@ -66,26 +65,15 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
     <BottomSheet.Modal ref={sheet} onDismiss={() => setSure(false)}>
       <BottomSheet.StyledView px="20" gap="16">
         {isSure ? (
-          <>
-            <SheetPicture>
-              <Trash size={40} weight="fill" />
-            </SheetPicture>
-            <BottomSheet.Title>{label.swipeToConfirm}</BottomSheet.Title>
-            <SwipeButton
-              icon={<Trash size={20} color="white" />}
-              text={removal.isReset ? label.swipeToReset : label.swipeToRemove}
-              onSwiped={swiped}
-            />
-            <Button
-              variant="subtle"
-              onPress={() => {
-                close();
-                track('Edit Wallet - Delete Wallet - Cancel');
-              }}
-            >
-              {label.cancelBtn}
-            </Button>
-          </>
+          <SwipeToConfirm
+            title={label.swipeToConfirm}
+            confirmBtn={removal.isReset ? label.swipeToReset : label.swipeToRemove}
+            onConfirmed={swiped}
+            onCancel={() => {
+              close();
+              track('Edit Wallet - Delete Wallet - Cancel');
+            }}
+          />
         ) : (
           <WarningStep
             removal={removal}
@@ -141,20 +129,6 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
     </>
   );
 }
-
-const SheetPicture = ({ children }: { children: React.ReactNode }) => (
-  <View
-    alignSelf="center"
-    width={72}
-    height={72}
-    alignItems="center"
-    justifyContent="center"
-    borderRadius="20"
-    backgroundColor="surface-subdued"
-  >
-    {children}
-  </View>
-);
 
 const SHEET_GONE_MS = 500;
 

@@ -7,8 +7,11 @@ import { useRef, useState } from 'react';
 /** Long enough to see the last dot fill. */
 const PAUSE_MS = 300;
 
-/** Takes a new PIN twice, and hands it on when both are the same. */
-export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
+/** Takes a new PIN twice, and hands it on when both are the same. The verdict comes after a pause. */
+export function useNewPin(
+  onConfirmed: (pin: string) => Promise<void>,
+  { verdictMs = PAUSE_MS } = {},
+) {
   const dispatch = useAppDispatch();
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
@@ -19,11 +22,11 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
   const compare = async (pin: string) => {
     dispatch(setAppLoading(true));
     try {
-      await sleepAsync(PAUSE_MS);
+      await sleepAsync(verdictMs);
       if (pin === first) await onConfirmed(pin);
       else refuse(pin);
     } catch (error) {
-      Log.error('SetupPINCode', error);
+      Log.error('useNewPin', error);
       setSecond('');
     } finally {
       dispatch(setAppLoading(false));
@@ -33,7 +36,7 @@ export function useNewPin(onConfirmed: (pin: string) => Promise<void>) {
   /** The digits stay a moment longer beside the error. */
   const refuse = (pin: string) => {
     setMatching(false);
-    setTimeout(setSecond, PAUSE_MS, (shown: string) => (shown === pin ? '' : shown));
+    setTimeout(setSecond, verdictMs, (shown: string) => (shown === pin ? '' : shown));
   };
 
   const enter = async (value: string) => {

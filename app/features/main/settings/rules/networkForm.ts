@@ -1,0 +1,56 @@
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { normalizeRpcUrl } from 'app/chains/rules/chainConfigId';
+import appLabels from 'app/design-system/labels/appLabels';
+import { z } from 'zod';
+
+const label = appLabels.addEditCustomRpc;
+
+const text = (error: string) => z.string().trim().min(1, error);
+/** Other addresses can't be asked, or would make a browser run what stands in them. */
+const page = (error: string) =>
+  z
+    .string()
+    .trim()
+    .refine(url => URL.canParse(url) && /^https?:$/.test(new URL(url).protocol), error);
+
+/** What a person types to add a network of their own. */
+export const $networkForm = z.object({
+  networkName: text(label.networkName.error),
+  rpcUrl: page(label.rpcUrl.error),
+  chainId: z.coerce
+    .number()
+    .int(label.chainId.error)
+    .positive(label.chainId.error)
+    .max(Number.MAX_SAFE_INTEGER, label.chainId.error),
+  currencySymbol: text(label.currencySymbol.error),
+  blockExplorerUrl: z.literal('').or(page(label.blockExplorerUrl.error)),
+});
+
+/** The fields as they are typed. */
+export type NetworkForm = Record<keyof typeof $networkForm.shape, string>;
+export type NetworkFormValues = z.output<typeof $networkForm>;
+
+export const toForm = (config?: ChainConfig): NetworkForm => ({
+  networkName: config?.chainName ?? '',
+  rpcUrl: config?.rpcUrl ?? '',
+  chainId: config ? String(config.chainId) : '',
+  currencySymbol: config?.nativeToken.symbol ?? '',
+  blockExplorerUrl: config?.explorerUrl ?? '',
+});
+
+/** One network has one address, whether or not a slash ends it. */
+export const toNodeUrl = (typed: string): string =>
+  normalizeRpcUrl(normalizeRpcUrl(typed.trim()).replace(/\/$/, ''));
+
+export function toChainConfig(form: NetworkFormValues): ChainConfig {
+  const { networkName, currencySymbol: symbol } = form;
+  return {
+    displayName: networkName,
+    chainName: networkName,
+    rpcUrl: toNodeUrl(form.rpcUrl),
+    chainId: form.chainId,
+    explorerUrl: form.blockExplorerUrl,
+    nativeToken: { symbol, name: symbol, decimals: 18 },
+    isCustom: true,
+  };
+}

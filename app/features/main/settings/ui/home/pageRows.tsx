@@ -1,0 +1,56 @@
+import { usePrivacyPolicyUrl, useSupportUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
+import { BookOpenText } from 'app/design-system/icons/BookOpenText';
+import { Books } from 'app/design-system/icons/Books';
+import { Support } from 'app/design-system/icons/Support';
+import appLabels from 'app/design-system/labels/appLabels';
+import { OptionItem } from 'app/design-system/list/OptionItem';
+import type { ReactNode } from 'react';
+import { trackSetting } from '../trackSetting';
+import { useOpenWeb } from './useOpenWeb';
+
+const label = appLabels.addressSettings;
+
+export const SupportCenter = () => (
+  <PageRow
+    icon={<Support />}
+    title={label.support}
+    url={useSupportUrl()}
+    event="Open Support Webview"
+  />
+);
+
+export const Terms = () => (
+  <PageRow
+    icon={<Books />}
+    title={label.terms}
+    url={useTermsOfUseUrl()}
+    event="Open Terms of Use Webview"
+  />
+);
+
+export const PrivacyPolicy = () => (
+  <PageRow
+    icon={<BookOpenText />}
+    title={label.privacy}
+    url={usePrivacyPolicyUrl()}
+    event="Open Privacy Policy Webview"
+  />
+);
+
+interface PageRowProps {
+  icon: ReactNode;
+  title: string;
+  /** Nothing until the server has told it: the row does nothing then. */
+  url?: string;
+  event: string;
+}
+
+function PageRow({ icon, title, url, event }: PageRowProps) {
+  const openWeb = useOpenWeb();
+  const open = () => {
+    if (!url) return;
+    trackSetting(event);
+    openWeb({ url, title });
+  };
+  return <OptionItem icon={icon} label={title} caretRight onPress={open} />;
+}

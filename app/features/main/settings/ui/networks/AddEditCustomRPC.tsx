@@ -1,0 +1,145 @@
+import { zodResolver } from '@hookform/resolvers/zod';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { Form } from 'app/design-system/form/Form';
+import { Warning } from 'app/design-system/icons/Warning';
+import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
+import appLabels from 'app/design-system/labels/appLabels';
+import { opacify } from 'app/design-system/theme/SorrelTheme';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useLayoutEffect, useState } from 'react';
+import { $networkForm, type NetworkFormValues, toForm } from '../../rules/networkForm';
+import { type NetworkFault, saveCustomNetwork } from '../../state/saveCustomNetwork';
+import { NetworkField } from './NetworkField';
+import { useAutofill } from './useAutofill';
+
+const label = appLabels.addEditCustomRpc;
+const isWholeNumber = (text: string) => /^\d{0,15}$/.test(text);
+
+/** Adds a network of the user's own, or changes one. */
+export function AddEditCustomRPC() {
+  const { params } = useRoute<RouteProp<MainParams, 'AddEditCustomRPC'>>();
+  const edited = params.mode === 'edit' ? params.data : undefined;
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const [fault, setFault] = useState<NetworkFault>({});
+  useLayoutEffect(() => {
+    navigation.setOptions({ title: label.screenTitle[params.mode] });
+  }, [navigation, params.mode]);
+
+  const save = (form: NetworkFormValues) =>
+    runBehindOverlay(async () => {
+      try {
+        const found = await dispatch(saveCustomNetwork(form, edited));
+        setFault(found ?? {});
+        if (!found) navigation.goBack();
+      } catch (error) {
+        Log.error('onPressAdd error:', error);
+        showGeneralError();
+      }
+    });
+  return (
+    <ScreenBox px="0">
+      <Form.Controller resolver={zodResolver($networkForm)} defaultValues={toForm(edited)}>
+        <CustomKeyboardAwareScrollView
+          style={{ flex: 1 }}
+          contentContainerStyle={{ gap: 12, paddingHorizontal: 20, paddingBottom: FADE_HEIGHT }}
+        >
+          <TrustWarning />
+          <Fields fault={fault} onChange={() => setFault({})} />
+        </CustomKeyboardAwareScrollView>
+        <View px="20" pb="16" flexDirection="row" gap="12">
+          <Fade />
+          <Button flex={1} variant="secondary" onPress={() => navigation.goBack()}>
+            {label.cancelButton}
+          </Button>
+          <Form.Button<NetworkFormValues> flex={1} onSubmit={save}>
+            {edited ? label.saveButton : label.addButton}
+          </Form.Button>
+        </View>
+      </Form.Controller>
+    </ScreenBox>
+  );
+}
+
+const TrustWarning = () => (
+  <View flexDirection="row" gap="12" p="16" borderRadius="12" backgroundColor="surface-warning">
+    <Warning size={20} weight="fill" color="icon-warning" />
+    <Text flex={1} variant="body-s">
+      {label.warning}
+    </Text>
+  </View>
+);
+
+interface FieldsProps {
+  fault: NetworkFault;
+  /** What was found wrong says nothing about what is typed now. */
+  onChange: () => void;
+}
+
+function Fields({ fault, onChange }: FieldsProps) {
+  const autofill = useAutofill();
+  return (
+    <>
+      <NetworkField
+        name="networkName"
+        label={label.networkName.label}
+        isRequired
+        placeHolder={label.networkName.placeholder}
+      />
+      <NetworkField
+        name="rpcUrl"
+        label={label.rpcUrl.label}
+        isRequired
+        placeHolder={label.rpcUrl.placeholder}
+        keyboardType="url"
+        fault={fault.rpcUrl}
+        onChange={text => {
+          onChange();
+          autofill(text);
+        }}
+      />
+      <NetworkField
+        name="chainId"
+        label={label.chainId.label}
+        isRequired
+        keyboardType="number-pad"
+        fault={fault.chainId}
+        accepts={isWholeNumber}
+        onChange={onChange}
+      />
+      <NetworkField name="currencySymbol" label={label.currencySymbol.label} isRequired />
+      <NetworkField
+        name="blockExplorerUrl"
+        label={label.blockExplorerUrl.label}
+        keyboardType="url"
+      />
+    </>
+  );
+}
+
+const FADE_HEIGHT = 24;
+
+/** The form goes away under the buttons. */
+function Fade() {
+  const ground = useSorrel().colors['background-default'];
+  return (
+    <LinearGradient
+      colors={[opacify(0, ground), ground]}
+      style={{
+        position: 'absolute',
+        left: 0,
+        right: 0,
+        top: -FADE_HEIGHT,
+        height: FADE_HEIGHT,
+        pointerEvents: 'none',
+      }}
+    />
+  );
+}

@@ -1,0 +1,58 @@
+import { Text, View } from 'app/design-system';
+import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import type { ComponentProps } from 'react';
+import { useController, useFormContext } from 'react-hook-form';
+import type { NetworkForm } from '../../rules/networkForm';
+
+type NetworkFieldProps = Omit<
+  ComponentProps<typeof DefaultTextInput>,
+  'value' | 'onChange' | 'onChangeText' | 'onClear' | 'isValid' | 'errorText'
+> & {
+  name: keyof NetworkForm;
+  label: string;
+  isRequired?: boolean;
+  /** What came out when the form was sent. */
+  fault?: string;
+  /** What isn't accepted leaves the field as it is. */
+  accepts?: (text: string) => boolean;
+  onChange?: (text: string) => void;
+};
+
+/** One field of the form, with what is wrong with it. */
+export function NetworkField({
+  name,
+  label,
+  isRequired = false,
+  fault,
+  accepts = () => true,
+  onChange,
+  ...props
+}: NetworkFieldProps) {
+  const { control } = useFormContext<NetworkForm>();
+  const { field, fieldState } = useController({ control, name });
+  const error = fieldState.error?.message ?? fault;
+  const change = (text: string) => {
+    if (!accepts(text)) return;
+    field.onChange(text);
+    onChange?.(text);
+  };
+  return (
+    <View>
+      <Text variant="body-s-strong">
+        {label}
+        {isRequired && ' *'}
+      </Text>
+      <DefaultTextInput
+        accessibilityLabel={label}
+        {...props}
+        ref={field.ref}
+        value={field.value}
+        onChangeText={change}
+        onBlur={field.onBlur}
+        onClear={() => change('')}
+        isValid={error === undefined}
+        errorText={error}
+      />
+    </View>
+  );
+}

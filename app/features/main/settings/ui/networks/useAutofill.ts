@@ -1,0 +1,39 @@
+import { selectSelectableChains } from 'app/chains/state/selectChains';
+import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
+import { tryGetChainId } from 'kits/chains';
+import { useEffect, useRef } from 'react';
+import { useFormContext } from 'react-hook-form';
+import type { NetworkForm } from '../../rules/networkForm';
+
+const PAUSE_MS = 500;
+
+/** Asks a typed node for its chain, and fills in what is known of that. What the user typed stays. */
+export function useAutofill() {
+  const { getValues, setValue } = useFormContext<NetworkForm>();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const fillEmpty = (name: keyof NetworkForm, text = '') => {
+    if (!getValues(name)) setValue(name, text, { shouldValidate: true });
+  };
+  const fill = async (rpcUrl: string) => {
+    if (!URL.canParse(rpcUrl)) return;
+    const chainId = await tryGetChainId(rpcUrl);
+    // Another address may stand there by now.
+    if (chainId === undefined || getValues('rpcUrl') !== rpcUrl) return;
+    setValue('chainId', String(chainId), { shouldValidate: true });
+    const known = selectSelectableChains(store.getState()).find(
+      config => config.chainId === chainId && !config.isCustom,
+    );
+    if (!known) return;
+    const { customName } = appLabels.addEditCustomRpc;
+    fillEmpty('networkName', appLabels.formatString(customName, known.displayName));
+    fillEmpty('currencySymbol', known.nativeToken.symbol);
+    fillEmpty('blockExplorerUrl', known.explorerUrl);
+  };
+  return (rpcUrl: string) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(fill, PAUSE_MS, rpcUrl);
+  };
+}

@@ -1,0 +1,118 @@
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { Sig } from 'app/chains/Sig';
+import {
+  setCustomRPCEnableStatus,
+  setSingleChainModeEnableStatus,
+} from 'app/chains/state/chainThunks';
+import { useIsSingleChainModeEnabled } from 'app/chains/ui/useChainConfigs';
+import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
+import {
+  type BottomTabToggle,
+  setBottomTabToggle,
+  setExcludeUnverifiedAssets,
+  setHideTinyAmount,
+} from 'app/core/settings/settingsSlice';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { dispatchAfterInteraction } from 'app/core/store/thunks';
+import { singleChainChosen } from 'app/core/store/walletEvents';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { OptionItem } from 'app/design-system/list/OptionItem';
+import { useIsHideTinyAmount } from 'app/holdings/ui/usePortfolioState';
+import type { ComponentProps } from 'react';
+import { SwitchRow } from '../SwitchRow';
+
+const label = appLabels.preferences;
+
+type RowProps = ComponentProps<typeof OptionItem>;
+
+export function HideTinyBalance() {
+  const dispatch = useAppDispatch();
+  const isOn = useIsHideTinyAmount();
+  return (
+    <SwitchRow
+      label={label.tinyBalance.title}
+      subtitle={appLabels.formatString(label.tinyBalance.description, `$${MinimumExchangeAmount}`)}
+      isOn={isOn}
+      onToggle={() => dispatch(setHideTinyAmount(!isOn))}
+    />
+  );
+}
+
+export function ExcludeUnverified() {
+  const dispatch = useAppDispatch();
+  const isOn = useAppSelector(state => state.settings.excludeUnverifiedAssets);
+  return (
+    <SwitchRow
+      label={label.unverified.title}
+      subtitle={label.unverified.description}
+      isOn={isOn}
+      onToggle={() => dispatch(setExcludeUnverifiedAssets(!isOn))}
+    />
+  );
+}
+
+/** Keeps the wallet to one network at a time, Kestrel first. */
+export function SingleChainMode(props: RowProps) {
+  const dispatch = useAppDispatch();
+  const isOn = useIsSingleChainModeEnabled();
+  const toggle = () => {
+    if (!isOn) {
+      const coin = Sig.craftOn(DEFAULT_KESTREL_CHAIN_CONFIG, NativeTokenAddress);
+      dispatch(singleChainChosen({ coin }));
+      void dispatch(setCustomRPCEnableStatus(false));
+    }
+    dispatchAfterInteraction(setSingleChainModeEnableStatus(!isOn));
+  };
+  return (
+    <SwitchRow
+      {...props}
+      label={label.singleChainMode.title}
+      subtitle={label.singleChainMode.description}
+      isOn={isOn}
+      onToggle={toggle}
+    />
+  );
+}
+
+export function BrowserToggle(props: RowProps) {
+  const dispatch = useAppDispatch();
+  // Its home shows the dApps that the other tabs don't need.
+  const loadDApps = (isOn: boolean) => isOn && void dispatch(fetchDiscoveryListProducts());
+  return <TabToggle {...props} tab="Browser" texts={label.inAppBrowser} onChange={loadDApps} />;
+}
+
+export const DiscoveryToggle = (props: RowProps) => (
+  <TabToggle {...props} tab="Discovery" texts={label.discovery} />
+);
+
+export const RovudAvevovToggle = (props: RowProps) => (
+  <TabToggle {...props} tab="RovudAvevov" texts={label.rovudAvevov} />
+);
+
+type TabToggleProps = RowProps & {
+  tab: keyof BottomTabToggle;
+  texts: { title: string; description: string };
+  onChange?: (isOn: boolean) => void;
+};
+
+/** Brings back a home tab that the server hides. Only the experimental mode offers that. */
+function TabToggle({ tab, texts, onChange, ...props }: TabToggleProps) {
+  const dispatch = useAppDispatch();
+  const isHidden = useAppSelector(state => state.app.decodedConfig.disabled_tabs?.includes(tab));
+  const isExperimental = useAppSelector(state => state.settings.experimentalEnabled);
+  // Of an older state the entry may be missing.
+  const isOn = useAppSelector(state => state.settings.bottomTabToggle[tab] ?? false);
+  if (!isHidden || !isExperimental) return null;
+  return (
+    <SwitchRow
+      {...props}
+      label={texts.title}
+      subtitle={texts.description}
+      isOn={isOn}
+      onToggle={() => {
+        onChange?.(!isOn);
+        dispatch(setBottomTabToggle({ [tab]: !isOn }));
+      }}
+    />
+  );
+}

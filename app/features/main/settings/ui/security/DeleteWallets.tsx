@@ -1,0 +1,82 @@
+import { ENV } from 'app/core/config/buildConfig';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Text, useBottomSheetModal } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { OptionItem } from 'app/design-system/list/OptionItem';
+import { SwipeToConfirmModal } from 'app/design-system/swipe/SwipeToConfirmModal';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { confirmReset } from 'app/lock/AuthService';
+import { resetWallet } from 'app/wallets/state/removeWallets';
+import { showDeleteWalletAskBackup } from 'app/wallets/ui/walletDialogs';
+import { trackSetting } from '../trackSetting';
+
+const texts = appLabels.resetWallet;
+/** The alert is gone by then. */
+const ALERT_GONE_MS = 50;
+
+/** Removes everything from the device, after two questions and a swipe. */
+export function DeleteWallets() {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const swipe = useBottomSheetModal();
+
+  const reset = () =>
+    runBehindOverlay(async () => {
+      try {
+        await dispatch(resetWallet()).unwrap();
+      } catch {
+        showGeneralError();
+      }
+    });
+  const confirm = async (title?: string) => {
+    if (!(await confirmReset(title))) return;
+    await sleepAsync(ALERT_GONE_MS);
+    trackSetting('Click On Delete Wallet');
+    if (ENV === 'test') await reset();
+    else swipe.current?.present();
+  };
+  const ask = () => {
+    if (!isShareLost) return confirm();
+    showDeleteWalletAskBackup(
+      () => navigation.navigate('SetupRecoveryPassword', { type: 'backup' }),
+      () => confirm(texts.titleOther),
+    );
+  };
+  const swiped = () => {
+    trackingManager.sendEvent(
+      TrackingActionType.Noop,
+      TrackingCategory.Settings,
+      'Swipe To Delete Wallet',
+    );
+    return reset();
+  };
+  return (
+    <>
+      <OptionItem
+        mt="4"
+        label={
+          <Text variant="body-s-strong" color="text-critical">
+            {appLabels.security.deleteWallet}
+          </Text>
+        }
+        onPress={ask}
+      />
+      <SwipeToConfirmModal
+        ref={swipe}
+        title={texts.confirmTitle}
+        confirmBtn={texts.confirmButton}
+        onConfirmed={swiped}
+      />
+    </>
+  );
+}
