@@ -240,6 +240,21 @@ async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1500);
 }
 
+/** Opens a token of the home screen. */
+const openToken = (name: string) => async (wallet: Page) => {
+  await openHome(wallet);
+  await wallet.getByRole('button', { name: new RegExp(`^${name}`) }).click();
+  await wallet.getByText('Market cap').waitFor();
+  await wallet.waitForTimeout(1000);
+};
+
+const openTokenChoice =
+  (...names: (string | RegExp)[]) =>
+  async (wallet: Page) => {
+    await openWholeHome(wallet);
+    await pressAll('Manage tokens', ...names)(wallet);
+  };
+
 /** Opens the settings, and presses the buttons that lead on from there. */
 const openSettings =
   (...names: (string | RegExp)[]) =>
@@ -400,4 +415,22 @@ export const screens: Screen[] = [
   { name: 'own-network-new', device: 'pin', open: openNewNetwork },
   { name: 'internal-mode', device: 'pin', open: openSecret('InternalMode', {}) },
   { name: 'tour', device: 'pin', open: openSecret('Onboarding', {}) },
+  { name: 'token-details', device: 'pin', phrase: CROESUS_MNEMONIC, open: openToken('MDW') },
+  { name: 'coin-details', device: 'pin', open: openToken('KEL') },
+  { name: 'manage-tokens', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokenChoice() },
+  {
+    name: 'manage-tokens-edit',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openTokenChoice('Edit'),
+  },
+  {
+    name: 'add-token',
+    device: 'pin',
+    async open(wallet) {
+      await openTokenChoice()(wallet);
+      await wallet.getByTestId('idIconAddCustom').click();
+      await wallet.waitForTimeout(500);
+    },
+  },
 ];

@@ -2,4 +2,47 @@ export const manageTokens = {
   btnManageTokens: 'Manage tokens',
   btnManageNfts: 'Manage NFTs',
   tokenNameImported: 'Import {0} success',
+  search: 'Search or add token',
+  noResult: 'No result found.',
+  missing: "Didn't see your token?",
+  addCustom: 'Add custom token',
+  notice: 'Notice',
+  nativeStays: 'You are not allowed to hide native tokens',
+  listedStays: 'You cannot remove this token from your portfolio',
+  remove: {
+    title: 'Remove Custom Token',
+    message:
+      "You're about to remove a custom token from your portfolio. Are you sure you want to proceed?",
+  },
+  removeButton: 'Remove',
+};
+
+export const addCustomToken = {
+  title: 'Add Custom Token',
+  network: 'Network',
+  address: 'Address',
+  addressPlaceholder: '0x',
+  addressError: 'Token address is invalid',
+  decimals: 'Decimals',
+  decimalsPlaceholder: 'eg: 18',
+  decimalsError: 'Decimals must be a positive integer',
+  symbol: 'Symbol',
+  symbolPlaceholder: 'eg: ETH',
+  importButton: 'Import',
+};
+
+export const tokenDetails = {
+  noPrices: 'It seems like there is no data\navailable for this token.',
+  balance: 'Your balance',
+  description: 'Description',
+  details: 'Details',
+  symbol: 'Symbol',
+  contractAddress: 'Contract address',
+  volume24h: '24h volume',
+  marketCap: 'Market cap',
+  network: 'Network',
+  transactions: 'Transactions',
+  swap: 'Swap',
+  send: 'Send',
+  receive: 'Receive',
 };

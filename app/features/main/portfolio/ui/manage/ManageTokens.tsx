@@ -1,0 +1,214 @@
+import { useCurrentChainConfig, useIsCustomRpcActive } from 'app/chains/ui/useChainConfigs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { ToastContainer } from 'app/core/toast/ToastContainer';
+import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { ReanimatedView } from 'app/design-system/base/View';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { togglePortfolioFungible } from 'app/holdings/hiddenAssets';
+import {
+  batchCustomTokens,
+  setEditingAssetList,
+  setIgnoreToken,
+} from 'app/holdings/portfolioSlice';
+import { removeCustomToken } from 'app/holdings/tokens/customTokens';
+import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
+import { useIgnoreTokenIds, useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
+import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
+import { alert } from 'app/platform/alert';
+import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { FlatList } from 'react-native';
+import { FadeIn } from 'react-native-reanimated';
+import { filterPattern } from '../../rules/filterPattern';
+import { ManageTokenItem } from './ManageTokenItem';
+import { SearchOrAddTokenInput } from './SearchOrAddTokenInput';
+import { fromToken, type TokenRow, toCustomToken } from './TokenRow';
+import { useFoundTokens } from './useFoundTokens';
+
+const label = appLabels.manageTokens;
+const BATCH = 14;
+
+/** Which tokens the portfolio lists, and the search for more of them. */
+export function ManageTokens() {
+  const navigation = useCompositedMainNavigation();
+  const [query, setQuery] = useState('');
+  const search = useLatestHandler((text: string) => setQuery(text.trim().toLowerCase()));
+  const isEditing = useIsEditingAssetList();
+  const isViewOnly = useIsViewOnly();
+  const { rows, isSearching } = useRows(query);
+  const { chosen, choose, forget } = useChosenTokens();
+  const hidden = useIgnoreTokenIds();
+  const openCustom = useLatestHandler(() => navigation.navigate('AddCustomToken'));
+  useEditButton();
+
+  const dispatch = useAppDispatch();
+  const toggle = useLatestHandler((row: TokenRow, isOn: boolean) => {
+    if (row.isNative) return alert({ title: label.notice, message: label.nativeStays });
+    if (row.found) choose(row, isOn);
+    else void dispatch(togglePortfolioFungible(row.sigId));
+  });
+  const remove = useLatestHandler((row: TokenRow) => {
+    if (!row.isCustom) return alert({ title: label.notice, message: label.listedStays });
+    alert({
+      ...label.remove,
+      buttons: [
+        { text: commonLabel.cancel, style: 'cancel' },
+        {
+          text: label.removeButton,
+          style: 'destructive',
+          onPress: () => {
+            forget(row.sigId);
+            if (!row.found) void dispatch(removeCustomToken(row.sigId));
+          },
+        },
+      ],
+    });
+  });
+
+  // Without a text, what was found and switched on stays in sight.
+  const shown = useMemo(() => {
+    const listed = new Set(rows.map(({ sigId }) => sigId));
+    return query ? rows : [...rows, ...chosen.filter(({ sigId }) => !listed.has(sigId))];
+  }, [rows, chosen, query]);
+  const isOn = ({ sigId, found }: TokenRow) =>
+    found ? chosen.some(row => row.sigId === sigId) : !hidden.includes(sigId);
+
+  return (
+    <ScreenBox px="0" edges={[]} backgroundColor="surface-subdued">
+      <SearchOrAddTokenInput isHidden={isEditing} onSearch={search} onAddCustomToken={openCustom} />
+      <FlatList
+        data={shown}
+        extraData={isEditing}
+        keyExtractor={({ sigId }) => sigId}
+        renderItem={({ item }) => (
+          <ManageTokenItem
+            row={item}
+            isOn={isOn(item)}
+            isEditing={isEditing}
+            onToggle={toggle}
+            onRemove={remove}
+          />
+        )}
+        initialNumToRender={BATCH}
+        maxToRenderPerBatch={BATCH}
+        keyboardDismissMode="interactive"
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{
+          gap: 16,
+          paddingTop: 16,
+          paddingHorizontal: 20,
+          paddingBottom: 65,
+        }}
+        ListEmptyComponent={isSearching ? undefined : <NoResult />}
+        ListFooterComponent={
+          isSearching ? (
+            <ReanimatedView entering={FadeIn} alignItems="center" mt="24">
+              <CircleIndicator size={24} />
+            </ReanimatedView>
+          ) : isViewOnly ? undefined : (
+            <AddCustomLink onPress={openCustom} />
+          )
+        }
+      />
+      <ToastContainer $custom topInset={0} />
+    </ScreenBox>
+  );
+}
+
+const NoResult = () => (
+  <View alignItems="center" mt="32" gap="14">
+    <Text variant="h4-strong" aria-hidden>
+      🥲
+    </Text>
+    <Text color="text-subdued">{label.noResult}</Text>
+  </View>
+);
+
+const AddCustomLink = ({ onPress }: { onPress: () => void }) => (
+  <View flexDirection="row" justifyContent="center" gap="8" mt="16">
+    <Text variant="body-s">{label.missing}</Text>
+    <StyledTouchableOpacity onPress={onPress}>
+      <Text variant="body-s" color="text-on-secondary-plain">
+        {label.addCustom}
+      </Text>
+    </StyledTouchableOpacity>
+  </View>
+);
+
+/** Switches the list between choosing and removing. */
+function useEditButton(): void {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const isEditing = useIsEditingAssetList();
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerRight: () => (
+        <Button
+          variant="plain-no-padding"
+          onPress={() => dispatch(setEditingAssetList(!isEditing))}
+        >
+          {isEditing ? commonLabel.done : commonLabel.edit}
+        </Button>
+      ),
+    });
+  }, [navigation, dispatch, isEditing]);
+}
+
+/** The account's own tokens that match, and what the server finds besides. */
+function useRows(query: string) {
+  const { tokens } = useFungibleTokenList();
+  const hidden = useAppSelector(state => state.portfolio.ignoreTokens);
+  const owner = useOwnerAddress();
+  const isLoaded = tokens !== undefined;
+  // Shown ones first. A row stays where it is while it is switched, until another text is searched for.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the marks as they were at the last search.
+  const order = useMemo(() => {
+    const isHidden = (sigId: string) => hidden[owner]?.[sigId] === true;
+    const ids = (tokens ?? []).map(({ sigId }) => sigId);
+    const shownFirst = [...ids.filter(id => !isHidden(id)), ...ids.filter(isHidden)];
+    return new Map(shownFirst.map((sigId, place) => [sigId, place]));
+  }, [query, owner, isLoaded]);
+  const own = useMemo(() => {
+    const placeOf = ({ sigId }: TokenRow) => order.get(sigId) ?? order.size;
+    return (tokens ?? []).map(fromToken).sort((a, b) => placeOf(a) - placeOf(b));
+  }, [tokens, order]);
+
+  // Of the user's own networks the server knows nothing.
+  const isCustomRpc = useIsCustomRpcActive();
+  const isCustomNetwork = useCurrentChainConfig()?.isCustom && isCustomRpc;
+  const isViewOnly = useIsViewOnly();
+  const isLocalOnly = isViewOnly || isCustomNetwork;
+  const { found, isSearching } = useFoundTokens(isLocalOnly ? '' : query);
+  const rows = useMemo(() => {
+    const listed = new Set(own.map(({ sigId }) => sigId));
+    const matching = query ? own.filter(row => filterPattern(query, row)) : own;
+    return [...matching, ...found.filter(({ sigId }) => !listed.has(sigId))];
+  }, [own, found, query]);
+  return { rows, isSearching };
+}
+
+/** Found tokens that are switched on. The account lists them once the screen is left. */
+function useChosenTokens() {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const account = useOwnerAddress();
+  const reload = usePortfolioReload(['fungibles']);
+  const [chosen, setChosen] = useState<TokenRow[]>([]);
+  const forget = (sigId: string) => setChosen(rows => rows.filter(row => row.sigId !== sigId));
+  const choose = (row: TokenRow, isOn: boolean) =>
+    isOn ? setChosen(rows => [...rows, row]) : forget(row.sigId);
+
+  const leave = useLatestHandler(() => {
+    dispatch(setEditingAssetList(false));
+    const batch = chosen.flatMap(row => toCustomToken(row, account) ?? []);
+    if (batch.length > 0) dispatch(batchCustomTokens({ account, batch }));
+    for (const { sigId } of batch) dispatch(setIgnoreToken({ account, sigId }));
+    void reload();
+  });
+  useEffect(() => navigation.addListener('beforeRemove', leave), [navigation, leave]);
+  return { chosen, choose, forget };
+}

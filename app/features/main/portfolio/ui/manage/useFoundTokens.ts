@@ -1,0 +1,40 @@
+import { useActiveChainIds } from 'app/chains/ui/useChainConfigs';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { tokensApi } from 'app/holdings/tokensApi';
+import { useEffect, useState } from 'react';
+import { filterPattern } from '../../rules/filterPattern';
+import { fromSearch, type TokenRow } from './TokenRow';
+
+const NOTHING: TokenRow[] = [];
+
+/** What the server's lists of all active networks have for a text. None is asked for an empty one. */
+export function useFoundTokens(query: string) {
+  const dispatch = useAppDispatch();
+  const chainIds = useActiveChainIds();
+  const [answer, setAnswer] = useState({ query: '', rows: NOTHING });
+  useEffect(() => {
+    if (!query) return;
+    let isCurrent = true;
+    const search = async (chainId: number) => {
+      const { initiate } = tokensApi.endpoints.searchTokenByPattern;
+      const { data = [] } = await dispatch(
+        initiate({ chainId, pattern: query }, { subscribe: false }),
+      );
+      return data.flatMap(token => fromSearch(token) ?? []);
+    };
+    void Promise.all(chainIds.map(search)).then(lists => {
+      // A newer text has its own search.
+      if (!isCurrent) return;
+      const rows = lists.flat().filter(row => filterPattern(query, row));
+      setAnswer({ query, rows });
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [query, chainIds, dispatch]);
+  const isAnswered = answer.query === query;
+  return {
+    found: query && isAnswered ? answer.rows : NOTHING,
+    isSearching: !isAnswered && query !== '',
+  };
+}

@@ -1,0 +1,116 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { ScreenBox, useSorrel, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { AdaptiveHeader } from 'app/design-system/header/AdaptiveHeader';
+import appLabels from 'app/design-system/labels/appLabels';
+import { type PriceChart, usePriceChartQuery } from 'app/holdings/priceChartApi';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { useSearchTokenByAddressQuery } from 'app/holdings/tokensApi';
+import { useFungibleToken } from 'app/holdings/ui/useTokens';
+import { device } from 'app/platform/device';
+import { RefreshControl } from 'app/platform/refreshControl';
+import { ActivitySectionList } from 'app/transactions/activity/ui/ActivitySectionList';
+import { usePaginatedFungibleActivitySections } from 'app/transactions/activity/ui/useActivities';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { TimeRange } from './TimeRangeBar';
+import { TokenDetailsChart } from './TokenDetailsChart';
+import { TokenDetailsQuickActions } from './TokenDetailsQuickActions';
+import { TokenDetailsTitle } from './TokenDetailsTitle';
+import { Heading, TokenOverview } from './TokenOverview';
+
+/** One coin or token of the current account. It closes when the account has it no more. */
+export function TokenDetails() {
+  const { sigId } = useRoute<RouteProp<MainParams, 'TokenDetails'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const token = useFungibleToken(sigId);
+  const isGone = token === undefined;
+  useEffect(() => {
+    if (isGone) navigation.goBack();
+  }, [isGone, navigation]);
+  return token ? <Details token={token} /> : null;
+}
+
+const HEADER_ROW = 58;
+const SPACE_FOR_ACTIONS = 100;
+const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
+const NO_PRICES: PriceChart['prices'] = [];
+
+function Details({ token }: { token: FungibleToken }) {
+  const { chainId, address } = token;
+  const headerHeight = useSafeAreaInsets().top + HEADER_ROW;
+  const view = useRef<ComponentRef<typeof ActivitySectionList>>(null);
+  const contentOffset = useSharedValue(0);
+  const [timeRange, setTimeRange] = useState<TimeRange>('24h');
+  const navigation = useCompositedMainNavigation();
+
+  const chart = usePriceChartQuery({ chainId, address, timeRange }, ALWAYS_FRESH);
+  // The last range's prices stay until those of the new one are there.
+  const prices = (!chart.isError && chart.data?.prices) || NO_PRICES;
+  const info = useSearchTokenByAddressQuery({ chainId, address }, { refetchOnReconnect: true });
+  const activities = usePaginatedFungibleActivitySections(chainId, address);
+
+  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    if (isRefreshing) return;
+    setRefreshing(true);
+    await Promise.all([chart.refetch(), info.refetch(), activities.refresh()]);
+    setRefreshing(false);
+  };
+  const open = useLatestHandler(({ sigId }: { sigId: string }) =>
+    navigation.navigate('ActivityDetails', { sigId, chainId, tokenAddress: address }),
+  );
+  return (
+    <ScreenBox px="0" backgroundColor="surface-default" edges={device.isAndroid ? ['bottom'] : []}>
+      <ActivitySectionList
+        ref={view}
+        list={activities}
+        onPressActivity={open}
+        onEndReachedThreshold={0.2}
+        onScroll={({ nativeEvent }) => {
+          contentOffset.value = nativeEvent.contentOffset.y;
+        }}
+        ListHeaderComponent={
+          <View mb="16" style={{ marginHorizontal: -20 }}>
+            <TokenDetailsChart
+              token={token}
+              history={{ prices, isLoading: chart.isLoading, isFetching: chart.isFetching }}
+              timeRange={timeRange}
+              onChangeTimeRange={setTimeRange}
+            />
+            <TokenOverview token={token} info={info.data} isLoading={info.isLoading} />
+            <View px="20" mt="32">
+              <Heading>{appLabels.tokenDetails.transactions}</Heading>
+            </View>
+          </View>
+        }
+        refreshControl={
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={refresh}
+            progressViewOffset={headerHeight}
+            tintColor={useSorrel().colors['icon-on-subdued']}
+          />
+        }
+        contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: SPACE_FOR_ACTIONS }}
+      />
+      {!useIsViewOnly() && <TokenDetailsQuickActions token={token} contentOffset={contentOffset} />}
+      <AdaptiveHeader contentOffset={contentOffset} containerHeight={headerHeight} px="16" />
+      <TokenDetailsTitle
+        token={token}
+        prices={chart.currentData?.prices ?? NO_PRICES}
+        contentOffset={contentOffset}
+        headerHeight={headerHeight}
+      />
+      <Back2TopButton
+        contentOffset={contentOffset}
+        onPress={() => view.current?.getScrollResponder()?.scrollTo({ y: 0 })}
+      />
+    </ScreenBox>
+  );
+}

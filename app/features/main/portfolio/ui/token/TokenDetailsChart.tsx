@@ -1,0 +1,128 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
+import { Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { ReanimatedView } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import type { PriceChart } from 'app/holdings/priceChartApi';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { useTokenImbued } from 'app/holdings/ui/usePortfolioState';
+import { useRef } from 'react';
+import { FadeIn } from 'react-native-reanimated';
+import { ChartLabels, type ChartLabelsHandle } from './ChartLabels';
+import { type TimeRange, TimeRangeBar } from './TimeRangeBar';
+import { TokenDetailsLineChart } from './TokenDetailsLineChart';
+
+/** The room for what floats over the list: the token's logo and name. */
+export const TITLE_ROW = { top: 18, height: 40 };
+
+const SHARE_OF_WIDTH = 0.4;
+const ADDED_HEIGHT = 70;
+
+export interface PriceHistory {
+  /** Of the last answer; none after a failure. */
+  prices: PriceChart['prices'];
+  isLoading: boolean;
+  isFetching: boolean;
+}
+
+interface TokenDetailsChartProps {
+  token: FungibleToken;
+  history: PriceHistory;
+  timeRange: TimeRange;
+  onChangeTimeRange: (timeRange: TimeRange) => void;
+}
+
+/** What the token was worth over time. */
+export function TokenDetailsChart({
+  token,
+  history,
+  timeRange,
+  onChangeTimeRange,
+}: TokenDetailsChartProps) {
+  const { prices, isLoading } = history;
+  const labels = useRef<ChartLabelsHandle>(null);
+  return (
+    <View>
+      <View
+        px="20"
+        height={56}
+        mt="10"
+        style={{ marginTop: TITLE_ROW.top + TITLE_ROW.height + 10 }}
+      >
+        {isLoading ? (
+          <>
+            <Shimmer initialLayout={{ width: 120, height: 34 }} />
+            <Shimmer initialLayout={{ width: 180, height: 18 }} style={{ marginTop: 4 }} />
+          </>
+        ) : (
+          <ReanimatedView entering={FadeIn.delay(100)}>
+            <ChartLabels ref={labels} points={prices} />
+          </ReanimatedView>
+        )}
+      </View>
+      <ChartArea
+        token={token}
+        history={history}
+        onMove={useLatestHandler((index: number) => labels.current?.show(index))}
+        onRelease={useLatestHandler(() => labels.current?.show())}
+      />
+      <View px="20">
+        <TimeRangeBar timeRange={timeRange} onChange={onChangeTimeRange} />
+      </View>
+    </View>
+  );
+}
+
+interface ChartAreaProps {
+  token: FungibleToken;
+  history: PriceHistory;
+  onMove: (index: number) => void;
+  onRelease: () => void;
+}
+
+function ChartArea({
+  token,
+  history: { prices, isLoading, isFetching },
+  onMove,
+  onRelease,
+}: ChartAreaProps) {
+  const { width } = useWindowDimensions();
+  const height = SHARE_OF_WIDTH * width + ADDED_HEIGHT;
+  const color = useTokenImbued(token.chainId, token.address);
+  const draw = () => {
+    if (isLoading) return <Shimmer initialLayout={{ width, height: height - 16 }} />;
+    if (isFetching) {
+      return (
+        <ReanimatedView entering={FadeIn}>
+          <CircleIndicator size={24} />
+        </ReanimatedView>
+      );
+    }
+    if (prices.length > 1) {
+      return (
+        <TokenDetailsLineChart
+          prices={prices}
+          width={width}
+          height={height}
+          imbuedColor={color}
+          onCurrentIndexChange={onMove}
+          onEnded={onRelease}
+        />
+      );
+    }
+    return (
+      <ReanimatedView entering={FadeIn}>
+        <Text color="text-subdued" textAlign="center">
+          {appLabels.tokenDetails.noPrices}
+        </Text>
+      </ReanimatedView>
+    );
+  };
+  return (
+    <View height={height} mt="12" alignItems="center" justifyContent="center">
+      {draw()}
+    </View>
+  );
+}

@@ -1,0 +1,126 @@
+import { CommonActions } from '@react-navigation/native';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import { Button, useSorrel } from 'app/design-system';
+import { ReanimatedView, View } from 'app/design-system/base/View';
+import type { ScrollOffset } from 'app/design-system/header/scrollFade';
+import { useIsScrolledDown } from 'app/design-system/header/useIsScrolledDown';
+import { Receive } from 'app/design-system/icons/Receive';
+import { Swap } from 'app/design-system/icons/Swap';
+import { Transfer } from 'app/design-system/icons/Transfer';
+import appLabels from 'app/design-system/labels/appLabels';
+import { SpringPreset } from 'app/design-system/motion/springs';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
+import { setChainId } from 'app/transactions/receiveSlice';
+import { setTransmission } from 'app/transactions/transfer/setTransmission';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
+import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+const label = appLabels.tokenDetails;
+const BUTTON_HEIGHT = 48;
+const SPACE_ABOVE = 26;
+
+interface TokenDetailsQuickActionsProps {
+  token: FungibleToken;
+  contentOffset: ScrollOffset;
+}
+
+/** What can be done with the token. It gives way while the page is scrolled down. */
+export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQuickActionsProps) {
+  const { bottom } = useSafeAreaInsets();
+  const ground = useSorrel().colors['background-default'];
+  const { swap, send, receive } = useQuickActions(token);
+  const isHidden = useIsScrolledDown(contentOffset);
+  const spaceBelow = Math.max(bottom, 16);
+  const height = SPACE_ABOVE + BUTTON_HEIGHT + spaceBelow;
+  const slide = useAnimatedStyle(() => ({
+    transform: [{ translateY: withSpring(isHidden.value ? height : 0, SpringPreset.common) }],
+  }));
+  return (
+    <ReanimatedView
+      position="absolute"
+      left={0}
+      right={0}
+      bottom={0}
+      style={[
+        { paddingTop: SPACE_ABOVE, paddingBottom: spaceBelow, pointerEvents: 'box-none' },
+        slide,
+      ]}
+    >
+      <LinearGradient colors={['#0F141D00', '#0F141D', ground]} style={styles.shade} />
+      <View flexDirection="row" px="20" gap="12">
+        <Button
+          flex={1}
+          height={BUTTON_HEIGHT}
+          prefixIcon={<Swap size={16} color="icon-on-primary" />}
+          onPress={swap}
+        >
+          {label.swap}
+        </Button>
+        <Button
+          flex={1}
+          height={BUTTON_HEIGHT}
+          variant="subtle"
+          prefixIcon={<Transfer size={16} />}
+          onPress={send}
+        >
+          {label.send}
+        </Button>
+        <Button
+          flex={1}
+          height={BUTTON_HEIGHT}
+          variant="subtle"
+          prefixIcon={<Receive size={16} />}
+          onPress={receive}
+        >
+          {label.receive}
+        </Button>
+      </View>
+    </ReanimatedView>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});
+
+function useQuickActions(token: FungibleToken) {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const reload = usePortfolioReload(['fungibles']);
+  return {
+    /** Buys the token with its chain's coin. Going back from there leads past this screen. */
+    swap: () =>
+      navigation.replace('Dex', {
+        chainIdIn: token.chainId,
+        tokenInAddress: NativeTokenAddress,
+        chainIdOut: token.chainId,
+        tokenOutAddress: token.isNative ? undefined : token.address,
+      }),
+    send: async () => {
+      void reload();
+      const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
+      if (asset) navigation.navigate('SelectRecipient');
+      else showGeneralError('warning');
+    },
+    /** Opens the amount to ask for, above the code that it leads back to. */
+    receive: async () => {
+      const asset = await setTransmission({ action: 'receive', pattern: 'fungible', data: token });
+      if (!asset) return showGeneralError('warning');
+      dispatch(setChainId(asset.chainId));
+      navigation.dispatch(state => {
+        const here = state.routes.findIndex(({ name }) => name === 'TokenDetails');
+        const routes = [
+          ...state.routes.slice(0, here + 1),
+          { name: 'Deposit' },
+          { name: 'EnterReceiveAmount', params: { flow: 'Deposit' } },
+        ];
+        return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
+      });
+    },
+  };
+}

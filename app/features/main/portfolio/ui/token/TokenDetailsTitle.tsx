@@ -1,0 +1,138 @@
+import { AssetPercentChange, percentChangeCalc } from 'app/amounts/AssetPercentChange';
+import { PrettyPrice } from 'app/amounts/PrettyPrice';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import { useAppSelector } from 'app/core/store/hooks';
+import { ReanimatedText, useLayoutRectangle, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import type { ScrollOffset } from 'app/design-system/header/scrollFade';
+import { ratioCalc, SCREEN_WIDTH } from 'app/design-system/screen/screenSizes';
+import type { PriceChart } from 'app/holdings/priceChartApi';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { BigNumber } from 'bignumber.js';
+import { interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { TITLE_ROW } from './TokenDetailsChart';
+
+const SIDE = 20;
+const CONTENT_WIDTH = SCREEN_WIDTH - 2 * SIDE;
+const BADGE_SIZE = Math.min(ratioCalc(32), 36);
+/** Scrolled so far, the title has become the header's. */
+const COLLAPSED = 24;
+const RISE = 76;
+
+interface TokenDetailsTitleProps {
+  token: FungibleToken;
+  prices: PriceChart['prices'];
+  contentOffset: ScrollOffset;
+  headerHeight: number;
+}
+
+/** The token's logo and name. Scrolled away, they become a small header with symbol and price. */
+export function TokenDetailsTitle({
+  token,
+  prices,
+  contentOffset,
+  headerHeight,
+}: TokenDetailsTitleProps) {
+  const [names, measureNames] = useLayoutRectangle();
+  const [figures, measureFigures] = useLayoutRectangle();
+  const [namesWidth, figuresWidth] = [names.width, figures.width];
+  const mix = (from: number, to: number) => {
+    'worklet';
+    return interpolate(contentOffset.value, [0, COLLAPSED], [from, to], 'clamp');
+  };
+  const blockStyle = useAnimatedStyle(() => ({
+    transform: [
+      { translateX: mix(0, CONTENT_WIDTH / 2 - figuresWidth / 2) },
+      { translateY: mix(0, -RISE) },
+      { scale: mix(1, 0.8) },
+    ],
+  }));
+  const namesStyle = useAnimatedStyle(() => ({
+    transform: [
+      { translateX: mix(0, figuresWidth / 2 - namesWidth / 2 - 12) },
+      { scale: mix(1, 0.75) },
+    ],
+  }));
+  const nameStyle = useAnimatedStyle(() => ({ opacity: mix(1, 0) }));
+  const shownLater = useAnimatedStyle(() => ({ opacity: mix(0, 1) }));
+  return (
+    <ReanimatedView
+      position="absolute"
+      top={headerHeight + TITLE_ROW.top}
+      left={SIDE}
+      height={TITLE_ROW.height}
+      alignItems="flex-start"
+      style={[{ pointerEvents: 'none' }, blockStyle]}
+    >
+      <ReanimatedView
+        flexDirection="row"
+        alignItems="center"
+        gap="8"
+        onLayout={measureNames}
+        style={namesStyle}
+      >
+        <TokenBadge source={token.logoUrl} chainId={token.chainId} size={BADGE_SIZE} />
+        <View justifyContent="center">
+          <ReanimatedText
+            role="heading"
+            variant="body-m-strong"
+            numberOfLines={1}
+            maxWidth={CONTENT_WIDTH - BADGE_SIZE - 16}
+            style={nameStyle}
+          >
+            {token.name}
+          </ReanimatedText>
+          <ReanimatedText
+            aria-hidden
+            variant="body-m-strong"
+            numberOfLines={1}
+            style={[{ position: 'absolute' }, shownLater]}
+          >
+            {token.symbol}
+          </ReanimatedText>
+        </View>
+      </ReanimatedView>
+      <ReanimatedView
+        aria-hidden
+        flexDirection="row"
+        alignItems="flex-end"
+        gap="8"
+        height={18}
+        onLayout={measureFigures}
+        style={shownLater}
+      >
+        <Figures prices={prices} />
+      </ReanimatedView>
+    </ReanimatedView>
+  );
+}
+
+function Figures({ prices }: Pick<TokenDetailsTitleProps, 'prices'>) {
+  const rate = useAppSelector(selectExchangeRate);
+  const latest = prices.at(-1)?.value;
+  if (latest === undefined) return null;
+  const change = percentChangeCalc(latest, prices[0]?.value);
+  return (
+    <>
+      <PrettyPrice
+        variant="body-s"
+        interpolateFractionDigits
+        interpolateFractionDigitsBuffer={4}
+        removeTrailingZeros
+        minimum={1e-9}
+      >
+        {rate && new BigNumber(latest).times(rate)}
+      </PrettyPrice>
+      {change !== null && Number.isFinite(change) && (
+        <AssetPercentChange
+          value={change}
+          stonk={change > 0}
+          indicatorSize={14}
+          minimumFractionDigits={2}
+          labelProps={{ variant: 'body-s' }}
+        />
+      )}
+    </>
+  );
+}

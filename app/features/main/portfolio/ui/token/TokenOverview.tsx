@@ -1,0 +1,160 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { PrettyPrice } from 'app/amounts/PrettyPrice';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import { useAppSelector } from 'app/core/store/hooks';
+import { Text, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
+import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
+import { BigNumber } from 'bignumber.js';
+import type { ReactNode } from 'react';
+import { ExpandableText } from './ExpandableText';
+
+const label = appLabels.tokenDetails;
+
+interface TokenOverviewProps {
+  token: FungibleToken;
+  /** What the server tells of it; nothing when it doesn't know the token. */
+  info?: ProxyTokenInfo;
+  isLoading: boolean;
+}
+
+/** What the account holds of the token, and what is known of it. */
+export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) => (
+  <View px="20" mt="16" gap="24">
+    <Balance token={token} />
+    <View gap="8">
+      <Heading>{label.description}</Heading>
+      {isLoading ? (
+        <DescriptionBones />
+      ) : (
+        <ExpandableText variant="body-m" initialLines={3}>
+          {info?.description?.trim() ?? FallbackString}
+        </ExpandableText>
+      )}
+    </View>
+    <View gap="8">
+      <Heading>{label.details}</Heading>
+      <Details token={token} info={info} />
+    </View>
+  </View>
+);
+
+export const Heading = ({ children }: { children: string }) => (
+  <Text role="heading" variant="label-m" color="text-on-subdued" textTransform="uppercase">
+    {children}
+  </Text>
+);
+
+/** Never hidden: whoever opens a token wants to see it. */
+const Balance = ({ token }: { token: FungibleToken }) => (
+  <View p="16" gap="4" borderRadius="card-image" backgroundColor="surface-subdued">
+    <Text color="text-subdued">{label.balance}</Text>
+    <PrettyAmount variant="h6" suffix={token.symbol} numberOfLines={3}>
+      {token.balance}
+    </PrettyAmount>
+    <PrettyAmount withCurrency variant="body-s" color="text-subdued" numberOfLines={3}>
+      {token.exchange.balance}
+    </PrettyAmount>
+  </View>
+);
+
+const LINES = [0, 1, 2];
+const DescriptionBones = () => (
+  <View gap="6">
+    {LINES.map(line => (
+      <View key={line} height={16}>
+        <Shimmer />
+      </View>
+    ))}
+    <View height={16} width="33%">
+      <Shimmer />
+    </View>
+  </View>
+);
+
+function Details({ token, info }: Pick<TokenOverviewProps, 'token' | 'info'>) {
+  const chainName = useChainConfigByChainId(token.chainId)?.chainName ?? '';
+  return (
+    <View borderRadius="card-image" overflow="hidden" style={{ gap: 1 }}>
+      {info && (
+        <>
+          <DetailedItem title={label.symbol}>{info.symbol}</DetailedItem>
+          {!token.isNative && (
+            <DetailedItem title={label.contractAddress}>
+              <ContractAddress chainId={token.chainId} address={info.contractAddress} />
+            </DetailedItem>
+          )}
+          <DetailedItem title={label.volume24h}>
+            <Cap usd={info.volume24hUsd} />
+          </DetailedItem>
+          <DetailedItem title={label.marketCap}>
+            <Cap usd={info.marketCapUsd} />
+          </DetailedItem>
+        </>
+      )}
+      <DetailedItem title={label.network}>
+        {chainName.charAt(0).toUpperCase() + chainName.slice(1).toLowerCase()}
+      </DetailedItem>
+    </View>
+  );
+}
+
+const DetailedItem = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View
+    flexDirection="row"
+    alignItems="center"
+    justifyContent="space-between"
+    gap="12"
+    minHeight={48}
+    px="16"
+    backgroundColor="surface-subdued"
+  >
+    <Text variant="body-s" color="text-subdued">
+      {title}
+    </Text>
+    {typeof children === 'string' ? (
+      <Text flex={1} variant="body-s" color="text-on-subdued" textAlign="right" numberOfLines={1}>
+        {children || FallbackString}
+      </Text>
+    ) : (
+      children
+    )}
+  </View>
+);
+
+/** A sum of US dollars in the display currency. */
+function Cap({ usd }: { usd?: number }) {
+  const rate = useAppSelector(selectExchangeRate);
+  const value = usd !== undefined && rate ? new BigNumber(usd).times(rate) : undefined;
+  return (
+    <PrettyPrice
+      variant="body-s"
+      color="text-on-subdued"
+      abbreviate={undefined}
+      maximumFractionDigits={value?.gte(1) ? 2 : 4}
+    >
+      {value}
+    </PrettyPrice>
+  );
+}
+
+/** Leads to the contract's page, where its chain has an explorer. */
+function ContractAddress({ chainId, address }: { chainId: number; address: string }) {
+  const explorerUrl = useChainConfigByChainId(chainId)?.explorerUrl ?? '';
+  const url = `${explorerUrl.replace(/\/+$/, '')}/token/${address}`;
+  if (!address) return <Text color="text-on-subdued">{FallbackString}</Text>;
+  if (!URL.canParse(url)) return <CopyableAddress address={address} />;
+  return (
+    <StyledTouchableOpacity accessibilityRole="link" onPress={() => LittleBrowser.open(url)}>
+      <Text variant="body-s" color="text-highlight">
+        {formatAddress(address).toLowerCase()}
+      </Text>
+    </StyledTouchableOpacity>
+  );
+}

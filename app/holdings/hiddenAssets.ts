@@ -1,0 +1,39 @@
+import { store } from 'app/core/store/access';
+import { typedCreateAsyncThunk } from 'app/core/store/thunks';
+import type { RootState } from 'app/shell/store/store';
+import { setIgnoreCollection, setIgnoreToken } from './portfolioSlice';
+
+// What the current account's owner doesn't want to see.
+
+const readMarks = (state: RootState, kind: 'ignoreTokens' | 'ignoreCollections') =>
+  state.portfolio[kind][state.auth.currentAccount?.address ?? ''] ?? {};
+
+export const isFungibleIgnore = (sigId: string): boolean =>
+  readMarks(store.getState(), 'ignoreTokens')[sigId] === true;
+
+export const isCollectionIgnore = (sigId: string): boolean =>
+  readMarks(store.getState(), 'ignoreCollections')[sigId] === true;
+
+/** Hides a token or shows it again. Answers whether it is shown now, and nothing without an account. */
+export const togglePortfolioFungible = typedCreateAsyncThunk(
+  'portfolio/togglePortfolioFungible',
+  async (sigId: string, { dispatch, getState }) => {
+    const account = getState().auth.currentAccount?.address;
+    if (!account) return undefined;
+    const isShown = readMarks(getState(), 'ignoreTokens')[sigId] === true;
+    dispatch(setIgnoreToken({ account, sigId, nextState: !isShown }));
+    return isShown;
+  },
+);
+
+/** The same for a collection. */
+export const togglePortfolioCollection = typedCreateAsyncThunk(
+  'portfolio/togglePortfolioCollection',
+  async (sigId: string, { dispatch, getState }) => {
+    const account = getState().auth.currentAccount?.address;
+    if (!account) return undefined;
+    const isShown = readMarks(getState(), 'ignoreCollections')[sigId] === true;
+    dispatch(setIgnoreCollection({ account, sigId, nextState: !isShown }));
+    return isShown;
+  },
+);
