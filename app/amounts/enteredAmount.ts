@@ -35,11 +35,18 @@ export function startAmount(text = NOTHING): EnteredAmount {
 }
 
 /** Without a price nobody can tell. An amount that is worth something never reads as 0. */
-export function toFiat(token: string, asset: AmountAsset): string | undefined {
+function toFiat(token: string, asset: AmountAsset): string | undefined {
   const fiat = toPrice(asset).times(token);
   const leadingZeros = -(fiat.e ?? 0);
   return fiat.isFinite() ? fiat.dp(Math.max(FIAT_DIGITS, leadingZeros)).toFixed() : undefined;
 }
+
+/** What `AmountInput` shows: the unit that is typed in as it is typed, the other one worked out. */
+export const toInputValues = (amount: EnteredAmount, asset: AmountAsset) => ({
+  inputValueType: amount.unit,
+  tokenValue: amount.unit === 'token' ? amount.typed : amount.token,
+  fiatValue: amount.unit === 'fiat' ? amount.typed : toFiat(amount.token, asset),
+});
 
 /** Takes the pad's new text. An amount in the display currency becomes as many tokens as it buys. */
 export function typeAmount(amount: EnteredAmount, text: string, asset: AmountAsset): EnteredAmount {

@@ -12,6 +12,7 @@ const ME = '0xf39Fd6e51aad88F6F4ce6aB8827279cffFb92266';
 const BOB = '0x70997970C51812dc3A010C7d01b50e0d17dc79C8';
 const EVE = '0x3C44CdDdB6a900fa2b585dd299e03d12FA4293BC';
 const TOKEN = '0x5FbDB2315678afecb367f032d93F642f64180aa3';
+const WETH = '0x2020000000000000000000000000000000000003';
 
 const kel = { token_standard: 'native', symbol: 'KEL', logo: 'https://logos/kel', decimals: 18 };
 const usdc = { token_standard: 'erc20', symbol: 'USDC', logo: 'https://logos/usdc', decimals: 6 };
@@ -164,11 +165,12 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
-    'one token approved for two',
+    'two tokens approved, one of them for two',
     {
       tx_kind: 'approve',
       contract_approvals: [
         { ...approval, spender: BOB },
+        { ...approval, token_address: WETH, name: 'Wrapped Ether', spender: BOB },
         { ...approval, name: 'Another name', spender: EVE },
       ],
     },
@@ -179,6 +181,12 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
       title: 'Contract Approval',
       rows: [
         { label: 'Approved token', address: TOKEN, tokenName: 'USD Coin', tokenLogo: usdc.logo },
+        {
+          label: 'Approved token',
+          address: WETH,
+          tokenName: 'Wrapped Ether',
+          tokenLogo: usdc.logo,
+        },
         from,
         { label: 'For', address: BOB },
         { label: 'For', address: EVE },

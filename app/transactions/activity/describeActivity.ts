@@ -84,11 +84,13 @@ const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>
 
 const isKnown = (address: string | undefined): address is string => isAddress(address ?? '');
 
+/** Each address once, and nothing that is none. */
+const listKnown = (addresses: (string | undefined)[]) => [...new Set(addresses.filter(isKnown))];
+
 const EIGHT = { numberStart: 8, numberEnd: 8 };
 
 function withAddresses(prefix: string, addresses: (string | undefined)[]): string {
-  const known = [...new Set(addresses.filter(isKnown))];
-  const short = known.map(address => formatAddress(address, EIGHT));
+  const short = listKnown(addresses).map(address => formatAddress(address, EIGHT));
   return `${prefix} ${short.join(', ') || FallbackString}`;
 }
 
@@ -145,23 +147,19 @@ export function listParties(activity: ActivityRecord): ActivityParty[] {
     case 'receive':
       return [from, toParty(label.to, getRecipients(activity)[0])];
     case 'approve': {
-      const tokens = new Map(
-        contractApprovals
-          .toReversed()
-          .flatMap(({ tokenAddress, name, logo }) =>
-            isKnown(tokenAddress)
-              ? [[tokenAddress, { tokenName: name, tokenLogo: logo }] as const]
-              : [],
-          ),
-      );
-      const spenders = new Set(contractApprovals.map(({ spender }) => spender).filter(isKnown));
+      const tokens = listKnown(contractApprovals.map(({ tokenAddress }) => tokenAddress));
+      const spenders = listKnown(contractApprovals.map(({ spender }) => spender));
       return [
-        ...[...tokens].reverse().map(([address, token]) => ({
-          ...toParty(label.approvedToken, address),
-          ...token,
-        })),
+        ...tokens.map(address => {
+          const token = contractApprovals.find(({ tokenAddress }) => tokenAddress === address);
+          return {
+            ...toParty(label.approvedToken, address),
+            tokenName: token?.name,
+            tokenLogo: token?.logo,
+          };
+        }),
         from,
-        ...[...spenders].map(spender => toParty(label.for, spender)),
+        ...spenders.map(spender => toParty(label.for, spender)),
       ];
     }
     default:

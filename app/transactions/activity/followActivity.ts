@@ -4,6 +4,7 @@ import { store } from 'app/core/store/access';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
+import { weiToCoins } from '../fees/feeData';
 import type { ReceiptStatus } from './ActivityRecord';
 import {
   getAccountLocalActivity,
@@ -86,15 +87,13 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
   }
 }
 
-const WEI_PER_COIN = 1e18;
-
 /** With the block's time the record stands where the server will list it. */
 async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   const { status, blockNumber, blockHash, fee } = receipt;
   const block = await receipt.getBlock().catch(() => undefined);
   return {
     receiptStatus: status === 0 ? 'failed' : 'confirmed',
-    transactionFeeInNative: Number(fee) / WEI_PER_COIN,
+    transactionFeeInNative: Number(weiToCoins(`${fee}`)),
     ...(block && { blockInfo: { blockTimestamp: block.timestamp, blockNumber, blockHash } }),
   };
 }

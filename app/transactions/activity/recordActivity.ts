@@ -2,7 +2,7 @@ import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { store } from 'app/core/store/access';
 import { BigNumber } from 'bignumber.js';
-import { calculateTotalFee } from '../fees/feeData';
+import { calculateTotalFee, weiToCoins } from '../fees/feeData';
 import type { TxRequest } from '../requests/TxRequest';
 import { ScanStatus } from '../scan/scanAnswer';
 import { getTxSimulationResult, toTransactionScan } from '../scan/transactionScan';
@@ -27,8 +27,6 @@ export function recordActivity(request: SignedRequest, siteUrl?: string): LocalA
 export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): void {
   store.dispatch(removeLocalActivities({ account: ownerAddress, sigIds: [sigId] }));
 }
-
-const COIN_DECIMALS = 18;
 
 /** What was found out about the transaction before it was agreed to tells what it does. */
 function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string): LocalActivity {
@@ -65,9 +63,7 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
     decodedLabel: known?.txLabel,
     rawValue: request.value,
     nonce,
-    transactionFeeInNative: new BigNumber(calculateTotalFee(request))
-      .shiftedBy(-COIN_DECIMALS)
-      .toNumber(),
+    transactionFeeInNative: Number(weiToCoins(calculateTotalFee(request))),
     receiptStatus: 'processing',
     blockInfo: {
       blockTimestamp: Math.floor(Date.now() / 1000),

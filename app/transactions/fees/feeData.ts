@@ -39,9 +39,6 @@ export interface CustomParams {
   nonce?: number;
 }
 
-export const getFeeType = (record: FeeRecord): GasFeeType =>
-  record.maxFeePerGas === undefined ? GasFeeType.LEGACY : GasFeeType.EIP1559;
-
 /**
  * The fee fields of a request at that speed; nothing while nobody knows them. Zero is no fee. Those of the
  * other kind are there without a value: laid over a request, they leave it one kind.
@@ -61,8 +58,9 @@ export function pickFees(
   return undefined;
 }
 
-export const getGasFeeType = (request: Partial<TxRequest>): GasFeeType =>
-  request.maxFeePerGas ? GasFeeType.EIP1559 : GasFeeType.LEGACY;
+/** Of a request, or of what one unit of gas costs. */
+export const getGasFeeType = (fees: Pick<FeeRecord, 'maxFeePerGas'>): GasFeeType =>
+  fees.maxFeePerGas ? GasFeeType.EIP1559 : GasFeeType.LEGACY;
 
 /** The most that a request can cost in fees, in wei as decimal text. What is missing counts as 0. */
 export function calculateTotalFee(
@@ -94,9 +92,13 @@ export function calculateTotalFeeFromCustomParams({ type, customParams }: Edited
 }
 
 const GWEI_DIGITS = 9;
+const COIN_DIGITS = 18;
 
 export const gweiToWei = (gwei: string | number): string =>
   new BigNumber(gwei).shiftedBy(GWEI_DIGITS).toFixed();
 
 export const weiToGwei = (wei: string | number): string =>
   new BigNumber(wei).shiftedBy(-GWEI_DIGITS).toFixed();
+
+export const weiToCoins = (wei: BigNumber.Value): string =>
+  new BigNumber(wei).shiftedBy(-COIN_DIGITS).toFixed();

@@ -1,5 +1,5 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { type FeeData, GasSpeed, getFeeType } from './feeData';
+import { type FeeData, GasSpeed, getGasFeeType } from './feeData';
 
 interface GasEstimationState {
   /** By chain id. */
@@ -34,7 +34,7 @@ function mergeFees(known: FeeData = {}, news: FeeData): FeeData {
   const merged: FeeData = {};
   for (const speed of Object.values(GasSpeed)) {
     const old = known[speed];
-    const kept = old && first && getFeeType(old) !== getFeeType(first) ? undefined : old;
+    const kept = old && first && getGasFeeType(old) !== getGasFeeType(first) ? undefined : old;
     const record = news[speed] ?? kept ?? (speed === GasSpeed.CUSTOM ? merged.normal : undefined);
     if (record) merged[speed] = record;
   }

@@ -1,8 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { commonLabel } from 'app/design-system/labels/appLabels';
-import { BigNumber } from 'bignumber.js';
 import { useEffect, useMemo, useState } from 'react';
-import { type CustomParams, calculateTotalFee, pickFees } from '../fees/feeData';
+import { type CustomParams, calculateTotalFee, pickFees, weiToCoins } from '../fees/feeData';
 import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
 import { getGasLimit } from '../fees/getFeeData';
 import { useEstimateGas, useFeeDataByChainId } from '../fees/useFees';
@@ -67,11 +66,9 @@ export function useCompleteRequest<Source>({
   };
 }
 
-const COIN_DECIMALS = 18;
-
 function toTotalFee(request: CompleteTxRequest) {
   const wei = calculateTotalFee(request);
-  return { wei, native: new BigNumber(wei).shiftedBy(-COIN_DECIMALS).toFixed() };
+  return { wei, native: weiToCoins(wei) };
 }
 
 /** Sooner than a person gives up, and not so soon that a busy chain gets no rest. */

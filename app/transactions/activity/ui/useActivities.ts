@@ -1,4 +1,5 @@
 import { useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
+import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
 import { useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { dateTime } from 'app/design-system/time/dateTime';
@@ -8,6 +9,7 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useMemo, useState } from 'react';
 import type { ActivityRecord } from '../ActivityRecord';
 import {
+  type ActivityPage,
   activitiesApi,
   useActivitiesInfiniteQuery,
   useFungibleActivitiesInfiniteQuery,
@@ -26,6 +28,19 @@ function useAccountList() {
   return useMemo(
     () => ({ addresses: [owner], chain_ids: [chainId], limit_per_chain: PAGE_SIZE }),
     [owner, chainId],
+  );
+}
+
+function useTokenList(chainId = NO_CHAIN, tokenAddress = '') {
+  const owner = useOwnerAddress();
+  return useMemo(
+    () => ({
+      chain_id: chainId,
+      token_address: tokenAddress,
+      addresses: [owner],
+      limit: PAGE_SIZE,
+    }),
+    [chainId, tokenAddress, owner],
   );
 }
 
@@ -56,17 +71,10 @@ export function usePaginatedFungibleActivitySections(
   chainId: number,
   tokenAddress: string,
 ): ActivityList {
-  const owner = useOwnerAddress();
-  const list = useMemo(
-    () => ({
-      chain_id: chainId,
-      token_address: tokenAddress,
-      addresses: [owner],
-      limit: PAGE_SIZE,
-    }),
-    [chainId, tokenAddress, owner],
+  const query = useFungibleActivitiesInfiniteQuery(
+    useTokenList(chainId, tokenAddress),
+    ALWAYS_FRESH,
   );
-  const query = useFungibleActivitiesInfiniteQuery(list, ALWAYS_FRESH);
   const pages = query.currentData?.pages;
   const activities = useMemo(() => listPages(pages ?? []), [pages]);
   return { ...usePaging(query), sections: useSections(activities) };
@@ -126,25 +134,18 @@ export function useActivity(
   sigId: string,
   token?: { chainId: number; tokenAddress: string },
 ): ActivityRecord | undefined {
-  const list = useAccountList();
-  const local = useLocalActivities().find(activity => activity.sigId === sigId);
-  const select = ({ currentData }: { currentData?: { pages: Page[] } }) => ({
-    listed: currentData?.pages.find(({ entities }) => entities[sigId])?.entities[sigId],
+  const selectFromResult = ({ currentData }: { currentData?: { pages: ActivityPage[] } }) => ({
+    listed: selectItemFromInfiniteEntitySet(sigId, currentData?.pages ?? []),
   });
   const { activities, fungibleActivities } = activitiesApi.endpoints;
-  const ofAccount = activities.useInfiniteQueryState(list, { selectFromResult: select });
+  const ofAccount = activities.useInfiniteQueryState(useAccountList(), { selectFromResult });
   const ofToken = fungibleActivities.useInfiniteQueryState(
-    {
-      chain_id: token?.chainId ?? NO_CHAIN,
-      token_address: token?.tokenAddress ?? '',
-      addresses: list.addresses,
-    },
-    { selectFromResult: select },
+    useTokenList(token?.chainId, token?.tokenAddress),
+    { selectFromResult },
   );
+  const local = useLocalActivities().find(activity => activity.sigId === sigId);
   return token ? ofToken.listed : (ofAccount.listed ?? local);
 }
-
-type Page = { entities: Partial<Record<string, ActivityRecord>> };
 
 export interface ActivitySection {
   title: string;

@@ -7,12 +7,11 @@ import {
   type FeeRecord,
   GasFeeType,
   GasSpeed,
-  getFeeType,
+  getGasFeeType,
   gweiToWei,
+  weiToCoins,
   weiToGwei,
 } from '../feeData';
-
-const COIN_DECIMALS = 18;
 
 const FEE_FIELDS = {
   [GasFeeType.LEGACY]: ['gasPrice'],
@@ -74,7 +73,7 @@ export function editFee(
   return { ...form, speed: GasSpeed.CUSTOM, custom: { ...edited, [field]: text } };
 }
 
-const getType = ({ feeData }: Proposal) => getFeeType(feeData.normal ?? {});
+const getType = ({ feeData }: Proposal) => getGasFeeType(feeData.normal ?? {});
 
 const readValues = ({ speed, custom }: FeeForm, { feeData, request }: Proposal): FeeValues => ({
   ...toFields(feeData[speed] ?? feeData.normal),
@@ -141,7 +140,7 @@ function getTotal(type: GasFeeType, { gasLimit, gasPrice, maxBaseFee, minerTip }
       minerTip: toWei(minerTip),
     },
   });
-  return total.isFinite() ? total.shiftedBy(-COIN_DECIMALS).toFixed() : '0';
+  return total.isFinite() ? weiToCoins(total) : '0';
 }
 
 /** A speed stands for all that the wallet proposes; "custom" hands back what was edited. */
@@ -166,7 +165,7 @@ export function toFeeRecord(form: FeeForm, proposal: Proposal): FeeRecord {
 }
 
 function toFields(record: FeeRecord = {}): Partial<Record<FeeField, string>> {
-  if (getFeeType(record) === GasFeeType.LEGACY)
+  if (getGasFeeType(record) === GasFeeType.LEGACY)
     return { gasPrice: weiToGwei(record.gasPrice ?? 0) };
   const { maxFeePerGas = '0', maxPriorityFeePerGas = '0' } = record;
   return {

@@ -5,7 +5,7 @@ import {
   putAmount,
   startAmount,
   switchUnit,
-  toFiat,
+  toInputValues,
   typeAmount,
 } from 'app/amounts/enteredAmount';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
@@ -44,15 +44,10 @@ import { useSendStep } from './useSendStep';
 
 const label = appLabels.enterAmount;
 
-const MISSING = {
-  content: appLabels.selectRecipient.missingTransmission,
-  intent: 'warning',
-} as const;
-
 /** The third step of a send: how much. */
 export function EnterAmount() {
   const { params } = useRoute<RouteProp<MainParams, 'EnterAmount'>>();
-  const { asset, recipient } = useSendStep(MISSING);
+  const { asset, recipient } = useSendStep();
   if (!asset || !recipient) return null;
   return (
     // Only what shows the amount is drawn anew with each key.
@@ -180,9 +175,7 @@ function TypedAmount({ asset, costs: { totalFee } }: PartProps) {
   return (
     <AmountInput
       minHeight={isShortScreen() ? 96 : 144}
-      tokenValue={amount.unit === 'token' ? amount.typed : amount.token}
-      fiatValue={amount.unit === 'fiat' ? amount.typed : toFiat(amount.token, asset)}
-      inputValueType={amount.unit}
+      {...toInputValues(amount, asset)}
       transmission={asset}
       fiatSymbol={code.toUpperCase()}
       onPressMax={() => maximum && change(putAmount(amount, maximum, asset))}

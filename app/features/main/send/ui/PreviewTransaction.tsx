@@ -72,6 +72,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
+  // How much there is of a token was looked at where its amount was typed.
   const problem = findFundsProblem(asset.isNative ? amount : '0', {
     asset,
     coinBalance: coin?.rawBalance,
@@ -81,7 +82,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const simulation = scan.data?.simulation;
   const isJudged = !scan.isLoading && !isMalicious;
-  const canSend = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
+  const sendable = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
 
   return (
     <ScreenBox edges={['bottom']}>
@@ -135,8 +136,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         mt="12"
         mb="16"
         loading={isSending}
-        disabled={!canSend || isSending}
-        onPress={() => canSend && send(canSend)}
+        disabled={!sendable || isSending}
+        onPress={() => sendable && send(sendable)}
       >
         {isViewOnly ? label.viewOnly : label.confirm}
       </Button>

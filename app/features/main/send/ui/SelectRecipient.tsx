@@ -37,7 +37,7 @@ import { RecipientAddressResolver } from './RecipientAddressResolver';
 import { RecipientItem } from './RecipientItem';
 import { RecipientNote } from './RecipientNote';
 import { useProceed } from './useProceed';
-import { useRecentRecipient } from './useRecipients';
+import { useRecentRecipient } from './useRecentRecipient';
 import { useSendStep } from './useSendStep';
 
 const label = appLabels.selectRecipient;
@@ -52,7 +52,7 @@ const trackClick = (name: string, details?: Record<string, string>) =>
 
 /** The second step of a send: to whom. */
 export function SelectRecipient() {
-  const { asset } = useSendStep({ content: label.missingTransmission, intent: 'warning' });
+  const { asset } = useSendStep();
   return asset && <RecipientForm asset={asset} />;
 }
 

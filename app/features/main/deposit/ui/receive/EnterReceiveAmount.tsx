@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { AmountInput } from 'app/amounts/AmountInput';
-import { startAmount, switchUnit, toFiat, typeAmount } from 'app/amounts/enteredAmount';
+import { startAmount, switchUnit, toInputValues, typeAmount } from 'app/amounts/enteredAmount';
 import { toRawAmount } from 'app/amounts/toRawAmount';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -36,9 +36,7 @@ function AmountForm({ asset }: { asset: Transmission }) {
     <ScreenBox edges={['bottom']}>
       <View flex={1} justifyContent="center">
         <AmountInput
-          tokenValue={amount.unit === 'token' ? amount.typed : amount.token}
-          fiatValue={amount.unit === 'fiat' ? amount.typed : toFiat(amount.token, asset)}
-          inputValueType={amount.unit}
+          {...toInputValues(amount, asset)}
           transmission={asset}
           fiatSymbol={code.toUpperCase()}
           onPressSwap={() => setEntered(switchUnit(amount, asset))}

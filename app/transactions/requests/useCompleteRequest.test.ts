@@ -1,8 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
 import type { CustomParams } from '../fees/feeData';
@@ -36,10 +34,7 @@ const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
 const call: TxRequest = { chainId: 1, from: ALICE, to: BOB, data: '0xdeadbeef' };
 
 async function complete(source: TxRequest, customParams: CustomParams = {}) {
-  const { store } = await openTestStore();
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={store}>{children}</Provider>
-  );
+  const { wrapper } = await openTestStore();
   const build = async (request: TxRequest) => request;
   return renderHook(
     (now: { source: TxRequest; customParams: CustomParams }) =>

@@ -19,8 +19,6 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { nextFrame } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { CROESUS } from '../../sandbox/chains/croesus.ts';
 import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../sandbox/startSandboxForApp.ts';
@@ -67,12 +65,12 @@ function useHome({ pollingInterval = 0 }) {
 }
 
 async function openHome(owner: string, networks = ['2020', '2021', '1']) {
-  const { store } = await openTestStore();
+  const { store, wrapper } = await openTestStore();
   store.dispatch(setCurrentAccount(toAccount(owner)));
   store.dispatch(setActiveChainConfigIds(networks));
   const { result: home, rerender } = await renderHook(useHome, {
     initialProps: {},
-    wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
+    wrapper,
   });
   /** Waits until nothing more is asked for, and has reached the screen. */
   const settle = async (start?: () => unknown) => {

@@ -4,8 +4,7 @@ import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
-import { act, type PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
+import { act } from 'react';
 import { usePushMessages } from './usePushMessages';
 
 const account = {
@@ -22,7 +21,7 @@ beforeAll(() => import('../state/initNotifications'));
 
 test('messages are shown while the wallet is unlocked and on the screen', async () => {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
-  const { store } = await openTestStore();
+  const { store, wrapper } = await openTestStore();
   store.dispatch(setCurrentAccount(account));
   const change = (run: () => unknown) =>
     act(async () => {
@@ -31,7 +30,7 @@ test('messages are shown while the wallet is unlocked and on the screen', async 
     });
   const send = (title: string) => change(() => simulatedPush.deliver({ notification: { title } }));
   const { unmount } = await renderHook(usePushMessages, {
-    wrapper: ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>,
+    wrapper,
   });
   await send('Locked');
   await change(() => store.dispatch(setIsUnlocked(true)));

@@ -1,9 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { ALICE, BOB } from '../../../../../sandbox/chains/worldMap.ts';
-import { useRecentRecipient } from './useRecipients';
+import { useRecentRecipient } from './useRecentRecipient';
 
 test('a stored recipient that is no address leaves the others', async () => {
   const entities = {
@@ -12,11 +10,8 @@ test('a stored recipient that is no address leaves the others', async () => {
     [BOB]: { address: BOB, recordAt: 3 },
   };
   const recentRecipient = { ids: Object.keys(entities), entities };
-  const { store } = await openTestStore(
+  const { wrapper } = await openTestStore(
     new DeviceMemory({ 'persist:transfer': { recentRecipient, _persist: { version: -1 } } }),
-  );
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={store}>{children}</Provider>
   );
   const { result } = await renderHook(useRecentRecipient, { wrapper });
   expect(result.current.map(({ address }) => address)).toEqual([ALICE, BOB]);

@@ -4,8 +4,6 @@ import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
 import { Contract, formatUnits, type TransactionResponse } from 'ethers';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { ALICE, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
@@ -25,12 +23,15 @@ const LARGEST = formatUnits(2n ** 256n - 1n);
 const BIRDS = '0x2020000000000000000000000000000000000721';
 const NESTS = '0x2020000000000000000000000000000000001155';
 
+type TestStore = Awaited<ReturnType<typeof openTestStore>>;
+
 let sandbox: AppSandbox;
-let store: Awaited<ReturnType<typeof openTestStore>>['store'];
+let store: TestStore['store'];
+let wrapper: TestStore['wrapper'];
 
 beforeAll(async () => {
   sandbox = await startSandboxForApp();
-  ({ store } = await openTestStore());
+  ({ store, wrapper } = await openTestStore());
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(MNEMONIC);
 }, 30_000);
@@ -58,9 +59,6 @@ async function preview(
   { amount = '0', ...customParams }: CustomParams & { amount?: string },
 ): Promise<CompleteTxRequest> {
   if (!asset) throw new Error('The asset was refused');
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={store}>{children}</Provider>
-  );
   const transfer = { from: ALICE.toLowerCase(), to: EMPTY, amount, asset, customParams };
   const { result, unmount } = await renderHook(() => useTransferTransactionRequest(transfer), {
     wrapper,

@@ -1,7 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
@@ -24,10 +22,7 @@ const send = (transaction: object, url = 'https://wallet.example'): JsonRpcScan 
 });
 
 async function openPreview(scan: JsonRpcScan) {
-  const { store } = await openTestStore();
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={store}>{children}</Provider>
-  );
+  const { wrapper } = await openTestStore();
   return renderHook(
     (shown: JsonRpcScan) => useJsonRpcScanQuery(shown, { refetchOnMountOrArgChange: true }),
     {

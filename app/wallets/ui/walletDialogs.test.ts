@@ -2,8 +2,6 @@ import { act, renderHook } from '@testing-library/react-native';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { WalletType } from 'kits/wallet/WalletType';
-import type { PropsWithChildren } from 'react';
-import { Provider } from 'react-redux';
 import { addWallet } from '../state/walletSlice';
 import { useCheckWalletLimit } from './useWallets';
 import {
@@ -16,14 +14,11 @@ import {
 } from './walletDialogs';
 
 test('three phrases are the limit, whatever else is there', async () => {
-  const { store } = await openTestStore();
+  const { store, wrapper } = await openTestStore();
   const add = (id: string, type: WalletType) =>
     store.dispatch(addWallet({ wallet: { id, type, nickname: id, addresses: [] }, accounts: [] }));
   for (const id of ['a', 'b', 'c']) add(id, WalletType.PRIVATE_KEY);
   for (const id of ['d', 'e']) add(id, WalletType.SEED_PHRASE);
-  const wrapper = ({ children }: PropsWithChildren) => (
-    <Provider store={store}>{children}</Provider>
-  );
   const { result } = await renderHook(useCheckWalletLimit, { wrapper });
   expect(result.current).toEqual({ mpcReachLimit: false, seedsReachLimit: false });
   await act(() => {
