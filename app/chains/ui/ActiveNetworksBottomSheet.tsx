@@ -1,8 +1,4 @@
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import { Toggle } from 'app/design-system/choice/Toggle';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -91,9 +87,7 @@ const PlainBadge = ({ chainConfig }: { chainConfig?: ChainConfig }) => (
 );
 
 const trackSwitch = ({ chainId }: ChainConfig, wasActive: boolean) =>
-  trackingManager.sendEvent(
-    TrackingActionType.Click,
-    TrackingCategory.Settings,
-    'Switch Active Network',
-    { action_properties: { chain_id: chainId, is_toggle: wasActive } },
-  );
+  trackClick(TrackingCategory.Settings, 'Switch Active Network', {
+    chain_id: chainId,
+    is_toggle: wasActive,
+  });

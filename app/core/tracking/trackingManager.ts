@@ -4,7 +4,7 @@ import { device } from 'app/platform/device';
 import { screenViews } from 'app/platform/screenViews';
 import { toChecksumAddress } from 'kits/chains';
 import type { QuillAnalytics } from './collector/QuillAnalytics';
-import { formatEvent, type TrackingActionType, type TrackingCategory } from './vocabulary';
+import { formatEvent, TrackingActionType, type TrackingCategory } from './vocabulary';
 
 export { TrackingActionType, TrackingCategory } from './vocabulary';
 
@@ -115,6 +115,19 @@ class TrackingManager {
 }
 
 export const trackingManager = new TrackingManager();
+
+/** Counts a press. */
+export const trackClick = (
+  category: TrackingCategory,
+  name: string,
+  details?: EventProperties['action_properties'],
+): void =>
+  trackingManager.sendEvent(
+    TrackingActionType.Click,
+    category,
+    name,
+    details && { action_properties: details },
+  );
 
 /** Lets the platform count screens if the person agrees. The wallet's own events don't depend on it. */
 export async function requestAnalyticsPermissions(): Promise<void> {

@@ -1,11 +1,7 @@
 import { dispatchAutoLock } from 'app/core/settings/settingsAccess';
 import { AUTOLOCK_VALUES } from 'app/core/settings/settingsSlice';
 import { useAppSelector } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
@@ -27,12 +23,7 @@ export function AutoLock() {
   const sheet = useBottomSheetModal();
 
   const choose = (value: number) => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Settings,
-      'Set Auto Lock',
-      { action_properties: { auto_lock_second: value } },
-    );
+    trackClick(TrackingCategory.Settings, 'Set Auto Lock', { auto_lock_second: value });
     dispatchAutoLock({ value });
     sheet.current?.dismiss();
   };

@@ -1,10 +1,6 @@
 import { BottomSheetFooter, type BottomSheetFooterProps } from '@gorhom/bottom-sheet';
 import { openInAppBrowser, openStoreUrl, safeOpenUrl } from 'app/core/links/openLinks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import {
   BottomSheet,
   Button,
@@ -40,11 +36,6 @@ type FeatureIntroSheetViewProps = {
 const SPACE_BELOW = 30;
 const LEAST_FOOTER_SPACE = 16;
 
-const trackClick = (name: string, properties: Record<string, string>) =>
-  trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.FeatureIntro, name, {
-    action_properties: properties,
-  });
-
 /** No key and no gesture of the system leads out of it. */
 const BlockingLayer = ({ children }: { children?: ReactNode }) => (
   <ModalLayer>{children}</ModalLayer>
@@ -73,10 +64,10 @@ export function FeatureIntroSheetView({
 
   const close = () => {
     sheet.current?.dismiss();
-    trackClick('close_button', { banner_id: bannerId, type });
+    trackClick(TrackingCategory.FeatureIntro, 'close_button', { banner_id: bannerId, type });
   };
   const act = useLatestHandler(() => {
-    trackClick('cta_button', { type });
+    trackClick(TrackingCategory.FeatureIntro, 'cta_button', { type });
     if (isMandatory) {
       void openStoreUrl();
       return;

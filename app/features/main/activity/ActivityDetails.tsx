@@ -2,11 +2,7 @@ import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { AdaptiveHeader, useAdaptiveHeaderHeight } from 'app/design-system/header/AdaptiveHeader';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
@@ -153,12 +149,7 @@ function ExplorerButton({ activity: { chainId, txHash }, contentOffset }: Explor
   const url = `${explorerUrl.replace(/\/+$/, '')}/tx/${txHash}`;
   if (!URL.canParse(url)) return null;
   const open = () => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Activity,
-      'View activity on Explorer',
-      { action_properties: { chain: chainId, url } },
-    );
+    trackClick(TrackingCategory.Activity, 'View activity on Explorer', { chain: chainId, url });
     LittleBrowser.open(url);
   };
   return (

@@ -7,11 +7,7 @@ import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
 import { copyText } from 'app/core/toast/copyText';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
 import { Copy } from 'app/design-system/icons/Copy';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -32,12 +28,7 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
   const chainConfig = useChainConfigByChainId(chainId);
   const prices = usePrices(chainId, [...amountsOut, ...amountsIn]);
   const copyHash = async () => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Activity,
-      'Copy Transaction Hash',
-      { action_properties: { tx_hash: txHash } },
-    );
+    trackClick(TrackingCategory.Activity, 'Copy Transaction Hash', { tx_hash: txHash });
     await copyText(txHash, { content: label.copiedHash });
   };
   return (

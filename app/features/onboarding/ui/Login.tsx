@@ -1,11 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
@@ -30,11 +26,7 @@ export function Login() {
       return;
     } else navigation.navigate('ImportSeed', { isAddMore });
     // Analytics know both by this name.
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Onboarding,
-      'Login - Recovery Phrase',
-    );
+    trackClick(TrackingCategory.Onboarding, 'Login - Recovery Phrase');
   };
 
   return (

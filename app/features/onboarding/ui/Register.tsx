@@ -4,11 +4,7 @@ import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { addNewWallet } from 'app/wallets/state/addWallets';
@@ -68,11 +64,7 @@ function useCreateSeedWallet(type: 'new' | 'add' | undefined) {
   };
 
   return async (): Promise<void> => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Onboarding,
-      'Recovery Phrase',
-    );
+    trackClick(TrackingCategory.Onboarding, 'Recovery Phrase');
     if (seedsReachLimit) showReachLimitSeedsDialog();
     else if (type === 'add') await runBehindOverlay(addWallet);
     else await createWallet();

@@ -2,11 +2,7 @@ import { usePrivacyPolicyUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { openNativeInAppBrowser } from 'app/core/links/openLinks';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BackwardLayer, Button, ScreenBox, Text, View } from 'app/design-system';
 import { Scene } from 'app/design-system/drawing/Scene';
 import { Orbit, Spark } from 'app/design-system/drawing/shapes';
@@ -22,7 +18,7 @@ const ICON_SIZE = 80;
 export function Welcome() {
   const navigation = useAuthNavigation();
   const open = (route: 'Register' | 'Login') => {
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Onboarding, route);
+    trackClick(TrackingCategory.Onboarding, route);
     navigation.navigate(route, { type: 'new' });
   };
   return (

@@ -1,11 +1,7 @@
 import { useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -110,11 +106,7 @@ function ActivityListEmptyComponent() {
   const navigation = useCompositedMainNavigation();
   const isCustomNetwork = useCurrentChainConfig()?.isCustom;
   const receive = () => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Activity,
-      'Click on Deposit',
-    );
+    trackClick(TrackingCategory.Activity, 'Click on Deposit');
     navigation.navigate('Deposit');
   };
   return (

@@ -1,4 +1,5 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import {
@@ -8,7 +9,6 @@ import {
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
 import type { Ref } from 'react';
-import { trackClick } from './trackClick';
 
 /** The ways to bring in a wallet that exists elsewhere, beside those that are here. */
 export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
@@ -20,7 +20,7 @@ export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> })
     } else if (type === MethodType.WATCH_ADDRESS) {
       navigation.navigate('WatchAddress', { mode: 'add' });
     } else return;
-    trackClick('Login - Recovery Phrase');
+    trackClick(TrackingCategory.Wallet, 'Login - Recovery Phrase');
   };
   return (
     <BottomSheet.Modal ref={sheet}>

@@ -1,4 +1,5 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { ScreenBox, Text, useBottomSheetModal, View } from 'app/design-system';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
@@ -18,7 +19,6 @@ import { SectionList } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { EditWallet } from './edit/EditWallet';
 import { ImportWalletSheet } from './ImportWalletSheet';
-import { trackClick } from './trackClick';
 import { useAddAddress } from './useAddAddress';
 
 const label = appLabels.manageWallet;
@@ -32,7 +32,7 @@ export function ManageWallet() {
     <WalletList
       onEdit={() => {
         setEditing(true);
-        trackClick('Edit Wallet');
+        trackClick(TrackingCategory.Wallet, 'Edit Wallet');
       }}
     />
   );
@@ -81,7 +81,7 @@ function WalletList({ onEdit }: { onEdit: () => void }) {
             aria-current={address === current}
             onPress={() => {
               navigation.navigate('EditAddress', { address, walletId });
-              trackClick('Address Item');
+              trackClick(TrackingCategory.Wallet, 'Address Item');
             }}
           >
             <AccountInfo
@@ -101,7 +101,7 @@ function WalletList({ onEdit }: { onEdit: () => void }) {
               title={label.importWallet}
               onPress={() => {
                 importSheet.current?.present();
-                trackClick('Import Wallet');
+                trackClick(TrackingCategory.Wallet, 'Import Wallet');
               }}
             />
             <SettingLayout
@@ -116,7 +116,7 @@ function WalletList({ onEdit }: { onEdit: () => void }) {
               }
               onPress={() => {
                 navigation.navigate('Register', { type: 'add' });
-                trackClick('Create Wallet');
+                trackClick(TrackingCategory.Wallet, 'Create Wallet');
               }}
             />
           </View>
@@ -138,14 +138,14 @@ function AddRow({ wallet }: { wallet: WalletWithAccounts }) {
       title: label.addPrivateKey,
       run: () => {
         navigation.navigate('ImportSeed', { defaultIndex: 1, isAddMore: true });
-        trackClick('Add Private Key');
+        trackClick(TrackingCategory.Wallet, 'Add Private Key');
       },
     },
     [WalletType.ADDRESS]: {
       title: label.viewMoreAddress,
       run: () => {
         navigation.navigate('WatchAddress', { mode: 'add' });
-        trackClick('Watch Address');
+        trackClick(TrackingCategory.Wallet, 'Watch Address');
       },
     },
   };

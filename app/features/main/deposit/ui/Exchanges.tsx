@@ -2,11 +2,7 @@ import { ActiveNetworksBottomSheet } from 'app/chains/ui/ActiveNetworksBottomShe
 import { useIsSingleChainModeEnabled } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import { Coins } from 'app/design-system/icons/Coins';
@@ -51,7 +47,7 @@ export function Exchanges() {
             backgroundColor="surface-subdued"
             hitSlop={0}
             onPress={() => {
-              trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Deposit, id);
+              trackClick(TrackingCategory.Deposit, id);
               navigation.navigate(route);
             }}
           >
@@ -79,8 +75,7 @@ function MoreNetworks() {
     sheet.current?.present();
     if (Date.now() - lastCount.current < COUNTED_EVERY_MS) return;
     lastCount.current = Date.now();
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
+    trackClick(
       TrackingCategory.Deposit,
       'Users clicks on multichain shortcut in Deposit from Exchange',
     );

@@ -1,9 +1,5 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScrollView, Text, View } from 'app/design-system';
 import { CreditCard } from 'app/design-system/icons/CreditCard';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -15,11 +11,7 @@ const label = appLabels.receiveScreen;
 export function OnRamp() {
   const navigation = useCompositedMainNavigation();
   const open = () => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Deposit,
-      'Deposit from On Ramp',
-    );
+    trackClick(TrackingCategory.Deposit, 'Deposit from On Ramp');
     navigation.navigate('SelectOnRampAssets');
   };
   return (

@@ -1,9 +1,5 @@
 import { copyText } from 'app/core/toast/copyText';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScrollView, Text, View } from 'app/design-system';
 import { QrCode } from 'app/design-system/code/QrCode';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
@@ -22,11 +18,7 @@ export function ReceiveScreen() {
   const owner = useOwnerAddress();
   const address = toChecksumAddress(owner);
   const copy = async () => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Deposit,
-      'Copy to Clipboard',
-    );
+    trackClick(TrackingCategory.Deposit, 'Copy to Clipboard');
     await copyText(address, { content: appLabels.common.copiedToClipboard });
   };
   const send = () => share.sendText(owner).catch((error: Error) => alert({ title: error.message }));

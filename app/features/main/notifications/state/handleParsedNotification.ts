@@ -1,10 +1,6 @@
 import { openInternalLink } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { NotificationType, type ParsedNotification } from '../rules/parseNotification';
@@ -42,10 +38,7 @@ function switchAccount(address = ''): void {
 
 function trackOpenNotiEvent(notification: ParsedNotification): void {
   try {
-    const { Click } = TrackingActionType;
-    trackingManager.sendEvent(Click, TrackingCategory.Notification, 'on lock screen', {
-      action_properties: toOpenedProperties(notification),
-    });
+    trackClick(TrackingCategory.Notification, 'on lock screen', toOpenedProperties(notification));
   } catch (error) {
     Log.error('trackOpenNotiEvent', error);
   }

@@ -14,11 +14,7 @@ import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useCurrency } from 'app/core/settings/settingsAccess';
 import { useAppDispatch } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -241,9 +237,7 @@ function PreviewButton(props: PartProps) {
   // The last step refuses a fee that can't be paid; here it only warns.
   const isBlocked = problem !== undefined && problem !== 'insufficientGasFee';
   const open = useLatestHandler(() => {
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, 'Enter Amount', {
-      action_properties: { token_value: token },
-    });
+    trackClick(TrackingCategory.Send, 'Enter Amount', { token_value: token });
     dispatch(setAmount(token));
     navigation.navigate('PreviewTransaction');
   });

@@ -3,11 +3,7 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -43,8 +39,8 @@ export function PreviewTransaction() {
 }
 
 const track = (name: string, { nonce, gasLimit, ...request }: CompleteTxRequest) =>
-  trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, name, {
-    action_properties: { transaction_request: { ...request, nonce, gas_limit: gasLimit } },
+  trackClick(TrackingCategory.Send, name, {
+    transaction_request: { ...request, nonce, gas_limit: gasLimit },
   });
 
 function Review({ asset, recipient }: { asset: Transmission; recipient: string }) {

@@ -6,11 +6,7 @@ import {
 } from 'app/chains/rules/formatAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -42,14 +38,6 @@ import { useSendStep } from './useSendStep';
 
 const label = appLabels.selectRecipient;
 
-const trackClick = (name: string, details?: Record<string, string>) =>
-  trackingManager.sendEvent(
-    TrackingActionType.Click,
-    TrackingCategory.Send,
-    name,
-    details && { action_properties: details },
-  );
-
 /** The second step of a send: to whom. */
 export function SelectRecipient() {
   const { asset } = useSendStep();
@@ -67,7 +55,10 @@ function RecipientForm({ asset }: { asset: Transmission }) {
   useEstimateGas(asset.chainId, { resetPreviousData: true });
 
   const proceed = useLatestHandler((address: string) => {
-    trackClick('Select Recent Recipient', { token_type: asset.standard, next_screen: next });
+    trackClick(TrackingCategory.Send, 'Select Recent Recipient', {
+      token_type: asset.standard,
+      next_screen: next,
+    });
     const openNext = chooseRecipient(address);
     Keyboard.dismiss();
     requestInteractions(openNext, 0);
@@ -147,7 +138,7 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
     const text = (await clipboard.getText().catch(() => '')).trim();
     const address = text.startsWith(KESTREL_PREFIX) ? text.replace(KESTREL_PREFIX, '0x') : text;
     if (!isValidAddress(address, chainId)) return shake();
-    trackClick('Paste Address');
+    trackClick(TrackingCategory.Send, 'Paste Address');
     onChange(address);
   };
 
@@ -206,7 +197,7 @@ function Shortcuts({ onScan }: { onScan: (text: string) => void }) {
         size="small"
         prefixIcon={<AddressBook size={16} />}
         onPress={() => {
-          trackClick('Select from Contacts');
+          trackClick(TrackingCategory.Send, 'Select from Contacts');
           navigation.navigate('RecipientList');
         }}
       >
@@ -217,7 +208,7 @@ function Shortcuts({ onScan }: { onScan: (text: string) => void }) {
         size="small"
         prefixIcon={<Scan size={16} />}
         onPress={() => {
-          trackClick('Scan QR');
+          trackClick(TrackingCategory.Send, 'Scan QR');
           navigation.navigate('ScanQR', { from: ScanFrom.RECIPIENT, onScan });
           Keyboard.dismiss();
         }}

@@ -7,6 +7,7 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import {
   TrackingActionType,
   TrackingCategory,
+  trackClick,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
@@ -129,8 +130,9 @@ function useChooseToken() {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   return async (token: FungibleToken) => {
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Send, 'Select Token', {
-      action_properties: { type: 'erc20', item: { ...token, exchange: { ...token.exchange } } },
+    trackClick(TrackingCategory.Send, 'Select Token', {
+      type: 'erc20',
+      item: { ...token, exchange: { ...token.exchange } },
     });
     void reload();
     const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });

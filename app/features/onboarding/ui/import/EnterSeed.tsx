@@ -4,11 +4,7 @@ import type { AuthParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -34,12 +30,7 @@ export function EnterSeed() {
   const importSeedPhrase = useImportSeedPhrase(seedPhrase, isAddMore);
 
   const proceed = () => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Onboarding,
-      'Enter Seed - Complete',
-      { action_properties: { add_more: isAddMore } },
-    );
+    trackClick(TrackingCategory.Onboarding, 'Enter Seed - Complete', { add_more: isAddMore });
     void importSeedPhrase();
   };
 

@@ -5,11 +5,7 @@ import type { AuthParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation, useNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -49,12 +45,7 @@ export function ImportSeed() {
   }, [seedsReachLimit]);
 
   const proceed = (secret: string) => {
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Onboarding,
-      'Import Seed - Complete',
-      { action_properties: { add_more: isAddMore } },
-    );
+    trackClick(TrackingCategory.Onboarding, 'Import Seed - Complete', { add_more: isAddMore });
     if (kind === 'privateKey') void importPrivateKey(secret);
     else navigation.navigate('DiscoverAddresses', { isAddMore, seedPhrase: secret });
   };

@@ -2,11 +2,7 @@ import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ReanimatedView, ScreenBox, ScrollView, Text } from 'app/design-system';
 import { ClipboardIcon } from 'app/design-system/icons/ClipboardIcon';
 import { Eye } from 'app/design-system/icons/Eye';
@@ -83,7 +79,7 @@ function PasteImport({ texts, Icon, read, add, event }: PasteImportProps) {
       } catch (reason) {
         showRefusal(reason);
       }
-      trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Wallet, event);
+      trackClick(TrackingCategory.Wallet, event);
     });
   return (
     <ScreenBox edges={['bottom']}>

@@ -7,11 +7,7 @@ import type { SharedParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { useAppDispatch } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { Files } from 'app/design-system/icons/Files';
@@ -56,8 +52,7 @@ export function AddWatchOnlyWallet() {
   const watch = useWatch(mode, () => navigation.goBack());
   const add = async (address: string) => {
     await watch(address);
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
+    trackClick(
       TrackingCategory.Wallet,
       mode === 'new' ? 'Creating Watch-only wallet' : 'Watch Address - Complete',
     );

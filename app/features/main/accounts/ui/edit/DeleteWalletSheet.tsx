@@ -2,6 +2,7 @@ import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Button, Text } from 'app/design-system';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -17,7 +18,6 @@ import { resetWallet } from 'app/wallets/state/removeWallets';
 import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { type Ref, useState } from 'react';
-import { trackClick } from '../trackClick';
 
 const label = appLabels.manageWallet;
 
@@ -47,7 +47,8 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
   const [isSure, setSure] = useState(false);
   const close = () => sheet.current?.dismiss();
   const remove = useRemoval(removal);
-  const track = (name: string) => trackClick(name, { type: removal.wallet?.type });
+  const track = (name: string) =>
+    trackClick(TrackingCategory.Wallet, name, { type: removal.wallet?.type });
   // The sheet's content is drawn outside the screens and knows no navigation.
   const navigation = useCompositedMainNavigation();
   const backUp = () => {

@@ -2,6 +2,7 @@ import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { PencilSimple } from 'app/design-system/icons/PencilSimple';
@@ -17,7 +18,6 @@ import type { WalletAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useState } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
-import { trackClick } from '../trackClick';
 import { AccountRows } from './AccountRows';
 import { DeleteWalletSheet, type Removal } from './DeleteWalletSheet';
 import { type Renamed, RenameSheet } from './RenameSheet';
@@ -47,7 +47,7 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
     askToRemove({ wallet, isReset: wallets.length === 1 });
   const remove = (wallet: WalletWithAccounts, account: WalletAccount) => {
     const isLast = wallet.accounts.length === 1;
-    trackClick('Edit Wallet - Delete Address', {
+    trackClick(TrackingCategory.Wallet, 'Edit Wallet - Delete Address', {
       type: wallet.type,
       is_last_account: isLast,
       is_last_wallet: wallets.length === 1,
@@ -70,19 +70,19 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
               <WalletHeading
                 wallet={wallet}
                 onRename={() => {
-                  trackClick('Edit Wallet - Rename Wallet');
+                  trackClick(TrackingCategory.Wallet, 'Edit Wallet - Rename Wallet');
                   rename({ wallet });
                 }}
                 onRemove={() => {
-                  trackClick('Delete Wallet');
+                  trackClick(TrackingCategory.Wallet, 'Delete Wallet');
                   removeWallet(wallet);
-                  trackClick('Edit Wallet - Delete Wallet');
+                  trackClick(TrackingCategory.Wallet, 'Edit Wallet - Delete Wallet');
                 }}
               />
               <AccountRows
                 wallet={wallet}
                 onRename={account => {
-                  trackClick('Edit Wallet - Rename Address');
+                  trackClick(TrackingCategory.Wallet, 'Edit Wallet - Rename Address');
                   rename({ account });
                 }}
                 onRemove={account => remove(wallet, account)}
@@ -95,7 +95,7 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
         variant="plain-critical"
         onPress={() => {
           askToRemove({ isReset: true });
-          trackClick('Edit Wallet - Reset App');
+          trackClick(TrackingCategory.Wallet, 'Edit Wallet - Reset App');
         }}
       >
         {label.resetBtn}

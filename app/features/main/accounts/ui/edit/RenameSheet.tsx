@@ -1,4 +1,5 @@
 import { useAppDispatch } from 'app/core/store/hooks';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { Wallet } from 'app/design-system/icons/Wallet';
@@ -11,7 +12,6 @@ import { setAccountNickname, setWalletNickname } from 'app/wallets/state/walletS
 import type { WalletAccount, WalletData } from 'app/wallets/walletRecords';
 import type { Ref } from 'react';
 import { NameField } from '../NameField';
-import { trackClick } from '../trackClick';
 
 const label = appLabels.manageWallet;
 
@@ -30,7 +30,7 @@ export function RenameSheet({ ref, target }: RenameSheetProps) {
   const save = (nickname: string) => {
     if (!target) return;
     if ('wallet' in target) {
-      trackClick('Rename Wallet');
+      trackClick(TrackingCategory.Wallet, 'Rename Wallet');
       dispatch(setWalletNickname({ id: target.wallet.id, nickname }));
     } else {
       const { walletId, address } = target.account;

@@ -1,8 +1,4 @@
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import { Detective } from 'app/design-system/icons/Detective';
@@ -55,7 +51,7 @@ function Secret({ texts, eventName, read, renderSecret }: RevealScreenProps) {
   const reading = useSecret(read);
   const [isShown, setShown] = useState(false);
   const reveal = () => {
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Settings, eventName);
+    trackClick(TrackingCategory.Settings, eventName);
     setShown(true);
   };
   return (

@@ -1,9 +1,5 @@
 import { showGeneralError } from 'app/core/toast/toasts';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, View } from 'app/design-system';
 import { Copy } from 'app/design-system/icons/Copy';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -92,7 +88,7 @@ interface CopySecretProps {
 
 export function CopySecret({ secret, eventName = 'Copy to Clipboard' }: CopySecretProps) {
   const copy = async () => {
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.CopyAddress, eventName);
+    trackClick(TrackingCategory.CopyAddress, eventName);
     try {
       await clipboard.setText(secret);
       Toast.arise({ content: appLabels.common.copiedToClipboard, intent: 'success' });

@@ -1,10 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { useAsteriskBalance } from 'app/core/settings/settingsAccess';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
 import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -24,9 +20,7 @@ export function PorfolioOverview() {
   const { total, isLoading } = useTotalCash();
   const [isHidden, toggle] = useAsteriskBalance();
   const toggleShowHideBalance = () =>
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Home, 'Hide Balance', {
-      action_properties: { hide_balance: !toggle() },
-    });
+    trackClick(TrackingCategory.Home, 'Hide Balance', { hide_balance: !toggle() });
   return (
     <View height={116} pt="24" alignItems="center">
       <StyledTouchableOpacity

@@ -4,11 +4,7 @@ import {
 } from 'app/core/api/discoveryApi';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { safeHandleURL } from 'app/core/links/openLinks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
@@ -72,11 +68,7 @@ function BannerItem({ data }: { data: DiscoveryWidgetData }) {
   const { title, description, launchUrl, logoUrl = '', backgroundUrl = '' } = data;
   const open = () => {
     if (!launchUrl) return;
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Portfolio,
-      'portfolio-banner',
-    );
+    trackClick(TrackingCategory.Portfolio, 'portfolio-banner');
     void safeHandleURL(launchUrl);
   };
   return (

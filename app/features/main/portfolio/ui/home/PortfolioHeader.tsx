@@ -2,11 +2,7 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { CurrentNetworkDropdown } from 'app/chains/ui/CurrentNetworkDropdown';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, useBottomSheetModal, View } from 'app/design-system';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { CaretDown } from 'app/design-system/icons/CaretDown';
@@ -24,14 +20,11 @@ import { SwitchAccountSheet } from './SwitchAccountSheet';
 /** Neighbours share the room between them. */
 const HIT_SLOP = { top: 15, bottom: 15, left: 4, right: 4 };
 
-const trackClick = (name: string) =>
-  trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Home, name);
-
 async function copyOwnAddress(address: string): Promise<void> {
   try {
     await clipboard.setText(toChecksumAddress(address));
     Toast.arise({ content: 'Copied address to clipboard', intent: 'success' });
-    trackClick('Copy Address');
+    trackClick(TrackingCategory.Home, 'Copy Address');
   } catch (error) {
     Log.error('onCopyAddress', error);
   }
@@ -47,7 +40,7 @@ export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset
 
   const openAccountList = () => {
     accounts.current?.present();
-    trackClick('Switch Address');
+    trackClick(TrackingCategory.Home, 'Switch Address');
   };
   const copy = () => address && copyOwnAddress(address);
 

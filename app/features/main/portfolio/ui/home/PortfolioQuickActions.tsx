@@ -1,9 +1,5 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { Receive } from 'app/design-system/icons/Receive';
@@ -38,7 +34,7 @@ export function PortfolioQuickActions(props: ViewProps) {
     );
   }
   const swap = () => {
-    trackingManager.sendEvent(TrackingActionType.Click, TrackingCategory.Home, 'Swap');
+    trackClick(TrackingCategory.Home, 'Swap');
     navigation.navigate('Dex');
   };
   const actions = [

@@ -3,11 +3,7 @@ import { setExpiredSessionType } from 'app/core/app/appSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import {
-  TrackingActionType,
-  TrackingCategory,
-  trackingManager,
-} from 'app/core/tracking/trackingManager';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Button, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -38,20 +34,6 @@ const HEIGHTS = [0.6 * SCREEN_HEIGHT, SCREEN_HEIGHT];
 const LEAST_BOTTOM_SPACE = 24;
 const FOOTER_HEIGHT = 100;
 
-type WalletEvent =
-  | 'Switch Address'
-  | 'Switch Address - Disabled Address'
-  | 'Switch Address - Backup Share'
-  | 'Switch Address - Manage Wallet';
-
-const trackClick = (name: WalletEvent, type?: WalletAccount['type']) =>
-  trackingManager.sendEvent(
-    TrackingActionType.Click,
-    TrackingCategory.Wallet,
-    name,
-    type && { action_properties: { type } },
-  );
-
 /** All accounts by wallet, to take another one. */
 export const SwitchAccountSheet = memo(function SwitchAccountSheet({
   ref,
@@ -73,13 +55,13 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
   const backUp = () => {
     close();
     navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
-    trackClick('Switch Address - Backup Share');
+    trackClick(TrackingCategory.Wallet, 'Switch Address - Backup Share');
   };
   const manage = useLatestHandler(() => {
     close();
     requestInteractions(() => {
       navigation.navigate('ManageWallet');
-      trackClick('Switch Address - Manage Wallet');
+      trackClick(TrackingCategory.Wallet, 'Switch Address - Manage Wallet');
     }, 0);
   });
   const renderFooter = useCallback(
@@ -185,9 +167,11 @@ function usePickAccount() {
   return (account: WalletAccount) => {
     if (account.disabledReason) {
       dispatch(setExpiredSessionType(account.disabledReason));
-      trackClick('Switch Address - Disabled Address', account.type);
+      trackClick(TrackingCategory.Wallet, 'Switch Address - Disabled Address', {
+        type: account.type,
+      });
     } else if (account.address !== current) {
-      trackClick('Switch Address', account.type);
+      trackClick(TrackingCategory.Wallet, 'Switch Address', { type: account.type });
       void dispatch(changeAccount({ ...account }));
     }
   };
