@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, home } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
@@ -18,13 +19,7 @@ const showActivity = (page: Page) => page.getByRole('tab', { name: 'Activity' })
 
 /** Sends 1.5 of a token to Bob, and looks at the list. */
 async function send(page: Page, symbol: string) {
-  await button(page, 'Send').click();
-  await page.getByText(symbol, { exact: true }).filter({ visible: true }).last().click();
-  await page.getByRole('textbox', { name: 'To KNS or Address' }).fill(BOB);
-  await button(page, 'Enter amount').click();
-  await expect(page.getByText('Your Balance')).toBeVisible();
-  await page.keyboard.type('1.5');
-  await button(page, 'Preview').click();
+  await preparePayment(page, { symbol });
   await button(page, 'Confirm').click();
   const row = page.getByRole('button', { name: `-1.5 ${symbol}` });
   await expect(row.getByRole('progressbar')).toBeVisible();

@@ -1,23 +1,14 @@
-import type { Page } from '@playwright/test';
-import { BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button } from './onScreen.ts';
+import { chooseRecipient } from './payment.ts';
 
 test.use({ device: 'none' });
-
-async function openAmount(wallet: Page): Promise<void> {
-  await button(wallet, 'Send').click();
-  await wallet.getByRole('button', { name: /KEL/ }).click();
-  await wallet.getByRole('textbox').fill(BOB);
-  await button(wallet, 'Enter amount').click();
-  await wallet.getByText('Your Balance').waitFor();
-}
 
 test('an amount is typed on a keyboard, with a comma too, and goes on as it is', async ({
   wallet,
   sandbox,
 }) => {
-  await openAmount(wallet);
+  await chooseRecipient(wallet);
   await wallet.keyboard.type('0,1234567');
   await expect(wallet.getByText('0.1234567 KEL')).toBeVisible();
   await button(wallet, 'Switch unit').click();
@@ -35,7 +26,7 @@ test('what needs the fee waits for it', async ({ wallet }) => {
     if (route.request().postData()?.includes('eth_getTransactionCount')) await fee.promise;
     await route.continue();
   });
-  await openAmount(wallet);
+  await chooseRecipient(wallet);
   await wallet.keyboard.type('1');
   await expect(button(wallet, 'MAX')).toBeDisabled();
   await expect(button(wallet, 'Preview')).toBeDisabled();
@@ -48,7 +39,7 @@ test('what needs the fee waits for it', async ({ wallet }) => {
 test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox }) => {
   const error = { code: -32000, message: 'busy' };
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getTransactionCount', json: { error } });
-  await openAmount(wallet);
+  await chooseRecipient(wallet);
   await wallet.keyboard.type('1');
   await expect(wallet.getByRole('alert')).toContainText("can't be estimated");
   await expect(wallet.getByText('--')).toBeVisible();

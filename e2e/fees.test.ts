@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
-import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading } from './onScreen.ts';
+import { button, heading, unlock } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
@@ -12,23 +12,15 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const editor = (page: Page) => page.getByRole('dialog', { name: 'Edit Transaction' });
 
-/** Goes through a send of one coin, as far as its preview. */
-async function previewSend(page: Page, coin: string) {
+/** Goes through a send, as far as its preview, on one of two networks. */
+async function previewSend(page: Page, symbol: string) {
   await page.goto(pageUrl('services'));
-  await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
-  await page.getByTestId('totalBalance').waitFor();
+  await unlock(page);
   await page.evaluate(() => {
     const { store, updateActiveNetworks } = globalThis.walletServices;
     return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
   });
-  await button(page, 'Send').click();
-  await page.getByRole('button', { name: coin }).click();
-  await page.getByPlaceholder('To KNS or Address').fill(ALICE);
-  await button(page, 'Enter amount').click();
-  await heading(page, 'Amount').waitFor();
-  await page.keyboard.type('1');
-  await button(page, 'Preview').click();
+  await preparePayment(page, { symbol });
 }
 
 async function fill(page: Page, values: Record<string, string>) {
@@ -38,11 +30,11 @@ async function fill(page: Page, values: Record<string, string>) {
 const hex = (value: number) => `0x${value.toString(16)}`;
 const NONCE = 3;
 
-for (const { kind, chainId, coin, fees, fee, sent } of [
+for (const { kind, chainId, symbol, fees, fee, sent } of [
   {
     kind: 'a gas price',
     chainId: 2020,
-    coin: 'Kestrel KEL',
+    symbol: 'KEL',
     fees: { 'Gas Price': '4.000000001' },
     fee: '0.00012000000003 KEL',
     sent: { type: '0x0', gasPrice: hex(4_000_000_001) },
@@ -50,7 +42,7 @@ for (const { kind, chainId, coin, fees, fee, sent } of [
   {
     kind: 'a cap and a tip',
     chainId: 1,
-    coin: 'Ether ETH',
+    symbol: 'ETH',
     fees: { 'Max Base Fee': '5', 'Miner Tip': '0,5' },
     fee: '0.000165 ETH',
     sent: {
@@ -61,7 +53,7 @@ for (const { kind, chainId, coin, fees, fee, sent } of [
   },
 ]) {
   test(`${kind}, a gas limit and a nonce arrive as they were edited`, async ({ page, sandbox }) => {
-    await previewSend(page, coin);
+    await previewSend(page, symbol);
     await speed(page).click();
     await fill(page, { ...fees, 'Gas Limit': '30000' });
     await button(page, 'Edit').click();
@@ -93,7 +85,7 @@ for (const { kind, chainId, coin, fees, fee, sent } of [
 }
 
 test('a speed sends at the fee that it shows', async ({ page, sandbox }) => {
-  await previewSend(page, 'Kestrel KEL');
+  await previewSend(page, 'KEL');
   await speed(page).click();
   await tab(page, 'FAST').click();
   const gwei = Number(await field(page, 'Gas Price').inputValue());

@@ -6,6 +6,13 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 /** Stands there once the wallet is open. */
 export const home = (page: Page) => heading(page, 'Portfolio');
 
+/** Opens a wallet that is locked with the PIN of the fixtures' devices. */
+export async function unlock(page: Page): Promise<void> {
+  await heading(page, 'Enter PIN code').waitFor();
+  await page.keyboard.type('123456');
+  await home(page).waitFor();
+}
+
 /** Chooses a PIN for the first wallet where biometrics are offered, and goes on to the home screen. */
 export async function choosePin(page: Page, pin: string): Promise<void> {
   await button(page, 'Use PIN code instead').click();

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, heading, home, unlock } from './onScreen.ts';
 
 /** What the browser's pretended camera sees. */
 const film = join(tmpdir(), `kestrel-camera-${process.pid}.y4m`);
@@ -31,12 +31,6 @@ test.afterAll(() => rmSync(film, { force: true }));
 
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
-
-async function unlock(page: Page) {
-  await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
-  await home(page).waitFor();
-}
 
 async function openCode(page: Page) {
   await unlock(page);

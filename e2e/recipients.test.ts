@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { CROESUS } from '../sandbox/chains/croesus.ts';
 import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, heading, unlock } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -10,15 +10,9 @@ test.use({ device: 'pin' });
 const field = (page: Page) => page.getByRole('textbox', { name: 'To KNS or Address' });
 const next = (page: Page) => button(page, 'Enter amount');
 
-async function unlock(page: Page) {
-  await page.goto(pageUrl('services'));
-  await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
-  await home(page).waitFor();
-}
-
 /** Chooses the coin, on a device that also watches Bob's address and has sent something to Mallory. */
 async function openRecipients(page: Page) {
+  await page.goto(pageUrl('services'));
   await unlock(page);
   await page.evaluate(
     async ([watched, recent]) => {
@@ -100,6 +94,7 @@ test.describe('when the tokens can’t be had', () => {
   test.use({ expectedErrors: [/status of 500/] });
   test('they are asked for anew, and then found by name or symbol', async ({ page, sandbox }) => {
     await sandbox.addFault('/manager/proxy/v3/public/portfolio', { status: 500 });
+    await page.goto('/');
     await unlock(page);
     await button(page, 'Send').click();
     const shown = page.getByRole('button', { name: /FUSD|WETH/ }).filter({ visible: true });

@@ -1,7 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
-import { ALICE, BOB, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
+import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
@@ -160,13 +161,10 @@ async function openOwnAddresses(wallet: Page) {
   await wallet.waitForTimeout(500);
 }
 
-/** Chooses the coin and the recipient of a send, and types how much. */
 const openAmount = (amount: string) => async (wallet: Page) => {
   await openHome(wallet);
-  await press(wallet, 'Send');
-  await press(wallet, /KEL/);
-  await wallet.getByRole('textbox').fill(BOB);
-  await pressAll('Enter amount')(wallet);
+  await chooseRecipient(wallet);
+  await wallet.waitForTimeout(500);
   await wallet.keyboard.type(amount);
 };
 

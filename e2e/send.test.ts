@@ -3,7 +3,8 @@ import { formatEther, Interface, parseUnits, Transaction } from 'ethers';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, leaveFor } from './onScreen.ts';
+import { button, heading, leaveFor, unlock } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
 
 test.use({ device: 'pin' });
 
@@ -20,33 +21,6 @@ const erc20 = new Interface([
   'function balanceOf(address) view returns (uint256)',
   'function transfer(address to, uint256 value)',
 ]);
-
-async function unlock(page: Page) {
-  await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
-  await home(page).waitFor();
-}
-
-interface Payment {
-  symbol?: string;
-  recipient?: string;
-  amount?: string;
-}
-
-/** From the home screen to the last step, which waits for a yes. */
-async function prepare(
-  page: Page,
-  { symbol = 'KEL', recipient = BOB, amount = '1.5' }: Payment = {},
-) {
-  await button(page, 'Send').click();
-  await page.getByRole('button', { name: symbol }).click();
-  await page.getByRole('textbox').fill(recipient);
-  const isName = recipient.endsWith('.kel');
-  await page.getByRole('button', { name: isName ? recipient : 'Enter amount' }).click();
-  await heading(page, 'Amount').waitFor();
-  await page.keyboard.type(amount);
-  await button(page, 'Preview').click();
-}
 
 /** The screens below stay drawn while they are covered. */
 const text = (page: Page, content: string | RegExp) =>
@@ -81,7 +55,7 @@ for (const { what, symbol, decimals, recipient, token } of payments) {
   test(`sends ${what} exactly as the preview says`, async ({ wallet, sandbox }) => {
     const before = await readBalances(sandbox, token);
     await unlock(wallet);
-    await prepare(wallet, { symbol, recipient, amount: '1.25' });
+    await preparePayment(wallet, { symbol, recipient, amount: '1.25' });
     await expect(text(wallet, `1.25 ${symbol}`)).toBeVisible();
     await expect(text(wallet, 'bob.kel')).toBeVisible();
     await expect(button(wallet, `Copy address ${BOB}`)).toBeVisible();
@@ -117,7 +91,7 @@ test('sends with the gas price, gas limit and nonce that the user chose', async 
 }) => {
   const nonce = Number(await sandbox.rpc(KESTREL, 'eth_getTransactionCount', ALICE, 'latest')) + 1;
   await unlock(wallet);
-  await prepare(wallet);
+  await preparePayment(wallet);
   await expect(confirm(wallet)).toBeEnabled();
   await button(wallet, 'Speed: Normal').click();
   await wallet.getByRole('textbox', { name: 'Gas Price' }).fill('7');
@@ -138,7 +112,7 @@ test('a harmful transaction is blocked, a doubtful one is not', async ({ wallet,
   const verdict = { reason: 'known_drainer', description: 'It takes all.' };
   await sandbox.changeSettings({ verdict: { result_type: 'malicious', ...verdict } });
   await unlock(wallet);
-  await prepare(wallet);
+  await preparePayment(wallet);
   await expect(button(wallet, 'Malicious: known_drainer')).toBeVisible();
   await expect(confirm(wallet)).toBeDisabled();
 
@@ -156,7 +130,7 @@ test.describe('a node that falls silent', () => {
     await page.clock.install();
     await page.goto('/');
     await unlock(page);
-    await prepare(page);
+    await preparePayment(page);
     await expect(confirm(page)).toBeEnabled();
     await sandbox.addFault(NODE, { drop: 'answer' });
     await confirm(page).dblclick();
@@ -177,7 +151,7 @@ test('what the node refuses can be sent again, with the same nonce', async ({
   sandbox,
 }) => {
   await unlock(wallet);
-  await prepare(wallet);
+  await preparePayment(wallet);
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
   await confirm(wallet).click();
@@ -199,7 +173,7 @@ for (const [what, interrupt] of interruptions) {
     sandbox,
   }) => {
     await unlock(wallet);
-    await prepare(wallet);
+    await preparePayment(wallet);
     await sandbox.addFault(NODE, { rpcMethod: SEND, delayMs: 2000, times: 1 });
     await confirm(wallet).click();
     await expect.poll(() => readSent(sandbox)).toHaveLength(1);

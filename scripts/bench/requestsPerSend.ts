@@ -1,6 +1,6 @@
-import type { Page, Request } from '@playwright/test';
+import type { Request } from '@playwright/test';
+import { preparePayment } from '../../e2e/payment.ts';
 import { pageUrl } from '../../e2e/startWorld.ts';
-import { BOB } from '../../sandbox/chains/worldMap.ts';
 import type { Comparison } from './Comparison.ts';
 import { makeDevice } from './makeDevice.ts';
 import { isQuestion } from './requestsPerStart.ts';
@@ -20,7 +20,7 @@ export const comparison: Comparison = {
       if (isQuestion(request)) asked.push(...listQuestions(request));
     });
     await page.goto(pageUrl('services'));
-    await openPreview(page);
+    await preparePayment(page);
     const confirm = page.getByRole('button', { name: 'Confirm' });
     await confirm.click({ trial: true });
 
@@ -33,17 +33,6 @@ export const comparison: Comparison = {
     return { measured: until.length, reference: new Set(until).difference(before).size };
   },
 };
-
-async function openPreview(page: Page): Promise<void> {
-  const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
-  await press('Send');
-  await page.getByText('KEL', { exact: true }).filter({ visible: true }).last().click();
-  await page.getByRole('textbox', { name: 'To KNS or Address' }).fill(BOB);
-  await press('Enter amount');
-  await page.getByText('Your Balance').waitFor();
-  await page.keyboard.type('1.5');
-  await press('Preview');
-}
 
 /** A batch holds several: each is one of its own, whatever its number. */
 function listQuestions(request: Request): string[] {
