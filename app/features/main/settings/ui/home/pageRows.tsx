@@ -1,11 +1,11 @@
 import { usePrivacyPolicyUrl, useSupportUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BookOpenText } from 'app/design-system/icons/BookOpenText';
 import { Books } from 'app/design-system/icons/Books';
 import { Support } from 'app/design-system/icons/Support';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
 import type { ReactNode } from 'react';
-import { trackSetting } from '../trackSetting';
 import { useOpenWeb } from './useOpenWeb';
 
 const label = appLabels.addressSettings;
@@ -49,7 +49,7 @@ function PageRow({ icon, title, url, event }: PageRowProps) {
   const openWeb = useOpenWeb();
   const open = () => {
     if (!url) return;
-    trackSetting(event);
+    trackClick(TrackingCategory.Settings, event);
     openWeb({ url, title });
   };
   return <OptionItem icon={icon} label={title} caretRight onPress={open} />;

@@ -1,13 +1,13 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import appLabels from 'app/design-system/labels/appLabels';
 import { AuthService } from 'app/lock/AuthService';
 import { turnAppLockOff } from 'app/lock/appLock';
 import { alert } from 'app/platform/alert';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import { SwitchRow } from '../SwitchRow';
-import { trackSetting } from '../trackSetting';
 
 const label = appLabels.security;
 
@@ -28,7 +28,7 @@ export function AppLock() {
     }
   };
   const toggle = async () => {
-    trackSetting('Toggle App Lock', { is_toggle: !isOn });
+    trackClick(TrackingCategory.Settings, 'Toggle App Lock', { is_toggle: !isOn });
     if (isOn) {
       alert({
         title: label.alertDisableAppLockTitle,

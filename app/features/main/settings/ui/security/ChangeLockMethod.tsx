@@ -1,4 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Check } from 'app/design-system/icons/Check';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionGroup } from 'app/design-system/list/OptionGroup';
@@ -7,7 +8,6 @@ import { AuthService, LockMethod } from 'app/lock/AuthService';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
 import { SettingsPage } from '../SettingsPage';
-import { trackSetting } from '../trackSetting';
 
 const label = appLabels.changeLockMethod;
 
@@ -23,7 +23,7 @@ export function ChangeLockMethod() {
     if (!isBiometric) return;
     try {
       await AuthService.switchLockMethod(LockMethod.PIN);
-      trackSetting('Change Pin Lock Method');
+      trackClick(TrackingCategory.Settings, 'Change Pin Lock Method');
     } catch (error) {
       Log.error('onSelectPinCode', error);
     }
@@ -32,7 +32,7 @@ export function ChangeLockMethod() {
     if (isBiometric) return;
     try {
       await AuthService.switchLockMethod(LockMethod.BIOMETRIC);
-      trackSetting('Change Biometric Lock Method');
+      trackClick(TrackingCategory.Settings, 'Change Biometric Lock Method');
     } catch (error) {
       Log.error('onSelectBiometric', error);
     }

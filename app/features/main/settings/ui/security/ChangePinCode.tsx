@@ -1,4 +1,5 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox } from 'app/design-system';
 import { BackButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
@@ -9,7 +10,6 @@ import { PinPad } from 'app/lock/ui/PinPad';
 import { useNewPin } from 'app/lock/ui/useNewPin';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { useState } from 'react';
-import { trackSetting } from '../trackSetting';
 
 const label = appLabels.changePinCode;
 const TEXTS = [
@@ -61,7 +61,7 @@ function NewPin({ oldPin, onBack }: { oldPin: string; onBack: () => void }) {
   const navigation = useCompositedMainNavigation();
   const change = async (newPin: string) => {
     await passwordModule.changePasscode(oldPin, newPin);
-    trackSetting('Change Pin Code Successfully');
+    trackClick(TrackingCategory.Settings, 'Change Pin Code Successfully');
     Toast.arise({ content: label.changed, intent: 'success' });
     navigation.popTo('SecurityAndPrivacy');
   };

@@ -6,6 +6,7 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import {
   TrackingActionType,
   TrackingCategory,
+  trackClick,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { Text, useBottomSheetModal } from 'app/design-system';
@@ -16,7 +17,6 @@ import { sleepAsync } from 'app/design-system/time/waiting';
 import { confirmReset } from 'app/lock/AuthService';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { showDeleteWalletAskBackup } from 'app/wallets/ui/walletDialogs';
-import { trackSetting } from '../trackSetting';
 
 const texts = appLabels.resetWallet;
 /** The alert is gone by then. */
@@ -41,7 +41,7 @@ export function DeleteWallets() {
   const confirm = async (title?: string) => {
     if (!(await confirmReset(title))) return;
     await sleepAsync(ALERT_GONE_MS);
-    trackSetting('Click On Delete Wallet');
+    trackClick(TrackingCategory.Settings, 'Click On Delete Wallet');
     if (ENV === 'test') await reset();
     else swipe.current?.present();
   };
