@@ -1,14 +1,7 @@
-import {
-  BottomSheet,
-  StyledPressable,
-  Text,
-  useForwardBottomSheetModal,
-  View,
-} from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { BottomSheet, Text, useForwardBottomSheetModal, View } from 'app/design-system';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SelectionBar } from 'app/design-system/list/SelectionBar';
+import { RadioRow } from 'app/design-system/list/RadioRow';
 import {
   getBottomsheetBottomPadding,
   HIDDEN_BY_LOW_SHEET,
@@ -82,23 +75,12 @@ export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
 type NetworkRowProps = { config: ChainConfig; isSelected: boolean; onPress: () => void };
 
 const NetworkRow = ({ config, isSelected, onPress }: NetworkRowProps) => (
-  <StyledPressable
-    flexDirection="row"
-    alignItems="center"
-    height={40}
-    px="20"
-    role="radio"
-    aria-checked={isSelected}
-    {...(isSelected && { backgroundColor: 'surface-secondary-default' })}
-    onPress={onPress}
-    {...pressBySpace(onPress)}
-  >
-    {isSelected && <SelectionBar />}
+  <RadioRow isSelected={isSelected} height={40} onPress={onPress}>
     <ChainBadge chainConfig={config} size={28} cdnType="plain" borderless />
-    <Text flex={1} ml="12" numberOfLines={1}>
+    <Text flex={1} numberOfLines={1}>
       {config.displayName}
     </Text>
-  </StyledPressable>
+  </RadioRow>
 );
 
 function HeaderButton({ type, onPress }: { type: string; onPress: () => void }) {

@@ -1,4 +1,3 @@
-import { AssetPercentChange, percentChangeCalc } from 'app/amounts/AssetPercentChange';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
@@ -7,6 +6,7 @@ import { dateTime } from 'app/design-system/time/dateTime';
 import type { PriceChart } from 'app/holdings/priceChartApi';
 import { BigNumber } from 'bignumber.js';
 import { type Ref, useImperativeHandle, useState } from 'react';
+import { PriceChange } from './PriceChange';
 
 type Points = PriceChart['prices'];
 
@@ -25,22 +25,13 @@ export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; poin
   const point = (touched?.points === points && points[touched.index]) || points.at(-1);
   const rate = useAppSelector(selectExchangeRate);
   const price = point && rate && new BigNumber(point.value).times(rate);
-  const change = percentChangeCalc(point?.value, points[0]?.value);
   return (
     <>
       <PrettyPrice variant="h4" height={38} acceptContinuousZerosAfterDot={4}>
         {price}
       </PrettyPrice>
       <View flexDirection="row" alignItems="center" gap="8" height={24} style={{ marginTop: -8 }}>
-        {change !== null && Number.isFinite(change) && (
-          <AssetPercentChange
-            value={change}
-            stonk={change > 0}
-            indicatorSize={14}
-            minimumFractionDigits={2}
-            labelProps={{ variant: 'body-s' }}
-          />
-        )}
+        <PriceChange from={points[0]?.value} to={point?.value} />
         <Text variant="body-s" color="text-subdued" fontVariant={['tabular-nums']}>
           {point && toTimeText(point.timestamp)}
         </Text>

@@ -1,4 +1,3 @@
-import { AssetPercentChange, percentChangeCalc } from 'app/amounts/AssetPercentChange';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
@@ -11,6 +10,7 @@ import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { BigNumber } from 'bignumber.js';
 import { interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { PriceChange } from './PriceChange';
 import { TITLE_ROW } from './TokenDetailsChart';
 
 const SIDE = 20;
@@ -112,7 +112,6 @@ function Figures({ prices }: Pick<TokenDetailsTitleProps, 'prices'>) {
   const rate = useAppSelector(selectExchangeRate);
   const latest = prices.at(-1)?.value;
   if (latest === undefined) return null;
-  const change = percentChangeCalc(latest, prices[0]?.value);
   return (
     <>
       <PrettyPrice
@@ -124,15 +123,7 @@ function Figures({ prices }: Pick<TokenDetailsTitleProps, 'prices'>) {
       >
         {rate && new BigNumber(latest).times(rate)}
       </PrettyPrice>
-      {change !== null && Number.isFinite(change) && (
-        <AssetPercentChange
-          value={change}
-          stonk={change > 0}
-          indicatorSize={14}
-          minimumFractionDigits={2}
-          labelProps={{ variant: 'body-s' }}
-        />
-      )}
+      <PriceChange from={prices[0]?.value} to={latest} />
     </>
   );
 }

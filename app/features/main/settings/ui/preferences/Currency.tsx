@@ -1,12 +1,11 @@
 import { Currencies, CurrencyCode } from 'app/core/settings/currencies';
 import { useCurrency } from 'app/core/settings/settingsAccess';
-import { BottomSheet, StyledPressable, Text, useBottomSheetModal, View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
 import { CloseButton } from 'app/design-system/header/HeaderButton';
 import { RemoteImage } from 'app/design-system/image/RemoteImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
-import { SelectionBar } from 'app/design-system/list/SelectionBar';
+import { RadioRow } from 'app/design-system/list/RadioRow';
 import type { ComponentProps } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -64,24 +63,12 @@ interface CurrencyRowProps {
 }
 
 const CurrencyRow = ({ code, isSelected, onPress }: CurrencyRowProps) => (
-  <StyledPressable
-    flexDirection="row"
-    alignItems="center"
-    gap="12"
-    height={56}
-    px="20"
-    role="radio"
-    aria-checked={isSelected}
-    {...(isSelected && { backgroundColor: 'surface-secondary-default' })}
-    onPress={onPress}
-    {...pressBySpace(onPress)}
-  >
-    {isSelected && <SelectionBar />}
+  <RadioRow isSelected={isSelected} height={56} onPress={onPress}>
     <RemoteImage
       source={Currencies[code].nationalFlagUri}
       contentFit="cover"
       style={{ width: FLAG_SIZE, height: FLAG_SIZE, borderRadius: FLAG_SIZE / 2 }}
     />
     <Text variant="body-m-strong">{code.toUpperCase()}</Text>
-  </StyledPressable>
+  </RadioRow>
 );
