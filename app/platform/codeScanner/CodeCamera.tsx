@@ -1,5 +1,5 @@
 import { appState } from 'app/platform/appState';
-import { CameraView, useCameraPermissions } from 'expo-camera';
+import { CameraView, scanFromURLAsync, useCameraPermissions } from 'expo-camera';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CameraAccess, CodeCameraProps } from './types';
@@ -22,6 +22,12 @@ export function CodeCamera({ onRead, isTorchOn }: CodeCameraProps) {
       onBarcodeScanned={({ data }) => latest.current(data)}
     />
   );
+}
+
+/** The text of the code in a picture; nothing without one. */
+export async function readCode(uri: string): Promise<string | undefined> {
+  const [code] = await scanFromURLAsync(uri, QR_ONLY.barcodeTypes);
+  return code?.data;
 }
 
 const logFailure = (error: unknown) => Log.error('checkPermission error', error);

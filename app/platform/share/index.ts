@@ -1,21 +1,16 @@
+import { download } from '../browser/download';
 import type { Share } from './types';
 
-function download(name: string, text: string): void {
-  const url = URL.createObjectURL(new Blob([text], { type: 'text/plain' }));
-  const link = document.createElement('a');
-  link.href = url;
-  link.download = `${name}.txt`;
-  link.click();
-  URL.revokeObjectURL(url);
-}
+const keep = (name: string, text: string) =>
+  download(`${name}.txt`, new Blob([text], { type: 'text/plain' }));
 
 export const share: Share = {
   async sendText(text) {
-    download('shared', text);
+    keep('shared', text);
     return true;
   },
   async saveText({ name, text }) {
-    download(name, text);
+    keep(name, text);
     return true;
   },
 };

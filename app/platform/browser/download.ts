@@ -1,0 +1,8 @@
+/** Puts a file among the browser's downloads, which asks for no permission. */
+export function download(name: string, content: Blob): void {
+  const link = document.createElement('a');
+  link.href = URL.createObjectURL(content);
+  link.download = name;
+  link.click();
+  URL.revokeObjectURL(link.href);
+}
