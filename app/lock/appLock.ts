@@ -1,8 +1,9 @@
 import type { AppDispatch } from 'app/shell/store/store';
-import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
+import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import type { LockMethod } from './AuthService';
+import { leaveBiometrics } from './unlock';
 
 /**
  * Puts the app behind a new PIN, which biometrics may hold already. The wallets take it first: until
@@ -12,15 +13,10 @@ export const turnAppLockOn =
   (newPin: string, method: LockMethod = 'pin') =>
   async (dispatch: AppDispatch) => {
     await walletModule.renewPasscode(newPin);
-    const isBiometric = method === 'biometric';
     dispatch(setAppLockEnabled(true));
-    dispatch(setBiometricEnabled(isBiometric));
-    const outdated = isBiometric ? [noAuthenStore] : [noAuthenStore, biometricPasswordStore];
-    await Promise.all(
-      outdated.map(store =>
-        store.clear().catch(error => Log.error('turnAppLockOn - PIN entry', error)),
-      ),
-    );
+    if (method === 'biometric') dispatch(setBiometricEnabled(true));
+    else await dispatch(leaveBiometrics());
+    await noAuthenStore.discard();
   };
 
 /** Keeps the PIN where the app finds it unasked. Only once it lies there nobody is asked any more. */

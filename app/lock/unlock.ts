@@ -54,7 +54,5 @@ export const canTypePin = async (): Promise<boolean> =>
  */
 export const leaveBiometrics = () => async (dispatch: AppDispatch) => {
   dispatch(setBiometricEnabled(false));
-  await biometricPasswordStore
-    .clear()
-    .catch(error => Log.error('leaveBiometrics - PIN entry', error));
+  await biometricPasswordStore.discard();
 };

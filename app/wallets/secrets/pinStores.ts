@@ -27,6 +27,11 @@ class PinStore {
   clear(): Promise<void> {
     return KeychainUtils.reset(STORE_KEY, this.#options);
   }
+
+  /** For an entry that opens nothing any more: it may as well stay behind. Never rejects. */
+  async discard(): Promise<void> {
+    await this.clear().catch(error => Log.error(`PinStore ${this.#options.service}`, error));
+  }
 }
 
 /** Behind biometrics or the device's passcode: reading it raises the system's prompt. */
@@ -45,7 +50,7 @@ export async function confirmDeviceOwner(): Promise<boolean> {
   try {
     return (await question.get()) !== undefined;
   } finally {
-    await question.clear().catch(error => Log.error('confirmDeviceOwner', error));
+    await question.discard();
   }
 }
 

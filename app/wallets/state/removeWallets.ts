@@ -63,11 +63,7 @@ export const resetWallet = typedCreateAsyncThunk(
       // A PIN that stays behind alone opens nothing, and goes before the next first wallet.
       if (await walletModule.hasWallets().catch(() => true)) return rejectWithValue(error);
     }
-    await Promise.all(
-      [biometricPasswordStore, noAuthenStore].map(store =>
-        store.clear().catch(error => Log.error('resetWallet - PIN entry', error)),
-      ),
-    );
+    await Promise.all([biometricPasswordStore.discard(), noAuthenStore.discard()]);
 
     // What the wallets left elsewhere goes in its own time.
     dispatch(setAppLockEnabled(true));

@@ -1,4 +1,5 @@
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
+import { leaveBiometrics } from 'app/lock/unlock';
 import type { AppDispatch } from 'app/shell/store/store';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
@@ -27,12 +28,7 @@ export const withBiometricSecret =
     } catch (error) {
       // Nobody else knows a PIN that the wallets have taken: without its entry they stay closed.
       if (await isTaken(pin)) await rememberDrawn();
-      else {
-        dispatch(setBiometricEnabled(false));
-        await biometricPasswordStore
-          .clear()
-          .catch(cause => Log.error('withBiometricSecret - PIN entry', cause));
-      }
+      else await dispatch(leaveBiometrics());
       throw error;
     }
     await rememberDrawn();
