@@ -6,10 +6,12 @@ export function findNextAvailableIndex(taken: number[]): number {
   return candidates.find(index => !taken.includes(index)) ?? taken.length;
 }
 
-const NUMBERED = new RegExp(`^${appLabels.manageWallet.address} (\\d+)$`);
-
-/** Goes on from the greatest "Address n". */
-export function getNextAddressName(nicknames: string[]): string {
-  const numbers = nicknames.map(name => Number(NUMBERED.exec(name)?.[1] ?? 0));
-  return `${appLabels.manageWallet.address} ${Math.max(0, ...numbers) + 1}`;
+/** Goes on from the greatest "Word n" among the names. */
+export function numberOn(word: string, names: string[]): string {
+  const numbered = new RegExp(`^${word} (\\d+)$`);
+  const numbers = names.map(name => Number(numbered.exec(name)?.[1] ?? 0));
+  return `${word} ${Math.max(0, ...numbers) + 1}`;
 }
+
+export const getNextAddressName = (nicknames: string[]): string =>
+  numberOn(appLabels.manageWallet.address, nicknames);
