@@ -1,8 +1,8 @@
 import type { ReactNode, Ref } from 'react';
-import { View } from '../base/View';
 import { Button } from '../button/Button';
 import { Trash } from '../icons/Trash';
 import appLabels from '../labels/appLabels';
+import { FramedIcon } from '../layout/FramedIcon';
 import { BottomSheet } from '../sheet/BottomSheet';
 import { type BottomSheetModalHandle, useForwardBottomSheetModal } from '../sheet/sheetHandles';
 import { SwipeButton } from './SwipeButton';
@@ -31,28 +31,13 @@ export const SwipeToConfirm = ({
   onCancel,
 }: SwipeToConfirmProps) => (
   <>
-    <SheetPicture>{icon}</SheetPicture>
+    <FramedIcon>{icon}</FramedIcon>
     <BottomSheet.Title>{title}</BottomSheet.Title>
     <SwipeButton icon={confirmIcon} text={confirmBtn} onSwiped={onConfirmed} />
     <Button variant="subtle" onPress={onCancel}>
       {cancelBtn}
     </Button>
   </>
-);
-
-/** The framed drawing above a sheet's title. */
-export const SheetPicture = ({ children }: { children: ReactNode }) => (
-  <View
-    alignSelf="center"
-    width={72}
-    height={72}
-    alignItems="center"
-    justifyContent="center"
-    borderRadius="20"
-    backgroundColor="surface-subdued"
-  >
-    {children}
-  </View>
 );
 
 type SwipeToConfirmModalProps = Omit<SwipeToConfirmProps, 'onCancel'> & {

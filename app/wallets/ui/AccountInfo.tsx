@@ -88,7 +88,7 @@ export function AccountInfo({
         (showCopyAddress && (
           <Button
             $iconOnly={{ size: 36 }}
-            containerProps={{ accessibilityLabel: 'Copy address' }}
+            accessibilityLabel="Copy address"
             onPress={() => copyAddress(address)}
           >
             <CopySimple size={16} color="icon-on-secondary" />

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { showGenericWarning } from 'app/core/toast/toasts';
-import { Button, Text, View } from 'app/design-system';
+import { Text, View } from 'app/design-system';
+import { NamedIconButton } from 'app/design-system/button/NamedIconButton';
 import { Flashlight } from 'app/design-system/icons/Flashlight';
 import { ImagesSquare } from 'app/design-system/icons/ImagesSquare';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -8,7 +9,7 @@ import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { CodeCamera, HAS_TORCH, readCode, useCameraAccess } from 'app/platform/codeScanner';
 import { pictures } from 'app/platform/pictures';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScanOverlay } from './ScanOverlay';
 import { useScannedCode } from './useScannedCode';
 
@@ -26,13 +27,17 @@ export function ScanQR() {
       {isGranted && isFocused && <CodeCamera onRead={read} isTorchOn={isTorchOn} />}
       {isDecided ? (
         <ScanOverlay hasCamera={isGranted} isInvalid={isInvalid}>
-          <Tool title={label.photos} onPress={readPhoto}>
+          <NamedIconButton name={label.photos} variant="subtle" onPress={readPhoto}>
             <ImagesSquare size={24} />
-          </Tool>
+          </NamedIconButton>
           {isGranted && HAS_TORCH && (
-            <Tool title={label.flashlight} isOn={isTorchOn} onPress={() => setTorchOn(!isTorchOn)}>
+            <NamedIconButton
+              name={label.flashlight}
+              variant={isTorchOn ? 'primary' : 'subtle'}
+              onPress={() => setTorchOn(!isTorchOn)}
+            >
               <Flashlight size={24} color={isTorchOn ? 'icon-on-primary' : 'icon-default'} />
-            </Tool>
+            </NamedIconButton>
           )}
         </ScanOverlay>
       ) : (
@@ -95,26 +100,3 @@ function useReading() {
   };
   return { isInvalid, read, readPhoto };
 }
-
-interface ToolProps {
-  title: string;
-  isOn?: boolean;
-  onPress: () => void;
-  children: ReactNode;
-}
-
-const Tool = ({ title, isOn = false, onPress, children }: ToolProps) => (
-  <View alignItems="center" gap="4">
-    <Button
-      $iconOnly={{ size: 52 }}
-      variant={isOn ? 'primary' : 'subtle'}
-      containerProps={{ accessibilityLabel: title }}
-      onPress={onPress}
-    >
-      {children}
-    </Button>
-    <Text variant="body-s" aria-hidden>
-      {title}
-    </Text>
-  </View>
-);

@@ -53,14 +53,7 @@ function AccountRow({ account: { address, nickname }, onRename, onRemove }: Acco
   const [isKnsName, setKnsName] = useState(false);
   return (
     <View flexDirection="row" alignItems="center" gap="12" pl="8" pr="4">
-      <Button
-        $iconOnly={{ size: 36 }}
-        variant="subtle"
-        containerProps={{ accessibilityLabel: `Remove ${nickname}` }}
-        onPress={onRemove}
-      >
-        <Trash size={16} color="icon-critical" />
-      </Button>
+      <RemoveButton name={nickname} onPress={onRemove} />
       <MarbleAvatar name={address} size={24} />
       <View flex={1}>
         <NameResolverText
@@ -70,16 +63,35 @@ function AccountRow({ account: { address, nickname }, onRename, onRemove }: Acco
           numberOfLines={1}
         />
       </View>
-      {!isKnsName && (
-        <Button
-          $iconOnly={{ size: 36 }}
-          variant="subtle"
-          containerProps={{ accessibilityLabel: `Rename ${nickname}` }}
-          onPress={onRename}
-        >
-          <PencilSimple size={16} />
-        </Button>
-      )}
+      {!isKnsName && <RenameButton name={nickname} onPress={onRename} />}
     </View>
   );
 }
+
+interface EditButtonProps {
+  /** Of the account or wallet. */
+  name: string;
+  onPress: () => void;
+}
+
+export const RemoveButton = ({ name, onPress }: EditButtonProps) => (
+  <Button
+    $iconOnly={{ size: 36 }}
+    variant="subtle"
+    accessibilityLabel={`Remove ${name}`}
+    onPress={onPress}
+  >
+    <Trash size={16} color="icon-critical" />
+  </Button>
+);
+
+export const RenameButton = ({ name, onPress }: EditButtonProps) => (
+  <Button
+    $iconOnly={{ size: 36 }}
+    variant="subtle"
+    accessibilityLabel={`Rename ${name}`}
+    onPress={onPress}
+  >
+    <PencilSimple size={16} />
+  </Button>
+);

@@ -6,11 +6,12 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { BottomSheet, Button, Text } from 'app/design-system';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
+import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import {
   type BottomSheetModalHandle,
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
-import { SheetPicture, SwipeToConfirm } from 'app/design-system/swipe/SwipeToConfirmModal';
+import { SwipeToConfirm } from 'app/design-system/swipe/SwipeToConfirmModal';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { removeWalletFromList } from 'app/wallets/state/editAccounts';
@@ -105,9 +106,9 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
   const hasBackup = !isWatched && wallet?.type !== WalletType.PRIVATE_KEY;
   return (
     <>
-      <SheetPicture>
+      <FramedIcon>
         <Warning size={40} weight="fill" color="icon-warning" />
-      </SheetPicture>
+      </FramedIcon>
       <BottomSheet.Title>{title}</BottomSheet.Title>
       <Text variant="body-s" color="text-subdued" textAlign="center">
         {message}

@@ -5,8 +5,6 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
-import { PencilSimple } from 'app/design-system/icons/PencilSimple';
-import { Trash } from 'app/design-system/icons/Trash';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
@@ -18,7 +16,7 @@ import type { WalletAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useState } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
-import { AccountRows } from './AccountRows';
+import { AccountRows, RemoveButton, RenameButton } from './AccountRows';
 import { DeleteWalletSheet, type Removal } from './DeleteWalletSheet';
 import { type Renamed, RenameSheet } from './RenameSheet';
 
@@ -115,26 +113,12 @@ interface WalletHeadingProps {
 function WalletHeading({ wallet, onRename, onRemove }: WalletHeadingProps) {
   return (
     <View flexDirection="row" alignItems="center" gap="12" mb="8">
-      <Button
-        $iconOnly={{ size: 36 }}
-        variant="subtle"
-        containerProps={{ accessibilityLabel: `Remove ${wallet.nickname}` }}
-        onPress={onRemove}
-      >
-        <Trash size={16} color="icon-critical" />
-      </Button>
+      <RemoveButton name={wallet.nickname} onPress={onRemove} />
       <Text role="heading" variant="body-m-strong" numberOfLines={1} flex={1}>
         {wallet.nickname}
       </Text>
       {wallet.type === WalletType.SEED_PHRASE && (
-        <Button
-          $iconOnly={{ size: 36 }}
-          variant="subtle"
-          containerProps={{ accessibilityLabel: `Rename ${wallet.nickname}` }}
-          onPress={onRename}
-        >
-          <PencilSimple size={16} />
-        </Button>
+        <RenameButton name={wallet.nickname} onPress={onRename} />
       )}
     </View>
   );

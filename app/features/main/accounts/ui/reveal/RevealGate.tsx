@@ -8,6 +8,7 @@ import { UserSquare } from 'app/design-system/icons/UserSquare';
 import { Vault } from 'app/design-system/icons/Vault';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
+import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { AuthService } from 'app/lock/AuthService';
 import { appState } from 'app/platform/appState';
 import { screenPictures } from 'app/platform/screenPictures';
@@ -45,18 +46,9 @@ function Warnings({ texts, onPassed }: WarningsProps) {
   return (
     <>
       <ScrollView contentContainerStyle={{ padding: 20, gap: 16, alignItems: 'center' }}>
-        <View
-          width={72}
-          height={72}
-          alignItems="center"
-          justifyContent="center"
-          borderRadius="20"
-          borderWidth={1}
-          borderColor="border-warning"
-          backgroundColor="surface-warning"
-        >
+        <FramedIcon borderWidth={1} borderColor="border-warning" backgroundColor="surface-warning">
           <Warning size={42} weight="fill" color="icon-warning" />
-        </View>
+        </FramedIcon>
         <Text role="heading" variant="display-s" color="text-warning">
           {texts.attentionHeading}
         </Text>

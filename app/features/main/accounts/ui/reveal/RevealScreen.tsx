@@ -1,9 +1,10 @@
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { Button, ScreenBox, ScrollView, Text } from 'app/design-system';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import { Detective } from 'app/design-system/icons/Detective';
 import { Eye } from 'app/design-system/icons/Eye';
 import type appLabels from 'app/design-system/labels/appLabels';
+import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { type ReactNode, useState } from 'react';
 import { RevealGate } from './RevealGate';
 import { CopySecret, SecretCard, useSecret } from './SecretCard';
@@ -24,16 +25,9 @@ export function RevealScreen({ texts, ...secret }: RevealScreenProps) {
       <HeaderBar title={texts.screenTitle} />
       <RevealGate texts={texts}>
         <ScrollView contentContainerStyle={{ padding: 20, gap: 16, alignItems: 'center' }}>
-          <View
-            width={72}
-            height={72}
-            alignItems="center"
-            justifyContent="center"
-            borderRadius="20"
-            backgroundColor="surface-subdued"
-          >
+          <FramedIcon>
             <Detective size={48} weight="fill" />
-          </View>
+          </FramedIcon>
           <Text role="heading" variant="display-s">
             {texts.revealHeading}
           </Text>

@@ -1,11 +1,10 @@
-import { showGeneralError } from 'app/core/toast/toasts';
+import { copyText } from 'app/core/toast/copyText';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, View } from 'app/design-system';
 import { Copy } from 'app/design-system/icons/Copy';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait } from 'app/design-system/time/waiting';
-import { clipboard } from 'app/platform/clipboard';
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 
 type Reading = { state: 'waiting' | 'failed' } | { state: 'done'; secret?: string };
@@ -89,13 +88,7 @@ interface CopySecretProps {
 export function CopySecret({ secret, eventName = 'Copy to Clipboard' }: CopySecretProps) {
   const copy = async () => {
     trackClick(TrackingCategory.CopyAddress, eventName);
-    try {
-      await clipboard.setText(secret);
-      Toast.arise({ content: appLabels.common.copiedToClipboard, intent: 'success' });
-    } catch (error) {
-      Log.error('CopySecret', error instanceof Error ? error.name : undefined);
-      showGeneralError();
-    }
+    await copyText(secret, { content: appLabels.common.copiedToClipboard });
   };
   return (
     <Button

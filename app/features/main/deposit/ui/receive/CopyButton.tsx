@@ -23,7 +23,7 @@ export function CopyButton({ text }: { text: string }) {
     <Button
       variant="primary"
       $iconOnly={{ size: 36 }}
-      containerProps={{ accessibilityLabel: 'Copy address' }}
+      accessibilityLabel="Copy address"
       onPress={copy}
     >
       {isDone ? (

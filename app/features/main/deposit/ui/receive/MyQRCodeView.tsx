@@ -5,6 +5,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
+import { NamedIconButton } from 'app/design-system/button/NamedIconButton';
 import { QrCode } from 'app/design-system/code/QrCode';
 import { DownloadSimple } from 'app/design-system/icons/DownloadSimple';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
@@ -16,7 +17,7 @@ import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
 import { reset, setExpiry } from 'app/transactions/receiveSlice';
-import { type ReactNode, useEffect, useReducer, useRef } from 'react';
+import { useEffect, useReducer, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { AddressCard, RequestCard } from './codeCards';
 import { useQrPicture } from './useQrPicture';
@@ -25,6 +26,7 @@ import { useReceiveCode } from './useReceiveCode';
 const label = appLabels.myQr;
 
 const LARGEST_CODE = 320;
+const ACTION_NAME = { color: 'text-subdued' } as const;
 
 /** The code by which others pay the current account, for a certain amount if the user likes. */
 export function MyQRCodeView(props: ViewProps) {
@@ -71,11 +73,12 @@ export function MyQRCodeView(props: ViewProps) {
       {request && <RequestCard request={request} isExpired={isExpired} onExpire={lookAgain} />}
       <AddressCard address={address} />
       <View flexDirection="row" justifyContent="space-around" alignSelf="stretch">
-        <Action title={label.save} onPress={save}>
+        <NamedIconButton textProps={ACTION_NAME} name={label.save} onPress={save}>
           <DownloadSimple size={20} />
-        </Action>
-        <Action
-          title={label.setAmount}
+        </NamedIconButton>
+        <NamedIconButton
+          textProps={ACTION_NAME}
+          name={label.setAmount}
           onPress={() =>
             navigation.navigate('SelectNetwork', {
               flow: host === 'Deposit' ? 'Deposit' : 'MyQRCode',
@@ -83,10 +86,10 @@ export function MyQRCodeView(props: ViewProps) {
           }
         >
           <PencilSimple size={20} />
-        </Action>
-        <Action title={label.share} onPress={share}>
+        </NamedIconButton>
+        <NamedIconButton textProps={ACTION_NAME} name={label.share} onPress={share}>
           <ShareFat size={20} />
-        </Action>
+        </NamedIconButton>
       </View>
       <Disclaimer />
     </View>
@@ -111,27 +114,6 @@ const ExpiredOverlay = ({ onRenew }: { onRenew: () => void }) => (
     <Button size="small" onPress={onRenew}>
       {label.regenerate}
     </Button>
-  </View>
-);
-
-interface ActionProps {
-  title: string;
-  onPress: () => void;
-  children: ReactNode;
-}
-
-const Action = ({ title, onPress, children }: ActionProps) => (
-  <View alignItems="center" gap="4">
-    <Button
-      $iconOnly={{ size: 52 }}
-      containerProps={{ accessibilityLabel: title }}
-      onPress={onPress}
-    >
-      {children}
-    </Button>
-    <Text variant="body-s" color="text-subdued" aria-hidden>
-      {title}
-    </Text>
   </View>
 );
 

@@ -55,7 +55,7 @@ export function RequestCard({ request, isExpired, onExpire }: RequestCardProps) 
       </View>
       <Button
         $iconOnly={{ size: 36 }}
-        containerProps={{ accessibilityLabel: label.remove }}
+        accessibilityLabel={label.remove}
         onPress={() => dispatch(reset())}
       >
         <X size={16} />

@@ -2,6 +2,7 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { CurrentNetworkDropdown } from 'app/chains/ui/CurrentNetworkDropdown';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
+import { copyText } from 'app/core/toast/copyText';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, useBottomSheetModal, View } from 'app/design-system';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
@@ -10,7 +11,6 @@ import { Copy } from 'app/design-system/icons/Copy';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
 import { Gear } from 'app/design-system/icons/Gear';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { clipboard } from 'app/platform/clipboard';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
@@ -21,13 +21,9 @@ import { SwitchAccountSheet } from './SwitchAccountSheet';
 const HIT_SLOP = { top: 15, bottom: 15, left: 4, right: 4 };
 
 async function copyOwnAddress(address: string): Promise<void> {
-  try {
-    await clipboard.setText(toChecksumAddress(address));
-    Toast.arise({ content: 'Copied address to clipboard', intent: 'success' });
-    trackClick(TrackingCategory.Home, 'Copy Address');
-  } catch (error) {
-    Log.error('onCopyAddress', error);
-  }
+  const content = 'Copied address to clipboard';
+  const isCopied = await copyText(toChecksumAddress(address), { content });
+  if (isCopied) trackClick(TrackingCategory.Home, 'Copy Address');
 }
 
 /** Whose holdings these are, and the way to the other accounts and to the settings. */
@@ -76,7 +72,8 @@ export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset
           <Button
             variant="subtle"
             $iconOnly={{ size: 36 }}
-            containerProps={{ accessibilityLabel: 'Copy address', hitSlop: HIT_SLOP }}
+            accessibilityLabel="Copy address"
+            hitSlop={HIT_SLOP}
             onPress={copy}
           >
             <Copy size={16} />
@@ -85,7 +82,8 @@ export function PortfolioHeader({ contentOffset }: { contentOffset: ScrollOffset
         <Button
           variant="subtle"
           $iconOnly={{ size: 36 }}
-          containerProps={{ accessibilityLabel: 'Settings', hitSlop: HIT_SLOP }}
+          accessibilityLabel="Settings"
+          hitSlop={HIT_SLOP}
           onPress={() => navigation.navigate('Settings')}
         >
           <Gear size={16} />

@@ -1,7 +1,8 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { Button, Text, View } from 'app/design-system';
+import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
+import { NamedIconButton } from 'app/design-system/button/NamedIconButton';
 import { Receive } from 'app/design-system/icons/Receive';
 import { ScanQr } from 'app/design-system/icons/ScanQr';
 import { Swap } from 'app/design-system/icons/Swap';
@@ -11,8 +12,12 @@ import { Haptick } from 'app/design-system/touchable/Haptick';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 
-/** The label belongs to the button: a touch on it counts, too. */
-const HIT_SLOP = { top: 10, left: 10, right: 10, bottom: 35 };
+const NAME = {
+  variant: 'body-s-strong',
+  minWidth: 60,
+  numberOfLines: 1,
+  textAlign: 'center',
+} as const;
 
 /** What people do most with an account. One that is only watched can't do any of it. */
 export function PortfolioQuickActions(props: ViewProps) {
@@ -50,29 +55,18 @@ export function PortfolioQuickActions(props: ViewProps) {
   return (
     <View flexDirection="row" justifyContent="center" mb="20" px="24" gap="22" {...props}>
       {actions.map(({ name, Icon, run }) => (
-        <View key={name} alignItems="center">
-          <Button
-            variant="subtle"
-            $iconOnly={{ size: 52 }}
-            containerProps={{ accessibilityLabel: name, hitSlop: HIT_SLOP }}
-            onPress={() => {
-              Haptick.tremble({ iOSOnly: true });
-              run();
-            }}
-          >
-            <Icon size={24} />
-          </Button>
-          <Text
-            variant="body-s-strong"
-            mt="4"
-            minWidth={60}
-            numberOfLines={1}
-            textAlign="center"
-            aria-hidden
-          >
-            {name}
-          </Text>
-        </View>
+        <NamedIconButton
+          key={name}
+          name={name}
+          textProps={NAME}
+          variant="subtle"
+          onPress={() => {
+            Haptick.tremble({ iOSOnly: true });
+            run();
+          }}
+        >
+          <Icon size={24} />
+        </NamedIconButton>
       ))}
     </View>
   );

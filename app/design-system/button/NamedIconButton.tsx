@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { Text, type TextProps } from '../base/Text';
+import { View } from '../base/View';
+import { Button, type ButtonProps } from './Button';
+
+/** The name belongs to the button: a touch on it counts, too. */
+const HIT_SLOP = { top: 10, left: 10, right: 10, bottom: 35 };
+
+type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'onPress'> & {
+  name: string;
+  /** How the name is written. */
+  textProps?: TextProps;
+  /** The icon. */
+  children: ReactNode;
+};
+
+/** A round button with its name below. */
+export const NamedIconButton = ({ name, textProps, children, ...props }: NamedIconButtonProps) => (
+  <View alignItems="center" gap="4">
+    <Button $iconOnly={{ size: 52 }} accessibilityLabel={name} hitSlop={HIT_SLOP} {...props}>
+      {children}
+    </Button>
+    <Text variant="body-s" {...textProps} aria-hidden>
+      {name}
+    </Text>
+  </View>
+);
