@@ -117,7 +117,7 @@ export function ToastItem({ toast }: { toast: ToastRecord }) {
       >
         <Icon size={20} weight="fill" color={icon} style={{ marginRight: 8 }} />
         {typeof content === 'string' ? (
-          <Text variant="body-s-strong" flex={1} testID="changePassToast">
+          <Text variant="body-s-strong" flex={1} minWidth={0} testID="changePassToast">
             {content}
           </Text>
         ) : (
