@@ -1,7 +1,4 @@
 export const activity = {
-  sentTo: 'To {0}',
-  receivedFrom: 'From {0}',
-  swapOn: 'On {0}',
   screenTitle: 'Activity',
   to: 'To',
   from: 'From',
