@@ -1,6 +1,7 @@
+import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button } from './onScreen.ts';
-import { chooseRecipient } from './payment.ts';
+import { chooseRecipient, preparePayment } from './payment.ts';
 
 test.use({ device: 'none' });
 
@@ -44,4 +45,14 @@ test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox
   await expect(wallet.getByRole('alert')).toContainText("can't be estimated");
   await expect(wallet.getByText('--')).toBeVisible();
   await expect(button(wallet, 'Preview')).toBeDisabled();
+});
+
+test('an account without coins is told which ones the fee takes', async ({ page, sandbox }) => {
+  await sandbox.rpc(2020, 'anvil_setBalance', ALICE, '0x0');
+  await page.goto('/');
+  await preparePayment(page, { symbol: 'MDW' });
+  await expect(button(page, 'Confirm')).toBeVisible();
+  const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
+  await expect(shown(/^0\.\d+ KEL$/)).toBeVisible();
+  await expect(shown('Insufficient KEL to pay for gas fee')).toBeVisible();
 });

@@ -1,5 +1,7 @@
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { useEffect } from 'react';
+import { useNativeToken } from 'app/holdings/ui/useTokens';
+import { useEffect, useMemo } from 'react';
 import type { FeeData } from './feeData';
 import { resetGasEstimation, startEstimateGas, stopEstimateGas } from './gasEstimationSlice';
 
@@ -8,6 +10,17 @@ export const useFeeDataByChainId = (chainId: number | undefined): FeeData | unde
   useAppSelector(({ gasEstimation }) =>
     chainId === undefined ? undefined : gasEstimation.feeData[chainId],
   );
+
+/** The coin that a chain's fees are paid in. An account that holds none of it can still be told its name. */
+export function useFeeCoin(chainId: number) {
+  const symbol = useChainConfigByChainId(chainId)?.nativeToken.symbol;
+  const held = useNativeToken(chainId);
+  const rawBalance = held?.rawBalance;
+  const price = held?.exchange.price;
+  return useMemo(() => ({ symbol, rawBalance, price }), [symbol, rawBalance, price]);
+}
+
+export type FeeCoin = ReturnType<typeof useFeeCoin>;
 
 /** Keeps the chain's fees fresh while the caller is there, covered by other screens or not. */
 export function useEstimateGas(

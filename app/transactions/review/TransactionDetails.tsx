@@ -7,11 +7,11 @@ import { PencilSimpleLine } from 'app/design-system/icons/PencilSimpleLine';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { isAddress, toChecksumAddress } from 'kits/chains';
 import { memo, type ReactNode } from 'react';
 import { type CustomParams, GasSpeed, SpeedIcons } from '../fees/feeData';
+import type { FeeCoin } from '../fees/useFees';
 import type { TxRequest } from '../requests/TxRequest';
 import { CopyableAddress } from './CopyableAddress';
 
@@ -19,8 +19,7 @@ const label = appLabels.transactionDetails;
 
 interface TransactionDetailsProps {
   transactionRequest: Pick<TxRequest, 'chainId' | 'from' | 'to'>;
-  /** The chain's own coin, in which the fee is paid. */
-  nativeToken: FungibleToken | undefined;
+  coin: FeeCoin;
   onEditSpeed: () => void;
   /** Who receives what is sent, when that isn't the contract that is called. */
   recipient?: string;
@@ -37,7 +36,7 @@ interface TransactionDetailsProps {
 /** From whom, to whom, where and at what fee. */
 export const TransactionDetails = memo(function TransactionDetails({
   transactionRequest: { chainId, from, to },
-  nativeToken,
+  coin,
   onEditSpeed,
   recipient,
   errorMessage,
@@ -67,7 +66,7 @@ export const TransactionDetails = memo(function TransactionDetails({
           {isLoadingFee ? (
             <Shimmer initialLayout={FEE_PLACE} />
           ) : (
-            <Fee fee={totalFeeInNative} coin={nativeToken} />
+            <Fee fee={totalFeeInNative} coin={coin} />
           )}
         </Row>
         <Row label={label.speed}>
@@ -170,13 +169,13 @@ function AddressRow({
   );
 }
 
-function Fee({ fee, coin }: { fee: string | undefined; coin: FungibleToken | undefined }) {
-  const price = coin?.exchange.price;
+function Fee({ fee, coin }: { fee: string | undefined; coin: FeeCoin }) {
+  const { symbol, price } = coin;
   return (
     <View alignItems="flex-end">
       <PrettyAmount
         variant="body-s-strong"
-        suffix={fee && coin?.symbol}
+        suffix={fee && symbol}
         interpolateFractionDigits
         interpolateFractionDigitsBuffer={8}
       >

@@ -14,9 +14,9 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
-import { useNativeToken } from 'app/holdings/ui/useTokens';
 import type { ActivityRecord, TxToken } from 'app/transactions/activity/ActivityRecord';
 import { getAmounts } from 'app/transactions/activity/describeActivity';
+import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { ReactNode } from 'react';
 
 const label = appLabels.activity.details;
@@ -173,13 +173,12 @@ const Fiat = ({
 );
 
 function Fee({ activity: { chainId, transactionFeeInNative: fee } }: { activity: ActivityRecord }) {
-  const coin = useNativeToken(chainId);
-  const price = coin?.exchange.price;
+  const { symbol, price } = useFeeCoin(chainId);
   return (
     <>
       <PrettyAmount
         variant="body-s-strong"
-        suffix={coin?.symbol ?? FallbackString}
+        suffix={symbol ?? FallbackString}
         interpolateFractionDigits
         interpolateFractionDigitsBuffer={8}
       >

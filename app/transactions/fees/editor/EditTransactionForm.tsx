@@ -7,10 +7,10 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
 import { useLayerLabelId } from 'app/design-system/sheet/ModalLayer';
 import { Segment } from 'app/design-system/tabs/Segment';
-import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type CustomParams, GasFeeType, GasSpeed, SpeedIcons, weiToGwei } from '../feeData';
+import type { FeeCoin } from '../useFees';
 import { FeeFieldInput } from './FeeFieldInput';
 import {
   chooseSpeed,
@@ -26,7 +26,7 @@ const label = appLabels.editTransaction;
 interface EditTransactionFormProps {
   proposal: Proposal;
   customParams: CustomParams;
-  coin: FungibleToken | undefined;
+  coin: FeeCoin;
   /** A Ziveder account's nonce is its service's business. */
   isMPCAccount: boolean;
   onSubmit: (form: FeeForm) => void;
@@ -121,13 +121,12 @@ interface TotalFeeProps {
   speed: GasSpeed;
   /** In whole coins. */
   total: string;
-  coin: FungibleToken | undefined;
+  coin: FeeCoin;
   /** In wei. */
   baseFee: string | undefined;
 }
 
 function TotalFee({ type, speed, total, coin, baseFee }: TotalFeeProps) {
-  const price = coin?.exchange.price;
   const isLegacy = type === GasFeeType.LEGACY;
   const names = isLegacy ? label.legacyOptions : label.eip1559Options;
   return (
@@ -135,7 +134,7 @@ function TotalFee({ type, speed, total, coin, baseFee }: TotalFeeProps) {
       <View flexDirection="row" flexWrap="wrap" columnGap="12">
         <Text variant="body-s-strong">{`${SpeedIcons[speed]} ${names[speed]}`}</Text>
         <View alignItems="flex-end" maxWidth="100%" style={{ marginLeft: 'auto' }}>
-          <PrettyAmount variant="body-s-strong" nonExponential suffix={coin?.symbol}>
+          <PrettyAmount variant="body-s-strong" nonExponential suffix={coin.symbol}>
             {total}
           </PrettyAmount>
           <PrettyPrice
@@ -145,7 +144,7 @@ function TotalFee({ type, speed, total, coin, baseFee }: TotalFeeProps) {
             prefixGap
             interpolateFractionDigits
           >
-            {price && safeNumber(price).times(total)}
+            {coin.price && safeNumber(coin.price).times(total)}
           </PrettyPrice>
         </View>
       </View>

@@ -4,14 +4,13 @@ import {
   type BottomSheetModalHandle,
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
-import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
 import { type CustomParams, GasSpeed } from '../feeData';
 import { setFeeData } from '../gasEstimationSlice';
-import { useFeeDataByChainId } from '../useFees';
+import { useFeeCoin, useFeeDataByChainId } from '../useFees';
 import { EditTransactionForm } from './EditTransactionForm';
 import { type FeeForm, toCustomParams, toFeeRecord } from './feeForm';
 
@@ -34,7 +33,7 @@ export function EditTransactionSheet({
   const dispatch = useAppDispatch();
   const { chainId, from } = txRequest;
   const feeData = useFeeDataByChainId(chainId);
-  const coin = useNativeToken(chainId);
+  const coin = useFeeCoin(chainId);
   const isMPCAccount = useAccount(from.toLowerCase())?.type === WalletType.MPC;
   const close = () => sheet.current?.dismiss();
   if (!feeData) return null;

@@ -27,6 +27,14 @@ export function findFundsProblem(amount: string, funds: Funds): FundsProblem | u
   return asset.isNative && raw.plus(fee).gt(rawBalance) ? 'insufficientBalance' : undefined;
 }
 
+/**
+ * The least that can be sent, in whole tokens, by which the fee is estimated: some tokens refuse to move
+ * nothing, and the others do that for half the fee.
+ */
+export function getMinimum({ decimals, rawBalance }: Funds['asset']): string {
+  return Number(rawBalance) > 0 ? new BigNumber(1).shiftedBy(-decimals).toFixed() : '0';
+}
+
 /** A little stays behind for a fee that rises meanwhile: a millionth of a coin. */
 const RESERVE = new BigNumber('1e12');
 

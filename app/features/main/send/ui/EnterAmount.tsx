@@ -9,7 +9,6 @@ import {
   typeAmount,
 } from 'app/amounts/enteredAmount';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useCurrency } from 'app/core/settings/settingsAccess';
@@ -26,7 +25,7 @@ import { isShortScreen } from 'app/design-system/keypad/KeyButton';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
-import { useNativeToken } from 'app/holdings/ui/useTokens';
+import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { setAmount } from 'app/transactions/transfer/transferSlice';
 import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
@@ -34,7 +33,7 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, type ReactNode, useCallback } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
-import { type FundsProblem, findFundsProblem, getMaximum } from '../rules/funds';
+import { type FundsProblem, findFundsProblem, getMaximum, getMinimum } from '../rules/funds';
 import { Recipient } from './Recipient';
 import { useSendStep } from './useSendStep';
 
@@ -69,12 +68,11 @@ function useCosts(asset: Transmission, to: string) {
   const { totalFee, isInitialized, error } = useTransferTransactionRequest({
     from: useOwnerAddress(),
     to,
-    amount: '0',
+    amount: getMinimum(asset),
     asset,
   });
   return {
-    coinSymbol: useChainConfigByChainId(asset.chainId)?.nativeToken.symbol,
-    coinBalance: useNativeToken(asset.chainId)?.rawBalance,
+    coin: useFeeCoin(asset.chainId),
     totalFee,
     isInitialized,
     error,
@@ -90,7 +88,7 @@ interface PartProps {
 
 function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: string }) {
   const costs = useCosts(asset, recipient);
-  const { coinSymbol, totalFee, isInitialized } = costs;
+  const { coin, totalFee, isInitialized } = costs;
   return (
     <ScreenBox edges={['bottom']}>
       <ScrollView
@@ -122,7 +120,7 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
                   textAlign="right"
                   interpolateFractionDigits
                   maximumFractionDigits={8}
-                  suffix={totalFee && coinSymbol}
+                  suffix={totalFee && coin.symbol}
                 >
                   {totalFee?.native}
                 </PrettyAmount>
@@ -181,22 +179,19 @@ function TypedAmount({ asset, costs: { totalFee } }: PartProps) {
   );
 }
 
-function useProblem({
-  asset,
-  costs: { coinBalance, totalFee },
-}: PartProps): FundsProblem | undefined {
+function useProblem({ asset, costs: { coin, totalFee } }: PartProps): FundsProblem | undefined {
   const [{ token }] = useAmount();
-  return findFundsProblem(token, { asset, coinBalance, fee: totalFee?.wei });
+  return findFundsProblem(token, { asset, coinBalance: coin.rawBalance, fee: totalFee?.wei });
 }
 
 function Problem(props: PartProps) {
-  const { coinSymbol, error } = props.costs;
+  const { coin, error } = props.costs;
   const problem = useProblem(props) ?? (error && 'unknownFee');
   if (!problem) return null;
   const texts = {
     invalid: label.invalidDefault,
     insufficientBalance: label.insufficientBalance,
-    insufficientGasFee: formatString(label.insufficientGasFee, coinSymbol ?? label.nativeBalance),
+    insufficientGasFee: formatString(label.insufficientGasFee, coin.symbol ?? label.nativeBalance),
     unknownFee: label.unknownFee,
   };
   return (

@@ -9,9 +9,9 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
-import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
+import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
@@ -47,7 +47,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const from = useOwnerAddress();
   const isViewOnly = useIsViewOnly();
   const amount = useAppSelector(state => state.transfer.amount ?? '0');
-  const coin = useNativeToken(asset.chainId);
+  const coin = useFeeCoin(asset.chainId);
   const [customParams, setCustomParams] = useState<CustomParams>({});
   // Should the chain have a failed try after all, it refuses a second one of the same nonce.
   const [triedNonce, setTriedNonce] = useState<number>();
@@ -71,7 +71,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   // How much there is of a token was looked at where its amount was typed.
   const problem = findFundsProblem(asset.isNative ? amount : '0', {
     asset,
-    coinBalance: coin?.rawBalance,
+    coinBalance: coin.rawBalance,
     fee: totalFee?.wei,
   });
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
@@ -105,7 +105,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         </View>
         <TransactionDetails
           transactionRequest={transactionRequest ?? getDefaultTransactionRequest(transfer)}
-          nativeToken={coin}
+          coin={coin}
           customParams={customParams}
           recipient={recipient}
           isNativeTransfer={asset.isNative}
@@ -124,7 +124,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       {(problem || hasFailed) && (
         <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
           <Text variant="body-s" color="text-critical" textAlign="center">
-            {describeProblem(problem, coin?.symbol)}
+            {describeProblem(problem, coin.symbol)}
           </Text>
         </ReanimatedView>
       )}
