@@ -106,13 +106,8 @@ const settingsSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(walletReset, state => {
-      state.seedPhraseBackupRemindedAt = 0;
-      state.isSeedPhraseBackedUp = false;
-      state.currency = Currencies.usd;
-      state.experimentalEnabled = false;
-      state.bottomTabToggle = NO_TAB_BROUGHT_BACK;
-    }),
+    // The sensor is the device's; all else was the former owner's choice.
+    builder.addCase(walletReset, ({ biometricType }) => ({ ...initialState, biometricType })),
 });
 
 export const {

@@ -1,5 +1,5 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { accountChanged } from 'app/core/store/walletEvents';
+import { accountChanged, walletReset } from 'app/core/store/walletEvents';
 import type { Transmission } from './Transmission';
 
 export interface RecentRecipient {
@@ -50,8 +50,11 @@ const transferSlice = createSlice({
     /** Ends a send. */
     clearTransferCache: endSend,
   },
-  // The asset is one of the former account's, with its balance.
-  extraReducers: builder => builder.addCase(accountChanged, endSend),
+  extraReducers: builder =>
+    builder
+      // The asset is one of the former account's, with its balance.
+      .addCase(accountChanged, endSend)
+      .addCase(walletReset, () => initialState),
 });
 
 /** It reads the collection itself, `state.transfer.recentRecipient`; the latest recipient comes last. */

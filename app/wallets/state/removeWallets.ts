@@ -5,11 +5,6 @@ import {
   setSingleChainModeEnableStatus,
 } from 'app/chains/state/chainThunks';
 import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
-import {
-  DEFAULT_AUTOLOCK_VALUE,
-  setAutoLock,
-  setHideTinyAmount,
-} from 'app/core/settings/settingsSlice';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { accountsForgotten, walletsWiped } from 'app/core/store/walletEvents';
 import type { AppDispatch } from 'app/shell/store/store';
@@ -70,8 +65,6 @@ export const resetWallet = typedCreateAsyncThunk(
     void dispatch(setDevModeEnableStatus(false));
     void dispatch(removeAllCustomRPCs());
     void dispatch(resetDefaultActiveNetworks());
-    dispatch(setHideTinyAmount(false));
-    dispatch(setAutoLock(DEFAULT_AUTOLOCK_VALUE));
     void dispatch(setSingleChainModeEnableStatus(false));
     fastImageCleaner();
   },

@@ -1,7 +1,14 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
+import { Currencies } from 'app/core/settings/currencies';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import {
+  setAutoLock,
+  setCurrency,
+  setExcludeUnverifiedAssets,
+} from 'app/core/settings/settingsSlice';
 import { canTypePin, lock, unlock } from 'app/lock/unlock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
@@ -245,14 +252,20 @@ test('an account that two wallets hold can sign, and outlives either of them', a
   ]);
 });
 
-test('a reset leaves neither wallets nor PIN entries', async () => {
+test('a reset leaves neither wallets nor PIN entries nor what their owner chose', async () => {
+  const { settings } = (await openTestStore()).store.getState();
   const { store } = await openWallets();
+  store.dispatch(setCurrency(Currencies.eur));
+  store.dispatch(setAutoLock({ value: 0 }));
+  store.dispatch(setExcludeUnverifiedAssets(false));
+  store.dispatch(recordRecentRecipient({ address: WATCHED, recordAt: 1 }));
   await biometricPasswordStore.set(PIN);
   await noAuthenStore.set(PIN);
   await store.dispatch(resetWallet()).unwrap();
   expect(list(store)).toEqual([]);
   expect(store.getState().auth).toMatchObject({ currentAccount: null, appLockEnabled: true });
   expect(store.getState().app.isUnlocked).toBe(false);
+  expect(store.getState()).toMatchObject({ settings, transfer: { recentRecipient: { ids: [] } } });
   expect(await walletModule.hasWallets()).toBe(false);
   expect([await biometricPasswordStore.get(), await noAuthenStore.get()]).toEqual([
     undefined,

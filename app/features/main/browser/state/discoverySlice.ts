@@ -1,4 +1,5 @@
 import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { walletReset } from 'app/core/store/walletEvents';
 
 /** Whether an account skips the details page of a product. */
 export interface ProductDetails {
@@ -11,14 +12,17 @@ const products = createEntityAdapter({
   selectId: ({ address, id }: ProductDetails) => `${address}-${id}`,
 });
 
+const initialState = { productDetails: products.getInitialState() };
+
 const discoverySlice = createSlice({
   name: 'discovery',
-  initialState: { productDetails: products.getInitialState() },
+  initialState,
   reducers: {
     updateProductDetails(state, { payload }: { payload: ProductDetails }) {
       products.upsertOne(state.productDetails, payload);
     },
   },
+  extraReducers: builder => builder.addCase(walletReset, () => initialState),
 });
 
 export const { updateProductDetails } = discoverySlice.actions;
