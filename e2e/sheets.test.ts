@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures.ts';
+import { button, heading } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 const section = (name: string) => `${pageUrl('gallery')}/?section=${name}`;
@@ -66,4 +67,34 @@ test('the auto-lock sheet changes the setting, which survives a reload', async (
 
   await page.reload();
   await expect(row).toContainText('Never');
+});
+
+test('a swipe agrees at the end of its way, once each time, and so do two presses', async ({
+  page,
+}) => {
+  await page.goto(section('sheets'));
+  await button(page, 'Open swipe').click();
+  const knob = button(page, 'Swipe to Delete');
+  await expect(knob).toBeInViewport();
+  const pull = async (dx: number) => {
+    await knob.hover();
+    await page.mouse.down();
+    await page.mouse.move(50 + dx, 600, { steps: 10 });
+    await page.mouse.up();
+  };
+  const home = (await knob.boundingBox())?.x ?? 0;
+  const expectHome = () => expect.poll(async () => (await knob.boundingBox())?.x).toBe(home);
+  await pull(130);
+  await expectHome();
+  await pull(-40);
+  await expect(heading(page, 'Swiped: 0')).toBeVisible();
+  await pull(300);
+  await expect(heading(page, 'Swiped: 1')).toBeVisible();
+  await expectHome();
+
+  await knob.press('Enter');
+  await button(page, 'Swipe to Delete?').press('Enter');
+  await expect(heading(page, 'Swiped: 2')).toBeVisible();
+  await button(page, 'Cancel').click();
+  await expect(knob).toBeHidden();
 });

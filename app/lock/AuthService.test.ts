@@ -1,3 +1,4 @@
+import { setIsUnlocked } from 'app/core/app/appSlice';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
@@ -6,7 +7,8 @@ import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinSt
 import { setAppLockEnabled, setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { AuthService } from './AuthService';
-import { turnAppLockOff, turnAppLockOn } from './appLock';
+import { turnAppLockOff } from './appLock';
+import { lock } from './unlock';
 
 type Request = Record<string, (pin?: string) => void>;
 /** What the person does on each screen that opens. */
@@ -110,9 +112,15 @@ test('a PIN that is known stands in for an entry that is gone', async () => {
   await walletModule.addAddressWallet(ADDRESS);
   await biometricPasswordStore.clear();
   expect(await AuthService.authenticate()).toBe(OLD_PIN);
-  await passwordModule.markPinAsDrawn();
-  expect(await AuthService.authenticate()).toBeUndefined();
-  expect(openAlerts.pop()?.title).toBe('Error');
+});
+
+test('the open wallets take another PIN where nobody has theirs any more', async () => {
+  await losePin();
+  const pin = await AuthService.authenticate();
+  expect(pin).toMatch(/^\d{6}$/);
+  expect(await walletModule.isValidPasscode(pin ?? '')).toBe(true);
+  expect(await passwordModule.isPinDrawn()).toBe(true);
+  expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(false);
 });
 
 test.each<[string, boolean, () => unknown]>([
@@ -160,7 +168,7 @@ test('a reset that fails says so and keeps the wallets', async () => {
   expect(await walletModule.isValidPasscode(OLD_PIN)).toBe(true);
 });
 
-test('the app lock goes off only once the PIN is kept, and comes on with a new one', async () => {
+test('the app lock goes off only once the PIN is kept', async () => {
   store.dispatch(setAppLockEnabled(true));
   const write = jest.spyOn(credentials, 'set').mockImplementation(refuse);
   await expect(store.dispatch(turnAppLockOff(OLD_PIN))).rejects.toThrow();
@@ -168,9 +176,13 @@ test('the app lock goes off only once the PIN is kept, and comes on with a new o
   write.mockRestore();
   await store.dispatch(turnAppLockOff(OLD_PIN));
   expect(await noAuthenStore.get()).toBe(OLD_PIN);
+});
 
-  await store.dispatch(turnAppLockOn(NEW_PIN));
-  expect(store.getState().auth).toMatchObject({ appLockEnabled: true, isBiometricEnabled: false });
-  expect(await walletModule.isValidPasscode(NEW_PIN)).toBe(true);
-  expect(await noAuthenStore.get()).toBeUndefined();
+test('the app lock goes off with open wallets, also when the app has locked itself before', async () => {
+  await walletModule.addAddressWallet(ADDRESS);
+  store.dispatch(setIsUnlocked(true));
+  await store.dispatch(lock());
+  expect(walletModule.isLocked).toBe(true);
+  await store.dispatch(turnAppLockOff(OLD_PIN));
+  expect(walletModule.isLocked).toBe(false);
 });

@@ -1,9 +1,12 @@
 import { navigationRef, rootNavigate } from 'app/core/navigation/rootNavigate';
 import { store } from 'app/core/store/access';
+import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
+import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
 import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
 import { biometricPasswordStore, confirmDeviceOwner } from 'app/wallets/secrets/pinStores';
+import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { walletModule } from 'app/wallets/walletModule';
@@ -17,22 +20,27 @@ export const ERROR_MESSAGES = {
   USER_CANCELLED: 'User cancelled',
 } as const;
 
+/** Stands for a PIN that an owner can't give any more. */
+const LOST = '';
+
 /** Knows where the PIN comes from: the entry behind biometrics, or the person who types it. */
 const LocalAuth = {
   get isBiometricEnabled(): boolean {
     return store.getState().auth.isBiometricEnabled;
   },
 
+  /** Nothing when the person declines. `LOST` is for an owner all the same. */
   async authWithBiometric(): Promise<string | undefined> {
     try {
       const pin = await biometricPasswordStore.get();
       if (pin !== undefined) return pin;
       // An entry that is gone is no refusal.
       if (await canTypePin()) return await LocalAuth.authWithPinCode();
-      throw new Error('The PIN behind biometrics is lost');
+      return (await confirmDeviceOwner()) ? LOST : undefined;
     } catch (error) {
+      if (isPromptCancelled(error)) return undefined;
       Log.error('authWithBiometric error', error);
-      if (!isPromptCancelled(error)) alert(appLabels.reveal.failed);
+      alert(appLabels.reveal.failed);
       return undefined;
     }
   },
@@ -52,8 +60,7 @@ const LocalAuth = {
     }
   },
 
-  /** The PIN, or nothing when the person declines. */
-  authenticate(): Promise<string | undefined> {
+  ask(): Promise<string | undefined> {
     return LocalAuth.isBiometricEnabled
       ? LocalAuth.authWithBiometric()
       : LocalAuth.authWithPinCode();
@@ -91,44 +98,34 @@ const LocalAuth = {
 };
 
 /** Asks before everything goes. Says whether it may. */
-export function confirmReset(title = appLabels.resetWallet.title): Promise<boolean> {
-  const { resetWallet: texts, prompt } = appLabels;
-  return new Promise(resolve =>
-    alert({
-      title,
-      message: texts.message,
-      buttons: [
-        { text: prompt.cancelBtn, style: 'cancel', onPress: () => resolve(false) },
-        { text: prompt.deleteBtn, style: 'destructive', onPress: () => resolve(true) },
-      ],
-    }),
-  );
-}
+export const confirmReset = (title = appLabels.resetWallet.title): Promise<boolean> =>
+  confirmByAlert({
+    title,
+    message: appLabels.resetWallet.message,
+    cancel: appLabels.prompt.cancelBtn,
+    agree: appLabels.prompt.deleteBtn,
+  });
 
 /** The way to the person's PIN, and to what may be done only with it. */
 export const AuthService = {
-  /** The PIN, or nothing when the person declines. It asks whether or not the app lock is on. */
-  authenticate: (): Promise<string | undefined> => LocalAuth.authenticate(),
+  /**
+   * The PIN, or nothing when the person declines. It asks whether or not the app lock is on. Where
+   * nobody has the PIN any more, the open wallets take another one.
+   */
+  async authenticate(): Promise<string | undefined> {
+    const pin = await LocalAuth.ask();
+    if (pin !== LOST) return pin;
+    const drawn = generateRandomPassword(PASSCODE_LENGTH);
+    await walletModule.renewPasscode(drawn, { isDrawn: true });
+    return drawn;
+  },
 
   /**
    * Whether whoever holds the device may see the secrets of the open wallet. Asks nobody while the app
    * lock is off, and says so itself when the question fails.
    */
   async confirmOwner(): Promise<boolean> {
-    const { appLockEnabled, isBiometricEnabled } = store.getState().auth;
-    if (!appLockEnabled) return true;
-    if (!isBiometricEnabled) return Boolean(await LocalAuth.authWithPinCode());
-    try {
-      if (await biometricPasswordStore.get()) return true;
-      if (await canTypePin()) return Boolean(await LocalAuth.authWithPinCode());
-      // Nothing opens this wallet again once it is locked: now is the last time to write its phrase down.
-      return await confirmDeviceOwner();
-    } catch (error) {
-      if (isPromptCancelled(error)) return false;
-      Log.error('confirmOwner', error);
-      alert(appLabels.reveal.failed);
-      return false;
-    }
+    return !store.getState().auth.appLockEnabled || (await LocalAuth.ask()) !== undefined;
   },
 
   async switchLockMethod(method: LockMethod): Promise<void> {

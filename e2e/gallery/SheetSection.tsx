@@ -7,6 +7,7 @@ import {
   useBottomSheetModal,
   View,
 } from 'app/design-system';
+import { SwipeToConfirmModal } from 'app/design-system/swipe/SwipeToConfirmModal';
 import { useState } from 'react';
 import { Example } from './Example';
 
@@ -17,6 +18,8 @@ export function SheetSection() {
   const plain = useBottomSheetModal();
   const tall = useBottomSheetModal();
   const dialog = useBottomSheetModal();
+  const swipe = useBottomSheetModal();
+  const [swipes, setSwipes] = useState(0);
   const [dismissals, setDismissals] = useState(0);
   const countDismissal = () => setDismissals(last => last + 1);
   return (
@@ -30,6 +33,9 @@ export function SheetSection() {
       </Example>
       <Example title="A card over the screen">
         <Button onPress={() => dialog.current?.present()}>Open dialog</Button>
+      </Example>
+      <Example title="Agreed to by a swipe">
+        <Button onPress={() => swipe.current?.present()}>Open swipe</Button>
       </Example>
       <Example title="Dismissed before it was ever open">
         <Button variant="subtle" onPress={() => plain.current?.dismiss()}>
@@ -50,6 +56,13 @@ export function SheetSection() {
           Change my mind
         </Button>
       </Example>
+
+      <SwipeToConfirmModal
+        ref={swipe}
+        title={`Swiped: ${swipes}`}
+        confirmBtn="Swipe to Delete"
+        onConfirmed={() => setSwipes(last => last + 1)}
+      />
 
       <BottomSheet.Modal ref={plain} onDismiss={countDismissal}>
         <BottomSheet.StyledView px="XL">

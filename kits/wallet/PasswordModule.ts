@@ -76,8 +76,8 @@ export class PasswordModule {
   }
 
   /** Puts a master secret that is known under a new PIN, whichever was in force. */
-  protectPassword(secret: string, newPin: string): Promise<void> {
-    return this.#inTurn(() => this.#save(secret, newPin));
+  protectPassword(secret: string, newPin: string, isDrawn: boolean): Promise<void> {
+    return this.#inTurn(() => this.#save(secret, newPin, isDrawn));
   }
 
   /** Remembers, until the PIN is changed, that it was drawn at random and that nobody knows it. */

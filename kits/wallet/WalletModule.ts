@@ -85,11 +85,12 @@ export abstract class WalletModule {
 
   /**
    * Puts the open wallets behind a new PIN. They don't need the one in force, so that an owner who has lost
-   * it isn't locked out for good: whoever calls has to know that it is the owner.
+   * it isn't locked out for good: whoever calls has to know that it is the owner. `isDrawn` is for a PIN
+   * that nobody knows.
    */
-  renewPasscode(newPin: string): Promise<void> {
+  renewPasscode(newPin: string, { isDrawn = false } = {}): Promise<void> {
     return this.#inTurn(async () =>
-      this.#passwords.protectPassword(this.#vault.masterSecret, newPin),
+      this.#passwords.protectPassword(this.#vault.masterSecret, newPin, isDrawn),
     );
   }
 

@@ -1,8 +1,7 @@
-import { Text, View } from 'app/design-system';
-import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
-import { PASSCODE_LENGTH, PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
+import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useRef, useState } from 'react';
+import { PinEntry } from './PinEntry';
 
 const texts = appLabels.unlock;
 
@@ -11,7 +10,7 @@ type PinPadProps = {
   check: (pin: string) => Promise<void>;
 };
 
-/** Asks for the PIN, and has it checked with its last digit. Fills the screen below what stands above it. */
+/** Asks for the PIN, and has it checked with its last digit. */
 export function PinPad({ check }: PinPadProps) {
   const [pin, setPin] = useState('');
   const [isWrong, setWrong] = useState(false);
@@ -34,17 +33,12 @@ export function PinPad({ check }: PinPadProps) {
   };
 
   return (
-    <View flex={1} mb="16">
-      <View flex={1} justifyContent="center" pt="48">
-        <Text variant="h3" role="heading" textAlign="center">
-          {texts.title}
-        </Text>
-        <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
-          {texts.description}
-        </Text>
-        <PasscodeInput value={pin} error={isWrong ? texts.error : undefined} />
-      </View>
-      <DecimalPad autoFocus forPincode hideDecimal value={pin} onSetValue={enter} />
-    </View>
+    <PinEntry
+      title={texts.title}
+      description={texts.description}
+      pin={pin}
+      error={isWrong ? texts.error : undefined}
+      onEnter={enter}
+    />
   );
 }

@@ -1,5 +1,6 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { useRef, useState } from 'react';
@@ -7,7 +8,10 @@ import { useRef, useState } from 'react';
 /** Long enough to see the last dot fill. */
 const PAUSE_MS = 300;
 
-/** Takes a new PIN twice, and hands it on when both are the same. The verdict comes after a pause. */
+/**
+ * Takes a new PIN twice, and hands it on when both are the same. The verdict comes after a pause. When
+ * `onConfirmed` fails, that is said, and the PIN can be confirmed again.
+ */
 export function useNewPin(
   onConfirmed: (pin: string) => Promise<void>,
   { verdictMs = PAUSE_MS } = {},
@@ -27,6 +31,7 @@ export function useNewPin(
       else refuse(pin);
     } catch (error) {
       Log.error('useNewPin', error);
+      showGeneralError('common');
       setSecond('');
     } finally {
       dispatch(setAppLoading(false));

@@ -1,6 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { setIsReady } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
 import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
@@ -38,8 +39,19 @@ function* watchChainConfigChange() {
 }
 
 function* appUnlockSaga() {
+  yield takeLatest([setIsReady, appUnlocked], clearUpBehindLock);
   yield takeLatest(appUnlocked, prefetchKNSData);
   yield takeLatest(appUnlocked, followSentTransactions);
+}
+
+async function clearUpBehindLock(): Promise<void> {
+  try {
+    await whenIdle();
+    const appLock = await import('app/lock/appLock');
+    await store.dispatch(appLock.clearUpBehindLock());
+  } catch (error) {
+    Log.error('clearUpBehindLock', error);
+  }
 }
 
 async function followSentTransactions(): Promise<void> {

@@ -28,7 +28,7 @@ class PinStore {
     return KeychainUtils.reset(STORE_KEY, this.#options);
   }
 
-  /** For an entry that opens nothing any more: it may as well stay behind. Never rejects. */
+  /** For an entry that nobody needs any more: a failure to remove it stops nothing. */
   async discard(): Promise<void> {
     await this.clear().catch(error => Log.error(`PinStore ${this.#options.service}`, error));
   }

@@ -1,17 +1,10 @@
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
+import { putBehindBiometrics } from 'app/lock/appLock';
 import { leaveBiometrics } from 'app/lock/unlock';
 import type { AppDispatch } from 'app/shell/store/store';
-import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
-
-/** The new PIN isn't behind biometrics: the person refused, or the device did. */
-export class NotConfirmedError extends Error {
-  constructor(options: ErrorOptions) {
-    super('The biometrics were not confirmed', options);
-  }
-}
 
 /**
  * Draws a PIN that nobody knows, keeps it behind biometrics and does with it what `use` says. After a
@@ -22,7 +15,7 @@ export const withBiometricSecret =
   async (dispatch: AppDispatch): Promise<void> => {
     const pin = generateRandomPassword(PASSCODE_LENGTH);
     try {
-      await keep(pin);
+      await putBehindBiometrics(pin);
       dispatch(setBiometricEnabled(true));
       await use(pin);
     } catch (error) {
@@ -43,14 +36,4 @@ const rememberDrawn = () =>
 async function isTaken(pin: string): Promise<boolean> {
   const hasWallets = await walletModule.hasWallets().catch(() => true);
   return hasWallets && walletModule.isValidPasscode(pin);
-}
-
-/** Reading it back is what raises the system's prompt. */
-async function keep(pin: string): Promise<void> {
-  try {
-    await biometricPasswordStore.set(pin);
-    await biometricPasswordStore.get();
-  } catch (cause) {
-    throw new NotConfirmedError({ cause });
-  }
 }

@@ -9,13 +9,14 @@ import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
+import { lockWithBiometrics, NotConfirmedError } from 'app/lock/appLock';
 import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
 import { useRef, useState } from 'react';
 import type { BiometricSetupParams } from '../rules/WalletSetupParams';
-import { NotConfirmedError, withBiometricSecret } from '../state/newPin';
+import { withBiometricSecret } from '../state/newPin';
 import { requireFreshDevice } from '../state/setUpFirstWallet';
 import { BiometricPicture } from './drawings/BiometricPicture';
-import { useSetupOperation } from './useWalletSetup';
+import { useLockedAgain, useSetupOperation } from './useWalletSetup';
 
 const texts = appLabels.setupSecurity.biometric;
 
@@ -64,6 +65,7 @@ export function EnableBiometric() {
 function useEnableBiometric(params: BiometricSetupParams) {
   const dispatch = useAppDispatch();
   const operate = useSetupOperation(LockMethod.BIOMETRIC);
+  const showLocked = useLockedAgain();
   const [isBusy, setBusy] = useState(false);
   const isRunning = useRef(false);
 
@@ -72,8 +74,13 @@ function useEnableBiometric(params: BiometricSetupParams) {
     isRunning.current = true;
     setBusy(true);
     try {
+      if (params.type === 'change_code') {
+        await dispatch(lockWithBiometrics());
+        showLocked('Enable Biometric');
+        return;
+      }
       // Before anything else: the PIN of wallets that are there may rest behind biometrics.
-      if (params.type !== 'change_code') await requireFreshDevice(store.getState());
+      await requireFreshDevice(store.getState());
       await dispatch(withBiometricSecret(pin => operate(pin, params)));
     } catch (error) {
       const isUnconfirmed = error instanceof NotConfirmedError;

@@ -1,9 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
+import { useNavigation } from 'app/core/navigation/useNavigation';
 import { ScreenBox } from 'app/design-system';
 import { BackButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { NewPinPad } from 'app/lock/ui/NewPinPad';
 import { useNewPin } from 'app/lock/ui/useNewPin';
@@ -19,6 +20,7 @@ const TEXTS = [
 /** Has a new PIN typed twice, and then does what it was opened for. */
 export function SetupPINCode() {
   const { params } = useRoute<RouteProp<MainParams, 'SetupPINCode'>>();
+  const navigation = useNavigation();
   const onCancel = params.type === 'switch_lock_method' ? params.onCancel : undefined;
   const operate = useSetupOperation(LockMethod.PIN);
   const isDone = useRef(false);
@@ -29,7 +31,6 @@ export function SetupPINCode() {
       await operate(newPin, params);
     } catch (error) {
       isDone.current = false;
-      Toast.arise({ content: commonLabel.errorMessage });
       if (params.type === 'create_wallet') entry.startOver();
       throw error;
     }
@@ -43,9 +44,12 @@ export function SetupPINCode() {
     [onCancel],
   );
 
+  const isLockChange = !('onboardingMode' in params);
+  const leave = isLockChange && (() => navigation.goBack());
+  const goBack = entry.isConfirming ? entry.startOver : leave;
   return (
     <ScreenBox>
-      <TopHeader prefixButton={entry.isConfirming && <BackButton onPress={entry.startOver} />} />
+      <TopHeader prefixButton={goBack && <BackButton onPress={goBack} />} />
       <NewPinPad entry={entry} texts={TEXTS} error={texts.error} />
     </ScreenBox>
   );

@@ -8,7 +8,7 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { LockMethod } from 'app/lock/AuthService';
-import { turnAppLockOn } from 'app/lock/appLock';
+import { lockWithPin } from 'app/lock/appLock';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import type { FirstWalletParams, WalletSetupParams } from '../rules/WalletSetupParams';
 import { setUpFirstWallet } from '../state/setUpFirstWallet';
@@ -29,13 +29,22 @@ export function useOnboarding() {
   };
 }
 
+/** Leads back to the settings from which the app lock was turned on, unless its owner has left already. */
+export function useLockedAgain() {
+  const navigation = useCompositedMainNavigation();
+  return (eventName: string) => {
+    reportLock(eventName);
+    if (navigation.isFocused()) navigation.popTo('SecurityAndPrivacy');
+  };
+}
+
 /**
  * What "EnableBiometric" and "SetupPINCode" were opened for, done with the PIN that they give. It
  * goes on when its screen goes away, as it does as soon as there is a wallet. Rejects on failure.
  */
 export function useSetupOperation(method: LockMethod) {
-  // Only a changed lock leads back by it, and that is changed in the open wallet.
-  const navigation = useCompositedMainNavigation();
+  const navigation = useNavigation();
+  const showLocked = useLockedAgain();
   const dispatch = useAppDispatch();
   const isBiometric = method === LockMethod.BIOMETRIC;
 
@@ -59,11 +68,12 @@ export function useSetupOperation(method: LockMethod) {
   return async (pin: string, params: WalletSetupParams): Promise<void> => {
     switch (params.type) {
       case 'change_code':
-        await dispatch(turnAppLockOn(pin, method));
-        reportLock(isBiometric ? 'Enable Biometric' : 'Change Pincode');
-        navigation.popTo('SecurityAndPrivacy');
+        await dispatch(lockWithPin(pin));
+        showLocked('Change Pincode');
         return;
       case 'switch_lock_method':
+        // Left at the last moment: going back would close the screen below as well.
+        if (!navigation.isFocused()) return;
         navigation.goBack();
         params.onSuccess(pin);
         reportLock('Switch Lock Method');

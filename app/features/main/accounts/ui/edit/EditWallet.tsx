@@ -8,7 +8,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
-import { alert } from 'app/platform/alert';
+import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
 import { removeAccount } from 'app/wallets/state/editAccounts';
 import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
@@ -152,13 +152,4 @@ function useRemoveAccount() {
 }
 
 const askForKey = () =>
-  new Promise<boolean>(resolve =>
-    alert({
-      ...label.removeKey,
-      buttons: [
-        { text: label.cancelBtn, style: 'cancel', onPress: () => resolve(false) },
-        { text: label.deleteBtn, style: 'destructive', onPress: () => resolve(true) },
-      ],
-      onDismiss: () => resolve(false),
-    }),
-  );
+  confirmByAlert({ ...label.removeKey, cancel: label.cancelBtn, agree: label.deleteBtn });

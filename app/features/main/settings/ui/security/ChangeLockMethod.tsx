@@ -1,42 +1,43 @@
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Check } from 'app/design-system/icons/Check';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionGroup } from 'app/design-system/list/OptionGroup';
 import { OptionItem } from 'app/design-system/list/OptionItem';
-import { AuthService, LockMethod } from 'app/lock/AuthService';
+import { AuthService, ERROR_MESSAGES, LockMethod } from 'app/lock/AuthService';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
 import { SettingsPage } from '../SettingsPage';
 
 const label = appLabels.changeLockMethod;
 
+const EVENT_NAMES = {
+  [LockMethod.PIN]: 'Change Pin Lock Method',
+  [LockMethod.BIOMETRIC]: 'Change Biometric Lock Method',
+} as const;
+
 /** Chooses how the lock asks for its owner. The mark moves once the change is done. */
 export function ChangeLockMethod() {
   const isBiometric = useAppSelector(state => state.auth.isBiometricEnabled);
-  const [hasSensor, setHasSensor] = useState(false);
+  const runAlone = useOneAtATime();
+  const [hasSensor, setHasSensor] = useState<boolean>();
   useEffect(() => {
-    isBiometricSupported().then(setHasSensor, () => undefined);
+    isBiometricSupported().then(setHasSensor, () => setHasSensor(false));
   }, []);
 
-  const choosePin = async () => {
-    if (!isBiometric) return;
-    try {
-      await AuthService.switchLockMethod(LockMethod.PIN);
-      trackClick(TrackingCategory.Settings, 'Change Pin Lock Method');
-    } catch (error) {
-      Log.error('onSelectPinCode', error);
-    }
-  };
-  const chooseBiometric = async () => {
-    if (isBiometric) return;
-    try {
-      await AuthService.switchLockMethod(LockMethod.BIOMETRIC);
-      trackClick(TrackingCategory.Settings, 'Change Biometric Lock Method');
-    } catch (error) {
-      Log.error('onSelectBiometric', error);
-    }
-  };
+  const choose = (method: LockMethod) =>
+    runAlone(async () => {
+      if (isBiometric === (method === LockMethod.BIOMETRIC)) return;
+      try {
+        await AuthService.switchLockMethod(method);
+        trackClick(TrackingCategory.Settings, EVENT_NAMES[method]);
+      } catch (error) {
+        Log.error('ChangeLockMethod', error);
+        if (!isRefusal(error)) showGeneralError();
+      }
+    });
   return (
     <SettingsPage title={label.screenTitle}>
       <OptionGroup mt="16" role="radiogroup" aria-label={label.screenTitle}>
@@ -45,7 +46,7 @@ export function ChangeLockMethod() {
           suffix={isBiometric ? undefined : MARK}
           accessibilityRole="radio"
           aria-checked={!isBiometric}
-          onPress={choosePin}
+          onPress={() => choose(LockMethod.PIN)}
         />
         <OptionItem
           label={label.biometric}
@@ -53,8 +54,9 @@ export function ChangeLockMethod() {
           accessibilityRole="radio"
           aria-checked={isBiometric}
           disabled={!hasSensor}
-          opacity={hasSensor ? 1 : 0.4}
-          onPress={chooseBiometric}
+          // Not before the answer: a row that lights up would catch the eye.
+          opacity={hasSensor === false ? 0.4 : 1}
+          onPress={() => choose(LockMethod.BIOMETRIC)}
         />
       </OptionGroup>
     </SettingsPage>
@@ -62,3 +64,7 @@ export function ChangeLockMethod() {
 }
 
 const MARK = <Check size={20} />;
+
+/** The person left a question, which needs no words. */
+const isRefusal = (error: unknown) =>
+  !(error instanceof Error) || error.message === ERROR_MESSAGES.AUTH_FAILED;

@@ -1,0 +1,28 @@
+import { Text, View } from 'app/design-system';
+import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
+import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
+
+interface PinEntryProps {
+  title: string;
+  description: string;
+  /** What is typed so far. */
+  pin: string;
+  error?: string;
+  onEnter: (pin: string) => void;
+}
+
+/** Six dots and the keys that fill them. Fills the screen below what stands above it. */
+export const PinEntry = ({ title, description, pin, error, onEnter }: PinEntryProps) => (
+  <View flex={1} mb="16">
+    <View flex={1} justifyContent="center" pt="48">
+      <Text variant="h3" role="heading" textAlign="center">
+        {title}
+      </Text>
+      <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
+        {description}
+      </Text>
+      <PasscodeInput value={pin} error={error} />
+    </View>
+    <DecimalPad autoFocus forPincode hideDecimal value={pin} onSetValue={onEnter} />
+  </View>
+);
