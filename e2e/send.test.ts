@@ -108,9 +108,15 @@ test('sends with the gas price, gas limit and nonce that the user chose', async 
   ]);
 });
 
-test('a harmful transaction is blocked, a doubtful one is not', async ({ wallet, sandbox }) => {
+test('a harmful transaction is blocked, a doubtful one is not', async ({
+  page: wallet,
+  sandbox,
+}) => {
   const verdict = { reason: 'known_drainer', description: 'It takes all.' };
   await sandbox.changeSettings({ verdict: { result_type: 'malicious', ...verdict } });
+  // The start doesn't get to know which chains can be scanned.
+  await sandbox.addFault('/manager/proxy/v3/public/configurations', { malformed: true, times: 1 });
+  await wallet.goto('/');
   await unlock(wallet);
   await preparePayment(wallet);
   await expect(button(wallet, 'Malicious: known_drainer')).toBeVisible();

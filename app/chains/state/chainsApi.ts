@@ -4,7 +4,7 @@ import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerA
 import { z } from 'zod';
 import type { ChainConfig } from '../ChainConfig';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
-import type { ChainConfigV3 } from './configurationsSlice';
+import { addChainConfigV3s, type ChainConfigV3 } from './configurationsSlice';
 
 const $chain = z
   .object({
@@ -62,10 +62,16 @@ export const chainsApi = walletManagerApi.injectEndpoints({
       query: () => path`/proxy/public/v1/configs?user-agent=${CLIENT_IDENTIFIER}`,
       transformResponse: body => $configs.parse(body),
     }),
-    /** On which networks a transaction can be simulated. */
+    /** On which networks a transaction can be simulated, also kept in the state. */
     getConfigurations: build.query<{ chains: ChainConfigV3[] }, void>({
       query: () => '/proxy/v3/public/configurations',
       transformResponse: body => $configurations.parse(body),
+      onQueryStarted: async (_argument, { dispatch, queryFulfilled }) => {
+        const answer = await queryFulfilled.catch(() => undefined);
+        if (answer) dispatch(addChainConfigV3s(answer.data.chains));
+      },
     }),
   }),
 });
+
+export const { useGetConfigurationsQuery } = chainsApi;

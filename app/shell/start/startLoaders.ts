@@ -2,7 +2,6 @@ import { getDapps } from 'app/chains/dappAccess';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { chainsApi } from 'app/chains/state/chainsApi';
-import { addChainConfigV3s } from 'app/chains/state/configurationsSlice';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
 import { cleanUpWalletconnect } from 'app/connections/walletConnect';
 import { settingsApi } from 'app/core/api/settingsApi';
@@ -43,10 +42,9 @@ const loaders = {
     }
   },
 
+  /** The endpoint puts them into the state. */
   async getConfigurations() {
-    const request = chainsApi.endpoints.getConfigurations.initiate(undefined, ONCE);
-    const { chains } = await store.dispatch(request).unwrap();
-    store.dispatch(addChainConfigV3s(chains));
+    await store.dispatch(chainsApi.endpoints.getConfigurations.initiate(undefined, ONCE)).unwrap();
   },
 
   async getCommon() {
