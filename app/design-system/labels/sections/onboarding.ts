@@ -166,25 +166,25 @@ export const setupCompleted = {
 export const onboarding = {
   welcome: {
     title: 'Welcome to the new\nKestrel Wallet',
-    description: 'Smart. Safe. Seamless. Self-custodian.\nYour go-to wallet for everything.',
+    description: 'Smart. Safe. Seamless. Self-custodian. Your go-to wallet for everything.',
   },
   assets: {
     title: 'Assets display enhanced',
     description:
-      'Enjoy a more refined and user-friendly view of\nyour holding Cryptos and NFT Collections.',
+      'Enjoy a more refined and user-friendly view of your holding Cryptos and NFT Collections.',
   },
   apps: {
     title: 'It just works !',
-    description: 'Kestrel Wallet now works with every apps on\nKestrel Network & Ethereum.',
+    description: 'Kestrel Wallet now works with every apps on Kestrel Network & Ethereum.',
   },
   ziveder: {
     title: 'Ziveder technology',
     description:
-      'The social login has now been upgraded to\nziveder technology. No compromise for\nConvenience or Security!',
+      'The social login has now been upgraded to ziveder technology. No compromise for Convenience or Security!',
   },
   multi: {
     title: 'Multichain,\nMultiphrase,\nMultiply everything!',
     description:
-      'Manage up to 3 recovery phrases and 1\nziveder wallet with unlimited private keys, all\nwith boosted performance. All your assets,\nsecured in one place!',
+      'Manage up to 3 recovery phrases and 1 ziveder wallet with unlimited private keys, all with boosted performance. All your assets, secured in one place!',
   },
 };

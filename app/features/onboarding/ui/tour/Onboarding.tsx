@@ -2,7 +2,7 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { setIsOnboarded } from 'app/core/settings/settingsSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { Button, ScreenBox, Text, useLayoutRectangle, View } from 'app/design-system';
 import type { PictureProps } from 'app/design-system/drawing/Scene';
 import { CloseButton } from 'app/design-system/header/HeaderButton';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
@@ -45,6 +45,7 @@ export function Onboarding() {
   const carousel = useRef<CarouselHandle>(null);
   const [page, setPage] = useState(0);
   const progress = useSharedValue(0);
+  const [room, measure] = useLayoutRectangle();
 
   const show = (index: number) => {
     setPage(index);
@@ -65,18 +66,18 @@ export function Onboarding() {
       <View position="absolute" left={24} top={top + 28} zIndex={1}>
         <CloseButton onPress={close} />
       </View>
-      <Carousel
-        ref={carousel}
-        data={pages}
-        itemWidth={width}
-        containerWidth={width}
-        itemGap={0}
-        pagingEnabled
-        style={{ flex: 1 }}
-        contentContainerStyle={{ height: '100%' }}
-        onChangeIndex={show}
-        renderItem={({ item }) => <TourPage {...item} width={width} />}
-      />
+      <View flex={1} onLayout={measure}>
+        <Carousel
+          ref={carousel}
+          data={pages}
+          itemWidth={width}
+          containerWidth={width}
+          itemGap={0}
+          pagingEnabled
+          onChangeIndex={show}
+          renderItem={({ item }) => <TourPage {...item} width={width} height={room.height} />}
+        />
+      </View>
       <View my="24">
         <PageDots names={pages.map(({ title }) => title)} progress={progress} onPress={goTo} />
       </View>
@@ -88,11 +89,19 @@ export function Onboarding() {
   );
 }
 
-function TourPage({ title, description, Picture, share, width }: Page & { width: number }) {
-  const side = Math.min(share * useScreenDimensions().height, width);
+interface TourPageProps extends Page {
+  width: number;
+  height: number;
+}
+
+function TourPage({ title, description, Picture, share, width, height }: TourPageProps) {
+  const screenHeight = useScreenDimensions().height;
+  const [room, measure] = useLayoutRectangle();
+  // A long text on a short screen leaves less.
+  const side = Math.min(share * screenHeight, width, room.height);
   return (
-    <View width={width}>
-      <View flex={1} alignItems="center" justifyContent="center" aria-hidden>
+    <View width={width} height={height}>
+      <View flex={1} alignItems="center" justifyContent="center" aria-hidden onLayout={measure}>
         <View width={side} height={side} alignItems="center">
           <Picture width={side} />
         </View>
