@@ -168,6 +168,27 @@ test('what the node refuses can be sent again, with the same nonce', async ({
   expect(new Set(nonces).size).toBe(1);
 });
 
+test('what the chain has in spite of a refusal is not paid again', async ({ page, sandbox }) => {
+  const before = await readBalances(sandbox, undefined);
+  await page.clock.install();
+  await page.goto('/');
+  await unlock(page);
+  await preparePayment(page);
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
+  await confirm(page).click();
+  await expect(page.getByText('RPC error. Please try again later.')).toBeVisible();
+  const [refused] = await readSent(sandbox);
+  await sandbox.rpc(KESTREL, SEND, refused?.serialized);
+
+  // By then the wallet has asked the chain for its next nonce.
+  await page.clock.runFor(16_000);
+  await confirm(page).click();
+  await expect(page.getByText('Nonce too low. Increase it and try again.')).toBeVisible();
+  const { bob } = await readBalances(sandbox, undefined);
+  expect(bob - before.bob).toBe(parseUnits('1.5'));
+});
+
 const interruptions = [
   ['is closed', (wallet: Page) => wallet.reload()],
   ['locks itself', (wallet: Page) => leaveFor(wallet, 600)],

@@ -21,6 +21,7 @@ test.each([
   ['in an empty list', [toPage([])], toRecord('x', 1, 'processing'), 'x'],
   ['before the server has answered', [], toRecord('x', 1, 'processing'), 'x'],
   ['on top, sent by a slow clock', [first], toRecord('x', 1, 'processing'), 'x c b'],
+  ['on top, mined after all that is listed', [first], toRecord('x', 310), 'x c b'],
   ['at its time, after what is as old', [first, last], toRecord('x', 200), 'c b x a'],
   ['at the end', [first, last], toRecord('x', 50, 'failed'), 'c b a x'],
   ['with its page, which is not loaded yet', [first], toRecord('x', 50), 'c b'],

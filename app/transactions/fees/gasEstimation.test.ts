@@ -6,7 +6,7 @@ import {
   startEstimateGas,
   stopEstimateGas,
 } from './gasEstimationSlice';
-import { getFeeDataBySpeedFromFeeResponse, getInstantFeeData } from './getFeeData';
+import { getFeeDataBySpeedFromFeeResponse, getInstantFeeData } from './getInstantFeeData';
 
 const legacy = (gasPrice: string) => ({ gasPrice });
 const capped = (maxFeePerGas: string) => ({ maxFeePerGas, maxPriorityFeePerGas: '1' });

@@ -55,6 +55,6 @@ function* keepFresh(chainId: number) {
 
 /** Its code comes with the first fetch. */
 async function fetchFees(chainId: number): Promise<void> {
-  const { getInstantFeeData } = await import('./getFeeData');
+  const { getInstantFeeData } = await import('./getInstantFeeData');
   await store.dispatch(getInstantFeeData({ chainId }));
 }

@@ -3,7 +3,7 @@ import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useEffect, useMemo, useState } from 'react';
 import { type CustomParams, calculateTotalFee, pickFees, weiToCoins } from '../fees/feeData';
 import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
-import { getGasLimit } from '../fees/getFeeData';
+import { getGasLimit } from '../fees/getGasLimit';
 import { useEstimateGas, useFeeDataByChainId } from '../fees/useFees';
 import type { CompleteTxRequest, TxRequest } from './TxRequest';
 

@@ -4,7 +4,6 @@ import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { findNetwork } from 'app/holdings/assetNetwork';
 import { ChainId } from 'kits/chains';
-import type { TxRequest } from '../requests/TxRequest';
 import { type FeeData, type FeeRecord, GasSpeed } from './feeData';
 import { FeeLevel, type GasSuggestion, gasApi } from './gasApi';
 import { setFeeData } from './gasEstimationSlice';
@@ -86,24 +85,3 @@ export const getInstantFeeData = typedCreateAsyncThunk(
     return feeData;
   },
 );
-
-/** What a plain transfer takes. */
-export const DEFAULT_GAS_LIMIT = '21000';
-
-/**
- * The gas that a request needs. While the chain doesn't tell, a plain transfer gets its usual limit; a call
- * of a contract would fail with that, and so would what the chain refuses: they have none.
- */
-export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
-  try {
-    const asked = getProvider({ chainId }).estimateGas(request);
-    const estimate = await timeOutAsync([asked], undefined, { timeOut: ANSWER_LIMIT_MS });
-    if (estimate) return `${estimate}`;
-    if (request.data) throw new Error("The chain doesn't tell how much gas this takes");
-  } catch (error) {
-    Log.error('getGasLimit', error);
-    const isReverted = (error as { code?: unknown }).code === 'CALL_EXCEPTION';
-    if (request.data || isReverted) throw error;
-  }
-  return DEFAULT_GAS_LIMIT;
-}

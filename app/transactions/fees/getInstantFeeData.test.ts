@@ -2,7 +2,7 @@ import type { ChainConfig } from 'app/chains/ChainConfig';
 import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
-import { getInstantFeeData } from './getFeeData';
+import { getInstantFeeData } from './getInstantFeeData';
 
 const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
 
