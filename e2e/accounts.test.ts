@@ -1,18 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, choosePin, heading, home, typePin } from './onScreen.ts';
 
-const PIN = '123456';
 /** Nobody has named its addresses. */
 const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 const KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 
 test.use({ phrase: PHRASE });
-
-async function typePin(wallet: Page) {
-  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-  await wallet.keyboard.type(PIN);
-}
 
 async function openList(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
@@ -82,11 +76,7 @@ test('a newcomer starts with an address that others own', async ({ wallet }) => 
   await expect(button(wallet, 'Add')).toBeDisabled();
   await field.fill('alice.kel');
   await button(wallet, 'Add').click();
-  await button(wallet, 'Use PIN code instead').click();
-  for (const title of ['Create PIN code', 'Confirm PIN code']) {
-    await expect(heading(wallet, title)).toBeVisible();
-    await wallet.keyboard.type(PIN);
-  }
+  await choosePin(wallet);
   await expect(wallet.getByText('This is a view-only wallet')).toBeVisible();
   await wallet.reload();
   await typePin(wallet);

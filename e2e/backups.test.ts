@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, setHidden } from './onScreen.ts';
+import { button, choosePin, heading, home, setHidden, typePin, viewWallet } from './onScreen.ts';
 import { reach } from './reach.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
-const PIN = '123456';
 const PHRASE = 'test test test test test test test test test test test junk';
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
@@ -24,10 +23,7 @@ async function openAccount(wallet: Page) {
 
 /** What the owner does when the lock asks. */
 const answers: Record<DeviceLock, (wallet: Page) => Promise<void>> = {
-  async pin(wallet) {
-    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-    await wallet.keyboard.type(PIN);
-  },
+  pin: wallet => typePin(wallet),
   biometrics: wallet => button(wallet, 'Use fingerprint').click(),
   none: async () => undefined,
 };
@@ -94,7 +90,8 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await button(wallet, 'Close').click();
   await button(wallet, 'Create new wallet').click();
   await button(wallet, 'Create with Seed Phrase').click();
-  await choosePin(wallet, PIN);
+  await choosePin(wallet);
+  await viewWallet(wallet);
   await button(wallet, "I'll do it later").click();
   await expect(reminder).toBeHidden();
   await unlock();
@@ -130,11 +127,7 @@ test('a new phrase is asked about also when the app ended on the screen that cel
   await button(wallet, 'Close').click();
   await button(wallet, 'Create new wallet').click();
   await button(wallet, 'Create with Seed Phrase').click();
-  await button(wallet, 'Use PIN code instead').click();
-  for (const title of ['Create PIN code', 'Confirm PIN code']) {
-    await expect(heading(wallet, title)).toBeVisible();
-    await wallet.keyboard.type(PIN);
-  }
+  await choosePin(wallet);
   await expect(button(wallet, 'View Wallet')).toBeVisible();
   await wallet.waitForTimeout(1000);
   await expect(heading(wallet, 'Backup your Wallet')).toBeHidden();

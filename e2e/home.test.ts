@@ -4,7 +4,7 @@ import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, CHAIN_PLANS } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading } from './onScreen.ts';
+import { button, typePin } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
@@ -15,8 +15,7 @@ const total = (page: Page) => page.getByTestId('totalBalance');
 const rows = (page: Page) => page.getByRole('listitem');
 
 async function unlock(page: Page) {
-  await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
+  await typePin(page);
   await expect(total(page)).toBeVisible();
 }
 

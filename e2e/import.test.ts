@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home } from './onScreen.ts';
+import { button, choosePin, home, typePin, viewWallet } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PHRASE = 'test test test test test test test test test test test junk';
@@ -57,7 +57,8 @@ test('a newcomer imports a phrase with its funded addresses and a third', async 
   await expect(wallet.getByRole('checkbox')).toHaveCount(30);
   await wallet.getByRole('checkbox', { name: '0x90F7' }).click();
   await button(wallet, 'Continue').click();
-  await choosePin(wallet, '123456');
+  await choosePin(wallet);
+  await viewWallet(wallet);
   await expect
     .poll(() => getAddresses(wallet))
     .toEqual([
@@ -78,7 +79,8 @@ test('a newcomer imports a private key', async ({ wallet }) => {
   await expect(button(wallet, 'Continue')).toBeDisabled();
   await wallet.getByRole('tab', { name: 'Private key' }).click();
   await button(wallet, 'Continue').click();
-  await choosePin(wallet, '123456');
+  await choosePin(wallet);
+  await viewWallet(wallet);
   await expect
     .poll(() => getAddresses(wallet))
     .toEqual(['0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266']);
@@ -122,8 +124,7 @@ test.describe('beside another wallet', () => {
         { route, params: { isAddMore: true, ...params } },
       );
     };
-    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-    await wallet.keyboard.type('123456');
+    await typePin(wallet);
 
     const refusal = wallet.getByText('This wallet already existed');
     const seeRefusal = async () => {

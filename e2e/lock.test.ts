@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, leaveFor, setHidden } from './onScreen.ts';
+import { button, heading, home, leaveFor, setHidden, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -26,9 +26,7 @@ test.describe('a wallet behind a PIN', () => {
   test('a PIN question that is closed while the PIN is checked leaves the screen below', async ({
     wallet,
   }) => {
-    await expect(pinScreen(wallet)).toBeVisible();
-    await wallet.keyboard.type(PIN);
-    await expect(home(wallet)).toBeVisible();
+    await unlock(wallet);
     const navigation = await reach(wallet, 'navigation');
     await navigation.evaluate(main => main.navigate('PrivateKey', { address: '' }));
     await button(wallet, 'Proceed').click();
@@ -45,9 +43,7 @@ test.describe('a wallet behind a PIN', () => {
   });
 
   test('locks itself when it comes back after two minutes', async ({ wallet }) => {
-    await expect(pinScreen(wallet)).toBeVisible();
-    await wallet.keyboard.type(PIN);
-    await expect(home(wallet)).toBeVisible();
+    await unlock(wallet);
     await leaveFor(wallet, 118);
     await leaveFor(wallet, 118);
     await expect(home(wallet)).toBeVisible();
@@ -77,9 +73,7 @@ test.describe('a wallet behind a PIN', () => {
     page,
   }) => {
     await page.goto(pageUrl('services'));
-    await expect(pinScreen(page)).toBeVisible();
-    await page.keyboard.type(PIN);
-    await expect(home(page)).toBeVisible();
+    await unlock(page);
     await page.evaluate(() => {
       globalThis.walletServices.AuthService.resetApp().catch(() => undefined);
     });
@@ -103,9 +97,7 @@ test.describe('a wallet behind a PIN', () => {
       return () => request.evaluate(({ end }) => end);
     };
     await page.goto(pageUrl('services'));
-    await expect(pinScreen(page)).toBeVisible();
-    await page.keyboard.type(PIN);
-    await expect(home(page)).toBeVisible();
+    await unlock(page);
 
     const typed = await ask();
     await page.keyboard.type(PIN);

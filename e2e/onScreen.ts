@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
@@ -6,22 +6,31 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 /** Stands there once the wallet is open. */
 export const home = (page: Page) => heading(page, 'Portfolio');
 
-/** Opens a wallet that is locked with the PIN of the fixtures' devices. */
-export async function unlock(page: Page): Promise<void> {
+/** Answers the question for the PIN: that of the fixtures' devices, unless another is given. */
+export async function typePin(page: Page, pin = '123456'): Promise<void> {
   await heading(page, 'Enter PIN code').waitFor();
-  await page.keyboard.type('123456');
+  await page.keyboard.type(pin);
+}
+
+/** Opens a wallet that is locked with a PIN. */
+export async function unlock(page: Page, pin?: string): Promise<void> {
+  await typePin(page, pin);
   await home(page).waitFor();
 }
 
-/** Chooses a PIN for the first wallet where biometrics are offered, and goes on to the home screen. */
-export async function choosePin(page: Page, pin: string): Promise<void> {
+/** Chooses a PIN for the first wallet where biometrics are offered. */
+export async function choosePin(page: Page, pin = '123456'): Promise<void> {
   await button(page, 'Use PIN code instead').click();
   for (const title of ['Create PIN code', 'Confirm PIN code']) {
-    await expect(heading(page, title)).toBeVisible();
+    await heading(page, title).waitFor();
     await page.keyboard.type(pin);
   }
+}
+
+/** Leaves the screen that celebrates the first wallet for the home screen. */
+export async function viewWallet(page: Page): Promise<void> {
   await button(page, 'View Wallet').click();
-  await expect(home(page)).toBeVisible();
+  await home(page).waitFor();
 }
 
 /** Plays what the browser does when another tab is shown, or this one again. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, heading, home, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '290417';
@@ -54,9 +54,7 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
   await expect(wallet.getByText('Address 1')).toBeVisible();
   const address = await account(wallet).innerText();
   await wallet.reload();
-  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-  await wallet.keyboard.type(PIN);
-  await expect(home(wallet)).toBeVisible();
+  await unlock(wallet, PIN);
   await expect(account(wallet)).toHaveText(address);
   const traces = await wallet.evaluate(() =>
     JSON.stringify([location.href, history.state, { ...localStorage }]),
@@ -98,9 +96,7 @@ test.describe('a device with a wallet', () => {
   test('takes two more seed phrases, one for each double press, and then no other', async ({
     wallet,
   }) => {
-    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-    await wallet.keyboard.type('123456');
-    await expect(home(wallet)).toBeVisible();
+    await unlock(wallet);
     const createAnother = async (clickCount: number) => {
       await (await reach(wallet, 'navigation')).evaluate(navigation =>
         navigation.navigate('Register', { type: 'add' }),

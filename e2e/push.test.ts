@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { heading } from './onScreen.ts';
-
-const PIN = '123456';
+import { unlock } from './onScreen.ts';
 
 const send = (page: Page, title: string) =>
   page.evaluate(title => {
@@ -17,9 +15,7 @@ test('a push message shows up once the wallet is open, and a press opens its scr
   wallet,
 }) => {
   const message = wallet.getByRole('button', { name: /^The garden opens/ });
-  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-  await wallet.keyboard.type(PIN);
-  await expect(heading(wallet, 'Portfolio')).toBeVisible();
+  await unlock(wallet);
   await expect(async () => {
     await send(wallet, 'The garden opens');
     await expect(message.first()).toBeVisible({ timeout: 100 });

@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { choosePin, typePin } from './onScreen.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
@@ -59,17 +60,9 @@ async function discoverAddresses(wallet: Page) {
 }
 
 async function createWallet(wallet: Page) {
-  await pressAll(...toPin)(wallet);
-  for (const title of ['Create PIN code', 'Confirm PIN code']) {
-    await wallet.getByRole('heading', { name: title }).waitFor();
-    await wallet.keyboard.type('123456');
-  }
+  await pressAll(...toFirstLock)(wallet);
+  await choosePin(wallet);
   await wallet.getByRole('button', { name: 'View Wallet' }).waitFor();
-}
-
-async function typePin(wallet: Page, pin: string) {
-  await wallet.getByRole('heading', { name: 'Enter PIN code' }).waitFor();
-  await wallet.keyboard.type(pin);
 }
 
 async function typeWrongPin(wallet: Page) {
@@ -85,7 +78,7 @@ const lose = (service: string) => async (wallet: Page) => {
 };
 
 async function openHome(wallet: Page) {
-  await typePin(wallet, '123456');
+  await typePin(wallet);
   await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
 }
 
@@ -293,7 +286,7 @@ const openSecret =
     });
     for (const name of buttons) {
       await press(wallet, name);
-      if (name === 'Proceed') await typePin(wallet, '123456');
+      if (name === 'Proceed') await typePin(wallet);
     }
     await wallet.waitForTimeout(500);
   };

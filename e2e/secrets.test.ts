@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home } from './onScreen.ts';
+import { button, choosePin, heading, home, typePin, viewWallet } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '290417';
@@ -19,6 +19,7 @@ async function importPhrase(wallet: Page) {
   await expect(wallet.getByRole('checkbox', { checked: true })).toHaveCount(2);
   await button(wallet, 'Continue').click();
   await choosePin(wallet, PIN);
+  await viewWallet(wallet);
 }
 
 async function importKey(wallet: Page, key: string) {
@@ -38,8 +39,7 @@ async function showSecrets(wallet: Page) {
   const navigation = await reach(wallet, 'navigation');
   await navigation.evaluate((main, address) => main.navigate('PrivateKey', { address }), FIRST);
   await button(wallet, 'Proceed').click();
-  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-  await wallet.keyboard.type(PIN);
+  await typePin(wallet, PIN);
   await button(wallet, 'Reveal Private Key').click();
   await expect(wallet.getByText(`0x${FIRST_KEY}`)).toBeVisible();
   await button(wallet, 'Copy to Clipboard').click();
@@ -67,8 +67,7 @@ test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sen
   await showSecrets(wallet);
   const sessions = [await readSession(wallet)];
   await wallet.reload();
-  await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
-  await wallet.keyboard.type(PIN);
+  await typePin(wallet, PIN);
   await importKey(wallet, IMPORTED_KEY);
   await button(wallet, 'View Wallet').click();
   await expect(home(wallet)).toBeVisible();
