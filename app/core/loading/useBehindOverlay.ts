@@ -1,9 +1,13 @@
+import { showGeneralError } from 'app/core/toast/toasts';
 import { nextFrame } from 'app/design-system/time/waiting';
 import { useCallback } from 'react';
 import { useSetAppLoading } from './useAppLoading';
 import { useOneAtATime } from './useOneAtATime';
 
-/** Runs an action behind the loading overlay. A second press on its button starts no second one. */
+/**
+ * Runs an action behind the loading overlay. A second press on its button starts no second one, and an
+ * error that the action doesn't explain itself is shown as a general one.
+ */
 export function useBehindOverlay() {
   const setLoading = useSetAppLoading();
   const runAlone = useOneAtATime();
@@ -15,6 +19,9 @@ export function useBehindOverlay() {
           // The overlay is drawn before the work holds the screen up.
           await nextFrame();
           await run();
+        } catch (error) {
+          Log.error('useBehindOverlay', error);
+          showGeneralError();
         } finally {
           setLoading(false);
         }

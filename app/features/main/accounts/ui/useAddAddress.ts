@@ -1,6 +1,5 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { sleepAsync } from 'app/design-system/time/waiting';
@@ -15,15 +14,9 @@ export function useAddAddress() {
   const runBehindOverlay = useBehindOverlay();
   return (walletId: string) =>
     runBehindOverlay(async () => {
-      try {
-        const taken = await dispatch(addNextAddress(walletId)).unwrap();
-        if (taken) {
-          const content = formatString(appLabels.manageWallet.addressTaken, taken.takenBy);
-          Toast.arise({ content, intent: 'danger', duration: TAKEN_SHOWN_MS });
-        } else await sleepAsync(SETTLE_MS);
-      } catch (error) {
-        Log.error('addNextAddress', error);
-        showGeneralError();
-      }
+      const taken = await dispatch(addNextAddress(walletId)).unwrap();
+      if (!taken) return sleepAsync(SETTLE_MS);
+      const content = formatString(appLabels.manageWallet.addressTaken, taken.takenBy);
+      Toast.arise({ content, intent: 'danger', duration: TAKEN_SHOWN_MS });
     });
 }

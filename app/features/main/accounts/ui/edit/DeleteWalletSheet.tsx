@@ -1,7 +1,6 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Button, Text } from 'app/design-system';
 import { Warning } from 'app/design-system/icons/Warning';
@@ -143,14 +142,9 @@ function useRemoval({ wallet, isReset }: Removal) {
     await sleepAsync(SHEET_GONE_MS);
     if (!(await AuthService.confirmOwner())) return;
     await runBehindOverlay(async () => {
-      try {
-        if (isReset) await dispatch(resetWallet()).unwrap();
-        else if (wallet && (await dispatch(removeWalletFromList(wallet.id)).unwrap())) {
-          navigation.popTo('Home', { screen: 'Portfolio' });
-        }
-      } catch (error) {
-        Log.error('DeleteWalletSheet', error);
-        showGeneralError();
+      if (isReset) await dispatch(resetWallet()).unwrap();
+      else if (wallet && (await dispatch(removeWalletFromList(wallet.id)).unwrap())) {
+        navigation.popTo('Home', { screen: 'Portfolio' });
       }
     });
   };

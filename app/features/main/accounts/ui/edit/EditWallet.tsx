@@ -1,7 +1,6 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -138,15 +137,10 @@ function useRemoveAccount() {
   return async ({ id: walletId, type }: WalletWithAccounts, { address }: WalletAccount) => {
     if (!(await agree(type))) return;
     await runBehindOverlay(async () => {
-      try {
-        const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
-        if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
-        // The next row moves up under the finger, where a second tap would remove that one.
-        await sleepAsync(SETTLE_MS);
-      } catch (error) {
-        Log.error('removeAccount', error);
-        showGeneralError();
-      }
+      const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
+      if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
+      // The next row moves up under the finger, where a second tap would remove that one.
+      await sleepAsync(SETTLE_MS);
     });
   };
 }

@@ -4,7 +4,6 @@ import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
 import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { Form } from 'app/design-system/form/Form';
 import { Warning } from 'app/design-system/icons/Warning';
@@ -35,14 +34,9 @@ export function AddEditCustomRPC() {
 
   const save = (form: NetworkFormValues) =>
     runBehindOverlay(async () => {
-      try {
-        const found = await dispatch(saveCustomNetwork(form, edited));
-        setFault(found ?? {});
-        if (!found) navigation.goBack();
-      } catch (error) {
-        Log.error('onPressAdd error:', error);
-        showGeneralError();
-      }
+      const found = await dispatch(saveCustomNetwork(form, edited));
+      setFault(found ?? {});
+      if (!found) navigation.goBack();
     });
   return (
     <ScreenBox px="0">

@@ -2,7 +2,6 @@ import { ENV } from 'app/core/config/buildConfig';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
 import {
   TrackingActionType,
   TrackingCategory,
@@ -32,11 +31,7 @@ export function DeleteWallets() {
 
   const reset = () =>
     runBehindOverlay(async () => {
-      try {
-        await dispatch(resetWallet()).unwrap();
-      } catch {
-        showGeneralError();
-      }
+      await dispatch(resetWallet()).unwrap();
     });
   const confirm = async (title?: string) => {
     if (!(await confirmReset(title))) return;
