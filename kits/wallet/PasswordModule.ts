@@ -1,3 +1,4 @@
+import { bytesToHex } from '@noble/hashes/utils.js';
 import { createQueue } from './createQueue';
 import type { EncryptorBase } from './EncryptorBase';
 import { WrongPinError } from './errors';
@@ -60,7 +61,7 @@ export class PasswordModule {
   /** Makes a new master secret under the PIN. Whatever an older one enciphered is lost. */
   createPassword(pin: string): Promise<string> {
     return this.#inTurn(async () => {
-      const secret = toHex(this.#randomBytes(MASTER_SECRET_BYTES));
+      const secret = bytesToHex(this.#randomBytes(MASTER_SECRET_BYTES));
       await this.#save(secret, pin);
       return secret;
     });
@@ -118,7 +119,7 @@ export class PasswordModule {
   }
 
   async #save(secret: string, pin: string, isDrawn = false): Promise<void> {
-    const salt = toHex(this.#randomBytes(PIN_SALT_BYTES));
+    const salt = bytesToHex(this.#randomBytes(PIN_SALT_BYTES));
     const encryptor = await this.#withPin(pin, salt, PIN_ROUNDS);
     const envelope = await encryptor.encrypt(secret);
     await this.#write({ rounds: PIN_ROUNDS, salt, envelope, isDrawn });
@@ -132,7 +133,7 @@ export class PasswordModule {
     if (!pin) throw new WrongPinError();
     const encryptor = this.#encryptor.clone();
     encryptor.password = rounds
-      ? toHex(await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512'))
+      ? bytesToHex(await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512'))
       : pin;
     return encryptor;
   }
@@ -143,8 +144,4 @@ function toStoredSecret(text: string): StoredSecret {
   // Before PINs were stretched, the entry was the envelope alone.
   const { rounds = 0, salt = '', envelope = text, isDrawn = false } = stored;
   return { rounds, salt, envelope, isDrawn };
-}
-
-function toHex(bytes: Uint8Array): string {
-  return Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
 }

@@ -1,3 +1,4 @@
+import { bytesToHex, hexToBytes } from '@noble/hashes/utils.js';
 import { cipher } from 'app/platform/cipher';
 import { random } from 'app/platform/random';
 import { EncryptorBase, type Sealed, type WalletCrypto } from 'kits/wallet';
@@ -13,7 +14,7 @@ export class Encryptor extends EncryptorBase {
   /** Derives from the salt's text itself, not from the bytes that it stands for. */
   async generateKey(salt: string): Promise<string> {
     if (!this.password) throw new Error('An encryptor needs a password');
-    return toHex(await cipher.pbkdf2(this.password, salt, KEY_ROUNDS, KEY_BYTES));
+    return bytesToHex(await cipher.pbkdf2(this.password, salt, KEY_ROUNDS, KEY_BYTES));
   }
 
   generateSalt(): string {
@@ -22,11 +23,14 @@ export class Encryptor extends EncryptorBase {
 
   override async encryptWithKey(text: string, key: string): Promise<Sealed> {
     const iv = random.getBytes(IV_BYTES);
-    return { cipher: toBase64(await cipher.encrypt(text, fromHex(key), iv)), iv: toHex(iv) };
+    return {
+      cipher: toBase64(await cipher.encrypt(text, hexToBytes(key), iv)),
+      iv: bytesToHex(iv),
+    };
   }
 
   override decryptWithKey(sealed: Sealed, key: string): Promise<string> {
-    return cipher.decrypt(fromBase64(sealed.cipher), fromHex(key), fromHex(sealed.iv));
+    return cipher.decrypt(fromBase64(sealed.cipher), hexToBytes(key), hexToBytes(sealed.iv));
   }
 
   override async encrypt(text: string): Promise<string> {
@@ -49,12 +53,6 @@ export const walletCrypto: WalletCrypto = {
   pbkdf2: (password, salt, iterations, keyLength) =>
     cipher.pbkdf2(password, salt, iterations, keyLength),
 };
-
-const toHex = (bytes: Uint8Array): string =>
-  Array.from(bytes, byte => byte.toString(16).padStart(2, '0')).join('');
-
-const fromHex = (hex: string): Uint8Array =>
-  Uint8Array.from(hex.match(/../g) ?? [], pair => Number.parseInt(pair, 16));
 
 const toBase64 = (bytes: Uint8Array): string => btoa(String.fromCharCode(...bytes));
 
