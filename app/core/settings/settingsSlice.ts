@@ -106,8 +106,12 @@ const settingsSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    // The sensor is the device's; all else was the former owner's choice.
-    builder.addCase(walletReset, ({ biometricType }) => ({ ...initialState, biometricType })),
+    // The sensor is the device's, and hidden amounts stay hidden; all else was the former owner's choice.
+    builder.addCase(walletReset, ({ biometricType, showBalance }) => ({
+      ...initialState,
+      biometricType,
+      showBalance,
+    })),
 });
 
 export const {
