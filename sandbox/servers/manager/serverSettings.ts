@@ -12,6 +12,7 @@ export const serverSettingsRoutes: Routes = {
       urls: [
         { id: 'privacy_policy', url: `${origin}/pages/privacy-policy` },
         { id: 'terms_of_use_2', url: `${origin}/pages/terms-of-use` },
+        { id: 'support', url: `${origin}/pages/support` },
       ],
       coinbase_pay_enabled: true,
       allowed_protocols_to_deeplink: ['itms-appss:', 'tg:'],
