@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, leaveFor } from './onScreen.ts';
+import { reach } from './reach.ts';
 
 const PIN = '123456';
 const NEW_PIN = '908172';
@@ -114,12 +115,38 @@ test.describe('behind a PIN', () => {
     await expect(row(wallet, 'Lock method')).toContainText('PIN Code');
   });
 
+  test('a question that was left open changes nothing once the app has locked itself', async ({
+    wallet,
+  }) => {
+    await openWithPin(wallet, PIN);
+    for (const [open, agree] of [
+      [row(wallet, 'Delete Wallet'), 'Yes, delete now'],
+      [appLock(wallet), 'Yes, disable now'],
+    ] as const) {
+      await open.click();
+      await expect(button(wallet, agree)).toBeVisible();
+      await leaveFor(wallet, 120);
+      await button(wallet, agree).click();
+      await openWithPin(wallet, PIN);
+      await expect(appLock(wallet)).toBeChecked();
+    }
+  });
+
   test('everything goes from the device, the settings of its owner included', async ({
     wallet,
   }) => {
     await openWithPin(wallet, PIN);
+    const store = await reach(wallet, 'store');
+    await store.evaluate(({ dispatch }) =>
+      dispatch({ type: 'auth/setBackupShareFailed', payload: true }),
+    );
     await row(wallet, 'Delete Wallet').click();
+    await button(wallet, 'I accept losing funds').click();
+    await expect(wallet.getByText('Have you backed up your other Wallets yet?')).toBeVisible();
     await button(wallet, 'No, please cancel').click();
+    await store.evaluate(({ dispatch }) =>
+      dispatch({ type: 'auth/setBackupShareFailed', payload: false }),
+    );
     await row(wallet, 'Delete Wallet').click();
     await button(wallet, 'Yes, delete now').click();
     await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();

@@ -79,7 +79,7 @@ test('a swipe agrees at the end of its way, once each time, and so do two presse
   const pull = async (dx: number) => {
     await knob.hover();
     await page.mouse.down();
-    await page.mouse.move(50 + dx, 600, { steps: 10 });
+    await page.mouse.move(50 + dx, 840, { steps: 10 });
     await page.mouse.up();
   };
   const home = (await knob.boundingBox())?.x ?? 0;

@@ -53,7 +53,8 @@ export function SwipeToConfirmModal({ ref, onCancel, ...props }: SwipeToConfirmM
     onCancel?.();
   };
   return (
-    <BottomSheet.Modal ref={sheet}>
+    // A swipe that drifts would drag the sheet away.
+    <BottomSheet.Modal ref={sheet} enableContentPanningGesture={false}>
       <BottomSheet.StyledView px="20" gap="16">
         <SwipeToConfirm {...props} onCancel={cancel} />
       </BottomSheet.StyledView>

@@ -63,7 +63,12 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
     await remove();
   };
   return (
-    <BottomSheet.Modal ref={sheet} onDismiss={() => setSure(false)}>
+    <BottomSheet.Modal
+      ref={sheet}
+      // A swipe that drifts would drag the sheet away.
+      enableContentPanningGesture={!isSure}
+      onDismiss={() => setSure(false)}
+    >
       <BottomSheet.StyledView px="20" gap="16">
         {isSure ? (
           <SwipeToConfirm

@@ -20,7 +20,8 @@ export function AppLock() {
   const runAlone = useOneAtATime();
 
   const turnOff = async () => {
-    if (!(await askToTurnOff())) return;
+    // The app may have locked itself below a question that was left open.
+    if (!(await askToTurnOff()) || !navigation.isFocused()) return;
     try {
       const pin = await AuthService.authenticate();
       if (pin) await dispatch(turnAppLockOff(pin));

@@ -1,5 +1,6 @@
 import { ENV } from 'app/core/config/buildConfig';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import {
@@ -25,6 +26,7 @@ const ALERT_GONE_MS = 50;
 export function DeleteWallets() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
+  const runAlone = useOneAtATime();
   const runBehindOverlay = useBehindOverlay();
   const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
   const swipe = useBottomSheetModal();
@@ -33,13 +35,15 @@ export function DeleteWallets() {
     runBehindOverlay(async () => {
       await dispatch(resetWallet()).unwrap();
     });
-  const confirm = async (title?: string) => {
-    if (!(await confirmReset(title))) return;
-    await sleepAsync(ALERT_GONE_MS);
-    trackClick(TrackingCategory.Settings, 'Click On Delete Wallet');
-    if (ENV === 'test') await reset();
-    else swipe.current?.present();
-  };
+  const confirm = (title?: string) =>
+    runAlone(async () => {
+      // The app may have locked itself below a question that was left open.
+      if (!(await confirmReset(title)) || !navigation.isFocused()) return;
+      await sleepAsync(ALERT_GONE_MS);
+      trackClick(TrackingCategory.Settings, 'Click On Delete Wallet');
+      if (ENV === 'test') await reset();
+      else swipe.current?.present();
+    });
   const ask = () => {
     if (!isShareLost) return confirm();
     showDeleteWalletAskBackup(
