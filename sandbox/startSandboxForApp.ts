@@ -23,3 +23,17 @@ export async function startSandboxForApp(): Promise<AppSandbox> {
   };
   return { ...createSandboxClient(sandbox.url), stop };
 }
+
+/**
+ * For a test file: gives it such a sandbox, which starts each test anew. It is there from the first
+ * `beforeAll` on.
+ */
+export function provideSandbox(): AppSandbox {
+  const sandbox = {} as AppSandbox;
+  beforeAll(async () => {
+    Object.assign(sandbox, await startSandboxForApp());
+  }, 30_000);
+  beforeEach(() => sandbox.reset());
+  afterAll(() => sandbox.stop());
+  return sandbox;
+}

@@ -21,7 +21,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { CROESUS } from '../../sandbox/chains/croesus.ts';
 import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
 import { selectHoldingsQuery } from './holdingsQuery';
 import { batchCustomTokens, type CustomToken } from './portfolioSlice';
 import { importCustomToken, removeCustomToken } from './tokens/customTokens';
@@ -34,17 +34,10 @@ const PRICES = '/manager/proxy/v3/public/fiat/tokens';
 // Each asks the chains many times, which a busy machine answers slowly.
 jest.setTimeout(30_000);
 
-let sandbox: AppSandbox;
+const sandbox = provideSandbox();
 const arise = jest.spyOn(Toast, 'arise');
 
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(async () => {
-  arise.mockClear();
-  await sandbox.reset();
-});
-afterAll(() => sandbox.stop());
+beforeEach(() => void arise.mockClear());
 
 const toAccount = (address: string) => ({
   address: address.toLowerCase(),

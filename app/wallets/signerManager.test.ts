@@ -2,7 +2,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { parseEther } from 'ethers';
-import { type AppSandbox, startSandboxForApp } from '../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
 import { checkWalletWithBalances } from './secrets/discoverAddresses';
 import { signerManager } from './signerManager';
 import { walletModule } from './walletModule';
@@ -11,15 +11,13 @@ const PHRASE = 'test test test test test test test test test test test junk';
 const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
 const EMPTY = '0x90f79bf6eb2c4f870365e785982e1f101e93b906';
 
-let sandbox: AppSandbox;
+const sandbox = provideSandbox();
 
 beforeAll(async () => {
-  sandbox = await startSandboxForApp();
   await openTestStore();
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(PHRASE);
 }, 30_000);
-afterAll(() => sandbox.stop());
 
 test('a transaction signed here is mined once, also when the answer to it is lost', async () => {
   const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'answer', times: 1 } as const;

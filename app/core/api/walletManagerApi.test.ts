@@ -13,24 +13,19 @@ import { versionsApi } from 'app/shell/version/versionsApi';
 import { gasApi } from 'app/transactions/fees/gasApi';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { locationApi } from './locationApi';
 import { settingsApi } from './settingsApi';
 import { createWalletApiBuilder, walletManagerApi } from './walletManagerApi';
 
-type Fault = Parameters<AppSandbox['addFault']>[1];
+const sandbox = provideSandbox();
+type Fault = Parameters<typeof sandbox.addFault>[1];
 
-let sandbox: AppSandbox;
 let store: Awaited<ReturnType<typeof openTestStore>>['store'];
 
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
 beforeEach(async () => {
-  await sandbox.reset();
   ({ store } = await openTestStore());
 });
-afterAll(() => sandbox.stop());
 
 test('every request carries the key, and those for settings name the app', async () => {
   const mark = await sandbox.mark();

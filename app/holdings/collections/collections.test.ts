@@ -1,7 +1,7 @@
 import { Sig } from 'app/chains/Sig';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { addCustomCollection, type CustomCollection } from '../portfolioSlice';
 import { getRankRating } from './Collection';
 import { collectionsApi } from './collections';
@@ -11,13 +11,7 @@ const OWN = `0x${'ab'.repeat(20)}`;
 const BIRDS = '0x2020000000000000000000000000000000000721';
 const NEST = '0x2020000000000000000000000000000000001155';
 
-let sandbox: AppSandbox;
-
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(() => sandbox.reset());
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
 
 const account = ALICE.toLowerCase();
 const query = { addresses: [account], chain_config_ids: ['2020', '1'], exclude_unverified: true };

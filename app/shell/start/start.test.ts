@@ -13,7 +13,7 @@ import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { checkAppLockStatus } from './checkAppLockStatus';
 import { bootstrap } from './rootSaga';
 
@@ -21,13 +21,7 @@ import { bootstrap } from './rootSaga';
 const PATIENCE_MS = 20_000;
 jest.setTimeout(PATIENCE_MS + 5_000);
 
-let sandbox: AppSandbox;
-
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(() => sandbox.reset());
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
 
 /** Waits until a check holds of what the workflows do by themselves. */
 async function eventually(check: () => void | Promise<void>): Promise<void> {

@@ -1,5 +1,5 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { getCurrentVersionBanner, getLatestVersionBanner } from './versionBanners';
 
 const toBanner = (id: string) => ({
@@ -14,12 +14,7 @@ const toBanner = (id: string) => ({
 const outdated = { outdatedVersions: ['v1.0.0'], latestVersion: 'v2.0.0' };
 const banners = { 'v1.0.0': toBanner('old'), 'v2.0.0': toBanner('new') };
 
-let sandbox: AppSandbox;
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(() => sandbox.reset());
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
 
 async function load() {
   const { store } = await openTestStore();

@@ -2,18 +2,12 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import type { Fault } from '../../../sandbox/http/Faults.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { activitiesApi } from './activitiesApi';
 
 const PUBLIC = '/manager/proxy/v3/public';
 
-let sandbox: AppSandbox;
-
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(() => sandbox.reset());
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
 
 const answer = (items: Fault['json'] = null, cursor = '') => ({
   data: { items, paging: { cursor } },

@@ -8,7 +8,7 @@ import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { sendTransaction } from 'app/transactions/sending/sendTransaction';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { activitiesApi } from './activitiesApi';
 import { followPendingActivities } from './followActivity';
 import type { LocalActivity } from './localActivitiesSlice';
@@ -20,21 +20,18 @@ const MEADOW = '0x2020000000000000000000000000000000000002';
 /** Sends a token on that the account doesn't have. */
 const IMPOSSIBLE = `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}`;
 
-let sandbox: AppSandbox;
+const sandbox = provideSandbox();
 let nonce = 0;
 
 beforeAll(async () => {
-  sandbox = await startSandboxForApp();
   await openTestStore();
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(MNEMONIC);
 }, 30_000);
 beforeEach(async () => {
-  await sandbox.reset();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   nonce = Number(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest'));
 });
-afterAll(() => sandbox.stop());
 
 const toRequest = (changes: Partial<TxRequest> = {}): TxRequest => ({
   chainId: 2020,

@@ -1,17 +1,12 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { getInstantFeeData } from './getInstantFeeData';
 
 const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
 
-let sandbox: AppSandbox;
-
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
 
 test.each([
   ['in the place of a known one', 1, rpcUrl],

@@ -6,7 +6,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { BigNumber } from 'bignumber.js';
 import { isAddress } from 'ethers';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { generateERC681URL, parseERC681URL } from './erc681';
 import { type Payment, readPaymentRequest } from './readPaymentRequest';
 import { readScannedText } from './readScannedText';
@@ -17,11 +17,10 @@ const PHRASE = 'test test test test test test test test test test test junk';
 const COINS = `ethereum:${BOB}@2020?value=1500000000000000000000&expiry=0`;
 const TOKENS = `ethereum:${FUSD}@2020/transfer?uint256=12500000&expiry=0&address=${BOB}`;
 
-let sandbox: AppSandbox;
+provideSandbox();
 let store: Awaited<ReturnType<typeof openTestStore>>['store'];
 
 beforeAll(async () => {
-  sandbox = await startSandboxForApp();
   ({ store } = await openTestStore());
   store.dispatch(
     setCurrentAccount({
@@ -36,7 +35,6 @@ beforeAll(async () => {
   const { chains } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate()).unwrap();
   store.dispatch(upsertChainConfigs(chains));
 }, 30_000);
-afterAll(() => sandbox.stop());
 
 test.each([
   [

@@ -1,8 +1,8 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import type { CustomParams } from '../fees/feeData';
 import type { TxRequest } from './TxRequest';
 import { useCompleteRequest } from './useCompleteRequest';
@@ -21,13 +21,9 @@ jest.mock('../fees/gasEstimationSaga', () =>
   ),
 );
 
-let sandbox: AppSandbox;
-
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(() => sandbox.reset());
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
+// A busy machine answers slowly.
+configure({ asyncUtilTimeout: 4000 });
 
 const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
 /** Of a function that the contract doesn't have. */

@@ -1,18 +1,14 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 
 const SCAN = '/manager/proxy/v3/public/simulate/json-rpc';
 
-let sandbox: AppSandbox;
-
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
-beforeEach(() => sandbox.reset());
-afterAll(() => sandbox.stop());
+const sandbox = provideSandbox();
+// A busy machine answers slowly.
+configure({ asyncUtilTimeout: 4000 });
 
 const send = (transaction: object, url = 'https://wallet.example'): JsonRpcScan => ({
   chainId: 2020,

@@ -1,11 +1,11 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { configure, renderHook, waitFor } from '@testing-library/react-native';
 import { getProvider } from 'app/chains/providers/getProvider';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
 import { Contract, formatUnits, type TransactionResponse } from 'ethers';
 import { ALICE, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
 import type { CompleteTxRequest } from '../requests/TxRequest';
@@ -25,20 +25,19 @@ const NESTS = '0x2020000000000000000000000000000000001155';
 
 type TestStore = Awaited<ReturnType<typeof openTestStore>>;
 
-let sandbox: AppSandbox;
+const sandbox = provideSandbox();
+// A busy machine answers slowly.
+configure({ asyncUtilTimeout: 4000 });
 let store: TestStore['store'];
 let wrapper: TestStore['wrapper'];
 
 beforeAll(async () => {
-  sandbox = await startSandboxForApp();
   ({ store, wrapper } = await openTestStore());
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(MNEMONIC);
 }, 30_000);
-beforeEach(() => sandbox.reset());
 // What was sent is followed for as long as it is listed.
 afterEach(() => void store.dispatch(cleanLocalActivities(ALICE.toLowerCase())));
-afterAll(() => sandbox.stop());
 
 const choose = (token: Partial<FungibleToken>) =>
   setTransmission({

@@ -5,17 +5,13 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
-import { type AppSandbox, startSandboxForApp } from '../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { NameResolverText } from './NameResolverText';
 
-let sandbox: AppSandbox;
+const sandbox = provideSandbox();
 let wrapper: (props: PropsWithChildren) => React.JSX.Element;
 
-beforeAll(async () => {
-  sandbox = await startSandboxForApp();
-}, 30_000);
 beforeEach(async () => {
-  await sandbox.reset();
   const { store } = await openTestStore();
   wrapper = ({ children }) => (
     <Provider store={store}>
@@ -23,7 +19,6 @@ beforeEach(async () => {
     </Provider>
   );
 });
-afterAll(() => sandbox.stop());
 
 const countRequests = async (mark: number) =>
   (await sandbox.requestsSince(mark)).filter(({ url }) => url.startsWith('/chains/')).length;

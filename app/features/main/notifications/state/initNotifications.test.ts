@@ -11,7 +11,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { addWallet, removeWallet } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { WalletType } from 'kits/wallet/WalletType';
-import { type AppSandbox, startSandboxForApp } from '../../../../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { initNotifications } from './initNotifications';
 import { resetDevice, updateNotificationForAddresses } from './servedDevice';
 
@@ -26,12 +26,11 @@ const toAccount = (address: string, type: WalletType) =>
   ({ index: 0, address, type, walletId: type, hdPath: '', nickname: '' }) as const;
 const own = toAccount(OWN, WalletType.PRIVATE_KEY);
 
-let sandbox: AppSandbox;
+const sandbox = provideSandbox();
 
 beforeAll(async () => {
   // Its session would go on after the tests.
   trackingManager.enableTrack = false;
-  sandbox = await startSandboxForApp();
   await walletModule.unlock('123456');
   await walletModule.addPrivateKeyWallet(KEY);
   await walletModule.addAddressWallet(WATCHED);
@@ -41,7 +40,6 @@ beforeEach(() => {
   simulatedTray.setPermission('granted');
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => sandbox.stop());
 
 async function openUnlocked() {
   const { store } = await openTestStore();
