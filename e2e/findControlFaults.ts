@@ -77,8 +77,6 @@ function findInPage(): string[] {
   const inFront = [...document.querySelectorAll('[role=dialog]')].at(-1) ?? document;
   return [...inFront.querySelectorAll(STOP)].flatMap(control => {
     const box = control.getBoundingClientRect();
-    // A home tab stays below the one that is chosen after it.
-    if (control.closest('[aria-hidden=true]')) return [];
     const isTouchable = getComputedStyle(control).cursor === 'pointer';
     if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
     if (control.parentElement?.closest(STOP)) return [`"${toName(control)}" is a second stop`];

@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures.ts';
+import { home } from './onScreen.ts';
 
 test.describe('a screen whose script is lost', () => {
   test.use({ expectedErrors: [/(Login|FeatureIntroSheet)-\w+\.js/] });
@@ -21,5 +22,18 @@ test.describe('a screen whose script is lost', () => {
     await page.unroute(script);
     await button('Try again').click();
     await expect(page.getByRole('button', { name: /^Import wallet/ })).toBeVisible();
+  });
+});
+
+test.describe('the home tabs', () => {
+  test.use({ device: 'none' });
+
+  test('the keyboard reaches nothing of a tab that nobody sees', async ({ wallet }) => {
+    await home(wallet).waitFor();
+    await wallet.getByRole('tab', { name: 'Notifications' }).click();
+    for (let stop = 0; stop < 4; stop++) {
+      await wallet.keyboard.press('Tab');
+      await expect(wallet.locator('[aria-hidden=true] :focus')).toHaveCount(0);
+    }
   });
 });

@@ -2,11 +2,15 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { WalletType } from 'kits/wallet/WalletType';
+import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
 import { BottomTabs } from './tabBar/BottomTabs';
 import { selectHomeTabs } from './tabBar/homeTabs';
+
+// Browsers need to be told: else the keyboard would reach the buttons of tabs that nobody sees.
+enableScreens();
 
 const Tab = createBottomTabNavigator();
 
