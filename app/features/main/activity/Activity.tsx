@@ -38,7 +38,7 @@ export function Activity() {
   );
   const scrollToTop = () => {
     if (list.sections.length === 0) return;
-    view.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0, viewOffset: BELOW_HEADER });
+    view.current?.scrollToLocation({ sectionIndex: 0, itemIndex: 0 });
   };
   return (
     <ScreenBox px="0" edges={['top']}>

@@ -9,7 +9,7 @@ import { ListEmpty } from 'app/design-system/layout/ListEmpty';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
-import type { Ref } from 'react';
+import { type ReactElement, type Ref, useMemo, useRef } from 'react';
 import { SectionList, type SectionListProps } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
@@ -27,24 +27,68 @@ type ActivitySectionListProps = Omit<
   onPressActivity: (activity: ActivityRecord) => void;
 };
 
+const TITLE_HEIGHT = 36;
+const ROW_HEIGHT = ACTIVITY_ITEM_HEIGHT + 8;
+const DAY_GAP = 8;
+
+/**
+ * Where each title, row and gap begins. A list that has to guess it loses its place in a long history,
+ * and then draws nothing until it is scrolled again.
+ */
+function layOut(sections: readonly ActivitySection[]) {
+  let end = 0;
+  return sections
+    .flatMap(({ data }) => [TITLE_HEIGHT, ...data.map(() => ROW_HEIGHT), DAY_GAP])
+    .map((length, index) => {
+      end += length;
+      return { index, length, offset: end - length };
+    });
+}
+
 /** Activities by day. It draws those in sight only. */
 export function ActivitySectionList({
   list,
   onPressActivity,
   contentContainerStyle,
+  ListHeaderComponent,
   ...props
-}: ActivitySectionListProps) {
+}: ActivitySectionListProps & { ListHeaderComponent?: ReactElement }) {
   const tabHeight = useBottomTabHeight();
+  const places = useMemo(() => layOut(list.sections), [list.sections]);
+  const headerHeight = useRef(0);
   return (
     <SectionList
       sections={list.sections}
+      getItemLayout={(_sections, index) => {
+        const { length = 0, offset = 0 } = places[index] ?? {};
+        return { index, length, offset: headerHeight.current + offset };
+      }}
       keyExtractor={({ sigId }) => sigId}
-      renderItem={({ item }) => <ActivityItem activity={item} onPress={onPressActivity} />}
-      renderSectionHeader={({ section: { title } }) => (
-        <Text role="heading" variant="body-s-strong" color="text-subdued" mt="8">
-          {title}
-        </Text>
+      renderItem={({ item }) => (
+        <View height={ROW_HEIGHT}>
+          <ActivityItem activity={item} onPress={onPressActivity} />
+        </View>
       )}
+      renderSectionHeader={({ section: { title } }) => (
+        <View height={TITLE_HEIGHT} py="8">
+          <Text role="heading" variant="body-s-strong" color="text-subdued">
+            {title}
+          </Text>
+        </View>
+      )}
+      renderSectionFooter={() => <View height={DAY_GAP} />}
+      ListHeaderComponent={
+        ListHeaderComponent && (
+          <View
+            pb="8"
+            onLayout={({ nativeEvent }) => {
+              headerHeight.current = nativeEvent.layout.height;
+            }}
+          >
+            {ListHeaderComponent}
+          </View>
+        )
+      }
       stickySectionHeadersEnabled={false}
       initialNumToRender={10}
       maxToRenderPerBatch={10}
@@ -60,7 +104,7 @@ export function ActivitySectionList({
       ListFooterComponent={<Footer {...list} />}
       {...props}
       contentContainerStyle={[
-        { paddingHorizontal: 20, gap: 8, paddingBottom: tabHeight + 32 },
+        { paddingHorizontal: 20, paddingBottom: tabHeight + 32 },
         contentContainerStyle,
       ]}
     />
