@@ -2,7 +2,7 @@ import { Chain } from './chains/Chain.ts';
 import { Lifeline } from './chains/Lifeline.ts';
 import { settleChain } from './chains/settleChain.ts';
 import { startAnvil } from './chains/startAnvil.ts';
-import { CHAIN_PLANS, type ChainPlan } from './chains/worldMap.ts';
+import { CHAIN_PLANS, type ChainPlan, PRIVATE_CHAIN_PLAN } from './chains/worldMap.ts';
 import { applyFault } from './http/applyFault.ts';
 import { Faults } from './http/Faults.ts';
 import { listen } from './http/listen.ts';
@@ -39,7 +39,12 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
     const chains = await Promise.all(
       CHAIN_PLANS.map(plan => startChain(plan, listener.url, lifeline)),
     );
-    const world: World = { chains, settings: DEFAULT_SETTINGS };
+    let privateChain: Promise<Chain> | undefined;
+    const openPrivateChain = () => {
+      privateChain ??= startChain(PRIVATE_CHAIN_PLAN, listener.url, lifeline);
+      return privateChain;
+    };
+    const world: World = { chains, openPrivateChain, settings: DEFAULT_SETTINGS };
     const faults = new Faults();
     const log = new RequestLog();
     const events: CollectedEvent[] = [];
@@ -47,7 +52,8 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       faults.clear();
       events.length = 0;
       world.settings = DEFAULT_SETTINGS;
-      await Promise.all(chains.map(chain => chain.rewind()));
+      const started = privateChain ? [...chains, await privateChain] : chains;
+      await Promise.all(started.map(chain => chain.rewind()));
     };
 
     const control = createRouter({

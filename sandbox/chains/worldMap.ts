@@ -205,3 +205,25 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
     ],
   },
 ];
+
+/** No server knows this chain. Only who has its address finds it: it starts when it is first asked. */
+export const PRIVATE_CHAIN_PLAN: ChainPlan = {
+  id: 4711,
+  name: 'private',
+  displayName: 'Private Chain',
+  isMainnet: false,
+  hasFreeGas: false,
+  feeType: 'legacy',
+  coin: { name: 'Penny', symbol: 'PNY', usdPrice: 0 },
+  coins: {},
+  erc20s: [
+    {
+      address: '0x4711000000000000000000000000000000000001',
+      name: 'Private Dollar',
+      symbol: 'PUSD',
+      decimals: 6,
+      balances: { [ALICE]: '75.5' },
+    },
+  ],
+  collections: [],
+};

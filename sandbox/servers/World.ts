@@ -59,6 +59,9 @@ export const DEFAULT_SETTINGS: Settings = {
 
 /** What the servers of one sandbox share. */
 export interface World {
+  /** Those that the servers know. */
   readonly chains: readonly Chain[];
+  /** Gives the chain that they don't know, which starts with the first call. */
+  openPrivateChain(): Promise<Chain>;
   settings: Settings;
 }
