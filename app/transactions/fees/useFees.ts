@@ -13,8 +13,9 @@ export const useFeeDataByChainId = (chainId: number | undefined): FeeData | unde
 
 /** The coin that a chain's fees are paid in. An account that holds none of it can still be told its name. */
 export function useFeeCoin(chainId: number) {
-  const symbol = useChainConfigByChainId(chainId)?.nativeToken.symbol;
+  const chainConfig = useChainConfigByChainId(chainId);
   const held = useNativeToken(chainId);
+  const symbol = held?.symbol ?? chainConfig?.nativeToken.symbol;
   const rawBalance = held?.rawBalance;
   const price = held?.exchange.price;
   return useMemo(() => ({ symbol, rawBalance, price }), [symbol, rawBalance, price]);
