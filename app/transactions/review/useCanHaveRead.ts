@@ -8,15 +8,20 @@ const LEAP = 1.5;
 
 /**
  * Whether a person can have read what a press would agree to. Nobody has while the review opens: its button
- * lies where the one before it was, which may get a second tap. Nor when the fee has just leapt up, unless
- * by the person's own choice.
+ * lies where the one before it was, which may get a second tap. Nor when a warning has just come, or the fee
+ * has leapt up, unless by the person's own choice.
  */
-export function useCanHaveRead(fee: string | undefined, choice: CustomParams): boolean {
-  const [isOpen, setOpen] = useState(false);
+export function useCanHaveRead(
+  fee: string | undefined,
+  choice: CustomParams,
+  warning?: string,
+): boolean {
+  /** Nothing while the review opens. */
+  const [readWarning, setReadWarning] = useState<string | undefined | null>(null);
   useEffect(() => {
-    const timer = setTimeout(setOpen, READING_MS, true);
+    const timer = setTimeout(setReadWarning, READING_MS, warning);
     return () => clearTimeout(timer);
-  }, []);
+  }, [warning]);
 
   const [read, setRead] = useState({ fee, choice });
   // While nobody knows the fee, the last one is what was read.
@@ -29,5 +34,5 @@ export function useCanHaveRead(fee: string | undefined, choice: CustomParams): b
     const timer = setTimeout(setRead, READING_MS, { fee: shown, choice });
     return () => clearTimeout(timer);
   }, [hasLeapt, shown, choice]);
-  return isOpen && !hasLeapt;
+  return readWarning === warning && !hasLeapt;
 }

@@ -64,7 +64,6 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     });
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
-  const canHaveRead = useCanHaveRead(totalFee?.wei, customParams);
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, setTriedNonce);
 
@@ -75,7 +74,11 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     fee: totalFee?.wei,
   });
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
-  const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
+  const verdict = scan.data?.validation;
+  const isMalicious = verdict?.resultType === ValidationResultType.MALICIOUS;
+  const isDoubtful = verdict?.resultType === ValidationResultType.WARNING;
+  const warning = isDoubtful ? `${verdict.reason} ${verdict.description}` : undefined;
+  const canHaveRead = useCanHaveRead(totalFee?.wei, customParams, warning);
   const simulation = scan.data?.simulation;
   const isJudged = !scan.isLoading && !isMalicious;
   const sendable = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
