@@ -11,7 +11,7 @@ import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { activitiesApi } from './activitiesApi';
 import { followPendingActivities } from './followActivity';
-import type { LocalActivity } from './localActivitiesSlice';
+import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
 import { recordActivity } from './recordActivity';
 
 const GWEI = 10 ** 9;
@@ -177,6 +177,18 @@ test('one that is mined while the app is closed is followed on the network that 
   const asked = new Set((await sandbox.requestsSince(mark)).map(({ url }) => url));
   expect([...asked]).toEqual(['/chains/2020/rpc?key=mine']);
 }, 20_000);
+
+test('nobody else is asked for what went to a network that its owner removed', async () => {
+  const { store } = await openTestStore();
+  const sent = recordActivity({ ...toRequest(), hash: `0x${'ab'.repeat(32)}`, nonce: -1 });
+  const changes = { sigId: sent.sigId, customNetworkId: 'https://gone.example' };
+  store.dispatch(updateLocalActivity({ account: ALICE.toLowerCase(), changes }));
+  const mark = await sandbox.mark();
+  followPendingActivities();
+  await new Promise(resolve => setTimeout(resolve, 500));
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+  store.dispatch(walletReset());
+});
 
 test("what the server lists, or a reset takes away, isn't kept nor followed any more", async () => {
   const { store } = await openTestStore();

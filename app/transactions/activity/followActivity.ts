@@ -71,9 +71,12 @@ function write(activity: LocalActivity, outcome: Outcome): void {
 
 /** Nothing while the transaction may still be mined, or nobody can be asked. */
 async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined> {
-  const { chainId, customNetworkId = '', txHash: hash, fromAddress: from, nonce } = activity;
+  const { chainId, customNetworkId, txHash: hash, fromAddress: from, nonce } = activity;
+  const custom = customNetworkId ? getChainConfigById(customNetworkId) : undefined;
+  // Another network with the same chain id knows nothing of it, and may have moved on to later nonces.
+  if (customNetworkId && !custom) return undefined;
   try {
-    const provider = await getProviderOn(getChainConfigById(customNetworkId), chainId).load();
+    const provider = await getProviderOn(custom, chainId).load();
     const answer = await provider.waitForTransaction(hash, 1, 0).catch(() => 'refused' as const);
     if (answer === 'refused') return { receiptStatus: 'dropped' };
     if (answer) return await readReceipt(answer);
