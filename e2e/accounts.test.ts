@@ -18,6 +18,13 @@ async function openList(wallet: Page) {
 /** An account in the list, whose screen it opens. */
 const account = (wallet: Page, name: string) => wallet.getByRole('button', { name: `${name} 0x` });
 
+async function addTwoAddresses(wallet: Page) {
+  for (const name of ['Address 2', 'Address 3']) {
+    await button(wallet, 'Add Address').click();
+    await expect(account(wallet, name)).toBeVisible();
+  }
+}
+
 /** The wallets and accounts that can be removed, in their order on the screen. */
 async function getOrder(wallet: Page): Promise<string[]> {
   const controls = await wallet.getByRole('button', { name: /^Remove / }).all();
@@ -87,7 +94,7 @@ test('a newcomer starts with an address that others own', async ({ wallet }) => 
 test.describe('behind a PIN', () => {
   test.use({ device: 'pin' });
 
-  test('accounts are added, named, put in order and removed for good', async ({ wallet }) => {
+  test('accounts are added, named and put in order', async ({ wallet }) => {
     await typePin(wallet);
     await openList(wallet);
     await button(wallet, 'Add Address').dblclick();
@@ -126,13 +133,19 @@ test.describe('behind a PIN', () => {
     await openList(wallet);
     await button(wallet, 'Manage').click();
     await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+  });
 
+  test('accounts are removed for good, once their owner is there', async ({ wallet }) => {
+    await typePin(wallet);
+    await openList(wallet);
+    await addTwoAddresses(wallet);
+    await button(wallet, 'Manage').click();
     await button(wallet, 'Remove Address 1').click();
     await wallet.getByTestId('closePasscodeUnlock').click();
-    await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+    await expectOrder(wallet, ['Wallet 1', 'Address 1', 'Address 2', 'Address 3']);
     await button(wallet, 'Remove Address 1').click();
     await typePin(wallet);
-    await expectOrder(wallet, ['Family', 'Address 3', 'Savings']);
+    await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);
     // The current one: the home screen shows another.
     await button(wallet, 'Remove Address 3').click();
     await typePin(wallet);
@@ -140,8 +153,8 @@ test.describe('behind a PIN', () => {
     await wallet.reload();
     await typePin(wallet);
     await openList(wallet);
-    await expect(account(wallet, 'Savings')).toBeVisible();
-    await expect(wallet.getByRole('button', { name: /^Address \d/ })).toHaveCount(0);
+    await expect(account(wallet, 'Address 2')).toBeVisible();
+    await expect(wallet.getByRole('button', { name: /^Address \d/ })).toHaveCount(1);
   });
 
   test('an address is watched by its name, once', async ({ wallet }) => {
@@ -206,10 +219,7 @@ test.describe('without a lock', () => {
 
   test('a second tap removes no second account', async ({ wallet }) => {
     await openList(wallet);
-    for (const name of ['Address 2', 'Address 3']) {
-      await button(wallet, 'Add Address').click();
-      await expect(account(wallet, name)).toBeVisible();
-    }
+    await addTwoAddresses(wallet);
     await button(wallet, 'Manage').click();
     await expectOrder(wallet, ['Wallet 1', 'Address 1', 'Address 2', 'Address 3']);
     const { x, y } = await findMiddle(button(wallet, 'Remove Address 1'));

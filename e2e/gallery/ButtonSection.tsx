@@ -1,4 +1,5 @@
 import { _Button, Button, Text, View } from 'app/design-system';
+import { NamedIconButton } from 'app/design-system/button/NamedIconButton';
 import { ArrowRight } from 'app/design-system/icons/ArrowRight';
 import { Copy } from 'app/design-system/icons/Copy';
 import { Plus } from 'app/design-system/icons/Plus';
@@ -54,6 +55,11 @@ export function ButtonSection() {
             <Copy size={20} color="icon-disable" />
           </Button>
         </View>
+      </Example>
+      <Example title="Icon only, with its name below">
+        <NamedIconButton name="Save" variant="subtle" onPress={count}>
+          <Plus size={20} />
+        </NamedIconButton>
       </Example>
       <Example title="Loading">
         <View flexDirection="row" gap="S">
