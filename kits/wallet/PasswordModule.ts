@@ -31,7 +31,7 @@ export class PasswordModule {
   readonly #crypto: WalletCrypto;
   readonly #encryptor: EncryptorBase;
   readonly #randomBytes: RandomBytes;
-  /** A change opens the secret before it writes: with another change in between, one PIN would be lost. */
+  /** An entry is read before it is renewed: with a change in between, the new PIN would be lost. */
   readonly #inTurn = createQueue();
 
   constructor(
@@ -67,16 +67,7 @@ export class PasswordModule {
     });
   }
 
-  /** Moves the master secret to a new PIN; on a failure the old one stays in force. */
-  changePasscode(oldPin: string, newPin: string): Promise<void> {
-    return this.#inTurn(async () => {
-      const secret = await this.#open(oldPin);
-      if (secret === undefined) throw new WrongPinError();
-      await this.#save(secret, newPin);
-    });
-  }
-
-  /** Puts a master secret that is known under a new PIN, whichever was in force. */
+  /** Puts a master secret that is known under a new PIN. On a failure the one in force stays. */
   protectPassword(secret: string, newPin: string, isDrawn: boolean): Promise<void> {
     return this.#inTurn(() => this.#save(secret, newPin, isDrawn));
   }

@@ -64,7 +64,7 @@ test('the stored entries hold no phrase and no key in the clear', async () => {
 });
 
 test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
-  const { device, passwords, wallets } = await unlockedDevice();
+  const { device, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   const before = JSON.stringify([...device.entries.passwords]);
 
@@ -77,7 +77,6 @@ test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
   for (const failure of failures) expect(failure).toEqual(new WrongPinError());
   expect(restarted.isLocked).toBe(true);
   await expect(restarted.isValidPasscode('123457')).resolves.toBe(false);
-  await expect(passwords.changePasscode('123457', '999999')).rejects.toThrow(WrongPinError);
   expect(JSON.stringify([...device.entries.passwords])).toBe(before);
 });
 
@@ -86,7 +85,7 @@ test('a new PIN opens the same wallets, also those that are unlocked meanwhile',
   const seed = await wallets.addSeedWallet(PHRASE);
   await passwords.markPinAsDrawn();
   await expect(passwords.isPinDrawn()).resolves.toBe(true);
-  await passwords.changePasscode(PIN, '654321');
+  await wallets.renewPasscode('654321');
   await expect(passwords.isPinDrawn()).resolves.toBe(false);
   await expect(seed.getSeed()).resolves.toBe(PHRASE);
   const restarted = device.start().wallets;
@@ -98,14 +97,10 @@ test('a new PIN opens the same wallets, also those that are unlocked meanwhile',
 test('changes of the PIN that overlap leave one that opens the wallets', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
-  const changes = ['111111', '222222'].map(pin => passwords.changePasscode(PIN, pin));
-  await expect(Promise.allSettled(changes)).resolves.toMatchObject([
-    { status: 'fulfilled' },
-    { reason: new WrongPinError() },
-  ]);
-  await expect(device.start().wallets.isValidPasscode('111111')).resolves.toBe(true);
+  await Promise.all(['111111', '222222'].map(pin => wallets.renewPasscode(pin)));
+  await expect(device.start().wallets.isValidPasscode('222222')).resolves.toBe(true);
 
-  await Promise.all([passwords.changePasscode('111111', PIN), passwords.clear()]);
+  await Promise.all([wallets.renewPasscode(PIN), wallets.clear()]);
   await expect(passwords.isPinDrawn()).resolves.toBeUndefined();
 });
 
@@ -214,14 +209,14 @@ test('a device that stops before any write leaves every stored wallet readable',
   let writes = 0;
   for (let isWhole = false; !isWhole; writes += 1) {
     const device = createDevice();
-    const { wallets, passwords } = device.start();
+    const { wallets } = device.start();
     device.stopAfter(writes);
     isWhole = await (async () => {
       await wallets.unlock(PIN);
       const seed = await wallets.addSeedWallet(PHRASE);
       await Promise.all([seed.createNewAccount(), seed.createNewAccount()]);
       await wallets.addPrivateKeyWallet(OTHER_KEY);
-      await passwords.changePasscode(PIN, '654321');
+      await wallets.renewPasscode('654321');
       await wallets.removeAccountOrWallet(WalletType.SEED_PHRASE, SECOND);
       return true;
     })().catch(() => false);
