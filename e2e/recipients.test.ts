@@ -90,9 +90,23 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(card).toHaveText(`bob.kel${BOB}`);
 });
 
-test.describe('when the tokens can’t be had', () => {
+test.describe('when answers are lost', () => {
   test.use({ expectedErrors: [/status of 500/] });
-  test('they are asked for anew, and then found by name or symbol', async ({ page, sandbox }) => {
+
+  test('a name isn’t called nobody’s, and is looked up anew', async ({ page, sandbox }) => {
+    await openRecipients(page);
+    await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', status: 500 });
+    await field(page).fill('savings.kel');
+    await expect(page.getByText("The name can't be looked up now.")).toBeVisible();
+    await sandbox.clearFaults();
+    await button(page, 'Try again').click();
+    await expect(page.getByRole('button', { name: /savings\.kel.*0x/ })).toBeVisible();
+  });
+
+  test('the tokens are asked for anew, and then found by name or symbol', async ({
+    page,
+    sandbox,
+  }) => {
     await sandbox.addFault('/manager/proxy/v3/public/portfolio', { status: 500 });
     await page.goto('/');
     await unlock(page);

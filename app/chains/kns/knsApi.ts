@@ -134,5 +134,7 @@ export function useKnsGetAddressWithPN(name: string | SkipToken) {
     primaryName: address ? reverse.currentData : null,
     isLoading: forward.isFetching || reverse.isFetching,
     error: forward.error ?? reverse.error,
+    /** Asks for the address again. */
+    retry: forward.refetch,
   };
 }

@@ -17,7 +17,11 @@ export const selectRecipient = {
   isValidAddress: 'Valid address format',
   isInvalidAddress: 'Invalid address. Check it for typing errors.',
   enterAmount: 'Enter amount',
-  kns: { loading: 'Loading', notFound: 'Cannot find any address' },
+  kns: {
+    loading: 'Loading',
+    notFound: 'Cannot find any address',
+    notRead: "The name can't be looked up now.",
+  },
   missingTransmission: 'Please select a recipient or enter an amount',
 };
 

@@ -1,5 +1,5 @@
 import { useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
-import { Text, View } from 'app/design-system';
+import { Button, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -19,7 +19,7 @@ const CARD = { minHeight: 66, p: '12', gap: '4', mb: '4', borderRadius: '12' } a
 /** The address behind a typed name, to be chosen by a press. */
 export function RecipientAddressResolver({ name, onPress }: RecipientAddressResolverProps) {
   const normalized = safeNormalizeName(name);
-  const { address, primaryName, isLoading, error } = useKnsGetAddressWithPN(normalized);
+  const { address, primaryName, isLoading, error, retry } = useKnsGetAddressWithPN(normalized);
   if (isLoading) {
     return (
       <View {...CARD} flexDirection="row" alignItems="center" backgroundColor="surface-subdued">
@@ -30,10 +30,17 @@ export function RecipientAddressResolver({ name, onPress }: RecipientAddressReso
       </View>
     );
   }
-  if (error || !address) {
+  if (!address) {
     return (
-      <View {...CARD} justifyContent="center" backgroundColor="surface-subdued">
-        <RecipientNote>{label.notFound}</RecipientNote>
+      <View {...CARD} flexDirection="row" alignItems="center" backgroundColor="surface-subdued">
+        <View flex={1}>
+          <RecipientNote>{error ? label.notRead : label.notFound}</RecipientNote>
+        </View>
+        {error && (
+          <Button variant="subtle" size="small" onPress={retry}>
+            {appLabels.standIn.tryAgain}
+          </Button>
+        )}
       </View>
     );
   }
