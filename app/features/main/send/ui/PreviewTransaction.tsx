@@ -160,6 +160,8 @@ function describeAmount({ standard, name, symbol }: Transmission, amount: string
 
 function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.nativeBalance) {
   switch (problem) {
+    case undefined:
+      return appLabels.enterAmount.unknownFee;
     case 'insufficientBalance':
       return label.errors.insufficientBalance;
     case 'insufficientGasFee':
