@@ -86,6 +86,17 @@ test.describe('behind a PIN', () => {
     await openWithPin(wallet, NEW_PIN);
   });
 
+  test('a PIN that a crash left in the open goes before anybody types it', async ({ wallet }) => {
+    const openPin = 'credential:wallet-no-authen';
+    await wallet.evaluate(
+      ([key, text]) => localStorage.setItem(key, JSON.stringify({ account: 'lock', text })),
+      [openPin, PIN] as const,
+    );
+    await wallet.reload();
+    await expect.poll(() => readStorage(wallet)).not.toContain(openPin);
+    await unlock(wallet);
+  });
+
   test('biometrics take over, and when the device loses them the PIN still opens', async ({
     wallet,
   }) => {
