@@ -283,7 +283,17 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
 const homeScreens: Screens<HomeParams> = {
   Portfolio: {
     load: () => import('app/features/main/portfolio/ui/home/Portfolio'),
-    next: ['SelectToken', 'Deposit', 'ScanQR', 'Activity', 'ManageWallet', 'Settings'],
+    next: [
+      'SelectToken',
+      'Deposit',
+      'ScanQR',
+      'TokenDetails',
+      'ManageTokens',
+      'Activity',
+      'ManageWallet',
+      'Settings',
+      'ManualBackup',
+    ],
   },
   Discovery: {},
   Browser: {},
