@@ -5,7 +5,7 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
 import type { TextProps } from 'app/design-system/base/Text';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
-import { memo, type ReactNode, useEffect } from 'react';
+import { memo, type ReactNode, useLayoutEffect } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { selectNameByAddress } from '../state/selectWallets';
 
@@ -57,7 +57,8 @@ export const NameResolverText = memo(function NameResolverText({
   const knsName = isError ? '' : currentData;
   const isLoading = isFetching && currentData === undefined;
   const isKnsName = Boolean(knsName);
-  useEffect(() => handleSetIsKNSName?.(isKnsName), [handleSetIsKNSName, isKnsName]);
+  // Before it is drawn: what depends on it would flash.
+  useLayoutEffect(() => handleSetIsKNSName?.(isKnsName), [handleSetIsKNSName, isKnsName]);
 
   const ownName = useAppSelector(state => selectNameByAddress(state, address, includeWalletName));
   const shortAddress = shouldFallbackToAddress && formatAddress(address, fallbackAddressOptions);
