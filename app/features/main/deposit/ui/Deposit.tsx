@@ -8,7 +8,7 @@ import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
 import { WarningView } from 'app/design-system/layout/WarningView';
-import { WINDOW_HEIGHT, WINDOW_WIDTH } from 'app/design-system/screen/screenSizes';
+import { useScreenWidth, WINDOW_HEIGHT, WINDOW_WIDTH } from 'app/design-system/screen/screenSizes';
 import { TabView } from 'app/design-system/tabs/TabView';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useState } from 'react';
@@ -47,6 +47,7 @@ export function Deposit() {
   );
   const hasAccount = useOwnerAddress() !== '';
   const isPlain = useIsPlainNetwork();
+  const tabsWidth = useScreenWidth() - 2 * MARGIN;
   const backUp = () => {
     navigation.goBack();
     navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
@@ -75,7 +76,7 @@ export function Deposit() {
             routes={TABS}
             initialIndex={tab}
             onChangeIndex={setTab}
-            segmentConfigs={{ style: ABOVE_PAGES }}
+            segmentConfigs={{ style: ABOVE_PAGES, containerWidth: tabsWidth }}
             renderScene={({ item }) => {
               const Scene = SCENES[item.key];
               return <Scene />;
@@ -86,8 +87,9 @@ export function Deposit() {
   );
 }
 
+const MARGIN = 20;
 /** The pages would lie over the lower rim of its touch areas. */
-const ABOVE_PAGES = { marginHorizontal: 20, zIndex: 1 };
+const ABOVE_PAGES = { marginHorizontal: MARGIN, zIndex: 1 };
 
 /** Where neither exchanges nor purchases reach. */
 function useIsPlainNetwork(): boolean {
