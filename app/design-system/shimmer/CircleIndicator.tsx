@@ -10,6 +10,7 @@ import {
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { Spinner } from '../icons/Spinner';
 import type { ColorKey } from '../theme/SorrelTheme';
+import { useLongWait } from '../time/waiting';
 
 // A spinner that stands still would say that nothing happens.
 const TURN = { duration: 1000, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
@@ -45,3 +46,7 @@ export const CircleIndicator = memo(function CircleIndicator({
     </ReanimatedView>
   );
 });
+
+/** Shows once a wait is long: before, it would only flash. */
+export const LateIndicator = (props: CircleIndicatorProps) =>
+  useLongWait() && <CircleIndicator {...props} />;

@@ -3,8 +3,7 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { Button, Text, View } from 'app/design-system';
 import { Copy } from 'app/design-system/icons/Copy';
 import appLabels from 'app/design-system/labels/appLabels';
-import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
-import { useLongWait } from 'app/design-system/time/waiting';
+import { LateIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 
 type Reading = { state: 'waiting' | 'failed' } | { state: 'done'; secret?: string };
@@ -55,7 +54,7 @@ export function SecretCard({ reading, notFound, children }: SecretCardProps) {
         children
       ) : (
         <View alignItems="center" gap="16" p="20">
-          {reading.state === 'waiting' && <LateIndicator />}
+          {reading.state === 'waiting' && <LateIndicator size={24} />}
           {reading.state === 'done' && <Refusal>{notFound}</Refusal>}
           {reading.state === 'failed' && (
             <>
@@ -70,8 +69,6 @@ export function SecretCard({ reading, notFound, children }: SecretCardProps) {
     </View>
   );
 }
-
-const LateIndicator = () => useLongWait() && <CircleIndicator size={24} />;
 
 const Refusal = ({ children }: { children: string }) => (
   <Text role="alert" color="text-critical" textAlign="center">

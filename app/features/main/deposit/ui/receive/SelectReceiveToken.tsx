@@ -8,7 +8,7 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
-import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { LateIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import {
   type ProxyTokenInfo,
@@ -46,7 +46,7 @@ export function SelectReceiveToken() {
       />
       {isLoading ? (
         <View flex={1} alignItems="center" mt="48">
-          <CircleIndicator size={20} />
+          <LateIndicator />
         </View>
       ) : (
         <FlatList
