@@ -1,3 +1,4 @@
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { showGenericWarning } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
@@ -12,15 +13,17 @@ const label = appLabels.myQr;
 /** Makes pictures of what a view shows, to keep or to hand on. */
 export function useQrPicture(view: RefObject<HostInstance | null>) {
   const name = useOwnerAddress();
-  const run = async (action: string, work: (shown: HostInstance) => Promise<void>) => {
-    if (!view.current) return;
-    try {
-      await work(view.current);
-    } catch (error) {
-      Log.error(action, error);
-      showGenericWarning();
-    }
-  };
+  const runAlone = useOneAtATime();
+  const run = (action: string, work: (shown: HostInstance) => Promise<void>) =>
+    runAlone(async () => {
+      if (!view.current) return;
+      try {
+        await work(view.current);
+      } catch (error) {
+        Log.error(action, error);
+        showGenericWarning();
+      }
+    });
   return {
     save: () =>
       run('onPressSave', async shown => {
