@@ -33,7 +33,7 @@ export function EditAddress() {
           title={label.addressName}
           disabled={isKnsName}
           rightView={
-            <View flexDirection="row" alignItems="center" gap="8" flexShrink={1} maxWidth="60%">
+            <View flexDirection="row" alignItems="center" gap="8" flexShrink={1} maxWidth="50%">
               <NameResolverText
                 address={address}
                 handleSetIsKNSName={setKnsName}
