@@ -20,6 +20,12 @@ const BADGE_SIZE = Math.min(ratioCalc(32), 36);
 const COLLAPSED = 24;
 const RISE = 76;
 
+/** Styles follow only the offset that they read themselves. */
+function mix(offset: number, from: number, to: number): number {
+  'worklet';
+  return interpolate(offset, [0, COLLAPSED], [from, to], 'clamp');
+}
+
 interface TokenDetailsTitleProps {
   token: FungibleToken;
   prices: PriceChart['prices'];
@@ -37,29 +43,27 @@ export function TokenDetailsTitle({
   const [names, measureNames] = useLayoutRectangle();
   const [figures, measureFigures] = useLayoutRectangle();
   const [namesWidth, figuresWidth] = [names.width, figures.width];
-  const mix = (from: number, to: number) => {
-    'worklet';
-    return interpolate(contentOffset.value, [0, COLLAPSED], [from, to], 'clamp');
-  };
   const blockStyle = useAnimatedStyle(() => ({
     transform: [
-      { translateX: mix(0, CONTENT_WIDTH / 2 - figuresWidth / 2) },
-      { translateY: mix(0, -RISE) },
-      { scale: mix(1, 0.8) },
+      { translateX: mix(contentOffset.value, 0, CONTENT_WIDTH / 2 - figuresWidth / 2) },
+      { translateY: mix(contentOffset.value, 0, -RISE) },
+      { scale: mix(contentOffset.value, 1, 0.8) },
     ],
   }));
   const namesStyle = useAnimatedStyle(() => ({
     transform: [
-      { translateX: mix(0, figuresWidth / 2 - namesWidth / 2 - 12) },
-      { scale: mix(1, 0.75) },
+      { translateX: mix(contentOffset.value, 0, figuresWidth / 2 - namesWidth / 2 - 12) },
+      { scale: mix(contentOffset.value, 1, 0.75) },
     ],
   }));
-  const nameStyle = useAnimatedStyle(() => ({ opacity: mix(1, 0) }));
-  const shownLater = useAnimatedStyle(() => ({ opacity: mix(0, 1) }));
+  const nameStyle = useAnimatedStyle(() => ({ opacity: mix(contentOffset.value, 1, 0) }));
+  const shownLater = useAnimatedStyle(() => ({ opacity: mix(contentOffset.value, 0, 1) }));
   return (
     <ReanimatedView
       position="absolute"
       top={headerHeight + TITLE_ROW.top}
+      // As high as the header, whose backdrop would blur it.
+      zIndex={1}
       left={SIDE}
       height={TITLE_ROW.height}
       alignItems="flex-start"
