@@ -1,7 +1,11 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Sig } from 'app/chains/Sig';
-import { getCurrentChainConfig, isCustomRPCEnabled } from 'app/chains/state/readChains';
+import {
+  getCurrentChainConfig,
+  getDefaultChainConfig,
+  isCustomRPCEnabled,
+} from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { tokensApi } from '../tokensApi';
@@ -69,13 +73,13 @@ async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void>
 /** What the server doesn't know of the coin is what the user said about the network. */
 async function readNativeCoin(owner: string, chainId: number): Promise<BalanceItem> {
   const address = NativeTokenAddress;
-  const lookup = tokensApi.endpoints.searchTokenByAddress.initiate(
-    { chainId, address },
-    { subscribe: false },
-  );
+  const { initiate } = tokensApi.endpoints.searchTokenByAddress;
+  // The network may be the user's own way to a chain that everybody knows.
+  const lookup =
+    getDefaultChainConfig(chainId) && initiate({ chainId, address }, { subscribe: false });
   const [balance, answer] = await Promise.all([
     fetchNativeToken(chainId, owner),
-    timeOutAsync([store.dispatch(lookup)], undefined, PATIENCE),
+    lookup && timeOutAsync([store.dispatch(lookup)], undefined, PATIENCE),
   ]);
   const known = answer?.data?.isNative ? answer.data : undefined;
   return {

@@ -12,6 +12,7 @@ import {
   type LocalActivity,
   removeLocalActivities,
 } from './localActivitiesSlice';
+import { readTransfer } from './readTransfer';
 
 /** A transaction whose signature is made: what it is can't change any more. */
 export type SignedRequest = TxRequest & { hash: string; nonce: number };
@@ -34,7 +35,8 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
   const customNetwork = getCustomNetwork(chainId);
   const scan = getTxSimulationResult(toTransactionScan(request, siteUrl))?.simulation;
   const known = scan?.status === ScanStatus.SUCCESS ? scan : undefined;
-  const moved = (known?.assetsDiffs ?? []).map(diff => {
+  const transfer = known ? undefined : readTransfer(request);
+  const simulated = (known?.assetsDiffs ?? []).map(diff => {
     const rawValue = new BigNumber(diff.rawValue).abs();
     return {
       from,
@@ -51,10 +53,11 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
       direction: diff.direction,
     };
   });
+  const moved = transfer ? [transfer] : simulated;
   return {
     sigId: toActivityId(chainId, hash),
     index: undefined,
-    txKind: $txKind.safeParse(known?.txKind).data ?? 'generic',
+    txKind: transfer ? 'send' : ($txKind.safeParse(known?.txKind).data ?? 'generic'),
     txHash: hash,
     chainId,
     fromAddress: from,
@@ -86,7 +89,7 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
     tokenTransfers: moved,
     balanceDiffs: moved,
     isLocal: true,
-    isNativeTx: known?.isNativeTransfer,
+    isNativeTx: transfer ? transfer.tokenStandard === 'native' : known?.isNativeTransfer,
     customNetworkId: customNetwork && getChainConfigId(customNetwork),
   };
 }

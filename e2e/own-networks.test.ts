@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { parseEther, toQuantity } from 'ethers';
+import { BOB } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
+
+const NODE = 'http://localhost:8082/chains/4711/rpc';
+const PRIVATE = 4711;
+
+test.use({ device: 'none' });
+
+const field = (wallet: Page, name: string) => wallet.getByRole('textbox', { name });
+const goBack = (wallet: Page) => button(wallet, 'Back').last().click();
+
+async function openForm(wallet: Page) {
+  await expect(home(wallet)).toBeVisible();
+  await button(wallet, 'Settings').click();
+  await button(wallet, 'Developer Settings').click();
+  await wallet.getByRole('switch', { name: 'Enable Dev-mode' }).click();
+  await button(wallet, 'Custom RPC').click();
+  await wallet.getByRole('switch', { name: 'Enable Custom RPC' }).click();
+  await button(wallet, 'Add more').click();
+}
+
+async function fillIn(wallet: Page, url: string) {
+  await field(wallet, 'New RPC URL').fill(url);
+  await field(wallet, 'Network name').fill('Penny Chain');
+  await field(wallet, 'Currency Symbol').fill('PNY');
+}
+
+test('a network of one’s own is added, used, edited and removed', async ({ wallet, sandbox }) => {
+  await openForm(wallet);
+  await fillIn(wallet, `${NODE}?key=my_secret_key`);
+  await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
+  await button(wallet, 'Add').click();
+  await expect(button(wallet, 'Edit Penny Chain')).toBeVisible();
+  for (let screen = 0; screen < 3; screen++) await goBack(wallet);
+
+  await expect(button(wallet, 'Network: Penny Chain')).toBeVisible();
+  await expect(wallet.getByRole('button', { name: /^PNY/ })).toContainText('10,000');
+  await preparePayment(wallet, { symbol: 'PNY', recipient: BOB, amount: '2.5' });
+  await button(wallet, 'Confirm').click();
+  await expect(heading(wallet, 'Activity')).toBeVisible();
+  await expect(wallet.getByRole('button', { name: /Sent.*2\.5 PNY/ })).toBeVisible();
+  const balance = () => sandbox.rpc(PRIVATE, 'eth_getBalance', BOB, 'latest');
+  await expect.poll(balance).toBe(toQuantity(parseEther('10002.5')));
+
+  await wallet.reload();
+  await expect(button(wallet, 'Network: Penny Chain')).toBeVisible();
+  await button(wallet, 'Settings').click();
+  await button(wallet, 'Developer Settings').click();
+  await button(wallet, 'Custom RPC').click();
+  await button(wallet, 'Edit Penny Chain').click();
+  await field(wallet, 'Network name').fill('Farthing Chain');
+  await button(wallet, 'Save').click();
+  await button(wallet, 'Delete Farthing Chain').click();
+  await wallet.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await expect(button(wallet, 'Delete Farthing Chain')).toHaveCount(0);
+  for (let screen = 0; screen < 3; screen++) await goBack(wallet);
+  await expect(button(wallet, 'Network: Kestrel Mainnet')).toBeVisible();
+
+  // The key in its address was for the network alone.
+  const told = await sandbox.requestsSince(0);
+  const strangers = told.filter(({ url }) => !url.startsWith('/chains/4711/rpc'));
+  expect(JSON.stringify(strangers)).not.toContain('my_secret_key');
+});
