@@ -63,5 +63,6 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   // The key in its address was for the network alone.
   const told = await sandbox.requestsSince(0);
   const strangers = told.filter(({ url }) => !url.startsWith('/chains/4711/rpc'));
-  expect(JSON.stringify(strangers)).not.toContain('my_secret_key');
+  const leaks = strangers.filter(told => JSON.stringify(told).includes('my_secret_key'));
+  expect(leaks).toEqual([]);
 });

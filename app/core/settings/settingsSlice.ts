@@ -106,12 +106,24 @@ const settingsSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    // The sensor is the device's, and hidden amounts stay hidden; all else was the former owner's choice.
-    builder.addCase(walletReset, ({ biometricType, showBalance }) => ({
-      ...initialState,
-      biometricType,
-      showBalance,
-    })),
+    // What protects whoever holds the device stays as it was chosen.
+    builder.addCase(
+      walletReset,
+      ({
+        biometricType,
+        showBalance,
+        excludeUnverifiedAssets,
+        skipDAppConnectInstruction,
+        isOnboarded,
+      }) => ({
+        ...initialState,
+        biometricType,
+        showBalance,
+        excludeUnverifiedAssets,
+        skipDAppConnectInstruction,
+        isOnboarded,
+      }),
+    ),
 });
 
 export const {

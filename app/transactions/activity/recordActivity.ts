@@ -1,6 +1,7 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { calculateTotalFee, weiToCoins } from '../fees/feeData';
 import type { TxRequest } from '../requests/TxRequest';
@@ -63,7 +64,7 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
     fromAddress: from,
     toAddress: to,
     ownerAddress: from.toLowerCase(),
-    decodedLabel: known?.txLabel,
+    decodedLabel: transfer ? appLabels.activity.kinds.sent : known?.txLabel,
     rawValue: request.value,
     nonce,
     transactionFeeInNative: Number(weiToCoins(calculateTotalFee(request))),

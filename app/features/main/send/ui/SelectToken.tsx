@@ -130,9 +130,11 @@ function useChooseToken() {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   return async (token: FungibleToken) => {
+    // These ids may hold the address of the user's own node, and the key in it.
+    const { sigId: _sigId, chainConfigId: _chainConfigId, ...item } = token;
     trackClick(TrackingCategory.Send, 'Select Token', {
       type: 'erc20',
-      item: { ...token, exchange: { ...token.exchange } },
+      item: { ...item, exchange: { ...item.exchange } },
     });
     void reload();
     const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
