@@ -36,7 +36,11 @@ for (const isClosed of [false, true]) {
     await sandbox.changeSettings({ activityDelayMs: SLOWLY_MS, pastActivities: { [ALICE]: 30 } });
     await open(page);
     const row = await send(page, 'KEL');
-    const readRow = async () => ({ text: await row.innerText(), place: await row.boundingBox() });
+    const readRow = async () => ({
+      // The time becomes that of the block, which may be in the next minute.
+      text: (await row.innerText()).replace(/\d+:\d+$/, ''),
+      place: await row.boundingBox(),
+    });
     const sent = await readRow();
 
     if (isClosed) await page.goto('about:blank');
