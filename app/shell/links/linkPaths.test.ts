@@ -13,6 +13,7 @@ const open = (link: string) => {
 
 test.each([
   ['ravuvedazavar://settings', 'Settings', {}],
+  ['ravuvedazavar://settings?autoSheetNetworks=1', 'Settings', { autoSheetNetworks: 'true' }],
   ['RAVUVEDAZAVAR://activity?internal=true&utm_source=mail', 'Activity', {}],
   ['https://go.kestrel.example/kestrel-bounties', 'RovudAvevovHome', {}],
   ['https://kestrel.example/kestrel-bounties/7', 'QuestDetails', { id: '7' }],

@@ -8,6 +8,7 @@ const MAX_TEXT_LENGTH = 128;
 
 const readText: ReadParameter = text =>
   text.length > 0 && text.length <= MAX_TEXT_LENGTH ? text : undefined;
+const readFlag: ReadParameter = text => (text ? 'true' : '');
 const readChainId: ReadParameter = text => (/^\d{1,15}$/.test(text) ? Number(text) : undefined);
 const readPage: ReadParameter = text =>
   /^https?:\/\//i.test(text) && URL.canParse(text) ? text : undefined;
@@ -42,6 +43,7 @@ export const linkTable: { screens: PathConfigMap<RootParams> } = {
 /** The parameters that links give to routes. No other ever comes from a link or gets into one. */
 export const linkParameters: Partial<Record<RouteName, Record<string, ReadParameter>>> = {
   Browser: { url: readPage },
+  Settings: { autoSheetNetworks: readFlag },
   NotificationDetails: { id: readText },
   QuestDetails: { id: readText },
   DiscoveryProductDetails: { id: readText },
