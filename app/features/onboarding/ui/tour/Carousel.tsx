@@ -8,7 +8,10 @@ export interface CarouselHandle {
   scrollToIndex: (target: { index: number; animated?: boolean; viewOffset?: number }) => void;
 }
 
-type CarouselProps<Item> = Omit<FlatListProps<Item>, 'ref'> & {
+type CarouselProps<Item> = Omit<
+  FlatListProps<Item>,
+  'ref' | 'onScroll' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd'
+> & {
   ref?: Ref<CarouselHandle>;
   data: Item[];
   /** Goes on by itself: every three seconds, or every so many milliseconds. */

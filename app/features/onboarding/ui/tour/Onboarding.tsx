@@ -7,6 +7,7 @@ import type { PictureProps } from 'app/design-system/drawing/Scene';
 import { CloseButton } from 'app/design-system/header/HeaderButton';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { type ComponentType, useRef, useState } from 'react';
+import type { ViewProps } from 'react-native';
 import { useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ChainsPicture } from '../drawings/ChainsPicture';
@@ -45,7 +46,6 @@ export function Onboarding() {
   const carousel = useRef<CarouselHandle>(null);
   const [page, setPage] = useState(0);
   const progress = useSharedValue(0);
-  const [room, measure] = useLayoutRectangle();
 
   const show = (index: number) => {
     setPage(index);
@@ -66,18 +66,19 @@ export function Onboarding() {
       <View position="absolute" left={24} top={top + 28} zIndex={1}>
         <CloseButton onPress={close} />
       </View>
-      <View flex={1} onLayout={measure}>
-        <Carousel
-          ref={carousel}
-          data={pages}
-          itemWidth={width}
-          containerWidth={width}
-          itemGap={0}
-          pagingEnabled
-          onChangeIndex={show}
-          renderItem={({ item }) => <TourPage {...item} width={width} height={room.height} />}
-        />
-      </View>
+      <Carousel
+        ref={carousel}
+        data={pages}
+        itemWidth={width}
+        containerWidth={width}
+        itemGap={0}
+        pagingEnabled
+        CellRendererComponent={PageCell}
+        // The keyboard turns the pages by the dots.
+        tabIndex={-1}
+        onChangeIndex={show}
+        renderItem={({ item }) => <TourPage {...item} width={width} />}
+      />
       <View my="24">
         <PageDots names={pages.map(({ title }) => title)} progress={progress} onPress={goTo} />
       </View>
@@ -89,18 +90,20 @@ export function Onboarding() {
   );
 }
 
-interface TourPageProps extends Page {
-  width: number;
-  height: number;
-}
+/** In browsers a page that snaps stands in a column, which it has to fill by itself. */
+const PageCell = ({ style, onLayout, children }: ViewProps) => (
+  <View style={[style, { flexGrow: 1, flexShrink: 1 }]} onLayout={onLayout}>
+    {children}
+  </View>
+);
 
-function TourPage({ title, description, Picture, share, width, height }: TourPageProps) {
+function TourPage({ title, description, Picture, share, width }: Page & { width: number }) {
   const screenHeight = useScreenDimensions().height;
   const [room, measure] = useLayoutRectangle();
   // A long text on a short screen leaves less.
-  const side = Math.min(share * screenHeight, width, room.height);
+  const side = Math.min(share * screenHeight, width, room.width ? room.height : width);
   return (
-    <View width={width} height={height}>
+    <View width={width}>
       <View flex={1} alignItems="center" justifyContent="center" aria-hidden onLayout={measure}>
         <View width={side} height={side} alignItems="center">
           <Picture width={side} />
