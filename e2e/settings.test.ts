@@ -93,3 +93,23 @@ test('testers add accounts in bulk and take the tour', async ({ wallet }) => {
   await button(wallet, 'Done').click();
   await expect(home(wallet)).toBeVisible();
 });
+
+test('a link opens the choice of networks', async ({ wallet }) => {
+  await expect(home(wallet)).toBeVisible();
+  await wallet.evaluate(detail => {
+    dispatchEvent(new CustomEvent('applink', { detail }));
+  }, 'https://kestrel.example/settings?autoSheetNetworks=1');
+  await expect(wallet.getByRole('switch', { name: 'Ethereum Mainnet' })).toBeVisible();
+});
+
+test("the tour's dots lead to its pages", async ({ wallet }) => {
+  await expect(home(wallet)).toBeVisible();
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate(main => main.navigate('Onboarding', {}));
+  const dots = wallet.getByRole('slider', { name: 'Page' });
+  await dots.click({ position: { x: 76, y: 4 } });
+  const last = heading(wallet, 'Multichain, Multiphrase, Multiply everything!');
+  await expect(last).toBeInViewport({ ratio: 1 });
+  await dots.press('ArrowLeft');
+  await expect(heading(wallet, 'Ziveder technology')).toBeInViewport({ ratio: 1 });
+});

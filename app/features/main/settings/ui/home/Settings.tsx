@@ -45,7 +45,10 @@ export function Settings() {
           <AddressInfo
             address={account.address}
             name={account.nickname}
-            onClickAddressInfo={() => navigation.navigate('EditAddress', account)}
+            onClickAddressInfo={() => {
+              const { address, walletId } = account;
+              navigation.navigate('EditAddress', { address, walletId });
+            }}
           />
         )}
         {!isSingleChain && <ActiveNetworks onPress={() => networks.current?.present()} />}
