@@ -205,3 +205,12 @@ test('a request that ran out while the phone slept is renewed with another code'
   await expect(text(page, /^Expires in: 1[45]:\d\d$/)).toBeVisible();
   await expect(modules).not.toHaveAttribute('d', before ?? '');
 });
+
+test('a double tap saves one picture', async ({ wallet }) => {
+  await openCode(wallet);
+  const saved = text(wallet, 'QR code saved to photos');
+  await button(wallet, 'Save').dblclick();
+  await expect(saved.first()).toBeVisible();
+  await wallet.waitForTimeout(1000);
+  await expect(saved).toHaveCount(1);
+});
