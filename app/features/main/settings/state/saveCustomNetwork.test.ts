@@ -1,0 +1,72 @@
+/** @jest-environment node */
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
+import { $networkForm, toChainConfig } from '../rules/networkForm';
+import { saveCustomNetwork } from './saveCustomNetwork';
+
+const sandbox = provideSandbox();
+const URL_OF_SANDBOX = 'http://localhost:8082';
+const NODE = `${URL_OF_SANDBOX}/chains/4711/rpc`;
+
+const form = (rpcUrl: string, chainId = '4711') =>
+  $networkForm.parse({
+    networkName: ' Penny ',
+    rpcUrl,
+    chainId,
+    currencySymbol: 'PNY',
+    blockExplorerUrl: '',
+  });
+
+async function openStore() {
+  const { store } = await openTestStore();
+  store.dispatch(setCustomRPCEnabled(true));
+  return store;
+}
+
+test.each([
+  [
+    'a built-in network in another spelling',
+    `${URL_OF_SANDBOX}/chains/2020/rpc/`,
+    '2020',
+    'rpcUrl',
+  ],
+  ['a web page', `${URL_OF_SANDBOX}/pages/home`, '4711', 'rpcUrl'],
+  ['nobody', 'http://localhost:9/', '4711', 'rpcUrl'],
+  ['the node of another chain', NODE, '4712', 'chainId'],
+])('refuses %s and stores nothing', async (_what, url, chainId, field) => {
+  const store = await openStore();
+  const before = store.getState().chainConfigs;
+  const fault = await store.dispatch(saveCustomNetwork(form(url, chainId)));
+  expect(Object.keys(fault ?? {})).toEqual([field]);
+  expect(store.getState().chainConfigs).toBe(before);
+});
+
+test('a new network becomes the current one; one that is moved keeps out of the way of others', async () => {
+  const store = await openStore();
+  const add = (url: string, edited?: ChainConfig) =>
+    store.dispatch(saveCustomNetwork(form(url), edited));
+  expect(await add(` ${NODE}/ `)).toBeUndefined();
+  expect(await add(`${NODE}?key=a`)).toBeUndefined();
+  const { chainConfigs } = store.getState();
+  expect(chainConfigs.currentConfigId).toBe(`${NODE}?key=a`);
+  expect(chainConfigs.activeChainConfigIds).toEqual(
+    expect.arrayContaining([NODE, `${NODE}?key=a`]),
+  );
+  expect(chainConfigs.chainConfigs.entities[NODE]?.displayName).toBe('Penny');
+
+  const second = toChainConfig(form(`${NODE}?key=a`));
+  expect(await add(NODE, second)).toEqual({ rpcUrl: 'This RPC already exists' });
+  expect(await add(`${NODE}?key=b`, second)).toBeUndefined();
+  const ids = store.getState().chainConfigs.chainConfigs.ids;
+  expect(ids).toEqual(expect.arrayContaining([NODE, `${NODE}?key=b`]));
+  expect(ids).not.toContain(`${NODE}?key=a`);
+});
+
+test('asks a node once, and nobody else', async () => {
+  const store = await openStore();
+  const mark = await sandbox.mark();
+  await store.dispatch(saveCustomNetwork(form(NODE)));
+  expect(await sandbox.requestsSince(mark)).toMatchObject([{ url: '/chains/4711/rpc' }]);
+});
