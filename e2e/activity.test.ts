@@ -115,3 +115,23 @@ test('each account has its own list, also while a transfer between them is under
   await expect(row).toBeVisible();
   await expect(row.getByRole('progressbar')).toHaveCount(0);
 });
+
+test('who comes back to the list after a while finds what came in meanwhile', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.changeSettings({ activityDelayMs: 0 });
+  await open(page);
+  await showActivity(page);
+  await expect(page.getByText('No activities yet')).toBeVisible();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await sandbox.rpc(2020, 'evm_setAutomine', true);
+  await sandbox.rpc(2020, 'eth_sendTransaction', {
+    from: BOB,
+    to: ALICE,
+    value: '0xde0b6b3a7640000',
+  });
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 31_000));
+  await showActivity(page);
+  await expect(page.getByRole('button', { name: '+1 KEL' })).toBeVisible();
+});

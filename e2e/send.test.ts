@@ -184,7 +184,7 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   // By then the wallet has asked the chain for its next nonce.
   await page.clock.runFor(16_000);
   await confirm(page).click();
-  await expect(page.getByText('Nonce too low. Increase it and try again.')).toBeVisible();
+  await expect(page.getByText('Your first try may have been sent')).toBeVisible();
   const { bob } = await readBalances(sandbox, undefined);
   expect(bob - before.bob).toBe(parseUnits('1.5'));
 });

@@ -19,9 +19,13 @@ interface RequestError extends Failure {
   data?: { cause?: Failure; error?: Failure };
 }
 
-/** Says why a transaction or a signature failed; nothing when the user refused it. */
-export function handleRequestError(error: unknown): void {
-  const content = describeRequestError(error);
+/**
+ * Says why a transaction or a signature failed; nothing when the user refused it. `wasTried` tells that the
+ * same payment was refused before: if its nonce is taken now, that was most likely by itself.
+ */
+export function handleRequestError(error: unknown, wasTried = false): void {
+  const isTaken = toRecord(error).code === 'NONCE_EXPIRED';
+  const content = wasTried && isTaken ? texts.mayBeSent : describeRequestError(error);
   if (content) Toast.arise({ content, intent: 'danger' });
 }
 

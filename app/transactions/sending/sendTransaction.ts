@@ -44,6 +44,7 @@ export async function sendTransaction(request: TxRequest): Promise<ActivityRecor
 export async function transferAsset(
   request: TxRequest,
   onSent?: (hash: string) => unknown,
+  { wasTried = false } = {},
 ): Promise<string | undefined> {
   let hash: string;
   try {
@@ -51,7 +52,7 @@ export async function transferAsset(
   } catch (error) {
     Log.error('transferAsset', error);
     trackTransactionStatus('fail');
-    handleRequestError(error);
+    handleRequestError(error, wasTried);
     return undefined;
   }
   trackTransactionStatus('success', hash);

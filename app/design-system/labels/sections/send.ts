@@ -166,6 +166,7 @@ export const editTransaction = {
 export const requestErrors = {
   general: 'Something went wrong. Retry or check settings.',
   nonceTooLow: 'Nonce too low. Increase it and try again.',
+  mayBeSent: 'Your first try may have been sent. Look at your activity before you pay again.',
   underpriced: 'Gas price too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
 };

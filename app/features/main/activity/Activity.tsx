@@ -20,6 +20,8 @@ import { type ComponentRef, useCallback, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 
 const BELOW_HEADER = MARBLE_HEADER_HEIGHT + 16;
+/** For so long nobody expects anything new. */
+const FRESH_MS = 30_000;
 
 /** The home tab with all that the account did on the current network. */
 export function Activity() {
@@ -33,6 +35,14 @@ export function Activity() {
     await list.refresh();
     setRefreshing(false);
   };
+  const askedAt = useRef(Date.now());
+  const renew = useLatestHandler(() => {
+    // The pages below the first would go under the eyes of who has scrolled to them.
+    if (contentOffset.value > 0 || Date.now() - askedAt.current < FRESH_MS) return;
+    askedAt.current = Date.now();
+    void list.refresh();
+  });
+  useFocusEffect(useCallback(() => renew(), [renew]));
   const open = useLatestHandler(({ sigId }: { sigId: string }) =>
     navigation.navigate('ActivityDetails', { sigId }),
   );

@@ -65,7 +65,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
   const editor = useBottomSheetModal();
-  const { isSending, send } = useSending(asset, recipient, setTriedNonce);
+  const { isSending, send } = useSending(asset, recipient, triedNonce, setTriedNonce);
 
   // How much there is of a token was looked at where its amount was typed.
   const problem = findFundsProblem(asset.isNative ? amount : '0', {
@@ -172,7 +172,12 @@ function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.n
 }
 
 /** Sends once, however often it is asked to, and leaves for the list of activities. */
-function useSending(asset: Transmission, recipient: string, keepNonce: (nonce: number) => void) {
+function useSending(
+  asset: Transmission,
+  recipient: string,
+  triedNonce: number | undefined,
+  keepNonce: (nonce: number) => void,
+) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const chainConfig = useChainConfigByChainId(asset.chainId);
@@ -203,7 +208,8 @@ function useSending(asset: Transmission, recipient: string, keepNonce: (nonce: n
     isUnderWay.current = true;
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
-    const hash = await transferAsset(request, () => setProgress('sent'));
+    const wasTried = request.nonce === triedNonce;
+    const hash = await transferAsset(request, () => setProgress('sent'), { wasTried });
     track('Confirm Transaction', request);
     if (hash) return;
     keepNonce(request.nonce);
