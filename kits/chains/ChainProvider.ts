@@ -47,6 +47,11 @@ export class ChainProvider implements Provider {
     return (await this.load()).send(method, params);
   }
 
+  /** Runs a method once for each list of parameters, all in one request. What fails gives nothing. */
+  async sendMany(method: string, lists: unknown[][]): Promise<unknown[]> {
+    return (await this.load()).sendMany(method, lists);
+  }
+
   async getBlockNumber() {
     return (await this.load()).getBlockNumber();
   }

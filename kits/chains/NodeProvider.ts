@@ -54,6 +54,14 @@ export class NodeProvider extends JsonRpcProvider {
     return Promise.all(payload.map(single => this.#ask(single)));
   }
 
+  /** Runs a method once for each list of parameters, all in one request. What fails gives nothing. */
+  async sendMany(method: string, lists: unknown[][]): Promise<unknown[]> {
+    const payloads = lists.map((params, id) => ({ jsonrpc: '2.0' as const, id, method, params }));
+    const answers = await this._send(payloads);
+    const results = new Map(answers.map(({ id, result }) => [id, result]));
+    return payloads.map(({ id }) => results.get(id) ?? undefined);
+  }
+
   /**
    * The same signed bytes can be sent any number of times, and are mined once. So a lost answer is no
    * failure: while nobody answers, the transaction counts as sent, and its sending goes on. If the chain

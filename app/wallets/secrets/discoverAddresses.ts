@@ -1,4 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
+import { BigNumber } from 'bignumber.js';
 import { ChainId } from 'kits/chains/ChainId';
 import { deriveAccounts, requirePhrase } from 'kits/wallet';
 import { walletCrypto } from './Encryptor';
@@ -25,17 +26,24 @@ export async function generateAddressesFromSeedPhrase(
   return accounts.map(({ address }) => address);
 }
 
-async function readBalance(address: string): Promise<string> {
+/** `getBalance` would hash every address once more to check it: that shows in the scan's time. */
+async function readBalances(addresses: string[]): Promise<string[]> {
   try {
     const provider = getProvider({ chainId: ChainId.KESTREL });
-    // `getBalance` would hash every address once more to check it: that shows in the scan's time.
-    const balance = await provider.send('eth_getBalance', [address, 'latest']);
-    const { formatEther } = await import('ethers');
-    return formatEther(BigInt(balance));
+    const questions = addresses.map(address => [address, 'latest']);
+    const answers = await provider.sendMany('eth_getBalance', questions);
+    return answers.map(toCoins);
   } catch (error) {
-    Log.error(`Failed to get balance for ${address}`, error);
-    return UNREAD_BALANCE;
+    Log.error('Failed to get balances', error);
+    return addresses.map(() => UNREAD_BALANCE);
   }
+}
+
+/** Whole coins have their point too. */
+function toCoins(wei: unknown): string {
+  if (typeof wei !== 'string' || !/^0x[\da-f]+$/i.test(wei)) return UNREAD_BALANCE;
+  const coins = new BigNumber(wei).shiftedBy(-18);
+  return coins.isInteger() ? coins.toFixed(1) : coins.toFixed();
 }
 
 /** The first addresses of a phrase with what they own. Balances asked for together are one request. */
@@ -47,7 +55,7 @@ export async function checkWalletWithBalances(
   const balances: string[] = [];
   for (let start = 0; start < count; start += BATCH_SIZE) {
     const batch = addresses.slice(start, start + BATCH_SIZE);
-    balances.push(...(await Promise.all(batch.map(readBalance))));
+    balances.push(...(await readBalances(batch)));
   }
   return addresses.map((address, index) => ({
     address,
