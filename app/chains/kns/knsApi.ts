@@ -4,7 +4,7 @@ import { store } from 'app/core/store/access';
 import { addToStore } from 'app/core/store/serverCaches';
 import { ChainId, isAddress, toChecksumAddress } from 'kits/chains';
 import type { KnsClient } from 'kits/kns';
-import { getProvider } from '../providers/getProvider';
+import { getProviderOn } from '../providers/getProvider';
 
 /** Names live on this chain, whichever is the current one. */
 export const DEFAULT_CHAIN_ID = ChainId.KESTREL;
@@ -27,7 +27,8 @@ const loadClient = () => {
     ({ KnsClient }) =>
       new KnsClient({
         resolver: KNS_RESOLVER_ADDRESS,
-        getProvider: chainId => getProvider({ chainId }),
+        // A node that the user added could lead a friend's name to its own address.
+        getProvider: chainId => getProviderOn(undefined, chainId),
       }),
   );
   return loading;

@@ -1,5 +1,9 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
-import { prefetchNames, useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { getKNSName, prefetchNames, useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
+import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
+import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { store } from 'app/core/store/access';
 import { SorrelProvider } from 'app/design-system';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import type { PropsWithChildren } from 'react';
@@ -37,6 +41,17 @@ test('names that were fetched for all accounts show without a request', async ()
   expect(screen.getAllByText(' (you)')).toHaveLength(1);
   expect(screen.getByText('Account 3')).toBeOnTheScreen();
   await expect(countRequests(mark)).resolves.toBe(0);
+});
+
+test('a node that the user added for the chain of the names is never asked for them', async () => {
+  const rpcUrl = 'http://localhost:8082/chains/2020/rpc?of=mallory';
+  store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
+  store.dispatch(setCustomRPCEnabled(true));
+  store.dispatch(setCurrentConfigId(rpcUrl));
+  const mark = await sandbox.mark();
+  await expect(getKNSName(ALICE)).resolves.toBe('alice.kel');
+  const asked = await sandbox.requestsSince(mark);
+  expect(asked.filter(({ url }) => url.includes('mallory'))).toEqual([]);
 });
 
 test('an address never shows under the name of the one before it', async () => {
