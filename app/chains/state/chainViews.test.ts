@@ -26,6 +26,7 @@ import {
   selectActiveChainConfigs,
   selectChainByChainId,
   selectSelectableChains,
+  selectSignedNetworkName,
 } from './selectChains';
 
 const byChain = (id: number) =>
@@ -94,6 +95,19 @@ test('a custom network that is current stands for its chain while custom network
   expect(selectChainByChainId(store.getState(), 1, true)?.displayName).toBe('Ethereum Mainnet');
   expect(getDefaultChainConfig(1)?.displayName).toBe('Ethereum Mainnet');
   expect([isProxyChainConfigId(CUSTOM_ID), isProxyChainConfigId('x')]).toEqual([false, true]);
+});
+
+test('a review says which known chain takes what is signed for a custom network', async () => {
+  const store = await openWithChains();
+  const nameOf = (chainId: number) => selectSignedNetworkName(store.getState(), chainId);
+  expect(nameOf(1)).toBe('Ethereum Mainnet');
+  store.dispatch(setCustomRPCEnabled(true));
+  store.dispatch(setCurrentConfigId(CUSTOM_ID));
+  expect(nameOf(1)).toBe('Mine (Ethereum Mainnet)');
+  const penny = { ...custom, rpcUrl: 'https://penny.example/', chainId: 4711 };
+  store.dispatch(addChainConfig(penny));
+  store.dispatch(setCurrentConfigId(getChainConfigId(penny)));
+  expect(nameOf(4711)).toBe('Mine');
 });
 
 test('the wallet works on the active networks that there are, or on the current one alone', async () => {

@@ -58,6 +58,19 @@ export const selectSortedWorkingChains = createSelector([selectWorkingChains], c
   sortChainConfigs([...configs]),
 );
 
+/**
+ * What a review calls the network that is signed for. One of the user's own may stand for a chain that
+ * everybody knows: that chain takes the signature too, whatever the network is called.
+ */
+export function selectSignedNetworkName(state: RootState, chainId: number): string | undefined {
+  const config = selectChainByChainId(state, chainId);
+  const known = selectChainConfigById(selectChains(state), String(chainId));
+  if (!config?.isCustom || !known || config.displayName.includes(known.displayName)) {
+    return config?.displayName;
+  }
+  return `${config.displayName} (${known.displayName})`;
+}
+
 /** While custom networks are on, the current network stands for its chain id. */
 export function selectChainByChainId(
   state: RootState,

@@ -1,7 +1,8 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
-import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { selectSignedNetworkName } from 'app/chains/state/selectChains';
+import { useAppSelector } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
 import { PencilSimpleLine } from 'app/design-system/icons/PencilSimpleLine';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -47,7 +48,7 @@ export const TransactionDetails = memo(function TransactionDetails({
   isNativeTransfer = false,
 }: TransactionDetailsProps) {
   const speed = customParams?.speed ?? GasSpeed.NORMAL;
-  const chainConfig = useChainConfigByChainId(Number(chainId));
+  const network = useAppSelector(state => selectSignedNetworkName(state, Number(chainId)));
   const toast = { useCustomToast };
   return (
     <View gap="12">
@@ -60,7 +61,7 @@ export const TransactionDetails = memo(function TransactionDetails({
       </Card>
       <Card>
         <Row label={label.network}>
-          <Text variant="body-s-strong">{chainConfig?.displayName}</Text>
+          <Text variant="body-s-strong">{network}</Text>
         </Row>
         <Row label={label.feeEstimate}>
           {isLoadingFee ? (
