@@ -145,11 +145,15 @@ interface ExplorerButtonProps {
 /** Leads to the chain's own record, where the chain has a page for it. */
 function ExplorerButton({ activity: { chainId, txHash }, contentOffset }: ExplorerButtonProps) {
   const height = useFooterHeight();
-  const explorerUrl = useChainConfigByChainId(chainId)?.explorerUrl ?? '';
+  const { explorerUrl = '', isCustom } = useChainConfigByChainId(chainId) ?? {};
   const url = `${explorerUrl.replace(/\/+$/, '')}/tx/${txHash}`;
   if (!URL.canParse(url)) return null;
   const open = () => {
-    trackClick(TrackingCategory.Activity, 'View activity on Explorer', { chain: chainId, url });
+    trackClick(TrackingCategory.Activity, 'View activity on Explorer', {
+      chain: chainId,
+      // The address of the user's own explorer is nobody else's business, and may hold a key.
+      url: isCustom ? undefined : url,
+    });
     LittleBrowser.open(url);
   };
   return (
