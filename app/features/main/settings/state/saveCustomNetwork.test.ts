@@ -64,6 +64,15 @@ test('a new network becomes the current one; one that is moved keeps out of the 
   expect(ids).not.toContain(`${NODE}?key=a`);
 });
 
+test('dApps follow the current network to the chain that it serves now', async () => {
+  const store = await openStore();
+  await store.dispatch(saveCustomNetwork(form(NODE)));
+  await sandbox.addFault('/chains/4711/', { json: { result: '0x1268' }, times: 1 });
+  const moved = saveCustomNetwork(form(NODE, '4712'), toChainConfig(form(NODE)));
+  expect(await store.dispatch(moved)).toBeUndefined();
+  expect(store.getState().settings.defaultChainId).toBe(4712);
+});
+
 test('asks a node once, and nobody else', async () => {
   const store = await openStore();
   const mark = await sandbox.mark();

@@ -75,9 +75,9 @@ const store =
       if (editedId) await dispatch(removeCustomRPC(editedId));
       dispatch(addChainConfig(config));
     }
-    const { activeChainConfigIds } = getState().chainConfigs;
-    if (!activeChainConfigIds.includes(id)) {
-      await dispatch(updateActiveNetworks({ activeChainConfigIds: [...activeChainConfigIds, id] }));
-    }
-    if (!edited) await dispatch(updateCurrentChainConfig(config));
+    // Also for a network that is there already: its chain may be another one now, which dApps follow.
+    const { activeChainConfigIds, currentConfigId } = getState().chainConfigs;
+    const withThis = [...new Set([...activeChainConfigIds, id])];
+    await dispatch(updateActiveNetworks({ activeChainConfigIds: withThis }));
+    if (!edited || id === currentConfigId) await dispatch(updateCurrentChainConfig(config));
   };
