@@ -68,6 +68,11 @@ test("another transaction's receipt is none of this one's", async () => {
   await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash });
 });
 
+test.each([`0x1${'0'.repeat(64)}`, '-0x1'])('a balance of %s is none', async result => {
+  await client.addFault(RPC, { rpcMethod: 'eth_getBalance', json: { result }, times: 1 });
+  await expect(provider.getBalance(BOB)).rejects.toThrow('Chain 1 gave an impossible number');
+});
+
 test.each([
   ['at once', {}],
   ['after a lost answer', { drop: 'request' }],

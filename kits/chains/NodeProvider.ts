@@ -4,6 +4,7 @@ import {
   JsonRpcProvider,
   type JsonRpcResult,
   Network,
+  type PerformActionRequest,
   Transaction,
   type TransactionReceipt,
   type TransactionResponse,
@@ -17,6 +18,16 @@ const LOOK_PAUSE_MS = 1_000;
 
 /** What nodes say of a transaction that they have, each in its own words. */
 const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
+
+/** What a chain answers with a number. None of them needs more than 256 bits. */
+const COUNTS = [
+  'getBalance',
+  'getTransactionCount',
+  'estimateGas',
+  'getGasPrice',
+  'getPriorityFee',
+];
+const NUMBER = /^(0x)?[\da-f]{1,64}$/i;
 
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
@@ -60,6 +71,14 @@ export class NodeProvider extends JsonRpcProvider {
     const answers = await this._send(payloads);
     const results = new Map(answers.map(({ id, result }) => [id, result]));
     return payloads.map(({ id }) => results.get(id) ?? undefined);
+  }
+
+  /** A balance of some million digits would keep the wallet from answering, and again at each start. */
+  override async _perform(request: PerformActionRequest) {
+    const answer = await super._perform(request);
+    const isImpossible = COUNTS.includes(request.method) && !NUMBER.test(String(answer));
+    if (!isImpossible) return answer;
+    throw new ChainUnavailableError(this.#node.chainId, 'gave an impossible number');
   }
 
   /**
