@@ -357,4 +357,5 @@ test("the user's own network shows its coin as they described it", async () => {
   expect(home.current.tokens).toMatchObject([{ ...nativeToken, balance: '10000', isCustom: true }]);
   const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
   expect(urls).not.toContain(BALANCES);
+  expect(urls).not.toContain(PRICES);
 });

@@ -1,3 +1,4 @@
+import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { $address, $optionalValidItems } from 'app/core/api/fields';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { AppDispatch } from 'app/shell/store/store';
@@ -49,8 +50,10 @@ export const fiatTokensApi = walletManagerApi.injectEndpoints({
       serializeQueryArgs: ({ queryArgs: { tokens } }) =>
         tokens.map(({ chain_id, address }) => `${chain_id}$${address}`).join(''),
       queryFn: async ({ tokens }, _api, _options, ask) => {
+        // The server would complain about each network of the user's own.
+        const served = tokens.filter(({ chain_id }) => getDefaultChainConfig(chain_id));
         const answers = await Promise.all(
-          toBatches(tokens, TOKENS_PER_REQUEST).map(batch =>
+          toBatches(served, TOKENS_PER_REQUEST).map(batch =>
             ask({ url: `${PROXY}/public/fiat/tokens`, method: 'POST', body: { tokens: batch } }),
           ),
         );
