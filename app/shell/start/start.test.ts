@@ -7,6 +7,7 @@ import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { signerManager } from 'app/wallets/signerManager';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
@@ -119,6 +120,19 @@ test.each([
   await eventually(() => expect(store.getState().app.isReady).toBe(true));
   expect(store.getState().app.isUnlocked).toBe(isOpen);
   expect(store.getState().auth.appLockEnabled).toBe(!isOpen);
+});
+
+test('wallets whose deletion was cut short are not shown as if they were there', async () => {
+  const { store } = await openTestStore();
+  await walletModule.clear();
+  await store.dispatch(createWatchOnlyWallet({ pincode: '735124', address: ALICE }));
+  store.dispatch(setAppLockEnabled(false));
+  store.dispatch(setIsUnlocked(false));
+  await noAuthenStore.set('735124');
+  await walletStore.clearAll();
+  walletModule.lock();
+  await checkAppLockStatus();
+  expect(store.getState().auth.appLockEnabled).toBe(true);
 });
 
 test('a wallet that was started behind a locked phone opens when the app comes to the front', async () => {
