@@ -55,6 +55,10 @@ test.describe('a wallet behind a PIN', () => {
     await pinScreen(wallet).click();
     await wallet.keyboard.type(PIN);
     await expect(home(wallet)).toBeVisible();
+
+    // The clock was set back.
+    await leaveFor(wallet, -60);
+    await expect(pinScreen(wallet)).toBeVisible();
   });
 
   test('stays open when the question that opened it had waited for long', async ({ wallet }) => {

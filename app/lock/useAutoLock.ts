@@ -24,7 +24,10 @@ export function useAutoLock(): void {
   }, [canLock]);
 
   const comeBack = useLatestHandler((since: number) => {
-    if (!canLock || delay <= 0 || Date.now() < since + delay * 1000) return;
+    if (!canLock || delay <= 0) return;
+    const awayMs = Date.now() - since;
+    // Whoever holds the phone can set its clock back: less than no time is no short absence.
+    if (awayMs >= 0 && awayMs < delay * 1000) return;
     void dispatch(lock());
     trackingManager.stopSession();
     trackingManager.sendEvent(
