@@ -89,7 +89,11 @@ test('testers add accounts in bulk and take the tour', async ({ wallet }) => {
   await wallet.keyboard.press('Escape');
 
   await navigation.evaluate(main => main.navigate('Onboarding', {}));
-  for (let page = 1; page < 5; page++) await button(wallet, 'Continue').click();
+  const dots = wallet.getByRole('slider', { name: 'Page' });
+  for (let page = 1; page < 5; page++) {
+    await expect(dots).toHaveAttribute('aria-valuenow', String(page));
+    await button(wallet, 'Continue').click();
+  }
   await button(wallet, 'Done').click();
   await expect(home(wallet)).toBeVisible();
 });
