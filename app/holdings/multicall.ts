@@ -11,6 +11,9 @@ const abi = new Interface([
   'function balanceOf(address) view returns (uint256)',
   'function balanceOf(address, uint256) view returns (uint256)',
   'function name() view returns (string)',
+  'function symbol() view returns (string)',
+  'function decimals() view returns (uint8)',
+  'function allowance(address, address) view returns (uint256)',
 ]);
 
 interface CollectionOnChain {
@@ -58,6 +61,39 @@ export async function multicallBalance(
     );
   } catch (error) {
     Log.error('multicallBalance() e: ', error);
+    return undefined;
+  }
+}
+
+interface TokenContract {
+  isToken: boolean;
+  /** Contracts needn't tell these. */
+  name?: string;
+  symbol?: string;
+  decimals?: number;
+}
+
+/** What the contract at an address says of itself. Nothing when the chain doesn't answer. */
+export async function readTokenContract(
+  chainId: number,
+  target: string,
+): Promise<TokenContract | undefined> {
+  try {
+    const [allowance, name, symbol, decimals] = await readInBatches(chainId, [target], () => [
+      // Every token has it, and no collection.
+      { target, abi, method: 'allowance', args: [target, target] },
+      { target, abi, method: 'name' },
+      { target, abi, method: 'symbol' },
+      { target, abi, method: 'decimals' },
+    ]);
+    return {
+      isToken: allowance !== undefined,
+      name: name as string | undefined,
+      symbol: symbol as string | undefined,
+      decimals: decimals === undefined ? undefined : Number(decimals),
+    };
+  } catch (error) {
+    Log.error('readTokenContract() e: ', error);
     return undefined;
   }
 }

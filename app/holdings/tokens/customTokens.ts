@@ -15,14 +15,17 @@ import {
 import { fungibleTokensApi } from './fungibleTokens';
 import { listOwnTokens } from './ownTokens';
 
-/** What the user types in to add a token. */
-export type NewCustomToken = Pick<CustomToken, 'configId' | 'address' | 'symbol' | 'decimals'>;
+/** What the user types in to add a token, and the name that its contract has. */
+export type NewCustomToken = Pick<
+  CustomToken,
+  'configId' | 'address' | 'symbol' | 'decimals' | 'name'
+>;
 
 // Each answers whether it was done, and never rejects.
 
 export const importCustomToken = typedCreateAsyncThunk(
   'manageTokens/importCustomToken',
-  async ({ configId, symbol, decimals, ...form }: NewCustomToken, { dispatch, getState }) => {
+  async ({ configId, symbol, decimals, name, ...form }: NewCustomToken, { dispatch, getState }) => {
     try {
       const account = requireAccount(getState().auth.currentAccount);
       const config = getChainConfigById(configId);
@@ -36,7 +39,7 @@ export const importCustomToken = typedCreateAsyncThunk(
         return false;
       }
       dispatch(setIgnoreToken({ account, sigId }));
-      dispatch(addCustomToken({ account, sigId, configId, address, symbol, decimals }));
+      dispatch(addCustomToken({ account, sigId, configId, address, symbol, decimals, name }));
       await WaitForNextFrame();
       return true;
     } catch (error) {

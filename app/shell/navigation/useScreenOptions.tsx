@@ -29,7 +29,12 @@ function StackHeader({ back, options }: NativeStackHeaderProps) {
   const { top } = useSafeAreaInsets();
   const sides = { canGoBack: back !== undefined };
   return (
-    <View px="20" pb="6" backgroundColor="background-default" style={{ paddingTop: top }}>
+    <View
+      px="20"
+      pb="6"
+      backgroundColor="background-default"
+      style={[{ paddingTop: top }, options.headerStyle]}
+    >
       <TopHeader
         prefixButton={options.headerLeft?.(sides) ?? false}
         suffixButton={options.headerRight?.(sides)}

@@ -5,29 +5,34 @@ import { useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import { Button, ReanimatedView, ScreenBox, Text } from 'app/design-system';
+import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import { Form } from 'app/design-system/form/Form';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/waiting';
+import { requestInteractions, timeOutAsync } from 'app/design-system/time/waiting';
 import { importCustomToken } from 'app/holdings/tokens/customTokens';
 import { tokensApi } from 'app/holdings/tokensApi';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { isAddress } from 'kits/chains';
-import { useFormContext, useWatch } from 'react-hook-form';
+import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
 import { NetworkCard } from './NetworkCard';
 
 const label = appLabels.addCustomToken;
+const MOST_DECIMALS = 255;
+/** For how long the form waits for a server or a chain. */
+const PATIENCE = { timeOut: 5_000 };
 
 const $addCustomTokenSchema = z.object({
   configId: z.string(),
   address: z.string().trim().refine(isAddress, label.addressError),
   symbol: z.string().nullish(),
-  decimals: z.string(label.decimalsError).regex(/^\d+$/, label.decimalsError),
+  decimals: z
+    .string(label.decimalsError)
+    .refine(text => /^\d+$/.test(text) && Number(text) <= MOST_DECIMALS, label.decimalsError),
 });
 
 type TokenForm = z.output<typeof $addCustomTokenSchema>;
@@ -43,15 +48,14 @@ export const AddCustomToken = () => (
 );
 
 function AddCustomTokenForm() {
-  const navigation = useCompositedMainNavigation();
   const { setValue, resetField } = useFormContext<TokenForm>();
   const configId = useWatch<TokenForm, 'configId'>({ name: 'configId' });
   const lookUp = useLookup();
   return (
     <ScreenBox px="0" backgroundColor="surface-subdued">
-      <ScreenHeader mt="12" px="16" onPressPrefixButton={() => navigation.goBack()}>
-        {label.title}
-      </ScreenHeader>
+      <View px="20" zIndex={1}>
+        <TopHeader>{label.title}</TopHeader>
+      </View>
       <CustomKeyboardAwareScrollView
         style={{ flex: 1 }}
         contentContainerStyle={{ paddingHorizontal: 20 }}
@@ -105,21 +109,32 @@ const Label = ({ isRequired = false, children }: { isRequired?: boolean; childre
   </Form.Label>
 );
 
-/** Fills in what the server knows of the typed address. It can be changed afterwards. */
+async function readContract(chainId: number, address: string) {
+  const { readTokenContract } = await import('app/holdings/multicall');
+  return timeOutAsync([readTokenContract(chainId, address)], undefined, PATIENCE);
+}
+
+/** Fills in what the server, or else the contract, tells of the typed address. */
 function useLookup() {
+  const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
-  const { getValues, setValue } = useFormContext<TokenForm>();
+  const { getValues, setValue, setError } = useFormContext<TokenForm>();
   return async () => {
     const { configId, address: typed } = getValues();
     const address = typed.trim();
     const chainId = getChainConfigById(configId)?.chainId;
     if (chainId === undefined || !isAddress(address)) return;
     const { initiate } = tokensApi.endpoints.searchTokenByAddress;
-    const { data: token } = await dispatch(initiate({ chainId, address }, { subscribe: false }));
+    const question = dispatch(initiate({ chainId, address }, { subscribe: false }));
+    const served = (await timeOutAsync([question], undefined, PATIENCE))?.data;
+    const contract = served ? undefined : await readContract(chainId, address);
     const isOutdated = getValues('address') !== typed || getValues('configId') !== configId;
-    if (!token || isOutdated) return;
+    if (isOutdated || !navigation.isFocused()) return;
+    if (contract?.isToken === false) return setError('address', { message: label.addressError });
+    const token = served ?? contract;
+    if (!token) return;
     Keyboard.dismiss();
-    setValue('symbol', token.symbol);
+    if (token.symbol) setValue('symbol', token.symbol);
     if (token.decimals === undefined) return;
     setValue('decimals', String(token.decimals), { shouldValidate: true });
   };
@@ -130,8 +145,26 @@ function AddCustomTokenButton() {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   const [, avoidKeyboard] = useKeyboardAvoidingStyles({ bottomInset: SafeInset.bottom });
+  const { setError } = useFormContext<TokenForm>();
+  const { isSubmitting } = useFormState<TokenForm>();
   const add = async (form: TokenForm) => {
-    if (!(await dispatch(importCustomToken(form)).unwrap())) return;
+    const chainId = getChainConfigById(form.configId)?.chainId;
+    // A chain that is silent now is asked again before anything is sent.
+    const contract = chainId && (await readContract(chainId, form.address));
+    if (!navigation.isFocused()) return;
+    if (contract) {
+      const { isToken, decimals = Number(form.decimals) } = contract;
+      if (!isToken) return setError('address', { message: label.addressError });
+      if (decimals !== Number(form.decimals)) {
+        return setError('decimals', { message: `${label.otherDecimals} ${decimals}` });
+      }
+    }
+    if (
+      !(await dispatch(
+        importCustomToken({ ...form, name: contract ? contract.name : undefined }),
+      ).unwrap())
+    )
+      return;
     navigation.popTo('Home', { screen: 'Portfolio' });
     requestInteractions(() => void reload());
   };
@@ -140,7 +173,7 @@ function AddCustomTokenButton() {
       <Button flex={1} variant="subtle" onPress={() => navigation.goBack()}>
         {commonLabel.cancel}
       </Button>
-      <Form.Button<TokenForm> flex={1} onSubmit={add}>
+      <Form.Button<TokenForm> flex={1} disabled={isSubmitting} onSubmit={add}>
         {label.importButton}
       </Form.Button>
     </ReanimatedView>

@@ -2,7 +2,7 @@ import { useCurrentChainConfig, useIsCustomRpcActive } from 'app/chains/ui/useCh
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
@@ -76,12 +76,14 @@ export function ManageTokens() {
   }, [rows, chosen, query]);
   const isOn = ({ sigId, found }: TokenRow) =>
     found ? chosen.some(row => row.sigId === sigId) : !hidden.includes(sigId);
+  // What isn't in the portfolio can't be removed from it.
+  const listed = isEditing ? shown.filter(row => !row.found || isOn(row)) : shown;
 
   return (
     <ScreenBox px="0" edges={[]} backgroundColor="surface-subdued">
       <SearchOrAddTokenInput isHidden={isEditing} onSearch={search} onAddCustomToken={openCustom} />
       <FlatList
-        data={shown}
+        data={listed}
         extraData={isEditing}
         keyExtractor={({ sigId }) => sigId}
         renderItem={({ item }) => (
@@ -129,7 +131,7 @@ const NoResult = () => (
 );
 
 const AddCustomLink = ({ onPress }: { onPress: () => void }) => (
-  <View flexDirection="row" justifyContent="center" gap="8" mt="16">
+  <View flexDirection="row" flexWrap="wrap" justifyContent="center" gap="8" mt="16">
     <Text variant="body-s">{label.missing}</Text>
     <StyledTouchableOpacity onPress={onPress}>
       <Text variant="body-s" color="text-on-secondary-plain">
@@ -144,8 +146,10 @@ function useEditButton(): void {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const isEditing = useIsEditingAssetList();
+  const backgroundColor = useSorrel().colors['surface-subdued'];
   useLayoutEffect(() => {
     navigation.setOptions({
+      headerStyle: { backgroundColor },
       headerRight: () => (
         <Button
           variant="plain-no-padding"
@@ -155,7 +159,7 @@ function useEditButton(): void {
         </Button>
       ),
     });
-  }, [navigation, dispatch, isEditing]);
+  }, [navigation, dispatch, isEditing, backgroundColor]);
 }
 
 /** The account's own tokens that match, and what the server finds besides. */

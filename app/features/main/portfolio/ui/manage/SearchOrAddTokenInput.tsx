@@ -7,12 +7,13 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { withNeverReduceMotionSpring } from 'app/design-system/motion/withNeverReduceMotion';
 import { useDebounceEffect } from 'app/design-system/time/useDebounce';
-import { memo, useState } from 'react';
-import { useAnimatedStyle } from 'react-native-reanimated';
+import { memo, useEffect, useState } from 'react';
+import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
 const label = appLabels.manageTokens;
 const SEARCH_DELAY_MS = 400;
 const HEIGHT = 56;
+const BUTTON_SPACE = 48;
 
 interface SearchOrAddTokenInputProps {
   isHidden: boolean;
@@ -28,20 +29,21 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
 }: SearchOrAddTokenInputProps) {
   const [text, setText] = useState('');
   useDebounceEffect(() => onSearch(text), [text], { wait: SEARCH_DELAY_MS });
+  const [isFocused, setFocused] = useState(false);
+  const shown = useSpring(isHidden ? 0 : 1);
   const fold = useAnimatedStyle(() => ({
-    height: withNeverReduceMotionSpring(isHidden ? 0 : HEIGHT, SpringPreset.common),
-    opacity: withNeverReduceMotionSpring(isHidden ? 0 : 1, SpringPreset.common),
+    height: shown.value * HEIGHT,
+    opacity: shown.value,
+    // Once folded it can't be reached with the keyboard either.
+    display: shown.value < 0.01 ? 'none' : 'flex',
+  }));
+  const room = useSpring(isFocused ? 0 : 1);
+  const giveWay = useAnimatedStyle(() => ({
+    width: room.value * BUTTON_SPACE,
+    opacity: room.value,
   }));
   return (
-    <ReanimatedView
-      flexDirection="row"
-      alignItems="center"
-      px="20"
-      gap="12"
-      overflow="hidden"
-      style={fold}
-      {...(isHidden && { inert: true })}
-    >
+    <ReanimatedView flexDirection="row" alignItems="center" px="20" overflow="hidden" style={fold}>
       <View flex={1}>
         <DefaultTextInput
           testID="idSearchOrAddToken"
@@ -52,15 +54,28 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
           value={text}
           onChangeText={setText}
           onClear={() => setText('')}
+          onFocus={() => setFocused(true)}
+          onBlur={() => setFocused(false)}
         />
       </View>
-      <Button
-        $iconOnly={{ size: 36 }}
-        containerProps={{ testID: 'idIconAddCustom', accessibilityLabel: label.addCustom }}
-        onPress={onAddCustomToken}
-      >
-        <Plus size={16} />
-      </Button>
+      <ReanimatedView alignItems="flex-end" style={giveWay}>
+        <Button
+          $iconOnly={{ size: 36 }}
+          containerProps={{ testID: 'idIconAddCustom', accessibilityLabel: label.addByAddress }}
+          onPress={onAddCustomToken}
+        >
+          <Plus size={16} />
+        </Button>
+      </ReanimatedView>
     </ReanimatedView>
   );
 });
+
+/** Follows a number with a spring. */
+function useSpring(target: number) {
+  const value = useSharedValue(target);
+  useEffect(() => {
+    value.value = withNeverReduceMotionSpring(target, SpringPreset.common);
+  }, [value, target]);
+  return value;
+}
