@@ -41,6 +41,14 @@ const reads: Comparison = {
   },
 };
 
+/** The same with so many tokens more, which the user added. */
+export async function openFullHome(browser: Browser, count: number): Promise<Page> {
+  const page = await openHome(browser);
+  await page.evaluate(addOwnTokens, { owner: CROESUS.toLowerCase(), count });
+  await page.evaluate(async () => void (await walletServices.reloadTokens()));
+  return page;
+}
+
 /** Runs in the page. */
 function addOwnTokens({ owner: account, count }: { owner: string; count: number }): void {
   const { store } = globalThis.walletServices;

@@ -3,7 +3,7 @@ import { WALLET_URL } from '../../e2e/startWorld.ts';
 import { BOB } from '../../sandbox/chains/worldMap.ts';
 import type { Comparison } from './Comparison.ts';
 import { countDrawnComponents, openCountingPage } from './countDrawnComponents.ts';
-import { openHome } from './holdings.ts';
+import { openFullHome, openHome } from './holdings.ts';
 
 const inField: Comparison = compareTyping('letter of a seed phrase', {
   path: ['Close', 'Add existing wallet', /^Import wallet/],
@@ -22,6 +22,15 @@ const onAmountPad: Comparison = compareTyping('digit of an amount to send', {
   fill: page => page.getByRole('textbox').fill(BOB),
   text: '12345',
   // Opening it draws more beside it than its own parts.
+  limit: 0.08,
+});
+
+const overTokens: Comparison = compareTyping('letter of a search among 1,000 tokens', {
+  open: browser => openFullHome(browser, 1_000),
+  path: ['Manage tokens'],
+  // All of them have this name, so the rows in sight stay.
+  text: 'unknown token',
+  focus: page => page.getByRole('textbox').click(),
   limit: 0.08,
 });
 
@@ -68,4 +77,4 @@ async function openNewWallet(browser: Browser): Promise<Page> {
   return page;
 }
 
-export const comparison = [inField, onKeypad, onAmountPad];
+export const comparison = [inField, onKeypad, onAmountPad, overTokens];

@@ -9,24 +9,20 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { togglePortfolioFungible } from 'app/holdings/hiddenAssets';
-import {
-  batchCustomTokens,
-  setEditingAssetList,
-  setIgnoreToken,
-} from 'app/holdings/portfolioSlice';
+import { setEditingAssetList } from 'app/holdings/portfolioSlice';
 import { removeCustomToken } from 'app/holdings/tokens/customTokens';
-import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { useIgnoreTokenIds, useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
 import { alert } from 'app/platform/alert';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useEffect, useLayoutEffect, useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import { FlatList } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { filterPattern } from '../../rules/filterPattern';
 import { ManageTokenItem } from './ManageTokenItem';
 import { SearchOrAddTokenInput } from './SearchOrAddTokenInput';
-import { fromToken, type TokenRow, toCustomToken } from './TokenRow';
+import { fromToken, type TokenRow } from './TokenRow';
+import { useChosenTokens } from './useChosenTokens';
 import { useFoundTokens } from './useFoundTokens';
 
 const label = appLabels.manageTokens;
@@ -193,26 +189,4 @@ function useRows(query: string) {
     return [...matching, ...found.filter(({ sigId }) => !listed.has(sigId))];
   }, [own, found, query]);
   return { rows, isSearching };
-}
-
-/** Found tokens that are switched on. The account lists them once the screen is left. */
-function useChosenTokens() {
-  const navigation = useCompositedMainNavigation();
-  const dispatch = useAppDispatch();
-  const account = useOwnerAddress();
-  const reload = usePortfolioReload(['fungibles']);
-  const [chosen, setChosen] = useState<TokenRow[]>([]);
-  const forget = (sigId: string) => setChosen(rows => rows.filter(row => row.sigId !== sigId));
-  const choose = (row: TokenRow, isOn: boolean) =>
-    isOn ? setChosen(rows => [...rows, row]) : forget(row.sigId);
-
-  const leave = useLatestHandler(() => {
-    dispatch(setEditingAssetList(false));
-    const batch = chosen.flatMap(row => toCustomToken(row, account) ?? []);
-    if (batch.length > 0) dispatch(batchCustomTokens({ account, batch }));
-    for (const { sigId } of batch) dispatch(setIgnoreToken({ account, sigId }));
-    void reload();
-  });
-  useEffect(() => navigation.addListener('beforeRemove', leave), [navigation, leave]);
-  return { chosen, choose, forget };
 }

@@ -1,5 +1,5 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { getChainConfigFromChainId } from 'app/chains/state/readChains';
+import { findNetwork } from 'app/holdings/assetNetwork';
 import type { CustomToken } from 'app/holdings/portfolioSlice';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
@@ -47,7 +47,7 @@ export const fromSearch = (token: ProxyTokenInfo): TokenRow | undefined =>
 
 /** The record of a found token that the account is to list from now on. */
 export function toCustomToken(row: TokenRow, account: string): CustomToken | undefined {
-  const config = getChainConfigFromChainId(row.chainId);
+  const config = findNetwork(row.chainId);
   const decimals = row.found?.decimals;
   // Without its decimals an amount of it can't be read.
   if (!config || decimals === undefined) return undefined;
