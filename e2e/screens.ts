@@ -416,6 +416,26 @@ export const screens: Screen[] = [
     open: openTokenChoice('Edit'),
   },
   {
+    name: 'manage-tokens-found',
+    device: 'pin',
+    async open(wallet) {
+      await openTokenChoice()(wallet);
+      await wallet.getByTestId('idSearchOrAddToken').fill('ro');
+      await wallet.getByRole('switch', { name: 'RBN' }).waitFor();
+    },
+  },
+  {
+    name: 'add-token-refused',
+    device: 'pin',
+    async open(wallet) {
+      await openTokenChoice()(wallet);
+      await wallet.getByTestId('idIconAddCustom').click();
+      await wallet.getByRole('textbox', { name: 'Address' }).fill(ALICE);
+      await wallet.getByRole('textbox', { name: 'Decimals' }).fill('1.5');
+      await wallet.getByText('Token address is invalid').waitFor();
+    },
+  },
+  {
     name: 'add-token',
     device: 'pin',
     async open(wallet) {

@@ -89,3 +89,32 @@ test('an address without a token and decimals that the contract denies are refus
   await expect(wallet.getByText('The decimals of this token are 7')).toBeVisible();
   await expect(heading(wallet, 'Add Custom Token')).toBeVisible();
 });
+
+test.describe('a server that is slow and then fails', () => {
+  test.use({ expectedErrors: [/status of 500/] });
+  test('the newest search counts, can be repeated, and what is found is kept', async ({
+    wallet,
+    sandbox,
+  }) => {
+    const path = '/manager/proxy/v3/public/tokens/search';
+    const found = wallet.getByRole('switch', { name: 'SSK' });
+    const kept = wallet.getByRole('listitem').filter({ hasText: 'SSK' });
+    await unlock(wallet);
+    await button(wallet, 'Manage tokens').click();
+    await sandbox.addFault(path, { delayMs: 3_000, times: 1 });
+    const overtaken = wallet.waitForResponse(/pattern=robin/);
+    await Promise.all([wallet.waitForRequest(/pattern=robin/), search(wallet).fill('robin')]);
+    await sandbox.addFault(path, { status: 500, times: 1 });
+    await search(wallet).fill('siskin');
+    await button(wallet, 'Try again').click();
+    await expect(found).not.toBeChecked();
+    await overtaken;
+    await found.click();
+    await expect(wallet.getByRole('switch')).toHaveCount(1);
+
+    await button(wallet, 'Back').click();
+    await expect(kept).toBeVisible();
+    await reopen(wallet);
+    await expect(kept).toBeVisible();
+  });
+});

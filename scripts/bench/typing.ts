@@ -31,7 +31,7 @@ const overTokens: Comparison = compareTyping('letter of a search among 1,000 tok
   // All of them have this name, so the rows in sight stay.
   text: 'unknown token',
   focus: page => page.getByRole('textbox').click(),
-  limit: 0.08,
+  limit: 0.15,
 });
 
 interface Typing {

@@ -78,7 +78,7 @@ export function DefaultTextInput({
   );
 }
 
-function ClearButton({ onPress }: { onPress: () => void }) {
+export function ClearButton({ onPress }: { onPress: () => void }) {
   return (
     <StyledPressable
       role="button"

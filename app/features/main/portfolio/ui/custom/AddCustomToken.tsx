@@ -8,6 +8,7 @@ import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import { Form } from 'app/design-system/form/Form';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
+import { ClearButton } from 'app/design-system/input/DefaultTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
@@ -75,6 +76,9 @@ function AddCustomTokenForm() {
           accessibilityLabel={label.address}
           placeholder={label.addressPlaceholder}
           onBlur={lookUp}
+          suffixComponent={({ field }) =>
+            field.value && <ClearButton onPress={() => resetField('address')} />
+          }
         />
         <Form.HelpText id="address" />
         <Label isRequired>{label.decimals}</Label>
@@ -150,7 +154,7 @@ function AddCustomTokenButton() {
   const add = async (form: TokenForm) => {
     const chainId = getChainConfigById(form.configId)?.chainId;
     // A chain that is silent now is asked again before anything is sent.
-    const contract = chainId && (await readContract(chainId, form.address));
+    const contract = chainId === undefined ? undefined : await readContract(chainId, form.address);
     if (!navigation.isFocused()) return;
     if (contract) {
       const { isToken, decimals = Number(form.decimals) } = contract;
@@ -159,12 +163,8 @@ function AddCustomTokenButton() {
         return setError('decimals', { message: `${label.otherDecimals} ${decimals}` });
       }
     }
-    if (
-      !(await dispatch(
-        importCustomToken({ ...form, name: contract ? contract.name : undefined }),
-      ).unwrap())
-    )
-      return;
+    const token = { ...form, name: contract?.name };
+    if (!(await dispatch(importCustomToken(token)).unwrap())) return;
     navigation.popTo('Home', { screen: 'Portfolio' });
     requestInteractions(() => void reload());
   };

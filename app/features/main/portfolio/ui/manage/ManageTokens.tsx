@@ -35,7 +35,7 @@ export function ManageTokens() {
   const search = useLatestHandler((text: string) => setQuery(text.trim().toLowerCase()));
   const isEditing = useIsEditingAssetList();
   const isViewOnly = useIsViewOnly();
-  const { rows, isSearching } = useRows(query);
+  const { rows, isSearching, hasFailed, searchAgain } = useRows(query);
   const { chosen, choose, forget } = useChosenTokens();
   const hidden = useIgnoreTokenIds();
   const openCustom = useLatestHandler(() => navigation.navigate('AddCustomToken'));
@@ -93,6 +93,8 @@ export function ManageTokens() {
         )}
         initialNumToRender={BATCH}
         maxToRenderPerBatch={BATCH}
+        // Each batch draws all rows that are there, and by default they are hundreds.
+        windowSize={3}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{
@@ -101,14 +103,20 @@ export function ManageTokens() {
           paddingHorizontal: 20,
           paddingBottom: 65,
         }}
-        ListEmptyComponent={isSearching ? undefined : <NoResult />}
+        ListEmptyComponent={isSearching || hasFailed ? undefined : <NoResult />}
         ListFooterComponent={
           isSearching ? (
             <ReanimatedView entering={FadeIn} alignItems="center" mt="24">
               <CircleIndicator size={24} />
             </ReanimatedView>
+          ) : hasFailed ? (
+            <FooterLink
+              text={label.searchFailed}
+              link={appLabels.standIn.tryAgain}
+              onPress={searchAgain}
+            />
           ) : isViewOnly ? undefined : (
-            <AddCustomLink onPress={openCustom} />
+            <FooterLink text={label.missing} link={label.addCustom} onPress={openCustom} />
           )
         }
       />
@@ -126,12 +134,14 @@ const NoResult = () => (
   </View>
 );
 
-const AddCustomLink = ({ onPress }: { onPress: () => void }) => (
+type FooterLinkProps = { text: string; link: string; onPress: () => void };
+
+const FooterLink = ({ text, link, onPress }: FooterLinkProps) => (
   <View flexDirection="row" flexWrap="wrap" justifyContent="center" gap="8" mt="16">
-    <Text variant="body-s">{label.missing}</Text>
+    <Text variant="body-s">{text}</Text>
     <StyledTouchableOpacity onPress={onPress}>
       <Text variant="body-s" color="text-on-secondary-plain">
-        {label.addCustom}
+        {link}
       </Text>
     </StyledTouchableOpacity>
   </View>
@@ -182,11 +192,11 @@ function useRows(query: string) {
   const isCustomNetwork = useCurrentChainConfig()?.isCustom && isCustomRpc;
   const isViewOnly = useIsViewOnly();
   const isLocalOnly = isViewOnly || isCustomNetwork;
-  const { found, isSearching } = useFoundTokens(isLocalOnly ? '' : query);
+  const { found, ...search } = useFoundTokens(isLocalOnly ? '' : query);
   const rows = useMemo(() => {
     const listed = new Set(own.map(({ sigId }) => sigId));
     const matching = query ? own.filter(row => filterPattern(query, row)) : own;
     return [...matching, ...found.filter(({ sigId }) => !listed.has(sigId))];
   }, [own, found, query]);
-  return { rows, isSearching };
+  return { rows, ...search };
 }
