@@ -58,7 +58,12 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
           onBlur={() => setFocused(false)}
         />
       </View>
-      <ReanimatedView alignItems="flex-end" style={giveWay}>
+      <ReanimatedView
+        alignItems="flex-end"
+        // Else the button, out of sight, would lie over the one that clears the text.
+        overflow={isFocused ? 'hidden' : 'visible'}
+        style={giveWay}
+      >
         <Button
           $iconOnly={{ size: 36 }}
           containerProps={{ testID: 'idIconAddCustom', accessibilityLabel: label.addByAddress }}
