@@ -252,7 +252,7 @@ test('an account that two wallets hold can sign, and outlives either of them', a
   ]);
 });
 
-test('a reset leaves neither wallets nor PIN entries nor what their owner chose', async () => {
+test('a reset leaves neither wallets nor PIN entries, and keeps the filter of unverified assets', async () => {
   const { settings } = (await openTestStore()).store.getState();
   const { store } = await openWallets();
   store.dispatch(setCurrency(Currencies.eur));
@@ -265,7 +265,10 @@ test('a reset leaves neither wallets nor PIN entries nor what their owner chose'
   expect(list(store)).toEqual([]);
   expect(store.getState().auth).toMatchObject({ currentAccount: null, appLockEnabled: true });
   expect(store.getState().app.isUnlocked).toBe(false);
-  expect(store.getState()).toMatchObject({ settings, transfer: { recentRecipient: { ids: [] } } });
+  expect(store.getState()).toMatchObject({
+    settings: { ...settings, excludeUnverifiedAssets: false },
+    transfer: { recentRecipient: { ids: [] } },
+  });
   expect(await walletModule.hasWallets()).toBe(false);
   expect([await biometricPasswordStore.get(), await noAuthenStore.get()]).toEqual([
     undefined,

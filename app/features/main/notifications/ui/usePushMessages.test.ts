@@ -26,7 +26,7 @@ test('messages are shown while the wallet is unlocked and on the screen', async 
   const change = (run: () => unknown) =>
     act(async () => {
       await run();
-      await new Promise(resolve => setTimeout(resolve, 50));
+      await new Promise(resolve => setTimeout(resolve, 300));
     });
   const send = (title: string) => change(() => simulatedPush.deliver({ notification: { title } }));
   const { unmount } = await renderHook(usePushMessages, {

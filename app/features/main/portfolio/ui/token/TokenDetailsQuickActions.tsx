@@ -52,9 +52,11 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
       ]}
     >
       <LinearGradient colors={['#0F141D00', '#0F141D', ground]} style={styles.shade} />
-      <View flexDirection="row" px="20" gap="12">
+      <View flexDirection="row" px="20" gap="8">
         <Button
           flex={1}
+          size="small"
+          px="4"
           height={BUTTON_HEIGHT}
           prefixIcon={<Swap size={16} color="icon-on-primary" />}
           onPress={swap}
@@ -63,6 +65,8 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
         </Button>
         <Button
           flex={1}
+          size="small"
+          px="4"
           height={BUTTON_HEIGHT}
           variant="subtle"
           prefixIcon={<Transfer size={16} />}
@@ -72,6 +76,8 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
         </Button>
         <Button
           flex={1}
+          size="small"
+          px="4"
           height={BUTTON_HEIGHT}
           variant="subtle"
           prefixIcon={<Receive size={16} />}
