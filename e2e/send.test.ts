@@ -184,7 +184,9 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   // By then the wallet has asked the chain for its next nonce.
   await page.clock.runFor(16_000);
   await confirm(page).click();
-  await expect(page.getByText('Your first try may have been sent')).toBeVisible();
+  // With the same fee it is the same transaction, which the chain says that it has.
+  const warning = page.getByText('Your first try may have been sent');
+  await expect(warning.or(activity(page)).first()).toBeVisible();
   const { bob } = await readBalances(sandbox, undefined);
   expect(bob - before.bob).toBe(parseUnits('1.5'));
 });

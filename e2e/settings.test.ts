@@ -68,8 +68,11 @@ test('ten quick taps on the version let its owner bring a hidden tab back', asyn
 test('the pages of the wallet open above its settings', async ({ wallet }) => {
   await openSettings(wallet);
   for (const title of ['Support Center', 'Terms of Use', 'Privacy Policy']) {
-    await button(wallet, title).click();
-    await expect(heading(wallet, title)).toBeVisible();
+    // The server tells the addresses of the pages after the first screen.
+    await expect(async () => {
+      await button(wallet, title).click();
+      await expect(heading(wallet, title)).toBeVisible({ timeout: 1000 });
+    }).toPass();
     await expect(wallet.frameLocator('iframe').getByText('A page of the sandbox')).toBeVisible();
     await goBack(wallet);
   }
