@@ -1,7 +1,8 @@
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './onScreen.ts';
+import { button, heading } from './onScreen.ts';
 import { chooseRecipient, preparePayment } from './payment.ts';
+import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
 
@@ -55,4 +56,21 @@ test('an account without coins is told which ones the fee takes', async ({ page,
   const shown = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   await expect(shown(/^0\.\d+ KEL$/)).toBeVisible();
   await expect(shown('Insufficient KEL to pay for gas fee')).toBeVisible();
+});
+
+test('a PIN that is typed above an amount stays out of it', async ({ wallet }) => {
+  await chooseRecipient(wallet);
+  await wallet.keyboard.type('5');
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate(main =>
+    main.navigate('PasscodeUnlock', { onUnlock() {}, onCancel() {} }),
+  );
+  await heading(wallet, 'Enter PIN code').waitFor();
+  // No pad has the focus any more: the one in sight takes the keys all the same.
+  await wallet.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
+  await wallet.waitForTimeout(500);
+  await wallet.keyboard.type('123');
+  await expect(wallet.getByLabel('PIN, 3 of 6 digits')).toBeVisible();
+  await button(wallet, 'Close').click();
+  await expect(wallet.getByText('5 KEL', { exact: true })).toBeVisible();
 });

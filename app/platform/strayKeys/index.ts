@@ -4,8 +4,6 @@ import type { UseStrayKeys } from './types';
 const TEXT_FIELD = 'input, textarea, [contenteditable]';
 
 function isInFront(element: HTMLElement): boolean {
-  // A screen that has just come takes no touches for a moment, but keys.
-  if (getComputedStyle(element).pointerEvents === 'none') return true;
   const { x, y, width, height } = element.getBoundingClientRect();
   return element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
 }

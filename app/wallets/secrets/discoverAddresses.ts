@@ -41,7 +41,7 @@ async function readBalances(addresses: string[]): Promise<string[]> {
 
 /** Whole coins have their point too. */
 function toCoins(wei: unknown): string {
-  if (typeof wei !== 'string' || !/^0x[\da-f]+$/i.test(wei)) return UNREAD_BALANCE;
+  if (typeof wei !== 'string' || !/^0x[\da-f]{1,64}$/i.test(wei)) return UNREAD_BALANCE;
   const coins = new BigNumber(wei).shiftedBy(-18);
   return coins.isInteger() ? coins.toFixed(1) : coins.toFixed();
 }

@@ -56,7 +56,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
         <Button
           flex={1}
           size="small"
-          px="4"
+          px="0"
           height={BUTTON_HEIGHT}
           prefixIcon={<Swap size={16} color="icon-on-primary" />}
           onPress={swap}
@@ -66,7 +66,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
         <Button
           flex={1}
           size="small"
-          px="4"
+          px="0"
           height={BUTTON_HEIGHT}
           variant="subtle"
           prefixIcon={<Transfer size={16} />}
@@ -77,7 +77,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
         <Button
           flex={1}
           size="small"
-          px="4"
+          px="0"
           height={BUTTON_HEIGHT}
           variant="subtle"
           prefixIcon={<Receive size={16} />}
