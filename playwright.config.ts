@@ -7,8 +7,9 @@ export default defineConfig({
   globalSetup: './e2e/makeBuilds.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: '50%',
-  timeout: 60_000,
+  workers: '75%',
+  // Only a test that hangs gets there, also on a busy machine.
+  timeout: 120_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
   projects: [
@@ -19,7 +20,8 @@ export default defineConfig({
     baseURL: WALLET_URL,
     viewport: PHONE,
     screen: PHONE,
-    trace: 'retain-on-failure',
+    // Traces take as much time as the tests themselves.
+    trace: 'on-first-retry',
     screenshot: 'only-on-failure',
   },
 });

@@ -47,6 +47,8 @@ async function findMiddle(control: Locator) {
 }
 
 async function dragByMouse(wallet: Page, control: Locator, dx: number, dy: number) {
+  // Waits until nothing covers it any more.
+  await control.hover();
   const { x, y } = await findMiddle(control);
   await wallet.mouse.move(x, y);
   await wallet.mouse.down();
@@ -55,6 +57,7 @@ async function dragByMouse(wallet: Page, control: Locator, dx: number, dy: numbe
 }
 
 async function dragByTouch(wallet: Page, control: Locator, dy: number) {
+  await control.hover();
   const { x, y } = await findMiddle(control);
   const browser = await wallet.context().newCDPSession(wallet);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', by: number) =>

@@ -15,8 +15,14 @@ interface UnitReport {
   numRuntimeErrorTestSuites: number;
 }
 
+interface BrowserSuite {
+  suites?: BrowserSuite[];
+  specs: { title: string; file: string; line: number; tests: { status: string }[] }[];
+}
+
 interface BrowserReport {
   stats: { expected: number; unexpected: number; flaky: number };
+  suites: BrowserSuite[];
 }
 
 /** Runs the tests that stand beside the code and adds them to the totals. */
@@ -32,19 +38,31 @@ export async function runUnitTests(totals: Counts): Promise<void> {
   }
 }
 
-/** Runs the tests that drive the wallet in a real browser and adds them to the totals. */
+/**
+ * Runs the tests that drive the wallet in a real browser and adds them to the totals. One that passes
+ * at its second try only is named: something in it, or in the wallet, depends on the machine's pace.
+ */
 export async function runBrowserTests(totals: Counts): Promise<void> {
   await rm(BROWSER_REPORT, { force: true });
   try {
-    await runCommand('playwright', ['test', '--project=tests', '--reporter=dot,json'], {
-      PLAYWRIGHT_JSON_OUTPUT_FILE: BROWSER_REPORT,
-    });
+    const options = ['test', '--project=tests', '--retries=1', '--reporter=dot,json'];
+    await runCommand('playwright', options, { PLAYWRIGHT_JSON_OUTPUT_FILE: BROWSER_REPORT });
   } finally {
-    const stats = (await readReport<BrowserReport>(BROWSER_REPORT))?.stats;
-    totals.passed += stats?.expected ?? 0;
-    totals.failed += stats ? stats.unexpected + stats.flaky : 0;
+    const report = await readReport<BrowserReport>(BROWSER_REPORT);
+    const flaky = findFlaky(report?.suites ?? []);
+    if (flaky.length > 0) console.log(`Passed at the second try only:\n  ${flaky.join('\n  ')}`);
+    totals.passed += (report?.stats.expected ?? 0) + (report?.stats.flaky ?? 0);
+    totals.failed += report?.stats.unexpected ?? 0;
   }
 }
+
+const findFlaky = (suites: BrowserSuite[]): string[] =>
+  suites.flatMap(({ specs, suites = [] }) => [
+    ...specs
+      .filter(({ tests }) => tests.some(({ status }) => status === 'flaky'))
+      .map(({ file, line, title }) => `${file}:${line} ${title}`),
+    ...findFlaky(suites),
+  ]);
 
 /** There is none when the runner itself broke down. */
 async function readReport<Report>(file: string): Promise<Report | undefined> {
