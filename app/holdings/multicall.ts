@@ -1,6 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { Interface } from 'ethers';
 import { type ContractRead, readMany } from 'kits/chains/readMany';
+import { isTokenId } from './collections/ownCollections';
 import { toBatches } from './toBatches';
 
 // Holdings that the server doesn't know of are read from the chain, many at a time.
@@ -14,9 +15,14 @@ const abi = new Interface([
   'function symbol() view returns (string)',
   'function decimals() view returns (uint8)',
   'function allowance(address, address) view returns (uint256)',
+  'function supportsInterface(bytes4) view returns (bool)',
+  'function ownerOf(uint256) view returns (address)',
+  'function tokenOfOwnerByIndex(address, uint256) view returns (uint256)',
+  'function tokenURI(uint256) view returns (string)',
+  'function uri(uint256) view returns (string)',
 ]);
 
-interface CollectionOnChain {
+export interface CollectionOnChain {
   address: string;
   standard: 'erc721' | 'erc1155';
   /** Which of its items counts, in a collection where each has many copies. */
@@ -125,4 +131,76 @@ export async function multicallCollections(
     Log.error('multicallCollections() e: ', error);
     return undefined;
   }
+}
+
+/** By which contracts say what they are. */
+const INTERFACES = { erc721: '0x80ac58cd', erc1155: '0xd9b67a26' } as const;
+
+/**
+ * What kind of collection a contract is, and whether the account holds the piece. It fails when the chain
+ * doesn't answer.
+ */
+export async function readPiece(chainId: number, owner: string, target: string, tokenId: string) {
+  const [isErc721, isErc1155, holder, balance] = await readInBatches(chainId, [target], () => [
+    { target, abi, method: 'supportsInterface', args: [INTERFACES.erc721] },
+    { target, abi, method: 'supportsInterface', args: [INTERFACES.erc1155] },
+    { target, abi, method: 'ownerOf', args: [tokenId] },
+    { target, abi, method: 'balanceOf(address,uint256)', args: [owner, tokenId] },
+  ]);
+  if (isErc721) {
+    const isHeld = String(holder).toLowerCase() === owner.toLowerCase();
+    return { standard: 'erc721', isHeld } as const;
+  }
+  const isHeld = typeof balance === 'bigint' && balance > 0n;
+  return isErc1155 ? ({ standard: 'erc1155', isHeld } as const) : undefined;
+}
+
+/** Nobody looks through more, and a contract may claim any number. */
+const MOST_PIECES = 1000;
+
+interface Piece {
+  tokenId: string;
+  amount: number;
+  uri: string;
+}
+
+/** The owner's pieces of a collection, in its order. It fails when the chain doesn't answer. */
+export async function readPieces(
+  chainId: number,
+  owner: string,
+  { address: target, standard, tokenId }: CollectionOnChain,
+): Promise<Piece[]> {
+  const isErc721 = standard === 'erc721';
+  const ids = isErc721 ? await listTokenIds(chainId, owner, target, tokenId) : [tokenId];
+  const answers = await readInBatches(chainId, ids, id =>
+    isErc721
+      ? [
+          { target, abi, method: 'ownerOf', args: [id] },
+          { target, abi, method: 'tokenURI', args: [id] },
+        ]
+      : [
+          { target, abi, method: 'balanceOf(address,uint256)', args: [owner, id] },
+          { target, abi, method: 'uri', args: [id] },
+        ],
+  );
+  return ids.flatMap((id, index) => {
+    const [held, uri] = answers.slice(2 * index, 2 * index + 2);
+    const amount = isErc721
+      ? Number(String(held).toLowerCase() === owner.toLowerCase())
+      : Number(held ?? 0);
+    return amount > 0 ? { tokenId: id, amount, uri: typeof uri === 'string' ? uri : '' } : [];
+  });
+}
+
+/** Most collections can't list what an owner holds: of those only the piece is known that was typed in. */
+async function listTokenIds(chainId: number, owner: string, target: string, known: string) {
+  const [balance] = await readInBatches(chainId, [target], () => [
+    { target, abi, method: 'balanceOf(address)', args: [owner] },
+  ]);
+  const places = Array.from({ length: Math.min(Number(balance ?? 0), MOST_PIECES) }, (_, at) => at);
+  const listed = await readInBatches(chainId, places, place => [
+    { target, abi, method: 'tokenOfOwnerByIndex', args: [owner, place] },
+  ]);
+  const ids = listed.flatMap(id => (typeof id === 'bigint' ? `${id}` : []));
+  return ids.length > 0 || !isTokenId(known) ? [...new Set(ids)] : [known];
 }

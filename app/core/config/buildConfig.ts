@@ -44,6 +44,21 @@ export const IMAGE_STORE_URL =
 /** The contract on the Kestrel chain that holds its names. */
 export const KNS_RESOLVER_ADDRESS =
   process.env.EXPO_PUBLIC_KNS_RESOLVER_ADDRESS ?? development.KNS_RESOLVER_ADDRESS;
+/** The collection that the Kestrel chain's names are pieces of. */
+export const KNS_COLLECTION_ADDRESS =
+  process.env.EXPO_PUBLIC_KNS_COLLECTION_ADDRESS ?? development.KNS_COLLECTION_ADDRESS;
+/** Serves what lies in IPFS at its path "/ipfs/". */
+export const IPFS_GATEWAY_URL =
+  process.env.EXPO_PUBLIC_IPFS_GATEWAY_URL ?? development.IPFS_GATEWAY_URL;
+/** Where collectibles of the two home chains are traded: the marketplace, and the game's own for its pieces. */
+export const KESTREL_MARKETPLACE_URL =
+  process.env.EXPO_PUBLIC_KESTREL_MARKETPLACE_URL ?? development.KESTREL_MARKETPLACE_URL;
+export const LARKSPUR_MARKETPLACE_URL =
+  process.env.EXPO_PUBLIC_LARKSPUR_MARKETPLACE_URL ?? development.LARKSPUR_MARKETPLACE_URL;
+export const KESTREL_GAME_URL =
+  process.env.EXPO_PUBLIC_KESTREL_GAME_URL ?? development.KESTREL_GAME_URL;
+export const LARKSPUR_GAME_URL =
+  process.env.EXPO_PUBLIC_LARKSPUR_GAME_URL ?? development.LARKSPUR_GAME_URL;
 /** Origins of the wallet's links on the web, without a slash at the end. */
 export const UNIVERSAL_LINK_PREFIX =
   process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX ?? development.UNIVERSAL_LINK_PREFIX;

@@ -64,7 +64,7 @@ export type MainParams = SharedParams & {
   ManualBackup: undefined;
   ConfirmBackup: { seedPhrase: string };
   PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
-  NFTDetails: undefined;
+  NFTDetails: { sigId: string };
   /** Whoever opens them may know the recipient already, or the amount in whole tokens. */
   SelectToken: { address?: string } | undefined;
   SelectRecipient: { address?: string } | undefined;
@@ -107,7 +107,7 @@ export type MainParams = SharedParams & {
   SelectOnRampAssets: undefined;
   TransactionUpdatePreferences: undefined;
   NotificationDetails: { id: string };
-  CollectionInfo: undefined;
+  CollectionInfo: { sigId: string };
   Onboarding: undefined;
   DeveloperSettings: undefined;
   CustomRPC: undefined;

@@ -5,6 +5,7 @@ import { askPortfolio, keepSilent } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
 import { $collection, type Collection } from './Collection';
+import { listOwnCollections } from './ownCollections';
 import { readCustomCollections } from './readCustomCollections';
 
 export const collectionsApi = walletManagerApi.injectEndpoints({
@@ -22,11 +23,10 @@ export const reloadCollections = createReload(collectionsApi.endpoints.collectio
 
 async function readCollections({ query, api, ask, warn, last }: QueryRun<Collection>) {
   const [owner = ''] = query.addresses;
-  const { customCollections } = (api.getState() as RootState).portfolio;
-  const stored = Object.values(customCollections[owner] ?? {});
+  const own = listOwnCollections(api.getState() as RootState, owner);
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance/nft-collections', query),
-    readCustomCollections(owner, query.chain_config_ids, stored),
+    readCustomCollections(owner, query.chain_config_ids, own),
   ]);
   warn(served.chainErrors);
   const { items } = transformEntitySet($collection, [...served.items, ...custom], {

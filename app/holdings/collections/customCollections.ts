@@ -1,12 +1,98 @@
+import { Sig } from 'app/chains/Sig';
+import { getChainConfigById } from 'app/chains/state/readChains';
+import { $address } from 'app/core/api/fields';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
-import { clearAccountCustomCollection } from '../portfolioSlice';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { selectHoldingsQuery } from '../holdingsQuery';
+import {
+  addCustomCollection,
+  clearAccountCustomCollection,
+  removeCustomCollection as removeStored,
+  setIgnoreCollection,
+} from '../portfolioSlice';
+import { requireAccount } from '../requireAccount';
+import { collectionsApi } from './collections';
+import { listOwnCollections } from './ownCollections';
 
-/** Drops those that the current account's owner has added. Answers whether it was done. */
+const label = appLabels.addCustomNFTs;
+
+/** What the user types in to add a collection: one piece of it that the account holds. */
+export interface NewCustomCollection {
+  chainConfigId: string;
+  contractAddress: string;
+  tokenId: string;
+}
+
+// Each answers whether it was done, and never rejects.
+
+export const importCustomCollection = typedCreateAsyncThunk(
+  'manageNfts/importCustomCollection',
+  async ({ chainConfigId, tokenId, ...form }: NewCustomCollection, { dispatch, getState }) => {
+    const refuse = (content: string, duration?: number) => {
+      Toast.arise({ content, duration, intent: 'warning', $custom: true });
+      return false;
+    };
+    try {
+      const account = requireAccount(getState().auth.currentAccount);
+      const config = getChainConfigById(chainConfigId);
+      if (!config) throw new Error('Chain config not found');
+      const contractAddress = $address.parse(form.contractAddress);
+      const sigId = Sig.craftOn(config, contractAddress);
+      if (listOwnCollections(getState(), account).some(own => own.sigId === sigId)) {
+        return refuse(label.generalErrors.duplicated, 3000);
+      }
+      const { readPiece } = await import('../multicall');
+      const piece = await readPiece(config.chainId, account, contractAddress, tokenId);
+      if (!piece) return refuse(label.generalErrors.standard);
+      if (!piece.isHeld) return refuse(label.generalErrors.ownership);
+      const { standard } = piece;
+      dispatch(setIgnoreCollection({ account, sigId }));
+      dispatch(
+        addCustomCollection({
+          account,
+          collection: { sigId, tokenId, chainConfigId, contractAddress, standard },
+        }),
+      );
+      return true;
+    } catch (error) {
+      Log.error('Error importing custom collection', error);
+      return refuse(commonLabel.tryAgainLater);
+    }
+  },
+);
+
+export const removeCustomCollection = typedCreateAsyncThunk(
+  'manageNfts/removeCustomCollection',
+  async (sigId: string, { dispatch, getState }) => {
+    try {
+      const account = requireAccount(getState().auth.currentAccount);
+      const stored = listOwnCollections(getState(), account).filter(own => own.sigId === sigId);
+      for (const { storedId } of stored) dispatch(removeStored({ account, sigId: storedId }));
+      const query = selectHoldingsQuery(getState());
+      dispatch(
+        collectionsApi.util.updateQueryData('collections', query, list => {
+          list.items = list.items.filter(collection => collection.sigId !== sigId);
+          list.ids = list.items.map(collection => collection.sigId);
+          delete list.entities[sigId];
+        }),
+      );
+      return true;
+    } catch (error) {
+      Log.error('Error removing custom collection', error);
+      return false;
+    }
+  },
+);
+
 export const clearCustomCollections = typedCreateAsyncThunk(
-  'manageCollections/clearCustomCollections',
+  'manageNfts/clearCustomCollections',
   async (_: undefined, { dispatch, getState }) => {
-    const account = getState().auth.currentAccount;
-    if (account) dispatch(clearAccountCustomCollection(account.address));
-    return account !== null;
+    try {
+      dispatch(clearAccountCustomCollection(requireAccount(getState().auth.currentAccount)));
+      return true;
+    } catch (error) {
+      Log.error('Error clearing custom collections', error);
+      return false;
+    }
   },
 );

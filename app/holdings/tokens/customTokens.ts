@@ -12,6 +12,7 @@ import {
   setIgnoreToken,
   toColorKey,
 } from '../portfolioSlice';
+import { requireAccount } from '../requireAccount';
 import { fungibleTokensApi } from './fungibleTokens';
 import { listOwnTokens } from './ownTokens';
 
@@ -88,8 +89,3 @@ export const clearCustomTokens = typedCreateAsyncThunk(
     }
   },
 );
-
-function requireAccount(account: { address: string } | null): string {
-  if (!account) throw new Error('Account not found');
-  return account.address;
-}

@@ -1,7 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
-import { Button } from 'app/design-system';
-import { useState } from 'react';
 import { AssetsRetry } from './AssetsRetry';
+import { RefreshButton } from './RefreshButton';
 import { useFungiblesReload } from './usePortfolioReload';
 
 const OFFLINE = 'You’re offline. Your tokens will show as soon as you’re connected again.';
@@ -13,30 +12,7 @@ export function FailedTokens() {
     <AssetsRetry
       isError
       errorMessage={isOffline ? OFFLINE : 'Failed to fetch the data.'}
-      refreshControl={<RefreshButton />}
+      refreshControl={<RefreshButton reload={useFungiblesReload()} />}
     />
-  );
-}
-
-/** Shows that it asks. */
-function RefreshButton() {
-  const reload = useFungiblesReload();
-  const [running, setRunning] = useState(0);
-  const refresh = async () => {
-    setRunning(count => count + 1);
-    await reload();
-    setRunning(count => count - 1);
-  };
-  return (
-    <Button
-      variant="subtle"
-      size="small"
-      mt="24"
-      loading={running > 0}
-      loadingType="children-contains"
-      onPress={refresh}
-    >
-      Refresh
-    </Button>
   );
 }

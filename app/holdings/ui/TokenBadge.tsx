@@ -77,7 +77,8 @@ export const TokenBadge = memo(function TokenBadge({
   );
 });
 
-function CornerBadge({ chainId, size }: { chainId: number; size: number }) {
+/** The network's picture at the lower right corner of an asset's. */
+export function CornerBadge({ chainId, size }: { chainId: number; size: number }) {
   const chainConfig = useChainConfigByChainId(chainId);
   return (
     <ReanimatedView entering={FadeIn} position="absolute" right={0} bottom={0}>

@@ -111,7 +111,10 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   ManualBackupCompleted: {
     load: () => import('app/features/main/accounts/ui/backup/ManualBackupCompleted'),
   },
-  NFTDetails: {},
+  NFTDetails: {
+    load: () => import('app/features/main/portfolio/ui/nft/NFTDetails'),
+    next: ['SelectRecipient'],
+  },
   SelectToken: {
     look: 'header',
     title: appLabels.selectToken.screenTitle,
@@ -192,8 +195,16 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/portfolio/ui/manage/ManageTokens'),
     next: ['AddCustomToken'],
   },
-  ManageNFTs: { look: 'headerModal', title: 'Manage NFTs' },
-  AddCustomNFTs: { look: 'modal' },
+  ManageNFTs: {
+    look: 'headerModal',
+    title: 'Manage NFTs',
+    load: () => import('app/features/main/portfolio/ui/manage/ManageNFTs'),
+    next: ['AddCustomNFTs'],
+  },
+  AddCustomNFTs: {
+    look: 'modal',
+    load: () => import('app/features/main/portfolio/ui/custom/AddCustomNFTs'),
+  },
   AddCustomToken: {
     look: 'modal',
     load: () => import('app/features/main/portfolio/ui/custom/AddCustomToken'),
@@ -202,7 +213,10 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/portfolio/ui/token/TokenDetails'),
     next: ['SelectRecipient', 'EnterReceiveAmount', 'ActivityDetails'],
   },
-  CollectionInfo: {},
+  CollectionInfo: {
+    load: () => import('app/features/main/portfolio/ui/collection/CollectionInfo'),
+    next: ['NFTDetails'],
+  },
   DAppSessions: {},
   BuyToken: {},
   Deposit: {
@@ -289,6 +303,8 @@ const homeScreens: Screens<HomeParams> = {
       'ScanQR',
       'TokenDetails',
       'ManageTokens',
+      'CollectionInfo',
+      'ManageNFTs',
       'Activity',
       'ManageWallet',
       'Settings',

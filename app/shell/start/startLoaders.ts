@@ -40,6 +40,8 @@ const loaders = {
     if (settings.singleChainModeEnabled) {
       providerManager.updateConfigs({ currentChainConfigId: chainConfigs.currentConfigId });
     }
+    // Its assets may lie on networks that only the server names.
+    if (data) await store.dispatch(portfolioMigrateAction());
   },
 
   /** The endpoint puts them into the state. */
@@ -73,10 +75,6 @@ const loaders = {
   /** The endpoint puts the rates into the state. */
   async getUsdQuotes() {
     await store.dispatch(ratesApi.endpoints.usdQuotes.initiate(undefined, ONCE)).unwrap();
-  },
-
-  async portfolioMigrate() {
-    await store.dispatch(portfolioMigrateAction());
   },
 
   async getExternalAuthConfig() {

@@ -2,8 +2,9 @@ import { Interface, isAddress } from 'ethers';
 import { z } from 'zod';
 import type { Chain } from '../../chains/Chain.ts';
 import { MULTICALL3 } from '../../chains/worldMap.ts';
-import { type Answer, json, readAs } from '../../http/answers.ts';
+import { type Answer, json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
+import { describePiece } from '../collectibles.ts';
 import type { World } from '../World.ts';
 import { getDailyChange } from './prices.ts';
 import { readCollectibles } from './readCollectibles.ts';
@@ -14,6 +15,11 @@ const $collections = z.object({
   chain_ids: z.array(z.number()),
   addresses: z.array($address).min(1),
   exclude_unverified: z.boolean().optional(),
+});
+const $items = z.object({
+  addresses: z.array($address).min(1),
+  limit: z.int().positive(),
+  cursor: z.string().optional(),
 });
 const $balances = $collections.extend({ token_standards: z.array(z.enum(['native', 'erc20'])) });
 const $prices = z.object({
@@ -44,6 +50,14 @@ export function portfolioRoutes(world: World): Routes {
         it.status === 'rejected' ? { chain_id: ids[index], msg: it.reason.message } : [],
       ),
     });
+  };
+
+  const requireCollection = (chainId = '', address = '') => {
+    const chain = requireChain(world, Number(chainId));
+    const wanted = address.toLowerCase();
+    const collection = chain.plan.collections.find(it => it.address.toLowerCase() === wanted);
+    if (!collection) throw new Refusal(404, 'No such collection');
+    return { chain, collection };
   };
 
   return {
@@ -101,7 +115,7 @@ export function portfolioRoutes(world: World): Routes {
         const held = await readCollectibles(chain, addresses);
         return chain.plan.collections.flatMap(({ address, standard, name, symbol }) => {
           const amount = held.get(address.toLowerCase())?.size;
-          const logo = `${request.origin}/images/collectibles/${symbol}.png`;
+          const logo = toCollectionLogo(symbol, request.origin);
           return amount
             ? {
                 chain_id: chain.plan.id,
@@ -116,8 +130,60 @@ export function portfolioRoutes(world: World): Routes {
         });
       });
     },
+
+    'POST /proxy/v3/public/:chainId/portfolio/balance/nft-collections/:address/items': async (
+      request,
+      params,
+    ) => {
+      const { addresses, limit, cursor } = readAs($items, request);
+      const { chain, collection } = requireCollection(params.chainId, params.address);
+      const held = await readCollectibles(chain, addresses);
+      const pieces = [...(held.get(collection.address.toLowerCase()) ?? [])];
+      const start = Number(cursor ?? 0);
+      const end = start + limit;
+      return json({
+        data: {
+          items: pieces.slice(start, end).map(([id, amount]) => ({
+            chain_id: chain.plan.id,
+            item_id: `${id}`,
+            total_items: Number(amount),
+            collection_address: collection.address.toLowerCase(),
+            collection_name: collection.name,
+            collection_standard: collection.standard,
+            metadata: describePiece(collection, Number(id), request.origin),
+          })),
+          paging: end < pieces.length ? { cursor: `${end}` } : {},
+        },
+        chain_errors: [],
+      });
+    },
+
+    'GET /proxy/v3/public/:chainId/portfolio/:account/collections/:address/detail': async (
+      { origin },
+      { account = '', ...params },
+    ) => {
+      const { chain, collection } = requireCollection(params.chainId, params.address);
+      const { standard, name, symbol, balances } = collection;
+      const held = await readCollectibles(chain, [account]);
+      return json({
+        data: {
+          chain_id: chain.plan.id,
+          collection_address: collection.address.toLowerCase(),
+          standard,
+          name,
+          symbol,
+          logo: toCollectionLogo(symbol, origin),
+          item_amount: held.get(collection.address.toLowerCase())?.size ?? 0,
+          total_supply: Object.values(balances).flat().length,
+          total_owners: Object.keys(balances).length,
+        },
+      });
+    },
   };
 }
+
+const toCollectionLogo = (symbol: string, origin: string) =>
+  `${origin}/images/collectibles/${symbol}.png`;
 
 /** What the owners have together of each token. */
 async function readBalances(

@@ -49,3 +49,45 @@ export const tokenDetails = {
   send: 'Send',
   receive: 'Receive',
 };
+
+export const addCustomNFTs = {
+  screenTitle: 'Add Custom NFTs',
+  address: { label: 'Address', placeholder: '0x', error: 'Invalid address' },
+  tokenId: { label: 'Token ID', placeholder: 'eg: 231', error: 'Invalid ID' },
+  cancelButton: 'Cancel',
+  importButton: 'Import',
+  successMessage: 'NFTs collection imported',
+  generalErrors: {
+    duplicated: 'This NFT already exists in your collection.',
+    ownership: 'You do not own this NFT, please check again.',
+    standard: 'Collection standard not supported',
+  },
+};
+
+export const manageNfts = {
+  missing: "Didn't see your NFTs?",
+  addCustom: 'Add custom NFT',
+  addByAddress: 'Add a collection by its address',
+  listedStays: 'You cannot remove this collection from your portfolio',
+  empty: {
+    title: 'No NFTs yet',
+    message: 'When NFTs are sent to your wallet address, they’ll appear here.',
+  },
+  allHidden: "You've turned off all NFTs",
+  offline: 'You’re offline. Your NFTs will show as soon as you’re connected again.',
+};
+
+export const nftDetails = {
+  invalid: 'Invalid NFT info',
+  sendFailed: 'Failed to initiate transfer',
+  transfer: 'Transfer',
+  marketplace: 'View on Marketplace',
+  details: 'Details',
+  contractAddress: 'Contract Address',
+  tokenId: 'Token ID',
+  copiedId: 'Copied item id to clipboard',
+  standard: 'Token Standard',
+  owned: 'Owned amount',
+  network: 'Network',
+  properties: 'Properties',
+};

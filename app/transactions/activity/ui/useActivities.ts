@@ -1,12 +1,13 @@
 import { useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
+import { type Paging, usePaging } from 'app/core/api/usePaging';
 import { useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { dateTime } from 'app/design-system/time/dateTime';
 import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
 import { useToday } from 'app/design-system/time/useToday';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import type { ActivityRecord } from '../ActivityRecord';
 import {
   type ActivityPage,
@@ -83,50 +84,6 @@ export function usePaginatedFungibleActivitySections(
 /** What `ActivitySectionList` draws. */
 export interface ActivityList extends Paging {
   sections: ActivitySection[];
-}
-
-interface Paging {
-  /** Nothing of the server's list is there yet. */
-  isLoading: boolean;
-  isLoadingMore: boolean;
-  isError: boolean;
-  /** Asks for the next page, if there is one. */
-  loadMore: () => void;
-  /** Asks again for what failed. */
-  retry: () => void;
-  /** Asks for the newest page. The others follow when they are scrolled to. */
-  refresh: () => Promise<void>;
-}
-
-interface PagedQuery {
-  currentData?: unknown;
-  isFetching: boolean;
-  isFetchingNextPage: boolean;
-  isError: boolean;
-  isFetchNextPageError: boolean;
-  hasNextPage: boolean;
-  fetchNextPage: () => unknown;
-  refetch: (options?: { refetchCachedPages: boolean }) => PromiseLike<unknown>;
-}
-
-function usePaging(query: PagedQuery): Paging {
-  const { isFetching, hasNextPage, fetchNextPage, refetch } = query;
-  // The end may be reached while the list is being refreshed, which keeps the next page waiting.
-  const [wantsMore, setWantsMore] = useState(false);
-  useEffect(() => {
-    if (!wantsMore || isFetching) return;
-    setWantsMore(false);
-    if (hasNextPage) fetchNextPage();
-  }, [wantsMore, isFetching, hasNextPage, fetchNextPage]);
-  return {
-    isLoading: isFetching && !query.currentData,
-    isLoadingMore: query.isFetchingNextPage,
-    isError: query.isError,
-    // A list also says that its end is reached when the sign of a page, or of its loss, comes below it.
-    loadMore: () => setWantsMore(hasNextPage && !query.isFetchingNextPage && !query.isError),
-    retry: () => void (query.isFetchNextPageError ? fetchNextPage() : refetch()),
-    refresh: async () => void (await refetch({ refetchCachedPages: false })),
-  };
 }
 
 /** What is known of one activity, without asking for it: in the token's list, or in the account's. */

@@ -5,7 +5,7 @@ import { useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
+import { Button, ReanimatedView, ScreenBox, View } from 'app/design-system';
 import { Form } from 'app/design-system/form/Form';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { ClearButton } from 'app/design-system/input/DefaultTextInput';
@@ -20,6 +20,7 @@ import { isAddress } from 'kits/chains';
 import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
+import { FieldLabel } from './FieldLabel';
 import { NetworkCard } from './NetworkCard';
 
 const label = appLabels.addCustomToken;
@@ -69,7 +70,7 @@ function AddCustomTokenForm() {
             setValue('configId', getChainConfigId(config));
           }}
         />
-        <Label isRequired>{label.address}</Label>
+        <FieldLabel isRequired>{label.address}</FieldLabel>
         <Form.Input
           id="address"
           {...FIELD}
@@ -81,7 +82,7 @@ function AddCustomTokenForm() {
           }
         />
         <Form.HelpText id="address" />
-        <Label isRequired>{label.decimals}</Label>
+        <FieldLabel isRequired>{label.decimals}</FieldLabel>
         <Form.Input
           id="decimals"
           {...FIELD}
@@ -90,7 +91,7 @@ function AddCustomTokenForm() {
           keyboardType="number-pad"
         />
         <Form.HelpText id="decimals" />
-        <Label>{label.symbol}</Label>
+        <FieldLabel>{label.symbol}</FieldLabel>
         <Form.Input
           id="symbol"
           {...FIELD}
@@ -105,13 +106,6 @@ function AddCustomTokenForm() {
 }
 
 const FIELD = { height: 48, lessRounded: true } as const;
-
-const Label = ({ isRequired = false, children }: { isRequired?: boolean; children: string }) => (
-  <Form.Label mt="12">
-    {children}
-    {isRequired && <Text color="text-critical">{'\u00a0*'}</Text>}
-  </Form.Label>
-);
 
 async function readContract(chainId: number, address: string) {
   const { readTokenContract } = await import('app/holdings/multicall');

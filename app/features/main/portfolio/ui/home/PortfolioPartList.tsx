@@ -14,14 +14,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PorfolioOverview } from './PorfolioOverview';
 import { PortfolioBanner } from './PortfolioBanner';
 import { PortfolioQuickActions } from './PortfolioQuickActions';
+import { PortfolioWatchlist } from './PortfolioWatchlist';
 import { LOAD_MORE_EVENTS, PortfolioPartEvents } from './portfolioPartEvents';
-import { TokenWatchlist } from './TokenWatchlist';
 
 const PARTS = [
   { key: 'overview', part: <PorfolioOverview /> },
   { key: 'quick-actions', part: <PortfolioQuickActions /> },
   { key: 'banner', part: <PortfolioBanner /> },
-  { key: 'watchlist', part: <TokenWatchlist /> },
+  { key: 'watchlist', part: <PortfolioWatchlist /> },
 ];
 type Part = (typeof PARTS)[number];
 

@@ -1,16 +1,14 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { FailedTokens } from 'app/holdings/ui/FailedTokens';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
-import { useQueryStatePagination } from 'app/holdings/ui/useQueryStatePagination';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
-import { memo, useCallback, useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { FadeIn } from 'react-native-reanimated';
-import { PortfolioPartEvents } from './portfolioPartEvents';
 import { TokenWatchListItem } from './TokenWatchListItem';
+import { useListPages } from './useListPages';
 
 const PAGE_SIZE = 10;
 const ROWS_AT_ONCE = 2;
@@ -25,21 +23,12 @@ const BONES = Array.from({ length: 6 }, (_, index) => (
 /** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
   const { ids, error, isLoading } = useFungibleTokenIds(useCommonFungibleFilter());
-  const [shown, { next, reset }] = useQueryStatePagination(ids, PAGE_SIZE);
-
-  useFocusEffect(
-    useCallback(() => {
-      if (isLoading) return undefined;
-      const ends = [
-        PortfolioPartEvents.listen('loadMoreTokens', next),
-        PortfolioPartEvents.listen('resetTokenList', reset),
-      ];
-      return () => {
-        for (const end of ends) end();
-      };
-    }, [isLoading, next, reset]),
-  );
-
+  const shown = useListPages(ids, {
+    pageSize: PAGE_SIZE,
+    isLoading,
+    more: 'loadMoreTokens',
+    reset: 'resetTokenList',
+  });
   return (
     <View>
       {!isLoading && (shown?.length ? <Rows ids={shown} /> : <NoRows hasFailed={Boolean(error)} />)}

@@ -1,6 +1,6 @@
 import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 
-type PartEvent =
+export type PartEvent =
   'loadMoreTokens' | 'loadMoreCollections' | 'resetTokenList' | 'resetCollectionList';
 
 const listeners = new Map<PartEvent, Set<() => void>>();

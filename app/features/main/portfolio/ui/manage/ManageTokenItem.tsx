@@ -1,11 +1,8 @@
 import { Text, View } from 'app/design-system';
-import { ReanimatedView } from 'app/design-system/base/View';
 import { Toggle } from 'app/design-system/choice/Toggle';
-import { Trash } from 'app/design-system/icons/Trash';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { memo } from 'react';
-import { FadeInRight } from 'react-native-reanimated';
+import { RemoveButton } from './listParts';
 import type { TokenRow } from './TokenRow';
 
 interface ManageTokenItemProps {
@@ -41,14 +38,7 @@ export const ManageTokenItem = memo(function ManageTokenItem({
         </Text>
       </View>
       {isEditing ? (
-        <ReanimatedView entering={FadeInRight} opacity={row.isCustom ? 1 : 0.4}>
-          <StyledTouchableOpacity
-            accessibilityLabel={`Remove ${row.symbol}`}
-            onPress={() => onRemove(row)}
-          >
-            <Trash size={24} color="icon-critical" />
-          </StyledTouchableOpacity>
-        </ReanimatedView>
+        <RemoveButton name={row.symbol} canRemove={row.isCustom} onPress={() => onRemove(row)} />
       ) : (
         <View opacity={row.isNative ? 0.4 : 1}>
           <Toggle aria-label={row.symbol} active={isOn} onChange={() => onToggle(row, !isOn)} />

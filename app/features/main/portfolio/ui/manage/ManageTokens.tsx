@@ -2,23 +2,22 @@ import { useCurrentChainConfig, useIsCustomRpcActive } from 'app/chains/ui/useCh
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { ScreenBox } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { togglePortfolioFungible } from 'app/holdings/hiddenAssets';
-import { setEditingAssetList } from 'app/holdings/portfolioSlice';
 import { removeCustomToken } from 'app/holdings/tokens/customTokens';
 import { useIgnoreTokenIds, useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
 import { alert } from 'app/platform/alert';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { FlatList } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { filterPattern } from '../../rules/filterPattern';
+import { FooterLink, NoResult, useEditButton } from './listParts';
 import { ManageTokenItem } from './ManageTokenItem';
 import { SearchOrAddTokenInput } from './SearchOrAddTokenInput';
 import { fromToken, type TokenRow } from './TokenRow';
@@ -123,49 +122,6 @@ export function ManageTokens() {
       <ToastContainer $custom topInset={0} />
     </ScreenBox>
   );
-}
-
-const NoResult = () => (
-  <View alignItems="center" mt="32" gap="14">
-    <Text variant="h4-strong" aria-hidden>
-      🥲
-    </Text>
-    <Text color="text-subdued">{label.noResult}</Text>
-  </View>
-);
-
-type FooterLinkProps = { text: string; link: string; onPress: () => void };
-
-const FooterLink = ({ text, link, onPress }: FooterLinkProps) => (
-  <View flexDirection="row" flexWrap="wrap" justifyContent="center" gap="8" mt="16">
-    <Text variant="body-s">{text}</Text>
-    <StyledTouchableOpacity onPress={onPress}>
-      <Text variant="body-s" color="text-on-secondary-plain">
-        {link}
-      </Text>
-    </StyledTouchableOpacity>
-  </View>
-);
-
-/** Switches the list between choosing and removing. */
-function useEditButton(): void {
-  const navigation = useCompositedMainNavigation();
-  const dispatch = useAppDispatch();
-  const isEditing = useIsEditingAssetList();
-  const backgroundColor = useSorrel().colors['surface-subdued'];
-  useLayoutEffect(() => {
-    navigation.setOptions({
-      headerStyle: { backgroundColor },
-      headerRight: () => (
-        <Button
-          variant="plain-no-padding"
-          onPress={() => dispatch(setEditingAssetList(!isEditing))}
-        >
-          {isEditing ? commonLabel.done : commonLabel.edit}
-        </Button>
-      ),
-    });
-  }, [navigation, dispatch, isEditing, backgroundColor]);
 }
 
 /** The account's own tokens that match, and what the server finds besides. */

@@ -11,12 +11,15 @@ import { memo, useEffect, useState } from 'react';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
 const label = appLabels.manageTokens;
-const SEARCH_DELAY_MS = 400;
 const HEIGHT = 56;
 const BUTTON_SPACE = 48;
 
 interface SearchOrAddTokenInputProps {
   isHidden: boolean;
+  /** How long typing must pause. */
+  delayMs?: number;
+  /** What the button beside the field does. */
+  addLabel?: string;
   /** Gets the text once typing has paused. A key draws this field and nothing else. */
   onSearch: (text: string) => void;
   onAddCustomToken: () => void;
@@ -24,11 +27,13 @@ interface SearchOrAddTokenInputProps {
 
 export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
   isHidden,
+  delayMs = 400,
+  addLabel = label.addByAddress,
   onSearch,
   onAddCustomToken,
 }: SearchOrAddTokenInputProps) {
   const [text, setText] = useState('');
-  useDebounceEffect(() => onSearch(text), [text], { wait: SEARCH_DELAY_MS });
+  useDebounceEffect(() => onSearch(text), [text], { wait: delayMs });
   const [isFocused, setFocused] = useState(false);
   const shown = useSpring(isHidden ? 0 : 1);
   const fold = useAnimatedStyle(() => ({
@@ -66,7 +71,7 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
       >
         <Button
           $iconOnly={{ size: 36 }}
-          containerProps={{ testID: 'idIconAddCustom', accessibilityLabel: label.addByAddress }}
+          containerProps={{ testID: 'idIconAddCustom', accessibilityLabel: addLabel }}
           onPress={onAddCustomToken}
         >
           <Plus size={16} />

@@ -1,0 +1,46 @@
+import { useEffect, useState } from 'react';
+
+/** The state of a list that a server gives page by page. */
+export interface Paging {
+  /** Nothing of the server's list is there yet. */
+  isLoading: boolean;
+  isLoadingMore: boolean;
+  isError: boolean;
+  /** Asks for the next page, if there is one. */
+  loadMore: () => void;
+  /** Asks again for what failed. */
+  retry: () => void;
+  /** Asks for the newest page. The others follow when they are scrolled to. */
+  refresh: () => Promise<void>;
+}
+
+interface PagedQuery {
+  currentData?: unknown;
+  isFetching: boolean;
+  isFetchingNextPage: boolean;
+  isError: boolean;
+  isFetchNextPageError: boolean;
+  hasNextPage: boolean;
+  fetchNextPage: () => unknown;
+  refetch: (options?: { refetchCachedPages: boolean }) => PromiseLike<unknown>;
+}
+
+export function usePaging(query: PagedQuery): Paging {
+  const { isFetching, hasNextPage, fetchNextPage, refetch } = query;
+  // The end may be reached while the list is being refreshed, which keeps the next page waiting.
+  const [wantsMore, setWantsMore] = useState(false);
+  useEffect(() => {
+    if (!wantsMore || isFetching) return;
+    setWantsMore(false);
+    if (hasNextPage) fetchNextPage();
+  }, [wantsMore, isFetching, hasNextPage, fetchNextPage]);
+  return {
+    isLoading: isFetching && !query.currentData,
+    isLoadingMore: query.isFetchingNextPage,
+    isError: query.isError,
+    // A list also says that its end is reached when the sign of a page, or of its loss, comes below it.
+    loadMore: () => setWantsMore(hasNextPage && !query.isFetchingNextPage && !query.isError),
+    retry: () => void (query.isFetchNextPageError ? fetchNextPage() : refetch()),
+    refresh: async () => void (await refetch({ refetchCachedPages: false })),
+  };
+}

@@ -1,0 +1,5 @@
+export interface LoopingVideoProps {
+  uri: string;
+  /** The address of a picture. */
+  poster: string;
+}

@@ -1,0 +1,127 @@
+import type { Paging } from 'app/core/api/usePaging';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Button, Text, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import type { ScrollOffset } from 'app/design-system/header/scrollFade';
+import appLabels from 'app/design-system/labels/appLabels';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import type { NftItem } from 'app/holdings/collections/NftItem';
+import { toBatches } from 'app/holdings/toBatches';
+import { NftReelItem } from 'app/holdings/ui/NftReelItem';
+import { memo, type ReactElement, type Ref, useMemo } from 'react';
+import { type FlatList, StyleSheet, type ViewStyle } from 'react-native';
+import Animated, { FadeIn, useAnimatedScrollHandler } from 'react-native-reanimated';
+
+const COLUMNS = 2;
+/** More than fit on a screen. */
+const ROWS_AT_ONCE = 4;
+
+interface CollectionNftGridProps {
+  ref: Ref<FlatList>;
+  list: Paging & { nfts: NftItem[] };
+  contentOffset: ScrollOffset;
+  /** Scrolls with the grid. */
+  header: ReactElement;
+  refreshControl: ReactElement;
+  contentContainerStyle: ViewStyle;
+}
+
+/** The account's pieces of a collection, two in a row. Only those near the screen are drawn. */
+export function CollectionNftGrid({
+  list,
+  contentOffset,
+  header,
+  ...props
+}: CollectionNftGridProps) {
+  const { nfts } = list;
+  const rows = useMemo(() => toBatches(nfts, COLUMNS), [nfts]);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset: { y } }) => {
+    contentOffset.value = y;
+  });
+  return (
+    <Animated.FlatList
+      {...props}
+      data={rows}
+      keyExtractor={([first]) => first?.sigId ?? ''}
+      renderItem={({ item }) => <NftRow row={item} />}
+      ListHeaderComponent={<View mb="24">{header}</View>}
+      ListEmptyComponent={list.isLoading || list.isError ? undefined : <NoNfts />}
+      ListFooterComponent={<Footer {...list} />}
+      initialNumToRender={ROWS_AT_ONCE}
+      maxToRenderPerBatch={ROWS_AT_ONCE}
+      windowSize={5}
+      onEndReached={list.loadMore}
+      onEndReachedThreshold={0.5}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+      onScroll={onScroll}
+    />
+  );
+}
+
+const NftRow = memo(function NftRow({ row: [first, second] }: { row: NftItem[] }) {
+  return (
+    <ReanimatedView entering={FadeIn} flexDirection="row" px="24" mb="14" gap="14">
+      {first && <NftTile nft={first} />}
+      {second ? <NftTile nft={second} /> : <View flex={1} />}
+    </ReanimatedView>
+  );
+});
+
+function NftTile({ nft: { sigId, metadata } }: { nft: NftItem }) {
+  const navigation = useCompositedMainNavigation();
+  return (
+    <BouncingPressable
+      containerProps={{ flex: 1, accessibilityLabel: metadata?.name }}
+      borderRadius="16"
+      overflow="hidden"
+      backgroundColor="surface-neutral-opacity"
+      style={styles.square}
+      onPress={() => navigation.navigate('NFTDetails', { sigId })}
+    >
+      <NftReelItem
+        bannerUrl={metadata?.image ?? ''}
+        contentFit="contain"
+        style={StyleSheet.absoluteFill}
+      />
+    </BouncingPressable>
+  );
+}
+
+const NoNfts = () => (
+  <View height={300} alignItems="center" justifyContent="center">
+    <Text color="text-subdued">No data</Text>
+  </View>
+);
+
+const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
+  <>
+    <LoadingLayer isLoading={isLoading} px="24" gap="14">
+      {BONES}
+    </LoadingLayer>
+    {isLoadingMore && (
+      <View alignItems="center" my="24">
+        <CircleIndicator size={24} />
+      </View>
+    )}
+    {isError && (
+      <View alignItems="center" my="24">
+        <Button variant="subtle" size="small" onPress={retry}>
+          {appLabels.standIn.tryAgain}
+        </Button>
+      </View>
+    )}
+  </>
+);
+
+const styles = StyleSheet.create({ square: { aspectRatio: 1 } });
+
+const BONES = [0, 1].map(row => (
+  <View key={row} flexDirection="row" gap="14">
+    <Shimmer borderRadius="16" style={styles.square} />
+    <Shimmer borderRadius="16" style={styles.square} />
+  </View>
+));

@@ -1,0 +1,45 @@
+import { Sig } from 'app/chains/Sig';
+import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
+import { usePaging } from 'app/core/api/usePaging';
+import type { Collection } from 'app/holdings/collections/Collection';
+import type { NftItem } from 'app/holdings/collections/NftItem';
+import { type NftPage, nftsApi, useNftsInfiniteQuery } from 'app/holdings/collections/nfts';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { useMemo } from 'react';
+
+/** The question for what the account holds of a collection, by the id of that or of one of its pieces. */
+function useNftsQuery(sigId: string, is_custom?: boolean) {
+  const owner = useOwnerAddress();
+  return useMemo(() => {
+    const { chainConfigId = '-1', salt = '' } = Sig.unwrap(sigId) ?? {};
+    return {
+      chain_config_id: chainConfigId,
+      collection_address: salt,
+      addresses: [owner],
+      is_custom,
+    };
+  }, [sigId, owner, is_custom]);
+}
+
+const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
+
+/** The account's pieces of a collection, page by page. */
+export function useCollectionNfts({ sigId, isCustom }: Collection) {
+  const query = useNftsInfiniteQuery(useNftsQuery(sigId, isCustom), ALWAYS_FRESH);
+  const pages = query.currentData?.pages;
+  const nfts = useMemo(() => {
+    const items = pages?.flatMap(page => page.items) ?? [];
+    // A piece that was sent away meanwhile moves the others, and one comes twice.
+    return [...new Map(items.map(nft => [nft.sigId, nft])).values()];
+  }, [pages]);
+  return { ...usePaging(query), nfts };
+}
+
+/** What is known of one piece, without asking for it. */
+export function useNft(sigId: string): NftItem | undefined {
+  return nftsApi.endpoints.nfts.useInfiniteQueryState(useNftsQuery(sigId), {
+    selectFromResult: ({ currentData }: { currentData?: { pages: NftPage[] } }) => ({
+      nft: selectItemFromInfiniteEntitySet(sigId, currentData?.pages ?? []),
+    }),
+  }).nft;
+}

@@ -1,0 +1,61 @@
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Text, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { Toggle } from 'app/design-system/choice/Toggle';
+import { togglePortfolioCollection } from 'app/holdings/hiddenAssets';
+import { NftBadge } from 'app/holdings/ui/NftBadge';
+import { useCollection } from 'app/holdings/ui/useCollections';
+import { useIgnoreCollectionIds } from 'app/holdings/ui/usePortfolioState';
+import { memo } from 'react';
+import { FadeIn } from 'react-native-reanimated';
+import { RemoveButton } from './listParts';
+
+const NO_CHAIN = -1;
+
+interface CollectionItemProps {
+  sigId: string;
+  height: number;
+  isEditing: boolean;
+  onRemove: (sigId: string, isCustom: boolean) => void;
+}
+
+/** One collection, with the switch that shows it or, while the list is edited, the way to remove it. */
+export const CollectionItem = memo(function CollectionItem({
+  sigId,
+  height,
+  isEditing,
+  onRemove,
+}: CollectionItemProps) {
+  const dispatch = useAppDispatch();
+  const isHidden = useIgnoreCollectionIds().includes(sigId);
+  const {
+    name = 'Unknown Collection',
+    chainId,
+    logoUrl = '',
+    isCustom = false,
+  } = useCollection(sigId) ?? {};
+  const isKnownChain = useChainConfigByChainId(chainId ?? NO_CHAIN) !== undefined;
+  return (
+    <ReanimatedView entering={FadeIn} flexDirection="row" alignItems="center" height={height}>
+      <NftBadge source={logoUrl} chainId={chainId} />
+      <View flex={1} px="12">
+        <Text variant="body-m-strong" numberOfLines={1}>
+          {name}
+        </Text>
+        <Text variant="body-s" color="text-subdued">
+          {isKnownChain ? chainId : 'Unknown Chain'}
+        </Text>
+      </View>
+      {isEditing ? (
+        <RemoveButton name={name} canRemove={isCustom} onPress={() => onRemove(sigId, isCustom)} />
+      ) : (
+        <Toggle
+          aria-label={name}
+          active={!isHidden}
+          onChange={() => void dispatch(togglePortfolioCollection(sigId))}
+        />
+      )}
+    </ReanimatedView>
+  );
+});

@@ -1,0 +1,126 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { ScreenBox } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import type { Collection } from 'app/holdings/collections/Collection';
+import { removeCustomCollection } from 'app/holdings/collections/customCollections';
+import { setEditingAssetList } from 'app/holdings/portfolioSlice';
+import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
+import { useCollectionIds } from 'app/holdings/ui/useCollections';
+import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
+import { useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
+import { alert } from 'app/platform/alert';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CollectionItem } from './CollectionItem';
+import { FooterLink, NoResult, useEditButton } from './listParts';
+import { SearchOrAddTokenInput } from './SearchOrAddTokenInput';
+
+const label = appLabels.manageNfts;
+const ROW_HEIGHT = 62;
+const BATCH = 14;
+const SEARCH_DELAY_MS = 700;
+
+/** Which collections the portfolio shows. */
+export function ManageNFTs() {
+  const navigation = useCompositedMainNavigation();
+  const { bottom } = useSafeAreaInsets();
+  const [text, setText] = useState('');
+  const query = text.trim().toLowerCase();
+  const matches = useCallback(
+    ({ address, symbol, name }: Collection) =>
+      address.includes(query) ||
+      symbol.toLowerCase() === query ||
+      name.toLowerCase().includes(query),
+    [query],
+  );
+  const { ids, error } = useCollectionIds(matches);
+  const isEditing = useIsEditingAssetList();
+  const isViewOnly = useIsViewOnly();
+  const openCustom = useLatestHandler(() => navigation.navigate('AddCustomNFTs'));
+  const remove = useRemoval();
+  useEditButton();
+  useReloadOnLeaving();
+  return (
+    <ScreenBox px="0" edges={[]} backgroundColor="surface-subdued">
+      <SearchOrAddTokenInput
+        isHidden={isEditing}
+        delayMs={SEARCH_DELAY_MS}
+        addLabel={label.addByAddress}
+        onSearch={setText}
+        onAddCustomToken={openCustom}
+      />
+      <FlatList
+        data={ids ?? []}
+        extraData={isEditing}
+        keyExtractor={sigId => sigId}
+        getItemLayout={(_, index) => ({ index, length: ROW_HEIGHT, offset: index * ROW_HEIGHT })}
+        renderItem={({ item }) => (
+          <CollectionItem
+            sigId={item}
+            height={ROW_HEIGHT}
+            isEditing={isEditing}
+            onRemove={remove}
+          />
+        )}
+        initialNumToRender={BATCH}
+        maxToRenderPerBatch={BATCH}
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: Math.max(bottom, 32) + 45 }}
+        ListEmptyComponent={
+          text ? (
+            <NoResult />
+          ) : (
+            <AssetsRetry
+              isNft
+              isEmpty={ids?.length === 0}
+              isError={Boolean(error)}
+              emptyTitle={label.empty.title}
+              emptyMessage={label.empty.message}
+              onReceive={() => navigation.replace('Deposit')}
+            />
+          )
+        }
+        ListFooterComponent={
+          isViewOnly || !text ? undefined : (
+            <FooterLink text={label.missing} link={label.addCustom} onPress={openCustom} />
+          )
+        }
+      />
+    </ScreenBox>
+  );
+}
+
+/** Asks before a collection that the user added is removed, and says why others stay. */
+function useRemoval() {
+  const dispatch = useAppDispatch();
+  return useLatestHandler((sigId: string, isCustom: boolean) => {
+    const { notice, remove, removeButton } = appLabels.manageTokens;
+    if (!isCustom) return alert({ title: notice, message: label.listedStays });
+    alert({
+      ...remove,
+      buttons: [
+        { text: commonLabel.cancel, style: 'cancel' },
+        {
+          text: removeButton,
+          style: 'destructive',
+          onPress: () => void dispatch(removeCustomCollection(sigId)),
+        },
+      ],
+    });
+  });
+}
+
+function useReloadOnLeaving(): void {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const reload = usePortfolioReload(['collections']);
+  const leave = useLatestHandler(() => {
+    dispatch(setEditingAssetList(false));
+    void WaitForNextFrame().then(reload);
+  });
+  useEffect(() => navigation.addListener('beforeRemove', leave), [navigation, leave]);
+}

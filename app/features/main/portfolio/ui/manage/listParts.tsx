@@ -1,0 +1,71 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, Text, useSorrel, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { Trash } from 'app/design-system/icons/Trash';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { setEditingAssetList } from 'app/holdings/portfolioSlice';
+import { useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
+import { useLayoutEffect } from 'react';
+import { FadeInRight } from 'react-native-reanimated';
+
+const label = appLabels.manageTokens;
+
+export const NoResult = () => (
+  <View alignItems="center" mt="32" gap="14">
+    <Text variant="h4-strong" aria-hidden>
+      🥲
+    </Text>
+    <Text color="text-subdued">{label.noResult}</Text>
+  </View>
+);
+
+type FooterLinkProps = { text: string; link: string; onPress: () => void };
+
+export const FooterLink = ({ text, link, onPress }: FooterLinkProps) => (
+  <View flexDirection="row" flexWrap="wrap" justifyContent="center" gap="8" mt="16">
+    <Text variant="body-s">{text}</Text>
+    <StyledTouchableOpacity onPress={onPress}>
+      <Text variant="body-s" color="text-on-secondary-plain">
+        {link}
+      </Text>
+    </StyledTouchableOpacity>
+  </View>
+);
+
+/** Switches the list between choosing and removing. */
+export function useEditButton(): void {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const isEditing = useIsEditingAssetList();
+  const backgroundColor = useSorrel().colors['surface-subdued'];
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      headerStyle: { backgroundColor },
+      headerRight: () => (
+        <Button
+          variant="plain-no-padding"
+          onPress={() => dispatch(setEditingAssetList(!isEditing))}
+        >
+          {isEditing ? commonLabel.done : commonLabel.edit}
+        </Button>
+      ),
+    });
+  }, [navigation, dispatch, isEditing, backgroundColor]);
+}
+
+interface RemoveButtonProps {
+  name: string;
+  /** A dimmed one only explains. */
+  canRemove: boolean;
+  onPress: () => void;
+}
+
+export const RemoveButton = ({ name, canRemove, onPress }: RemoveButtonProps) => (
+  <ReanimatedView entering={FadeInRight} opacity={canRemove ? 1 : 0.4}>
+    <StyledTouchableOpacity accessibilityLabel={`Remove ${name}`} onPress={onPress}>
+      <Trash size={24} color="icon-critical" />
+    </StyledTouchableOpacity>
+  </ReanimatedView>
+);

@@ -1,0 +1,71 @@
+import { ChainBadge } from 'app/chains/ui/ChainBadge';
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { copyText } from 'app/core/toast/copyText';
+import { Text, View } from 'app/design-system';
+import { Copy } from 'app/design-system/icons/Copy';
+import type { IconProps } from 'app/design-system/icons/IconProps';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import type { ComponentType, ReactNode } from 'react';
+
+export const nameStandard = (standard: 'erc721' | 'erc1155'): string =>
+  standard === 'erc1155' ? 'ERC-1155' : 'ERC-721';
+
+interface InfoRowProps {
+  icon: ComponentType<IconProps>;
+  label: string;
+  children: ReactNode;
+}
+
+/** A fact about a collection or a piece of it. */
+export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
+  <View flexDirection="row" alignItems="center" justifyContent="space-between" mt="8">
+    <View flexDirection="row" alignItems="center" gap="14" flexShrink={0}>
+      <Icon size={16} color="icon-subdued" />
+      <Text variant="body-s-strong" color="text-subdued">
+        {label}
+      </Text>
+    </View>
+    {typeof children === 'string' ? <Text variant="body-s">{children}</Text> : children}
+  </View>
+);
+
+export function NetworkName({ chainId }: { chainId: number }) {
+  const config = useChainConfigByChainId(chainId);
+  if (!config) return null;
+  return (
+    <View flexDirection="row" alignItems="center" gap="4">
+      <ChainBadge chainConfig={config} size={20} />
+      <Text variant="body-s">{config.displayName}</Text>
+    </View>
+  );
+}
+
+interface CopyableTextProps {
+  label: string;
+  text: string;
+  /** What is said once it is copied. */
+  toast: string;
+  /** The text, shortened. */
+  children: string;
+}
+
+export const CopyableText = ({ label, text, toast, children }: CopyableTextProps) => (
+  <StyledTouchableOpacity
+    flexDirection="row"
+    alignItems="center"
+    gap="4"
+    accessibilityLabel={`${label} ${text}`}
+    onPress={() => copyText(text, { content: toast })}
+  >
+    <Text variant="body-s" fontVariant={['lining-nums', 'tabular-nums']}>
+      {children}
+    </Text>
+    <Copy size={20} color="icon-subdued" />
+  </StyledTouchableOpacity>
+);
+
+export const Heading = ({ children }: { children: string }) => (
+  <Text role="heading" variant="label-m" color="text-subdued" textTransform="uppercase" mb="4">
+    {children}
+  </Text>
+);

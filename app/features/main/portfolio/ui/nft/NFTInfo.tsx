@@ -1,0 +1,102 @@
+import { pluralize } from 'app/amounts/formatNumbers';
+import { truncateAddress } from 'app/chains/rules/formatAddress';
+import { Text, View } from 'app/design-system';
+import { Hash } from 'app/design-system/icons/Hash';
+import { Newspaper } from 'app/design-system/icons/Newspaper';
+import { PokerChip } from 'app/design-system/icons/PokerChip';
+import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
+import { RemoteImage } from 'app/design-system/image/RemoteImage';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import type { NftItem } from 'app/holdings/collections/NftItem';
+import { memo, useState } from 'react';
+import { CopyableText, Heading, InfoRow, NetworkName, nameStandard } from './InfoRow';
+import { NftMedia } from './NftMedia';
+import { NftProperties } from './NftProperties';
+
+const label = appLabels.nftDetails;
+
+/** What a piece looks like and what is known of it. */
+export const NFTInfo = memo(function NFTInfo({ nft }: { nft: NftItem }) {
+  return (
+    <>
+      <NftMedia metadata={nft.metadata} />
+      <Names nft={nft} />
+      <Details nft={nft} />
+      <NftProperties nft={nft} />
+    </>
+  );
+});
+
+const LOGO_SIZE = 24;
+
+function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
+  const image = metadata?.image ?? '';
+  const [failed, setFailed] = useState<string>();
+  return (
+    <View mt="24" gap="12" alignItems="flex-start">
+      <View
+        flexDirection="row"
+        alignItems="center"
+        gap="8"
+        maxWidth="100%"
+        px="12"
+        py="6"
+        borderRadius="32"
+        backgroundColor="surface-neutral-opacity"
+      >
+        {image !== '' && image !== failed && (
+          <RemoteImage
+            source={image}
+            contentFit="cover"
+            style={LOGO}
+            onError={() => setFailed(image)}
+          />
+        )}
+        <Text flexShrink={1} variant="body-s" textTransform="capitalize" numberOfLines={1}>
+          {collectionName}
+        </Text>
+      </View>
+      <Text role="heading" variant="h4" numberOfLines={1}>
+        {metadata?.name ?? 'Unknown'}
+      </Text>
+    </View>
+  );
+}
+
+const LOGO = { width: LOGO_SIZE, height: LOGO_SIZE, borderRadius: LOGO_SIZE / 2 };
+
+const LONGEST_ID = 12;
+
+const shortenId = (id: string): string =>
+  id.length > LONGEST_ID ? truncateAddress(id, 8, 4, '') : id;
+
+const Details = ({ nft }: { nft: NftItem }) => (
+  <View mt="24">
+    <Heading>{label.details}</Heading>
+    <InfoRow icon={Newspaper} label={label.contractAddress}>
+      <CopyableText
+        label="Copy contract address"
+        text={nft.collectionAddress}
+        toast={commonLabel.copiedAddress}
+      >
+        {truncateAddress(nft.collectionAddress)}
+      </CopyableText>
+    </InfoRow>
+    <InfoRow icon={PokerChip} label={label.tokenId}>
+      <CopyableText label="Copy token id" text={nft.itemId} toast={label.copiedId}>
+        {shortenId(nft.itemId)}
+      </CopyableText>
+    </InfoRow>
+    <InfoRow icon={PokerChip} label={label.standard}>
+      {nameStandard(nft.standard)}
+    </InfoRow>
+    {nft.standard === 'erc1155' && (
+      <InfoRow icon={Hash} label={label.owned}>
+        {nft.totalItems ? `${nft.totalItems} ${pluralize(nft.totalItems, 'item')}` : FallbackString}
+      </InfoRow>
+    )}
+    <InfoRow icon={ShareNetwork} label={label.network}>
+      <NetworkName chainId={nft.chainId} />
+    </InfoRow>
+  </View>
+);

@@ -1,0 +1,50 @@
+import { View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { NoImage } from 'app/design-system/icons/NoImage';
+import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+import { LoopingVideo } from 'app/design-system/image/LoopingVideo';
+import type { NftItem } from 'app/holdings/collections/NftItem';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FadeIn } from 'react-native-reanimated';
+
+/** The piece itself: its film, or else its picture. */
+export function NftMedia({ metadata }: Pick<NftItem, 'metadata'>) {
+  const { image = '', video = '' } = metadata ?? {};
+  return (
+    <ReanimatedView
+      entering={FadeIn.duration(1000)}
+      width="100%"
+      borderRadius="16"
+      overflow="hidden"
+      backgroundColor="surface-neutral-opacity"
+      style={styles.square}
+    >
+      {video ? <LoopingVideo uri={video} poster={image} /> : <Picture key={image} image={image} />}
+    </ReanimatedView>
+  );
+}
+
+function Picture({ image }: { image: string }) {
+  const [hasFailed, setFailed] = useState(image === '');
+  if (!hasFailed) {
+    return (
+      <AdaptiveImage
+        source={{ uri: image }}
+        defaultSource={null}
+        contentFit="contain"
+        style={StyleSheet.absoluteFill}
+        onError={() => setFailed(true)}
+      />
+    );
+  }
+  return (
+    <ReanimatedView entering={FadeIn.duration(200)} flex={1}>
+      <View flex={1} alignItems="center" justifyContent="center">
+        <NoImage size={96} color="icon-subdued" />
+      </View>
+    </ReanimatedView>
+  );
+}
+
+const styles = StyleSheet.create({ square: { aspectRatio: 1 } });

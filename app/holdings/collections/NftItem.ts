@@ -1,0 +1,96 @@
+import { $address, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import { formatDateTime } from 'app/design-system/time/formatDateTime';
+import { z } from 'zod';
+import { craftSigId } from '../assetNetwork';
+import { toPictureUrl } from './pictureUrl';
+
+/** Whoever makes a collection writes its metadata: numbers stand where texts belong, and the reverse. */
+const text = dispensable(z.union([z.string(), z.number()]).transform(String));
+
+const $trait = z
+  .object({ trait_type: text, value: z.unknown(), display_type: text })
+  .transform(trait => ({
+    traitType: trait.trait_type ?? '',
+    value: handleNftAttr(trait.display_type || 'string', trait.value),
+  }));
+
+const $metadata = z
+  .object({
+    attributes: z.unknown(),
+    name: text,
+    image: text,
+    video: text,
+    description: text,
+    external_url: text,
+  })
+  .transform(metadata => ({
+    attributes: $safeArray(metadata.attributes, $trait, true),
+    name: metadata.name || 'Unknown',
+    /** Both are empty without one. */
+    image: toPictureUrl(metadata.image),
+    video: toPictureUrl(metadata.video),
+    description: metadata.description,
+    externalUrl: metadata.external_url,
+  }));
+
+const $served = z.object({
+  chain_id: z.number(),
+  item_id: z.string(),
+  total_items: optional(z.number()),
+  token_uri: optional(z.string()),
+  collection_address: $address,
+  collection_name: optional(z.string()),
+  collection_standard: z.enum(['erc721', 'erc1155']),
+  metadata: dispensable($metadata),
+});
+
+/** A piece as the server tells of it, or as it is read from the chain. */
+export type ServedNft = Omit<z.input<typeof $served>, 'metadata'> & { metadata?: unknown };
+
+/** One piece of a collection, or several alike, that the account holds. */
+export type NftItem = z.output<typeof $nftItem>;
+
+export const $nftItem = $served.transform((item, context) => ({
+  sigId: craftSigId(item.chain_id, item.collection_address, context, item.item_id),
+  chainId: item.chain_id,
+  itemId: item.item_id,
+  /** How many of it the account holds. */
+  totalItems: item.total_items,
+  tokenUri: item.token_uri ?? '',
+  collectionAddress: item.collection_address,
+  collectionName: item.collection_name || 'unknown collection',
+  standard: item.collection_standard,
+  metadata: item.metadata,
+}));
+
+/** What a trait's value reads like. */
+export function handleNftAttr(type: string, value: unknown): string {
+  if (value === undefined || value === null) return FallbackString;
+  switch (type) {
+    case 'string':
+    case 'number':
+      return write(value);
+    case 'bool':
+    case 'boolean':
+      return { true: 'Yes', false: 'No' }[String(value)] ?? FallbackString;
+    case 'array':
+    case 'object':
+      return Array.isArray(value) ? value.map(write).join(', ') : FallbackString;
+    case 'date':
+    case 'datetime':
+    case 'timestamp':
+      return writeDate(write(value));
+    default:
+      return value ? write(value) : FallbackString;
+  }
+}
+
+const write = (value: unknown): string =>
+  typeof value === 'object' ? FallbackString : String(value);
+
+/** By convention a number counts the seconds since the epoch; some count milliseconds. */
+function writeDate(value: string): string {
+  if (!/^\d{9,}$/.test(value)) return formatDateTime(new Date(value));
+  const time = Number(value);
+  return formatDateTime(time < 1e11 ? 1000 * time : time);
+}

@@ -1,0 +1,116 @@
+import { Sig } from 'app/chains/Sig';
+import { getChainConfigById } from 'app/chains/state/readChains';
+import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
+import { optional } from 'app/core/api/fields';
+import { path } from 'app/core/api/path';
+import { toQueryError } from 'app/core/api/toQueryError';
+import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
+import type { RootState } from 'app/shell/store/store';
+import { z } from 'zod';
+import { type Ask, PROXY, warnOfChainErrors, warnOfFailure } from '../askPortfolio';
+import { serializeQueryArgs } from '../holdingsQuery';
+import { $nftItem, type NftItem } from './NftItem';
+import { listOwnCollections } from './ownCollections';
+import { readOwnNfts } from './readOwnNfts';
+
+const PAGE_SIZE = 6;
+const INVALID = 'Invalid nfts response';
+
+export interface NftsQuery {
+  chain_config_id: string;
+  collection_address: string;
+  /** The owner's alone. */
+  addresses: string[];
+  /** The user added the collection by hand: the server doesn't know it. */
+  is_custom?: boolean;
+}
+
+/** Without a cursor it is the last one. */
+export type NftPage = EntitySet<NftItem> & { cursor?: string };
+
+const $answer = z.object({
+  data: z.object({
+    items: z.array(z.unknown()),
+    paging: optional(z.object({ cursor: optional(z.string()) })),
+  }),
+  chain_errors: z.unknown().optional(),
+});
+
+export const nftsApi = walletManagerApi.injectEndpoints({
+  endpoints: () => ({
+    /** What an account holds of one collection. */
+    nfts: createWalletApiBuilder.infiniteQuery<NftPage, NftsQuery, string | undefined>({
+      infiniteQueryOptions: {
+        initialPageParam: undefined,
+        getNextPageParam: ({ cursor }) => cursor || undefined,
+        // The others follow when they are scrolled to.
+        refetchCachedPages: false,
+      },
+      serializeQueryArgs: ({ endpointName, queryArgs }) =>
+        serializeQueryArgs(
+          endpointName,
+          queryArgs.addresses[0] ?? '',
+          queryArgs.chain_config_id,
+          queryArgs.collection_address,
+        ),
+      async queryFn({ queryArg, pageParam }, api, _options, ask) {
+        try {
+          return { data: await readPage(queryArg, pageParam, api.getState() as RootState, ask) };
+        } catch (error) {
+          Log.error('Error fetching nfts', error);
+          warnOfFailure(
+            error instanceof Error ? error.message : 'Failed to fetch nfts. Please try again.',
+          );
+          return { error: toQueryError(error) };
+        }
+      },
+    }),
+  }),
+});
+
+export const { useNftsInfiniteQuery } = nftsApi;
+
+async function readPage(
+  query: NftsQuery,
+  cursor: string | undefined,
+  state: RootState,
+  ask: Ask,
+): Promise<NftPage> {
+  const config = getChainConfigById(query.chain_config_id);
+  if (!config) throw new Error('Chain config not found');
+  const [owner = ''] = query.addresses;
+  const answer = query.is_custom
+    ? { items: await readOwn(state, owner, Sig.craftOn(config, query.collection_address)) }
+    : await askServer(ask, config.chainId, query, cursor);
+  const set = transformEntitySet($nftItem, answer.items, {
+    selectId: ({ sigId }) => sigId,
+    errorAlias: 'nfts',
+  });
+  return { ...set, cursor: 'cursor' in answer ? answer.cursor : undefined };
+}
+
+function readOwn(state: RootState, owner: string, sigId: string) {
+  const collection = listOwnCollections(state, owner).find(own => own.sigId === sigId);
+  if (!collection) throw new Error(INVALID);
+  return readOwnNfts(owner, collection);
+}
+
+async function askServer(
+  ask: Ask,
+  chainId: number,
+  { addresses, collection_address }: NftsQuery,
+  cursor: string | undefined,
+) {
+  const { data, error } = await ask({
+    url:
+      PROXY +
+      path`/public/${chainId}/portfolio/balance/nft-collections/${collection_address}/items`,
+    method: 'POST',
+    body: { limit: PAGE_SIZE, addresses, cursor },
+  });
+  if (error) throw error;
+  const answer = $answer.safeParse(data).data;
+  if (!answer) throw new Error(INVALID);
+  warnOfChainErrors(answer.chain_errors);
+  return { items: answer.data.items, cursor: answer.data.paging?.cursor };
+}

@@ -1,0 +1,24 @@
+import { Button } from 'app/design-system';
+import { useState } from 'react';
+
+/** Asks anew, and shows that it asks. */
+export function RefreshButton({ reload }: { reload: () => Promise<unknown> }) {
+  const [running, setRunning] = useState(0);
+  const refresh = async () => {
+    setRunning(count => count + 1);
+    await reload();
+    setRunning(count => count - 1);
+  };
+  return (
+    <Button
+      variant="subtle"
+      size="small"
+      mt="24"
+      loading={running > 0}
+      loadingType="children-contains"
+      onPress={refresh}
+    >
+      Refresh
+    </Button>
+  );
+}

@@ -1,0 +1,21 @@
+import { Sig } from 'app/chains/Sig';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { isAddress } from 'kits/chains';
+import { useCallback } from 'react';
+import { type CollectionDetail, useLazyCollectionInfoQuery } from '../collections/collectionInfo';
+
+const ALWAYS_FRESH = { refetchOnFocus: true, refetchOnReconnect: true };
+
+/**
+ * Gives what asks for a collection's statistics. That answers null for what is no collection's id, and
+ * nothing when the question fails.
+ */
+export function useSingleCollectionQuery(sigId: string) {
+  const account = useOwnerAddress();
+  const [ask] = useLazyCollectionInfoQuery(ALWAYS_FRESH);
+  const { chainConfigId = '', salt: collectionAddress = '' } = Sig.unwrap(sigId) ?? {};
+  return useCallback(async (): Promise<CollectionDetail | null | undefined> => {
+    if (!chainConfigId || !isAddress(collectionAddress)) return null;
+    return (await ask({ account, chainConfigId, collectionAddress })).data;
+  }, [ask, account, chainConfigId, collectionAddress]);
+}
