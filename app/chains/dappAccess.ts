@@ -52,6 +52,3 @@ export function provideDapps(real: DappAccess): void {
 }
 
 export const getDapps = (): DappAccess => current;
-
-/** Without them, sessions that are stored can't be seen. */
-export const hasDapps = (): boolean => current !== nobody;

@@ -1,20 +1,48 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { ActionStatus, type QueuedAction } from 'kits/dapp';
+import type { SiteMetadata } from './siteScanApi';
 
 /** A site's request that waits for the user. */
-export interface QueuedAction {
-  id: string;
-  type: string;
-  status: string;
-}
+export type SiteAction = QueuedAction<SiteMetadata>;
 
 interface ActionQueueState {
-  actions: QueuedAction[];
+  actions: SiteAction[];
   /** The head of the list: what the user is asked about. */
-  currentAction: QueuedAction | null;
+  currentAction: SiteAction | null;
 }
+
+const CAPACITY = 50;
+/** So many of the oldest go when a new one finds no room. */
+const DROPPED = 10;
 
 const initialState: ActionQueueState = { actions: [], currentAction: null };
 
-const actionQueueSlice = createSlice({ name: 'actionQueue', initialState, reducers: {} });
+const actionQueueSlice = createSlice({
+  name: 'actionQueue',
+  initialState,
+  reducers: {
+    addAction({ actions }, { payload }: PayloadAction<SiteAction>) {
+      const kept = actions.length >= CAPACITY ? actions.slice(DROPPED) : actions;
+      return toState([...kept, payload]);
+    },
+    approveCurrent({ actions: [current, ...others] }, { payload }: PayloadAction<Approval>) {
+      if (current?.status !== ActionStatus.PENDING) return undefined;
+      const approved = { ...current, status: ActionStatus.APPROVED };
+      return toState(payload.keepInQueue ? [approved, ...others] : others);
+    },
+    rejectCurrent: ({ actions }) => toState(actions.slice(1)),
+    reset: () => initialState,
+  },
+});
 
+interface Approval {
+  keepInQueue: boolean;
+}
+
+const toState = (actions: SiteAction[]): ActionQueueState => ({
+  actions,
+  currentAction: actions[0] ?? null,
+});
+
+export const { addAction, approveCurrent, rejectCurrent, reset } = actionQueueSlice.actions;
 export const actionQueueReducer = actionQueueSlice.reducer;

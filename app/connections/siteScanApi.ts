@@ -1,6 +1,8 @@
 import { optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
+import { store } from 'app/core/store/access';
+import type { ClientMetadata } from 'kits/dapp';
 import { z } from 'zod';
 
 /** How far a site can be trusted. A site without a level is one of the community's. */
@@ -19,6 +21,12 @@ export type TrustedLevel = (typeof TrustedLevel)[keyof typeof TrustedLevel];
 export interface VerificationData {
   isMalicious: boolean;
   source?: string;
+}
+
+/** The site or dApp that asks for something. */
+export interface SiteMetadata extends ClientMetadata {
+  trustedLevel?: TrustedLevel;
+  verificationData?: VerificationData;
 }
 
 export interface SiteScanResult {
@@ -75,3 +83,13 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
     }),
   }),
 });
+
+/** How far the site of an address can be trusted; nothing when nobody can tell. */
+export async function scanWithTDS(url: string): Promise<SiteScanResult | undefined> {
+  const { initiate } = siteScanApi.endpoints.siteScan;
+  const { data, error } = await store.dispatch(initiate({ url }, ALWAYS_ANEW));
+  if (error) Log.error('scanWithTDS - error', error);
+  return data;
+}
+
+const ALWAYS_ANEW = { subscribe: false, forceRefetch: true };

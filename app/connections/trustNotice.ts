@@ -101,3 +101,19 @@ export function shouldDisplayPopOver(
   if (verification?.isMalicious) return false;
   return level === undefined ? verification !== undefined : EXPLAINED.includes(level);
 }
+
+/** How the button looks by which a site gets what it asks for. */
+export function getPrimaryButtonVariant(
+  level: TrustedLevel | undefined,
+  verification: VerificationData | undefined,
+): 'primary' | 'critical' {
+  switch (level) {
+    case TrustedLevel.UNVERIFIED:
+      return verification?.isMalicious === false ? 'primary' : 'critical';
+    case TrustedLevel.DOMAIN_MISMATCH:
+    case TrustedLevel.THREAT:
+      return 'critical';
+    default:
+      return 'primary';
+  }
+}

@@ -1,19 +1,9 @@
-import { getDapps, hasDapps } from 'app/chains/dappAccess';
+import { getDapps } from 'app/chains/dappAccess';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import { type ConnectMethod, SessionType } from 'kits/dapp';
 import { useEffect } from 'react';
 import { setInitialized, setLocalVersion } from './walletConnectSlice';
-
-/** How a dApp reached the wallet. */
-export const ConnectMethod = {
-  QR_CODE: 'qr_code',
-  DEEP_LINK: 'deep_link',
-  INJECTED: 'injected',
-} as const;
-export type ConnectMethod = (typeof ConnectMethod)[keyof typeof ConnectMethod];
-
-/** By which way a dApp is connected. */
-export const SessionType = { WALLET_CONNECT: 'walletconnect' } as const;
 
 /** There is no WalletConnect client yet: it counts as ready, so that each pairing is refused at once. */
 export const startWalletConnect = () => setInitialized(true);
@@ -46,11 +36,12 @@ const USER_DISCONNECTED = { code: 6000, message: 'User disconnected.' };
 /** Ends, once, the WalletConnect sessions of older versions. What fails is tried again at the next launch. */
 export async function cleanUpWalletconnect(): Promise<void> {
   try {
-    if (!hasDapps() || store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
+    const { sessionsManager, walletKit } = getDapps();
+    // Only the client can end them for the other side too.
+    if (!walletKit || store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
     for (const { id } of getWCSessions()) {
-      const { sessionsManager, walletKit } = getDapps();
       await sessionsManager.deleteSession(id);
-      await walletKit?.disconnectSession({ topic: id, reason: USER_DISCONNECTED });
+      await walletKit.disconnectSession({ topic: id, reason: USER_DISCONNECTED });
     }
     store.dispatch(setLocalVersion(LOCAL_VERSION));
   } catch (error) {

@@ -1,5 +1,5 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
-import { ConnectMethod, establishWCConnection, SessionType } from 'app/connections/walletConnect';
+import { establishWCConnection } from 'app/connections/walletConnect';
 import { setInitialized } from 'app/connections/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
@@ -7,6 +7,7 @@ import { openAlerts } from 'app/platform/alert/openAlerts';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { ConnectMethod, SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { LinkIntake } from './LinkIntake';
 

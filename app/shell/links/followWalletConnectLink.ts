@@ -1,7 +1,8 @@
-import { ConnectMethod, establishWCConnection, getWCSessions } from 'app/connections/walletConnect';
+import { establishWCConnection, getWCSessions } from 'app/connections/walletConnect';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
+import { ConnectMethod } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';
 

@@ -217,7 +217,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/portfolio/ui/collection/CollectionInfo'),
     next: ['NFTDetails'],
   },
-  DAppSessions: {},
+  DAppSessions: { load: () => import('app/features/main/dapps/ui/sessions/DAppSessions') },
   BuyToken: {},
   Deposit: {
     load: () => import('app/features/main/deposit/ui/Deposit'),

@@ -9,7 +9,7 @@ import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { requestAnalyticsPermissions, trackingManager } from 'app/core/tracking/trackingManager';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
-import { useEffect, useRef, useState } from 'react';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { linkingOptions } from '../links/linkPaths';
 import { useDeeplink } from '../links/useDeeplink';
 import { screensLoaded } from '../navigation/loadingScreens';
@@ -88,7 +88,26 @@ function AppServices() {
     if (isReady) void showFirstScreen().then(() => setIsShown(true));
   }, [isReady]);
 
-  return isShown ? <VersionSheet isForceUpdate /> : null;
+  return isShown ? (
+    <>
+      <VersionSheet isForceUpdate />
+      <SiteRequests />
+    </>
+  ) : null;
+}
+
+/** Their sheets are loaded with the first request. */
+function SiteRequests() {
+  const isAsked = useAppSelector(state => state.actionQueue.currentAction !== null);
+  const [Sheets, setSheets] = useState<ComponentType>();
+  useEffect(() => {
+    if (!isAsked || Sheets) return;
+    import('app/features/main/dapps/ui/PendingActionModals').then(
+      ({ PendingActionModals }) => setSheets(() => PendingActionModals),
+      error => Log.error('PendingActionModals', error),
+    );
+  }, [isAsked, Sheets]);
+  return Sheets ? <Sheets /> : null;
 }
 
 async function showFirstScreen(): Promise<void> {

@@ -1,8 +1,10 @@
-import { getDapps } from 'app/chains/dappAccess';
+import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { chainsApi } from 'app/chains/state/chainsApi';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
+import { getEngine, provideSending } from 'app/connections/engine';
+import { sessionsManager } from 'app/connections/sessionsManager';
 import { cleanUpWalletconnect } from 'app/connections/walletConnect';
 import { settingsApi } from 'app/core/api/settingsApi';
 import { CLIENT_IDENTIFIER } from 'app/core/api/walletManagerApi';
@@ -18,16 +20,25 @@ import {
 } from 'app/features/main/dapps/state/externalAuthConfigSlice';
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
+import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
 
 const ONCE = { subscribe: false };
+
+/** The sheet that was agreed to has made the request complete. */
+async function sendForSite(request: unknown, { url }: { url?: string }): Promise<string> {
+  const { sendTransaction } = await import('app/transactions/sending/sendTransaction');
+  return (await sendTransaction(request as CompleteTxRequest, url)).txHash;
+}
 
 // What the server doesn't tell stays as it was.
 const loaders = {
   /** Brings back the connections with dApps. */
   async initModules() {
-    const { sessionsManager, engine } = getDapps();
     await sessionsManager.init();
+    provideSending(sendForSite);
+    const engine = getEngine();
+    provideDapps({ engine, sessionsManager });
     engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
     await cleanUpWalletconnect();
   },

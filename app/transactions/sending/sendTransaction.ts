@@ -1,17 +1,20 @@
 import { getProvider } from 'app/chains/providers/getProvider';
+import { trackTransactionStatus } from 'app/connections/trackTransactions';
 import { signerManager } from 'app/wallets/signerManager';
 import type { ActivityRecord } from '../activity/ActivityRecord';
 import { followActivity } from '../activity/followActivity';
 import { forgetActivity, recordActivity } from '../activity/recordActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError } from './handleRequestError';
-import { trackTransactionStatus } from './trackTransactionStatus';
 
 /**
  * Signs with the account's key and hands the transaction to its chain. It stands in the account's list
  * before the chain hears of it: whatever happens to the app then, it isn't forgotten.
  */
-export async function sendTransaction(request: TxRequest): Promise<ActivityRecord> {
+export async function sendTransaction(
+  request: TxRequest,
+  siteUrl?: string,
+): Promise<ActivityRecord> {
   const { chainId, from } = request;
   if (!chainId || !from) throw new Error('Invalid chainId or from address');
   const provider = getProvider({ chainId });
@@ -21,12 +24,13 @@ export async function sendTransaction(request: TxRequest): Promise<ActivityRecor
   const filled = await signer.connect(provider).populateTransaction(request);
   const signed = await signer.signTransaction(filled);
   const { keccak256 } = await import('ethers');
-  const activity = recordActivity({
+  const sent = {
     ...request,
     hash: keccak256(signed),
     nonce: Number(filled.nonce),
     gasLimit: String(filled.gasLimit),
-  });
+  };
+  const activity = recordActivity(sent, siteUrl);
   try {
     await provider.broadcastTransaction(signed);
   } catch (error) {

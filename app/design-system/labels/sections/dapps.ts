@@ -1,10 +1,84 @@
 export const walletConnect = { requestTimeout: 'Request timeout' };
 
-export const connectedDApps = { activeOn: 'Active on {0}' };
+export const connectedDApps = {
+  title: 'Connected dApps',
+  activeOn: 'Active on {0}',
+  disconnect: 'Disconnect',
+  disconnectAll: 'Disconnect all',
+  failed: 'Not every dApp could be disconnected.',
+  ask: {
+    title: 'Are you sure?',
+    one: 'You are about to disconnect this dApp for all addresses. Do you still want to disconnect it?',
+    all: 'You are about to disconnect all dApps for all addresses. Do you still want to disconnect it?',
+    no: 'No',
+    yes: 'Yes',
+  },
+};
 
-export const switchChainModal = { title: '{0} would like to switch network' };
+export const wcSessionRequest = {
+  title: 'Connect Request',
+  viewInfo: 'View connect info',
+  buttonCancel: 'Cancel',
+  buttonConnect: 'Connect',
+  buttonBack: 'Back',
+  buttonProceed: 'Proceed anyway (unsafe)',
+  permissions: {
+    sectionTitle: 'Permissions',
+    balanceAndActivity: 'View your wallet balance & activity',
+    signTransaction: 'Request approval for transactions',
+  },
+};
 
-export const addChainModal = { title: '{0} would like to add a new network' };
+export const approvedAccounts = { sectionTitle: 'wallet' };
+
+export const connectUnsafeConfirmation = {
+  title: 'Do you want to continue',
+  description: 'Yes, I understand the risks of connecting to this site.',
+  connectButton: 'Connect',
+  cancelButton: 'Cancel',
+};
+
+export const signMessageModal = {
+  preview: 'Preview Message',
+  title: 'Sign Message',
+  details: 'Details',
+  requestTo: 'Request to',
+  buttonRaw: 'Raw',
+  buttonFormatted: 'Formatted',
+  buttonSign: 'Sign',
+  buttonCancel: 'Cancel',
+};
+
+export const signTransactionModal = {
+  title: 'Preview Transaction',
+  contract: 'Contract Interaction',
+  note: 'Take a moment to review the above carefully. Once confirmed, your transaction is irreversible',
+  inSufficientFund: 'Insufficient fund for transaction fee!',
+  buttonSign: 'Confirm',
+  buttonCancel: 'Cancel',
+};
+
+export const activeAccountMismatch = {
+  title: 'Switch address?',
+  description:
+    'This dApp is requesting a signature from another address. Would you like to switch to requested address?',
+  no: 'No',
+  yes: 'Yes',
+};
+
+export const switchChainModal = {
+  title: '{0} would like to switch network',
+  description: 'This will switch the current network within Kestrel Wallet to another network',
+  cancelButton: 'Cancel',
+  switchButton: 'Switch network',
+};
+
+export const addChainModal = {
+  title: '{0} would like to add a new network',
+  description:
+    'Unfortunately, we do not support adding new networks at the moment. Please continue using Ethereum, BSC, Kestrel Network, and Polygon only.',
+  gotchaButton: 'Gotcha!',
+};
 
 export const chainsNotEnabledModal = {
   notEnabled: { title: '{0} would like to enable {1}' },
@@ -15,7 +89,23 @@ export const chainsNotEnabledModal = {
 
 const security = 'Security risk';
 
+const risks = {
+  title: 'Potential risks:',
+  entries: ['Theft of recovery phrase or password', 'Phishing attacks', 'Fake tokens or scams'],
+};
+
+const banned =
+  'This domain is on our blacklist, we have banned this dApp from interacting with your wallet.';
+const abnormal =
+  'We have detected abnormal activity with this dApp and are investigating with the partner. In the meantime, we advise against interacting with this dApp.';
+const flagged = 'This domain is flagged as malicious and can be harmful.';
+
 export const trustedDomains = {
+  maliciousNotice: {
+    threat: { title: security, description: banned, risks },
+    partner: { title: 'Security Risk', description: abnormal, risks },
+    community: { title: 'Security Risk', description: flagged, risks },
+  },
   poweredBy: 'Protected by',
   internal: { title: 'Quill', description: 'dApps or games developed by Brindle team' },
   partner: {
@@ -32,18 +122,16 @@ export const trustedDomains = {
   },
   threat: {
     title: 'Known security risk',
-    description:
-      'This domain is on our blacklist, we have banned this dApp from interacting with your wallet.',
+    description: banned,
   },
   malicious: {
     partner: {
       title: security,
-      description:
-        'We have detected abnormal activity with this dApp and are investigating with the partner. In the meantime, we advise against interacting with this dApp.',
+      description: abnormal,
     },
     community: {
       title: security,
-      description: 'This domain is flagged as malicious and can be harmful.',
+      description: flagged,
     },
   },
 };
@@ -63,3 +151,5 @@ export const siwe = {
   requestId: 'Request ID',
   resources: 'Resources',
 };
+
+export const switchApprovedAccountsModal = { title: 'Switch wallet' };

@@ -1,7 +1,8 @@
-import { ConnectMethod, establishWCConnection } from 'app/connections/walletConnect';
+import { establishWCConnection } from 'app/connections/walletConnect';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
+import { ConnectMethod } from 'kits/dapp';
 
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
 export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): boolean {

@@ -1,0 +1,13 @@
+import { store } from 'app/core/store/access';
+import { ActionQueue } from 'kits/dapp';
+import { addAction, approveCurrent, rejectCurrent, reset } from './actionQueueSlice';
+import type { SiteMetadata } from './siteScanApi';
+
+/** What sites ask the user, one after another. Sheets show the head of it, and answer here. */
+export const actionQueue = new ActionQueue<SiteMetadata>({
+  getActions: () => store.getState().actionQueue.actions,
+  addAction: action => void store.dispatch(addAction(action)),
+  approveCurrent: keepInQueue => void store.dispatch(approveCurrent({ keepInQueue })),
+  rejectCurrent: () => void store.dispatch(rejectCurrent()),
+  reset: () => void store.dispatch(reset()),
+});

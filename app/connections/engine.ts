@@ -1,0 +1,51 @@
+import { getProvider } from 'app/chains/providers/getProvider';
+import { getActiveChainConfigs } from 'app/chains/state/readChains';
+import { DISCOVERY_URL } from 'app/core/config/buildConfig';
+import { setDefaultChainId } from 'app/core/settings/settingsSlice';
+import { store } from 'app/core/store/access';
+import { signerManager } from 'app/wallets/signerManager';
+import { ChainId } from 'kits/chains';
+import { Engine, type EngineProvider, RPC_METHODS } from 'kits/dapp';
+import { actionQueue } from './actionQueue';
+import { sessionsManager } from './sessionsManager';
+import type { SiteMetadata } from './siteScanApi';
+
+type SendTransaction = EngineProvider<SiteMetadata>['sendTransaction'];
+
+let send: SendTransaction = async () => {
+  throw new Error('Nobody sends transactions yet');
+};
+
+/** Transactions are sent by a room above this one, which the start of the app brings here. */
+export function provideSending(sendTransaction: SendTransaction): void {
+  send = sendTransaction;
+}
+
+const ownHost = new URL(DISCOVERY_URL).hostname;
+/** Of the methods that only the maker's pages may call. */
+const OWN_PAGES = [ownHost, 'localhost'];
+
+let engine: Engine<SiteMetadata> | undefined;
+
+/** Serves what sites and dApps ask for. It is made when the first one asks. */
+export function getEngine(): Engine<SiteMetadata> {
+  engine ??= new Engine<SiteMetadata>({
+    actionQueue,
+    sessionsManager,
+    supportedChainIds: getActiveChainConfigs().map(({ chainId }) => chainId),
+    defaultChainId: ChainId.KESTREL,
+    onDefaultChainIdChanged: chainId => void store.dispatch(setDefaultChainId(chainId)),
+    whitelistRpcMethod: {
+      [RPC_METHODS.REQUEST_PAGE]: OWN_PAGES,
+      [RPC_METHODS.GET_CUSTOM_DATA]: OWN_PAGES,
+      [RPC_METHODS.EXEC_CUSTOM_ACTION]: OWN_PAGES,
+    },
+    whitelistDomains: [ownHost],
+    engineProvider: {
+      ask: (chainId, method, params) => getProvider({ chainId }).send(method, params),
+      getSigner: address => signerManager.getSignerForAddress(address),
+      sendTransaction: (request, metadata) => send(request, metadata),
+    },
+  });
+  return engine;
+}

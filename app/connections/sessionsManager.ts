@@ -1,0 +1,24 @@
+import { $address, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { ConnectMethod, SessionsManager, SessionType } from 'kits/dapp';
+import { z } from 'zod';
+
+const $session = z.object({
+  id: z.string(),
+  type: z.enum(SessionType),
+  accounts: z.array($address),
+  chainIds: z.array(z.int()),
+  metadata: z.object({ name: z.string(), origin: z.string(), icons: z.array(z.string()) }),
+  connectMethod: z.enum(ConnectMethod),
+  expiry: optional(z.number()),
+  isWhitelisted: optional(z.boolean()),
+  createdAt: z.number(),
+  lastActiveTime: dispensable(z.number()),
+});
+
+/** The dApps that are connected with the wallet. */
+export const sessionsManager = new SessionsManager({
+  storage: keyValueStore,
+  // One that can't be read costs itself only.
+  parse: stored => $safeArray(JSON.parse(stored), $session, true),
+});

@@ -1,0 +1,102 @@
+import { useAppDispatch } from 'app/core/store/hooks';
+import { BottomSheet, Button, Text, useBottomSheetModal, View } from 'app/design-system';
+import { ArrowDown } from 'app/design-system/icons/ArrowDown';
+import appLabels from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { changeAccount } from 'app/wallets/state/authSlice';
+import { AccountInfo } from 'app/wallets/ui/AccountInfo';
+import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { notifySwitchedToAccount } from '../notifySwitchedToAccount';
+import { DAppInfo } from './DAppInfo';
+
+const label = appLabels.activeAccountMismatch;
+
+interface Mismatch {
+  /** The account that the site asks for. */
+  address: string;
+  metadata?: Parameters<typeof DAppInfo>[0]['data'];
+}
+
+export interface AccountMismatchHandle {
+  /** Ends when the user has decided, or has closed the sheet in any other way. */
+  ask: (mismatch: Mismatch) => Promise<void>;
+}
+
+/** Offers to make the account that a site asks for the current one. */
+export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHandle> }) {
+  const dispatch = useAppDispatch();
+  const sheet = useBottomSheetModal();
+  const [mismatch, setMismatch] = useState<Mismatch>();
+  const end = useRef<() => void>(undefined);
+  useImperativeHandle(ref, () => ({
+    ask: next => {
+      // One that was left open is over.
+      end.current?.();
+      setMismatch(next);
+      sheet.current?.present();
+      return new Promise(resolve => {
+        end.current = resolve;
+      });
+    },
+  }));
+
+  const current = useOwnerAddress();
+  const address = mismatch?.address ?? '';
+  const wanted = useAccount(address.toLowerCase());
+  const isAccepted = useRef(false);
+  const close = (accepted: boolean) => {
+    isAccepted.current = accepted;
+    sheet.current?.dismiss();
+  };
+  const finish = () => {
+    const [settle, accepted] = [end.current, isAccepted.current];
+    end.current = undefined;
+    isAccepted.current = false;
+    requestInteractions(async () => {
+      if (accepted && wanted) {
+        await dispatch(changeAccount(wanted));
+        await notifySwitchedToAccount(wanted.address);
+      }
+      settle?.();
+    }, 0);
+  };
+  return (
+    <BottomSheet.Modal ref={sheet} onDismiss={finish}>
+      <BottomSheet.StyledView px="20" pt="8" gap="16">
+        {mismatch?.metadata && <DAppInfo data={mismatch.metadata} />}
+        <BottomSheet.Title mt="0" mb="0">
+          {label.title}
+        </BottomSheet.Title>
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {label.description}
+        </Text>
+        <View>
+          {current !== '' && (
+            <AccountInfo
+              address={current}
+              borderRadius="12"
+              borderWidth={1}
+              borderColor="border-default"
+              style={{ borderStyle: 'dashed' }}
+            />
+          )}
+          <View alignItems="center" zIndex={1} my="4" aria-hidden>
+            <ArrowDown size={20} color="icon-subdued" />
+          </View>
+          {address !== '' && (
+            <AccountInfo address={address} borderRadius="12" backgroundColor="surface-subdued" />
+          )}
+        </View>
+        <View flexDirection="row" gap="12">
+          <Button flex={1} variant="subtle" onPress={() => close(false)}>
+            {label.no}
+          </Button>
+          <Button flex={1} onPress={() => close(true)}>
+            {label.yes}
+          </Button>
+        </View>
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}

@@ -1,0 +1,29 @@
+import { ChainBadge } from 'app/chains/ui/ChainBadge';
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+
+type ClientLogoProps = Omit<ViewProps, 'children'> & {
+  /** What is no picture shows a placeholder. */
+  uri?: string;
+  size?: number;
+  /** Adds the network's badge. */
+  chainId?: number;
+};
+
+/** The picture of a dApp. */
+export const ClientLogo = ({ uri = '', size = 60, chainId, ...props }: ClientLogoProps) => (
+  <View aria-hidden width={size} height={size} {...props}>
+    <View flex={1} borderRadius="8" overflow="hidden">
+      <AdaptiveImage source={{ uri }} size={size} contentFit="contain" />
+    </View>
+    {chainId !== undefined && <CornerBadge chainId={chainId} />}
+  </View>
+);
+
+const CornerBadge = ({ chainId }: { chainId: number }) => (
+  <View position="absolute" right={-5} bottom={-5}>
+    <ChainBadge chainConfig={useChainConfigByChainId(chainId)} size={20} />
+  </View>
+);

@@ -1,0 +1,49 @@
+import { Text, View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { Info } from 'app/design-system/icons/Info';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { ClientLogo } from './ClientLogo';
+
+type DAppInfoProps = Omit<ViewProps, 'children'> & {
+  data: { logoUrl?: string; name?: string; hostName?: string };
+  onViewDetail?: () => void;
+};
+
+/** Which site or dApp it is about. */
+export const DAppInfo = ({
+  data: { logoUrl = '', name = '', hostName = '' },
+  onViewDetail,
+  ...props
+}: DAppInfoProps) => (
+  <View flexDirection="row" alignItems="center" gap="12" {...props}>
+    <View
+      width={48}
+      height={48}
+      alignItems="center"
+      justifyContent="center"
+      borderRadius="12"
+      borderWidth={1}
+      borderColor="border-subdued"
+    >
+      <ClientLogo uri={logoUrl} size={30} />
+    </View>
+    <View flex={1}>
+      <StyledTouchableOpacity
+        flexDirection="row"
+        alignItems="center"
+        gap="4"
+        disabled={!onViewDetail}
+        {...(!onViewDetail && { accessibilityRole: 'none' })}
+        onPress={onViewDetail}
+      >
+        <Text variant="body-m-strong" numberOfLines={1} flexShrink={1}>
+          {name}
+        </Text>
+        {onViewDetail && <Info size={16} weight="fill" color="icon-subdued" />}
+      </StyledTouchableOpacity>
+      <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+        {hostName}
+      </Text>
+    </View>
+  </View>
+);

@@ -1,0 +1,91 @@
+import { BottomSheet, Text, View } from 'app/design-system';
+import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { HIDDEN_BY_LOW_SHEET } from 'app/design-system/screen/screenSizes';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { AccountInfo } from 'app/wallets/ui/AccountInfo';
+import { useAllWallets } from 'app/wallets/ui/useWallets';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { WalletType } from 'kits/wallet/WalletType';
+import type { Ref } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+const HEIGHTS = ['60%', '100%'];
+
+interface SwitchApprovedAccountsModalProps {
+  ref: Ref<BottomSheetModalHandle>;
+  selected?: WalletAccount | null;
+  onSwitch: (account: WalletAccount) => void;
+}
+
+/** The accounts that can sign, for the choice of the one that a dApp gets to know. */
+export function SwitchApprovedAccountsModal({
+  ref,
+  selected,
+  onSwitch,
+}: SwitchApprovedAccountsModalProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const { bottom } = useSafeAreaInsets();
+  const sections = useAllWallets()
+    .filter(({ type }) => type !== WalletType.ADDRESS)
+    .map((wallet, index) => ({ index, title: wallet.nickname, data: wallet.accounts }));
+  const close = () => sheet.current?.dismiss();
+  return (
+    <BottomSheet.Modal
+      ref={sheet}
+      snapPoints={HEIGHTS}
+      enableDynamicSizing={false}
+      enableOverDrag={false}
+    >
+      <View justifyContent="center" mt="8" mb="16">
+        <BottomSheet.Title mt="0" mb="0">
+          {appLabels.switchApprovedAccountsModal.title}
+        </BottomSheet.Title>
+        <StyledTouchableOpacity
+          position="absolute"
+          left={20}
+          accessibilityLabel={commonLabel.back}
+          onPress={close}
+        >
+          <CaretLeft size={24} />
+        </StyledTouchableOpacity>
+      </View>
+      <BottomSheet.SectionList
+        sections={sections}
+        keyExtractor={({ address }: WalletAccount) => address}
+        stickySectionHeadersEnabled={false}
+        contentContainerStyle={{ paddingBottom: HIDDEN_BY_LOW_SHEET + bottom + 20 }}
+        renderSectionHeader={({ section }) => (
+          <Text
+            role="heading"
+            variant="label-m"
+            color="text-subdued"
+            textTransform="uppercase"
+            px="20"
+            mt={section.index === 0 ? '0' : '24'}
+            mb="12"
+          >
+            {section.title}
+          </Text>
+        )}
+        ItemSeparatorComponent={Gap}
+        renderItem={({ item }: { item: WalletAccount }) => (
+          <AccountInfo
+            address={item.address}
+            selected={item.address === selected?.address}
+            onPress={() => {
+              close();
+              onSwitch(item);
+            }}
+          />
+        )}
+      />
+    </BottomSheet.Modal>
+  );
+}
+
+const Gap = () => <View height={4} />;

@@ -1,0 +1,44 @@
+import { ToastContainer } from 'app/core/toast/ToastContainer';
+import { BottomSheet, View } from 'app/design-system';
+import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
+import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
+import type { ReactNode, RefObject } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+interface ApprovalSheetProps {
+  ref: RefObject<BottomSheetModalHandle | null>;
+  onDismiss: () => void;
+  /** Stays below the content, which scrolls. */
+  footer: ReactNode;
+  children: ReactNode;
+}
+
+const HEIGHT = ['100%'];
+const LEAST_BOTTOM_SPACE = 16;
+
+/** A sheet as high as the screen, for what has to be read before it is answered. */
+export function ApprovalSheet({ ref, onDismiss, footer, children }: ApprovalSheetProps) {
+  const { bottom } = useSafeAreaInsets();
+  const paddingBottom = Math.max(bottom, LEAST_BOTTOM_SPACE) + getBottomsheetBottomPadding();
+  return (
+    <BottomSheet.Modal
+      ref={ref}
+      snapPoints={HEIGHT}
+      enableDynamicSizing={false}
+      onDismiss={onDismiss}
+    >
+      <View flex={1}>
+        <BottomSheet.ScrollView
+          style={{ flex: 1 }}
+          contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 24 }}
+        >
+          {children}
+        </BottomSheet.ScrollView>
+        <View px="20" pt="12" style={{ paddingBottom }}>
+          {footer}
+        </View>
+      </View>
+      <ToastContainer $custom topInset={0} />
+    </BottomSheet.Modal>
+  );
+}

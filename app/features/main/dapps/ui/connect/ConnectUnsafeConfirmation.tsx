@@ -1,0 +1,59 @@
+import { BottomSheet, Button, Text } from 'app/design-system';
+import { Checkbox } from 'app/design-system/choice/Checkbox';
+import appLabels from 'app/design-system/labels/appLabels';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { type Ref, useEffect, useRef, useState } from 'react';
+
+const label = appLabels.connectUnsafeConfirmation;
+const PAUSE_MS = 1000;
+
+interface ConnectUnsafeConfirmationProps {
+  ref: Ref<BottomSheetModalHandle>;
+  onConnect: () => void;
+}
+
+/** Connects with a dangerous site after all, once its user says that they know the danger. */
+export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfirmationProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const [isTicked, setTicked] = useState(false);
+  const toggle = () => setTicked(!isTicked);
+  const isThere = useRef(true);
+  useEffect(() => {
+    isThere.current = true;
+    return () => {
+      isThere.current = false;
+    };
+  }, []);
+  const connect = () => {
+    sheet.current?.dismiss();
+    requestInteractions(() => isThere.current && onConnect(), PAUSE_MS);
+  };
+  return (
+    <BottomSheet.Modal ref={sheet}>
+      <BottomSheet.StyledView px="20" gap="16">
+        <BottomSheet.Title>{label.title}</BottomSheet.Title>
+        <StyledTouchableOpacity
+          flexDirection="row"
+          alignItems="center"
+          gap="12"
+          accessibilityRole="none"
+          onPress={toggle}
+        >
+          <Checkbox aria-label={label.description} active={isTicked} onPress={toggle} />
+          <Text variant="body-s" flex={1}>
+            {label.description}
+          </Text>
+        </StyledTouchableOpacity>
+        <Button variant="subtle" disabled={!isTicked} onPress={connect}>
+          {label.connectButton}
+        </Button>
+        <Button onPress={() => sheet.current?.dismiss()}>{label.cancelButton}</Button>
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}

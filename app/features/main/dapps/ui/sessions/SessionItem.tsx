@@ -1,0 +1,95 @@
+import { ClientLogo } from 'app/connections/ui/ClientLogo';
+import { Text, View } from 'app/design-system';
+import { DeviceMobile } from 'app/design-system/icons/DeviceMobile';
+import { DotsThreeOutlineVertical } from 'app/design-system/icons/DotsThreeOutlineVertical';
+import { Plugs } from 'app/design-system/icons/Plugs';
+import { Walletconnect } from 'app/design-system/icons/Walletconnect';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
+import { formatDateTime } from 'app/design-system/time/formatDateTime';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { ConnectMethod, type Session } from 'kits/dapp';
+import { readHostOr } from '../../rules/readHostOr';
+
+const label = appLabels.connectedDApps;
+export const ITEM_HEIGHT = 95;
+
+interface SessionItemProps {
+  session: Session;
+  /** Nothing for a dApp that stays connected. */
+  onDisconnect?: () => void;
+}
+
+/** One connected dApp. */
+export function SessionItem({ session, onDisconnect }: SessionItemProps) {
+  const { metadata, chainIds, connectMethod, createdAt, lastActiveTime = createdAt } = session;
+  const isInjected = connectMethod === ConnectMethod.INJECTED;
+  return (
+    <View
+      minHeight={ITEM_HEIGHT}
+      justifyContent="center"
+      gap="8"
+      p="12"
+      borderRadius="16"
+      backgroundColor="surface-subdued"
+    >
+      <View flexDirection="row" alignItems="center" gap="12">
+        <ClientLogo uri={metadata.icons[0]} size={36} chainId={chainIds[0]} />
+        <View flex={1}>
+          <Text variant="body-m-strong" numberOfLines={1}>
+            {metadata.name}
+          </Text>
+          <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+            {readHostOr(metadata.origin)}
+          </Text>
+        </View>
+        {onDisconnect && <Menu name={metadata.name} onDisconnect={onDisconnect} />}
+      </View>
+      <View flexDirection="row" alignItems="center" gap="8">
+        {isInjected ? (
+          <DeviceMobile size={16} color="icon-subdued" />
+        ) : (
+          <Walletconnect size={16} color="icon-subdued" />
+        )}
+        <Text variant="body-xs" color="text-subdued">
+          {formatString(label.activeOn, formatDateTime(lastActiveTime))}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Menu({ name, onDisconnect }: { name: string; onDisconnect: () => void }) {
+  const menu = usePopOver();
+  return (
+    <PopOver
+      ref={menu}
+      backgroundColor="surface-default"
+      borderWidth={1}
+      borderColor="border-subdued"
+      anchor={
+        <StyledTouchableOpacity
+          accessibilityLabel={`Options of ${name}`}
+          onPress={() => menu.current?.pop()}
+        >
+          <DotsThreeOutlineVertical size={20} color="icon-subdued" />
+        </StyledTouchableOpacity>
+      }
+    >
+      <StyledTouchableOpacity
+        flexDirection="row"
+        alignItems="center"
+        gap="8"
+        p="16"
+        onPress={() => {
+          menu.current?.close();
+          onDisconnect();
+        }}
+      >
+        <Plugs size={20} />
+        <Text variant="body-s">{label.disconnect}</Text>
+      </StyledTouchableOpacity>
+    </PopOver>
+  );
+}

@@ -1,0 +1,118 @@
+import { useSession } from 'app/connections/ui/useSession';
+import { useAppSelector } from 'app/core/store/hooks';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
+import { BottomSheet, Text, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
+import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
+import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
+import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
+import { useJsonRpcScanQuery } from 'app/transactions/scan/scanApi';
+import { canSimulateRequest, generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
+import { NameResolverText } from 'app/wallets/ui/NameResolverText';
+import { ActionType, RPC_METHODS } from 'kits/dapp';
+import { readHostOr } from '../../rules/readHostOr';
+import { ApprovalSheet } from '../ApprovalSheet';
+import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
+import { MessageContainer } from './MessageContainer';
+import { SignRequestButtons } from './SignRequestButtons';
+
+const label = appLabels.signMessageModal;
+const NO_CHOICE = {};
+
+interface MessagePayload {
+  message: string;
+  address: string;
+}
+
+/** Shows a message that a site wants to have signed. */
+export function SignMessageModal({ ref, action }: ActionSheetProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const { message, address } = action.payload as MessagePayload;
+  const { url = '', icon, trustedLevel, verificationData } = action.metadata;
+  const host = readHostOr(url);
+  const scan = useMessageScan(action.type, action.payload as MessagePayload, url);
+  const canHaveRead = useCanHaveRead(undefined, NO_CHOICE);
+  const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
+  const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
+    onApprove: () => {
+      track('approve-sign-message');
+      return {};
+    },
+    onReject: () => track('reject-sign-message'),
+  });
+  return (
+    <ApprovalSheet
+      ref={sheet}
+      onDismiss={onDismiss}
+      footer={
+        <SignRequestButtons
+          approveLabel={label.buttonSign}
+          rejectLabel={label.buttonCancel}
+          isInitialized={!scan.isLoading}
+          simulationData={scan.data}
+          onApprove={canHaveRead ? approve : undefined}
+          onReject={reject}
+        />
+      }
+    >
+      <BottomSheet.Title>{label.preview}</BottomSheet.Title>
+      <NeutralDAppInfo
+        url={url}
+        icon={icon}
+        trustedLevel={trustedLevel}
+        verificationData={verificationData}
+      />
+      {!scan.isUninitialized && (
+        <SimulationResultView
+          mt="24"
+          isLoading={scan.isLoading}
+          error={scan.error}
+          data={scan.data}
+          onRetry={scan.refetch}
+        />
+      )}
+      <Text role="heading" variant="body-m-strong" mt="24">
+        {label.details}
+      </Text>
+      <View flexDirection="row" justifyContent="space-between" gap="12" mt="8">
+        <Text variant="body-s" color="text-subdued">
+          {label.requestTo}
+        </Text>
+        <View alignItems="flex-end" flexShrink={1}>
+          <NameResolverText
+            address={address}
+            includeWalletName
+            refetchOnMountOrArgChange
+            variant="body-s-strong"
+            numberOfLines={1}
+          />
+          <CopyableAddress
+            address={address}
+            dashed
+            useCustomToast
+            textProps={{ variant: 'body-s' }}
+          />
+        </View>
+      </View>
+      <MessageContainer content={message} host={host} />
+    </ApprovalSheet>
+  );
+}
+
+const NO_CHAIN = -1;
+
+/** What signing would allow, where the server can tell. */
+function useMessageScan(type: ActionType, { address, message }: MessagePayload, url: string) {
+  const method =
+    type === ActionType.SIGN_TYPED_DATA
+      ? RPC_METHODS.SIGN_TYPED_DATA_V4
+      : RPC_METHODS.PERSONAL_SIGN;
+  const chainId = useSession({ hostname: readHostOr(url) })?.chainIds[0] ?? NO_CHAIN;
+  const canScan = useAppSelector(state => canSimulateRequest(state, chainId, method));
+  return useJsonRpcScanQuery(
+    { chainId, url, address, data: generateJsonRPCRequest(method, [address, message]) },
+    { skip: !canScan, refetchOnMountOrArgChange: true },
+  );
+}

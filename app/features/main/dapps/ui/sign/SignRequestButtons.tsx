@@ -1,0 +1,46 @@
+import { Button } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { type JsonRpcScanResult, ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import { FadeIn } from 'react-native-reanimated';
+
+interface SignRequestButtonsProps {
+  approveLabel?: string;
+  rejectLabel?: string;
+  /** Nothing while the request can't be agreed to. */
+  onApprove?: () => void;
+  onReject?: () => void;
+  /** Whether all is there that is to be read. */
+  isInitialized: boolean;
+  hasTxError?: boolean;
+  simulationData?: JsonRpcScanResult;
+}
+
+const SLOWLY = FadeIn.duration(1000);
+
+/** Refuses a request, or agrees to it unless it is known to do harm. */
+export function SignRequestButtons({
+  approveLabel,
+  rejectLabel,
+  onApprove,
+  onReject,
+  isInitialized,
+  hasTxError = false,
+  simulationData,
+}: SignRequestButtonsProps) {
+  if (!isInitialized) return null;
+  const isMalicious = simulationData?.validation.resultType === ValidationResultType.MALICIOUS;
+  return (
+    <ReanimatedView entering={SLOWLY} flexDirection="row" gap="12">
+      {rejectLabel && (
+        <Button flex={1} variant="subtle" disabled={!onReject} onPress={onReject}>
+          {rejectLabel}
+        </Button>
+      )}
+      {approveLabel && (
+        <Button flex={1} disabled={!onApprove || hasTxError || isMalicious} onPress={onApprove}>
+          {approveLabel}
+        </Button>
+      )}
+    </ReanimatedView>
+  );
+}

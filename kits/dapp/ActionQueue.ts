@@ -1,0 +1,99 @@
+import { ActionStatus, type ActionType } from './vocabulary';
+
+/** The site or dApp that asks, as far as the wallet knows it. */
+export interface ClientMetadata {
+  name?: string;
+  url?: string;
+  icon?: string;
+}
+
+/** A request that waits for the user. */
+export interface QueuedAction<Metadata extends ClientMetadata = ClientMetadata> {
+  id: string;
+  type: ActionType;
+  status: ActionStatus;
+  payload: unknown;
+  metadata: Metadata;
+}
+
+/** Where the actions lie, so that screens can show the one at the head. */
+export interface ActionStore<Metadata extends ClientMetadata = ClientMetadata> {
+  getActions(): readonly QueuedAction<Metadata>[];
+  addAction(action: QueuedAction<Metadata>): void;
+  /** Both change the head only. */
+  approveCurrent(keepInQueue: boolean): void;
+  rejectCurrent(): void;
+  reset(): void;
+}
+
+export type Decision = { status: 'approved'; result: unknown } | { status: 'rejected' };
+
+interface Approval {
+  /** The action that was shown: a late answer never reaches the next one. */
+  id?: string;
+  result?: unknown;
+  keepInQueue?: boolean;
+}
+
+/** The actions that the user is asked about, one after another. Each of them gets one answer. */
+export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
+  readonly #store: ActionStore<Metadata>;
+  readonly #undecided = new Map<string, (decision: Decision) => void>();
+  readonly #decisions = new Map<string, Promise<Decision>>();
+  #count = 0;
+
+  constructor(store: ActionStore<Metadata>) {
+    this.#store = store;
+  }
+
+  addAction(action: Pick<QueuedAction<Metadata>, 'type' | 'payload' | 'metadata'>): string {
+    this.#count += 1;
+    const id = `action-${this.#count}`;
+    const decision = new Promise<Decision>(resolve => this.#undecided.set(id, resolve));
+    this.#decisions.set(id, decision);
+    this.#store.addAction({ ...action, id, status: ActionStatus.PENDING });
+    this.#rejectLost();
+    return id;
+  }
+
+  /** What the user decides. What nobody can decide any more counts as rejected. */
+  async watch(id: string): Promise<Decision> {
+    const decision = await (this.#decisions.get(id) ?? REJECTED);
+    this.#decisions.delete(id);
+    return decision;
+  }
+
+  approveCurrent({ id, result, keepInQueue = false }: Approval = {}): void {
+    const [current] = this.#store.getActions();
+    if (!current || (id !== undefined && id !== current.id)) return;
+    if (current.status !== ActionStatus.PENDING) return;
+    this.#store.approveCurrent(keepInQueue);
+    this.#settle(current.id, { status: 'approved', result });
+  }
+
+  rejectCurrent({ id }: Pick<Approval, 'id'> = {}): void {
+    const [current] = this.#store.getActions();
+    if (!current || (id !== undefined && id !== current.id)) return;
+    this.#store.rejectCurrent();
+    this.#settle(current.id, REJECTED);
+  }
+
+  /** Rejects all that wait. */
+  reset(): void {
+    this.#store.reset();
+    this.#rejectLost();
+  }
+
+  #settle(id: string, decision: Decision): void {
+    this.#undecided.get(id)?.(decision);
+    this.#undecided.delete(id);
+  }
+
+  /** A full store drops its oldest actions. */
+  #rejectLost(): void {
+    const kept = new Set(this.#store.getActions().map(({ id }) => id));
+    for (const id of this.#undecided.keys()) if (!kept.has(id)) this.#settle(id, REJECTED);
+  }
+}
+
+const REJECTED: Decision = { status: 'rejected' };

@@ -1,0 +1,70 @@
+import type { ConnectMethod, SessionType } from './vocabulary';
+
+/** A dApp that may see accounts, and ask for signatures with them. */
+export interface SessionRecord {
+  /** Of a WalletConnect session its topic. */
+  id: string;
+  type: SessionType;
+  /** In lower case. The first is the active one. */
+  accounts: string[];
+  /** The first is the active one. */
+  chainIds: number[];
+  metadata: { name: string; origin: string; icons: string[] };
+  connectMethod: ConnectMethod;
+  /** Seconds since the epoch. */
+  expiry?: number;
+  /** The user can't disconnect it. */
+  isWhitelisted?: boolean;
+  /** Milliseconds since the epoch, as is the next. */
+  createdAt: number;
+  lastActiveTime?: number;
+}
+
+export class Session implements SessionRecord {
+  readonly id: string;
+  readonly type: SessionType;
+  readonly accounts: string[];
+  readonly chainIds: number[];
+  readonly metadata: SessionRecord['metadata'];
+  readonly connectMethod: ConnectMethod;
+  readonly expiry?: number;
+  readonly isWhitelisted?: boolean;
+  readonly createdAt: number;
+  readonly lastActiveTime?: number;
+
+  constructor(record: SessionRecord) {
+    this.id = record.id;
+    this.type = record.type;
+    this.accounts = record.accounts.map(address => address.toLowerCase());
+    this.chainIds = record.chainIds;
+    this.metadata = record.metadata;
+    this.connectMethod = record.connectMethod;
+    this.expiry = record.expiry;
+    this.isWhitelisted = record.isWhitelisted;
+    this.createdAt = record.createdAt;
+    this.lastActiveTime = record.lastActiveTime;
+  }
+
+  getAccounts = (): string[] => this.accounts;
+  getChainIds = (): number[] => this.chainIds;
+  getHostname = (): string => readHost(this.metadata.origin);
+
+  /** Whether the dApp may ask for signatures with the account. */
+  mayUse = (address: string): boolean => this.accounts.includes(address.toLowerCase());
+
+  /** Sessions don't change: whoever shows one sees the change by the new record. */
+  with = (changes: Partial<SessionRecord>): Session => new Session({ ...this, ...changes });
+}
+
+/** The host of a page, and an empty text for what is none. */
+export function readHost(url: unknown): string {
+  try {
+    return new URL(String(url)).hostname;
+  } catch {
+    return '';
+  }
+}
+
+/** The same site with "www." and without it. */
+export const isSameHost = (a: string, b: string): boolean =>
+  a !== '' && a.replace(/^www\./, '') === b.replace(/^www\./, '');

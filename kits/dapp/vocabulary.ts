@@ -1,0 +1,55 @@
+// What pages, peers and the wallet's own screens call things. The maker's pages use the same texts.
+
+export const RPC_METHODS = {
+  SEND_TRANSACTION: 'eth_sendTransaction',
+  SIGN: 'eth_sign',
+  PERSONAL_SIGN: 'personal_sign',
+  SIGN_TYPED_DATA: 'eth_signTypedData',
+  SIGN_TYPED_DATA_V4: 'eth_signTypedData_v4',
+  AUTHENTICATE: 'wallet_authenticate',
+  REQUEST_PAGE: 'kestrel_requestPage',
+  GET_CUSTOM_DATA: 'kestrel_getCustomData',
+  EXEC_CUSTOM_ACTION: 'kestrel_execCustomAction',
+} as const;
+
+/** What a user must agree to, once a site is connected. */
+export const NEED_APPROVAL_METHODS: readonly string[] = [
+  RPC_METHODS.SEND_TRANSACTION,
+  RPC_METHODS.SIGN,
+  RPC_METHODS.PERSONAL_SIGN,
+  RPC_METHODS.SIGN_TYPED_DATA,
+  RPC_METHODS.SIGN_TYPED_DATA_V4,
+];
+
+/** How a dApp reached the wallet. */
+export const ConnectMethod = {
+  QR_CODE: 'qr_code',
+  DEEP_LINK: 'deep_link',
+  INJECTED: 'injected',
+} as const;
+export type ConnectMethod = (typeof ConnectMethod)[keyof typeof ConnectMethod];
+
+/** By which road a dApp is connected. */
+export const SessionType = { WALLET_CONNECT: 'walletconnect', INJECTED: 'injected' } as const;
+export type SessionType = (typeof SessionType)[keyof typeof SessionType];
+
+export const ActionType = {
+  SESSION_REQUEST: 'session_request',
+  SIGN_MESSAGE: 'sign_message',
+  SIGN_TYPED_DATA: 'sign_typed_data',
+  SIGN_TRANSACTION: 'sign_transaction',
+  ADD_CHAIN: 'add_chain',
+  SWITCH_CHAIN: 'switch_chain',
+  AUTHENTICATE: 'authenticate',
+  CUSTOM: 'custom',
+  GET_CUSTOM_DATA: 'get_custom_data',
+  EXEC_CUSTOM_ACTION: 'exec_custom_action',
+} as const;
+export type ActionType = (typeof ActionType)[keyof typeof ActionType];
+
+export const ActionStatus = {
+  PENDING: 'pending',
+  APPROVED: 'approved',
+  REJECTED: 'rejected',
+} as const;
+export type ActionStatus = (typeof ActionStatus)[keyof typeof ActionStatus];
