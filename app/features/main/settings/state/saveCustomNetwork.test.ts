@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import type { ChainConfig } from 'app/chains/ChainConfig';
+import { updateCurrentChainConfig } from 'app/chains/state/chainThunks';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
@@ -78,4 +79,13 @@ test('asks a node once, and nobody else', async () => {
   const mark = await sandbox.mark();
   await store.dispatch(saveCustomNetwork(form(NODE)));
   expect(await sandbox.requestsSince(mark)).toMatchObject([{ url: '/chains/4711/rpc' }]);
+});
+
+test('renaming a network leaves another current one alone', async () => {
+  const store = await openStore();
+  await store.dispatch(saveCustomNetwork(form(NODE)));
+  // The server offered it after the active networks had been listed.
+  await store.dispatch(updateCurrentChainConfig('1'));
+  await store.dispatch(saveCustomNetwork(form(NODE), toChainConfig(form(NODE))));
+  expect(store.getState().chainConfigs.currentConfigId).toBe('1');
 });

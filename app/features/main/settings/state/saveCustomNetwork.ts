@@ -77,7 +77,8 @@ const store =
     }
     // Also for a network that is there already: its chain may be another one now, which dApps follow.
     const { activeChainConfigIds, currentConfigId } = getState().chainConfigs;
-    const withThis = [...new Set([...activeChainConfigIds, id])];
+    // The current one isn't listed when the server offered it later, and would lose its place.
+    const withThis = [...new Set([...activeChainConfigIds, currentConfigId, id])];
     await dispatch(updateActiveNetworks({ activeChainConfigIds: withThis }));
     if (!edited || id === currentConfigId) await dispatch(updateCurrentChainConfig(config));
   };

@@ -18,7 +18,7 @@ import { NetworkField } from './NetworkField';
 import { useAutofill } from './useAutofill';
 
 const label = appLabels.addEditCustomRpc;
-const isWholeNumber = (text: string) => /^\d{0,15}$/.test(text);
+const isWholeNumber = (text: string) => /^\d*$/.test(text) && Number.isSafeInteger(Number(text));
 
 /** Adds a network of the user's own, or changes one. */
 export function AddEditCustomRPC() {
