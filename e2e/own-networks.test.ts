@@ -66,3 +66,14 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   const leaks = strangers.filter(told => JSON.stringify(told).includes('my_secret_key'));
   expect(leaks).toEqual([]);
 });
+
+test('who leaves while a slow node is asked stays where they went', async ({ wallet, sandbox }) => {
+  await openForm(wallet);
+  await fillIn(wallet, NODE);
+  await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
+  await sandbox.addFault('/chains/4711/rpc', { delayMs: 1500 });
+  await button(wallet, 'Add').click();
+  await wallet.goBack();
+  await expect(button(wallet, 'Edit Penny Chain')).toBeVisible();
+  await expect(heading(wallet, 'Custom RPC')).toBeVisible();
+});

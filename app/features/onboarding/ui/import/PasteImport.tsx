@@ -75,7 +75,7 @@ function PasteImport({ texts, Icon, read, add, event }: PasteImportProps) {
     runBehindOverlay(async () => {
       try {
         await add(added);
-        navigation.goBack();
+        if (navigation.isFocused()) navigation.goBack();
       } catch (reason) {
         showRefusal(reason);
       }

@@ -49,7 +49,9 @@ export function WatchAddress() {
 export function AddWatchOnlyWallet() {
   const { mode } = useRoute<RouteProp<SharedParams, 'AddWatchOnlyWallet'>>().params;
   const navigation = useCompositedMainNavigation();
-  const watch = useWatch(mode, () => navigation.goBack());
+  const watch = useWatch(mode, () => {
+    if (navigation.isFocused()) navigation.goBack();
+  });
   const add = async (address: string) => {
     await watch(address);
     trackClick(

@@ -12,9 +12,12 @@ import { Haptick } from 'app/design-system/touchable/Haptick';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 
+const NAME_WIDTH = 60;
+/** With 22 between the buttons. Narrow screens have less. */
+const ROW_WIDTH = 4 * NAME_WIDTH + 3 * 22 + 2 * 24;
 const NAME = {
   variant: 'body-s-strong',
-  minWidth: 60,
+  minWidth: NAME_WIDTH,
   numberOfLines: 1,
   textAlign: 'center',
 } as const;
@@ -53,7 +56,16 @@ export function PortfolioQuickActions(props: ViewProps) {
     },
   ];
   return (
-    <View flexDirection="row" justifyContent="center" mb="20" px="24" gap="22" {...props}>
+    <View
+      flexDirection="row"
+      justifyContent="space-between"
+      alignSelf="center"
+      width="100%"
+      maxWidth={ROW_WIDTH}
+      mb="20"
+      px="24"
+      {...props}
+    >
       {actions.map(({ name, Icon, run }) => (
         <NamedIconButton
           key={name}

@@ -36,7 +36,8 @@ export function AddEditCustomRPC() {
     runBehindOverlay(async () => {
       const found = await dispatch(saveCustomNetwork(form, edited));
       setFault(found ?? {});
-      if (!found) navigation.goBack();
+      // Left meanwhile: going back would close the screen below.
+      if (!found && navigation.isFocused()) navigation.goBack();
     });
   return (
     <ScreenBox px="0">
