@@ -1,7 +1,7 @@
 import type { Fault } from './http/Faults.ts';
 import type { RecordedRequest } from './http/RequestLog.ts';
 import type { CollectedEvent } from './servers/collector.ts';
-import type { NewToken } from './servers/control.ts';
+import type { NewPieces, NewToken } from './servers/control.ts';
 import type { Settings } from './servers/World.ts';
 
 export type SandboxClient = ReturnType<typeof createSandboxClient>;
@@ -39,6 +39,9 @@ export function createSandboxClient(url: string) {
     /** Puts ERC-20s on a chain, with balances in whole tokens. The servers don't know them. */
     addTokens: (chainId: number, tokens: readonly NewToken[]) =>
       send('POST', '/sandbox/tokens', { chainId, tokens }),
+
+    /** Gives an owner pieces of a collection that the servers list. */
+    addPieces: (pieces: NewPieces) => send('POST', '/sandbox/pieces', pieces),
 
     /** A place in the list of requests, for `requestsSince`. */
     mark: async () => (await readLog(Number.MAX_SAFE_INTEGER)).mark,

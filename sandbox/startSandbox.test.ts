@@ -125,6 +125,14 @@ test('tokens that a test adds are on the chain, unknown to the servers and gone 
   expect(await readLast()).toBe('0x');
 });
 
+test('a thousand pieces that a test adds are listed', async () => {
+  const birds = CHAIN_PLANS[0]?.collections.find(({ symbol }) => symbol === 'BIRD')?.address ?? '';
+  const ids = Array.from({ length: 1000 }, (_, index) => 1000 + index);
+  await client.addPieces({ chainId: 2020, collection: birds, owner: CROESUS, ids });
+  const { data } = await askPortfolio('balance/nft-collections', { addresses: [CROESUS] });
+  expect(data.items).toContainEqual(expect.objectContaining({ symbol: 'BIRD', item_amount: 1003 }));
+});
+
 test.each([
   ['kestrel', 2020, 'legacy'],
   ['ethereum', 1, 'eip1559'],

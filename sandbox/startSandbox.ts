@@ -67,6 +67,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount('/collector', collectorRoutes(events)),
       ...mount('/devices/device-manager/v1/public/devices/wallet', deviceRoutes()),
       ...mount('/images', imageRoutes),
+      ...mount('/ipfs', imageRoutes),
       ...mount('/manager', managerRoutes(world)),
       ...mount('/pages', pageRoutes),
       ...mount('/rates', rateRoutes),

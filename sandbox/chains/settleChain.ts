@@ -1,7 +1,7 @@
 import { Interface, namehash, parseEther, parseUnits, toQuantity } from 'ethers';
 import code from '../contracts/code.json' with { type: 'json' };
 import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
-import { type Collection, type Erc20, MULTICALL3, type NameService } from './worldMap.ts';
+import { type Collection, type Erc20, MULTICALL3, type NameService, REFUSER } from './worldMap.ts';
 
 /** Sends what puts the world on a chain. */
 export const SETTLER = '0x5e771e0000000000000000000000000000000000';
@@ -23,16 +23,27 @@ const namesAbi = new Interface([
   'function setName(bytes32 node, string name)',
 ]);
 
+/** The code of a contract that does nothing else. */
+const REVERT = '0x60006000fd';
+
 /** Few enough for one block. */
 const CALLS_AT_ONCE = 200;
 
 /** Puts the planned contracts and balances on an empty chain. */
 export async function settleChain(chain: Chain, sandboxUrl: string): Promise<void> {
-  const { erc20s, collections, coins, names } = chain.plan;
+  const { erc20s, coins, names } = chain.plan;
+  const collections = [...chain.plan.collections, ...(chain.plan.unlistedCollections ?? [])];
   const codeOf = { erc721: code.SandboxErc721, erc1155: code.SandboxErc1155 };
   await Promise.all([
     chain.call('anvil_setCode', MULTICALL3, code.Multicall3),
-    ...collections.map(it => chain.call('anvil_setCode', it.address, codeOf[it.standard])),
+    chain.call('anvil_setCode', REFUSER, REVERT),
+    ...collections.map(it =>
+      chain.call(
+        'anvil_setCode',
+        it.address,
+        it.contract ? code[it.contract] : codeOf[it.standard],
+      ),
+    ),
     names && chain.call('anvil_setCode', names.address, code.SandboxNames),
     ...Object.entries(coins).map(([owner, amount]) =>
       chain.call('anvil_setBalance', owner, toQuantity(parseEther(amount))),
@@ -52,12 +63,33 @@ export async function putErc20s(
   tokens: readonly Erc20[],
   others: readonly ContractCall[] = [],
 ): Promise<void> {
+  await Promise.all(
+    tokens.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
+  );
+  await settle(chain, [...tokens.flatMap(fillErc20), ...others]);
+}
+
+/** Gives an owner further pieces of a collection: those with these ids, one of each. */
+export const mintPieces = (
+  chain: Chain,
+  { address: target, standard }: Collection,
+  owner: string,
+  ids: readonly number[],
+): Promise<void> =>
+  settle(
+    chain,
+    ids.map(id =>
+      standard === 'erc721'
+        ? { target, abi: erc721Abi, method: 'mint', args: [owner, id] }
+        : { target, abi: erc1155Abi, method: 'mint', args: [owner, id, 1] },
+    ),
+  );
+
+async function settle(chain: Chain, calls: readonly ContractCall[]): Promise<void> {
   await Promise.all([
-    ...tokens.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
     chain.call('anvil_setBalance', SETTLER, toQuantity(parseEther('1'))),
     chain.call('anvil_impersonateAccount', SETTLER),
   ]);
-  const calls = [...tokens.flatMap(fillErc20), ...others];
   for (let done = 0; done < calls.length; done += CALLS_AT_ONCE) {
     // Answers once the transaction is mined; the usual method would answer before.
     const receipt = (await chain.call('eth_sendTransactionSync', {

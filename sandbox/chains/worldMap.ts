@@ -13,6 +13,9 @@ export const MALLORY = '0x3C44CdDdB6a900fa2b585dd299e03d12FA4293BC';
 
 export const MULTICALL3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
+/** On every chain, a contract that refuses whatever it is asked. */
+export const REFUSER = '0x00000000000000000000000000000000000DEAF0';
+
 type Holdings<T> = { readonly [owner: string]: T };
 
 export interface Erc20 {
@@ -36,6 +39,10 @@ export interface Collection {
   readonly symbol: string;
   /** Token ids; of an ERC-1155 the owner gets as many pieces as the id says. */
   readonly balances: Holdings<readonly number[]>;
+  /** Its contract, where that isn't the usual one of its standard. */
+  readonly contract?: 'SandboxErc721Enumerable' | 'SandboxErc721Liar';
+  /** Each piece shows something else that people meet: `servers/oddPieces.ts` lists them. */
+  readonly hasOddPieces?: boolean;
 }
 
 export interface NameService {
@@ -58,6 +65,8 @@ export interface ChainPlan {
   readonly coins: Holdings<string>;
   readonly erc20s: readonly Erc20[];
   readonly collections: readonly Collection[];
+  /** They are on the chain, and no server lists them. */
+  readonly unlistedCollections?: readonly Collection[];
   readonly names?: NameService;
 }
 
@@ -121,6 +130,48 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         name: 'Kestrel Land',
         symbol: 'LAND',
         balances: { [CROESUS]: [404] },
+      },
+      {
+        address: '0x2020000000000000000000000000000000000723',
+        standard: 'erc721',
+        name: 'Odd Birds',
+        symbol: 'ODD',
+        hasOddPieces: true,
+        balances: { [CROESUS]: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11] },
+      },
+    ],
+    unlistedCollections: [
+      {
+        address: '0x2020000000000000000000000000000000000724',
+        standard: 'erc721',
+        contract: 'SandboxErc721Enumerable',
+        name: 'Hidden Nests',
+        symbol: 'HIDE',
+        hasOddPieces: true,
+        balances: { [ALICE]: [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11], [BOB]: [12] },
+      },
+      {
+        // Can't list what an owner holds, as most can't.
+        address: '0x2020000000000000000000000000000000000725',
+        standard: 'erc721',
+        name: 'Stray Cats',
+        symbol: 'CAT',
+        balances: { [ALICE]: [21, 22], [BOB]: [23] },
+      },
+      {
+        address: '0x2020000000000000000000000000000000001156',
+        standard: 'erc1155',
+        name: 'Loose Beads',
+        symbol: 'BEAD',
+        balances: { [ALICE]: [3], [BOB]: [4] },
+      },
+      {
+        address: '0x2020000000000000000000000000000000000726',
+        standard: 'erc721',
+        contract: 'SandboxErc721Liar',
+        name: 'Everybody Owns It',
+        symbol: 'LIE',
+        balances: { [ALICE]: [1] },
       },
     ],
     names: {

@@ -16,9 +16,9 @@ contract SandboxErc721 {
     string public name;
     string public symbol;
     string private _baseUri;
-    mapping(uint256 => address) private _owners;
+    mapping(uint256 => address) internal _owners;
     mapping(uint256 => address) private _approved;
-    mapping(address => uint256) private _balances;
+    mapping(address => uint256) internal _balances;
     mapping(address => mapping(address => bool)) public isApprovedForAll;
 
     function setUp(string calldata name_, string calldata symbol_, string calldata baseUri) external {
@@ -35,12 +35,12 @@ contract SandboxErc721 {
         emit Transfer(address(0), to, tokenId);
     }
 
-    function supportsInterface(bytes4 id) external pure returns (bool) {
+    function supportsInterface(bytes4 id) external pure virtual returns (bool) {
         // ERC-165, ERC-721 and its metadata extension.
         return id == 0x01ffc9a7 || id == 0x80ac58cd || id == 0x5b5e139f;
     }
 
-    function balanceOf(address owner) external view returns (uint256) {
+    function balanceOf(address owner) public view virtual returns (uint256) {
         require(owner != address(0), "ERC721: zero address has no balance");
         return _balances[owner];
     }

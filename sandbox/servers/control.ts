@@ -1,10 +1,11 @@
 import { z } from 'zod';
-import { putErc20s } from '../chains/settleChain.ts';
+import { mintPieces, putErc20s } from '../chains/settleChain.ts';
 import { json, readAs } from '../http/answers.ts';
 import { $fault, type Faults } from '../http/Faults.ts';
 import type { RequestLog } from '../http/RequestLog.ts';
 import type { Routes } from '../http/routes.ts';
 import type { CollectedEvent } from './collector.ts';
+import { requireCollection } from './manager/readCollectibles.ts';
 import { requireChain } from './manager/readTokens.ts';
 import { $settings, type World } from './World.ts';
 
@@ -22,6 +23,15 @@ const $newTokens = z.strictObject({
 });
 
 export type NewToken = z.infer<typeof $newTokens>['tokens'][number];
+
+const $newPieces = z.strictObject({
+  chainId: z.number(),
+  collection: z.string(),
+  owner: z.string(),
+  ids: z.array(z.int().nonnegative()),
+});
+
+export type NewPieces = z.infer<typeof $newPieces>;
 
 interface Controls {
   readonly world: World;
@@ -54,6 +64,12 @@ export function controlRoutes({ world, faults, log, events, reset }: Controls): 
     'POST /tokens': async request => {
       const { chainId, tokens } = readAs($newTokens, request);
       await putErc20s(requireChain(world, chainId), tokens);
+      return json({});
+    },
+    'POST /pieces': async request => {
+      const { chainId, collection, owner, ids } = readAs($newPieces, request);
+      const found = requireCollection(world, chainId, collection);
+      await mintPieces(found.chain, found.collection, owner, ids);
       return json({});
     },
     'POST /reset': async () => {

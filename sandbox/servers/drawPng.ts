@@ -1,33 +1,34 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-const SIZE = 256;
-
 /** A picture that runs from one colour to its neighbour, for places where a drawing can't be shown. */
-export function drawPng(hue: number, { isRound = false } = {}): Uint8Array {
+export function drawPng(hue: number, { isRound = false, isHuge = false } = {}): Uint8Array {
+  const size = isHuge ? 4096 : 256;
   const from = toRgb(hue, 0.75);
   const to = toRgb((hue + 50) % 360, 0.5);
-  const rows = Buffer.alloc(SIZE * (1 + SIZE * 4));
-  for (let y = 0; y < SIZE; y++) {
-    for (let x = 0; x < SIZE; x++) {
-      const share = (x + y) / (2 * SIZE);
-      const pixel = y * (1 + SIZE * 4) + 1 + x * 4;
+  const rows = Buffer.alloc(size * (1 + size * 4));
+  for (let y = 0; y < size; y++) {
+    for (let x = 0; x < size; x++) {
+      const share = (x + y) / (2 * size);
+      const pixel = y * (1 + size * 4) + 1 + x * 4;
       for (let channel = 0; channel < 3; channel++) {
         const value = (from[channel] ?? 0) * (1 - share) + (to[channel] ?? 0) * share;
         rows[pixel + channel] = Math.round(value);
       }
-      const inside = SIZE / 2 - Math.hypot(x + 0.5 - SIZE / 2, y + 0.5 - SIZE / 2);
+      const inside = size / 2 - Math.hypot(x + 0.5 - size / 2, y + 0.5 - size / 2);
       rows[pixel + 3] = isRound ? Math.round(255 * Math.min(Math.max(inside, 0), 1)) : 255;
     }
   }
 
   const header = Buffer.alloc(13);
-  header.writeUInt32BE(SIZE, 0);
-  header.writeUInt32BE(SIZE, 4);
+  header.writeUInt32BE(size, 0);
+  header.writeUInt32BE(size, 4);
   header.set([8, 6], 8); // Eight bits a channel, red green blue and opacity.
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     toChunk('IHDR', header),
     toChunk('IDAT', deflateSync(rows)),
+    // A remark, which programs skip.
+    ...(isHuge ? [toChunk('tEXt', Buffer.alloc(20_000_000, ' '))] : []),
     toChunk('IEND', Buffer.alloc(0)),
   ]);
 }

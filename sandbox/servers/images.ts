@@ -1,15 +1,34 @@
-import type { Answer } from '../http/answers.ts';
+import { readFileSync } from 'node:fs';
+import { type Answer, Refusal } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
 import { drawPng } from './drawPng.ts';
 import { escapeMarkup } from './pages.ts';
 
-/** Stand-ins for every picture: a file's name gives its colours, and a drawing's letters. */
+const FILES: { readonly [name: string]: string } = {
+  'animated.gif': 'image/gif',
+  'film.mp4': 'video/mp4',
+};
+
+/**
+ * Stand-ins for every picture: a file's name gives its colours, and a drawing's letters. Some names are
+ * special, in whatever folder they are asked for.
+ */
 export const imageRoutes: Routes = {
   'GET /*file': (_request, { file = '' }) => {
     const name = file.split('/').at(-1) ?? '';
+    if (name === 'missing.png') throw new Refusal(404, 'No such picture');
+    const type = FILES[name];
+    if (type) {
+      const body = readFileSync(new URL(`./media/${name}`, import.meta.url));
+      return { status: 200, type, body };
+    }
     const hue = [...file].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
     return name.endsWith('.png')
-      ? { status: 200, type: 'image/png', body: drawPng(hue, { isRound: file.includes('logo/') }) }
+      ? {
+          status: 200,
+          type: 'image/png',
+          body: drawPng(hue, { isRound: file.includes('logo/'), isHuge: name === 'huge.png' }),
+        }
       : drawBadge(name.replace(/\.svg$/, ''), hue);
   },
 };

@@ -1,0 +1,14 @@
+// SPDX-License-Identifier: UNLICENSED
+pragma solidity ^0.8.30;
+
+import {SandboxErc721} from "./SandboxErc721.sol";
+
+/// Can list what an owner holds. It knows the ids below 10,000 only.
+contract SandboxErc721Enumerable is SandboxErc721 {
+    function tokenOfOwnerByIndex(address owner, uint256 index) external view virtual returns (uint256) {
+        for (uint256 id = 0; id < 10_000; id++) {
+            if (_owners[id] == owner && index-- == 0) return id;
+        }
+        revert("ERC721Enumerable: no such index");
+    }
+}
