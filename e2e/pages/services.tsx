@@ -16,6 +16,7 @@ import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
 import { passwordModule } from 'app/wallets/walletModule';
 import { registerRootComponent } from 'expo';
+import { ConnectMethod, type RpcRequest } from 'kits/dapp';
 
 const services = {
   store,
@@ -38,6 +39,29 @@ const services = {
     // A cache that is asked for at once would join the store earlier than in the wallet.
     const { reloadFungibleTokens } = await import('app/holdings/tokens/fungibleTokens');
     return store.dispatch(reloadFungibleTokens());
+  },
+  /** As a page of that address does, once its site was looked at. */
+  async askAsSite(url: string, request: RpcRequest) {
+    const { getEngine } = await import('app/connections/engine');
+    const { scanWithTDS } = await import('app/connections/siteScanApi');
+    const { sessionsManager } = await import('app/connections/sessionsManager');
+    const scan = await scanWithTDS(url);
+    const { hostname, origin } = new URL(url);
+    const [session] = sessionsManager.getSessionsByHostname(hostname);
+    return getEngine().handleAdvanced({
+      ...request,
+      options: {
+        chainId: session?.chainIds[0] ?? 2020,
+        connectMethod: ConnectMethod.INJECTED,
+        clientMetadata: {
+          name: hostname,
+          url: origin,
+          icon: '',
+          trustedLevel: scan?.trustedLevel,
+          verificationData: scan?.metadata,
+        },
+      },
+    });
   },
 };
 

@@ -30,14 +30,22 @@ const judge = (site: string) =>
       }
     : { result_type: 'benign' };
 
-/** Sites are judged by their name: one that holds "drainer" is malicious, the sandbox's own are trusted. */
+/** How far the server trusts a site, by a word in its host name. */
+const LEVELS = { internal: 0, partner: 1, verified: 2, banned: 13 };
+
+/**
+ * Sites are judged by their name: one that holds "drainer" is malicious, one of the words above has its
+ * level, and the sandbox's own are a partner's.
+ */
 export function scanRoutes(world: World): Routes {
   return {
     'POST /proxy/v3/public/dapps/scan': request => {
       const { url } = readAs($site, request);
+      const word = Object.entries(LEVELS).find(([name]) => url.includes(name));
+      const own = url.startsWith(request.origin) ? LEVELS.partner : undefined;
       return json({
         data: {
-          domain_level: url.startsWith(request.origin) ? 1 : undefined,
+          domain_level: word?.[1] ?? own,
           is_malicious: url.includes(DRAINER),
           source: 'blockaid',
         },
