@@ -1,4 +1,4 @@
-import type { Erc20 } from './worldMap.ts';
+import type { Erc20, Listing } from './worldMap.ts';
 
 export const CROESUS_MNEMONIC = 'gold gold gold gold gold gold gold gold gold gold gold coin';
 
@@ -11,15 +11,23 @@ type Row = readonly [
   decimals: number,
   balance: string,
   usdPrice?: number,
-  more?: Pick<Erc20, 'hasNoLogo' | 'isUnverified'>,
+  more?: Listing,
 ];
 
 /** By chain. A row's place gives its token's address: new rows go to the end. */
 const ROWS: { readonly [chainId: number]: readonly Row[] } = {
   2020: [
-    ['Robin', 'RBN', 18, '1820.25', 0.42],
-    ['Wren', 'WREN', 18, '15000', 0.031],
-    ['Heron Finance', 'HRN', 18, '12.5', 18.4],
+    [
+      'Robin',
+      'RBN',
+      18,
+      '1820.25',
+      0.42,
+      // Whoever lists a token writes this text.
+      { description: '<b>Robin</b> &amp; friends <img src=x onerror="alert(1)">' },
+    ],
+    ['Wren', 'WREN', 18, '15000', 0.031, { history: 'flat' }],
+    ['Heron Finance', 'HRN', 18, '12.5', 18.4, { history: 'new' }],
     ['Plover', 'PLV', 8, '640.00000001', 1.12],
     ['Nightjar', 'NJAR', 18, '3.141592653589793238', 96.5],
     ['Sparrow Share', 'SPRW', 0, '7', 21],

@@ -18,16 +18,24 @@ export const REFUSER = '0x00000000000000000000000000000000000DEAF0';
 
 type Holdings<T> = { readonly [owner: string]: T };
 
-export interface Erc20 {
+/** What the servers know of a coin or a token. */
+export interface Listing {
+  /** Of one whole token; nobody trades one without it. */
+  readonly usdPrice?: number;
+  /** What its price has done until now; `swinging` when left out. Of what is `new` there is one point. */
+  readonly history?: 'calm' | 'swinging' | 'wild' | 'flat' | 'new';
+  /** One line, when left out. */
+  readonly description?: string;
+  readonly hasNoLogo?: boolean;
+  /** The servers leave it out for who asks for verified tokens only. */
+  readonly isUnverified?: boolean;
+}
+
+export interface Erc20 extends Listing {
   readonly address: string;
   readonly name: string;
   readonly symbol: string;
   readonly decimals: number;
-  /** Of one whole token; nobody trades one without it. */
-  readonly usdPrice?: number;
-  readonly hasNoLogo?: boolean;
-  /** The servers leave it out for who asks for verified tokens only. */
-  readonly isUnverified?: boolean;
   /** Whole tokens. */
   readonly balances: Holdings<string>;
 }
@@ -60,7 +68,11 @@ export interface ChainPlan {
   readonly hasFreeGas: boolean;
   /** Which fees the servers suggest; the chain itself takes both. */
   readonly feeType: 'legacy' | 'eip1559';
-  readonly coin: { readonly name: string; readonly symbol: string; readonly usdPrice: number };
+  readonly coin: Listing & {
+    readonly name: string;
+    readonly symbol: string;
+    readonly usdPrice: number;
+  };
   /** Whole coins, beside the 10,000 that Alice and Bob have on every chain. */
   readonly coins: Holdings<string>;
   readonly erc20s: readonly Erc20[];
@@ -70,7 +82,16 @@ export interface ChainPlan {
   readonly names?: NameService;
 }
 
-const kestrelCoin = { name: 'Kestrel', symbol: 'KEL', usdPrice: 1.85 };
+const kestrelCoin = {
+  name: 'Kestrel',
+  symbol: 'KEL',
+  usdPrice: 1.85,
+  description: `Kestrel is the coin of a chain that was made for games and for what people own in them.
+
+Whoever plays, trades or lends there pays with it, and whoever keeps the chain running is paid in it. Its holders also vote: on fees, on new validators and on what the common treasury is spent on.
+
+Half of all Kestrel was given to players in the first two years. The other half is released a little every day, until there are a hundred million.`,
+};
 
 export const CHAIN_PLANS: readonly ChainPlan[] = [
   {
@@ -89,6 +110,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         symbol: 'FUSD',
         decimals: 6,
         usdPrice: 1,
+        history: 'calm',
         balances: { [ALICE]: '1250.5', [BOB]: '40', [CROESUS]: '2500' },
       },
       {
@@ -97,6 +119,7 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         symbol: 'MDW',
         decimals: 18,
         usdPrice: 0.0125,
+        history: 'wild',
         balances: { [ALICE]: '98000.123456789012345678', [BOB]: '12', [CROESUS]: '40000' },
       },
       {

@@ -1,3 +1,5 @@
+import type { Listing } from '../../chains/worldMap.ts';
+
 const POINTS = 48;
 const RANGE_HOURS: Readonly<Record<string, number>> = {
   '1h': 1,
@@ -11,13 +13,31 @@ const RANGE_HOURS: Readonly<Record<string, number>> = {
 export const getDailyChange = (address: string): number =>
   (Number((BigInt(address) * 37n + 102n) % 181n) - 90) / 10;
 
-/** A curve that swings by a tenth and ends now, at the price. */
-export function drawPriceChart(price: number, range: string, now = Date.now()) {
+type History = NonNullable<Listing['history']>;
+
+/** By how much of the price a point lies above or below it, so many points before the last one. */
+const DEVIATIONS: Readonly<Record<History, (left: number) => number>> = {
+  calm: left => Math.sin(left * 2.4) / 500,
+  swinging: left => Math.sin(left / 5) / 10,
+  // Swings of several lengths: almost all is lost, and won again.
+  wild: left => (Math.sin(left / 3) + Math.sin(left * 1.7) / 2 + Math.sin(left * 4.1) / 3) / 2,
+  flat: () => 0,
+  new: () => 0,
+};
+
+/** A curve that ends now, at the price. Nobody has seen a price of what isn't traded. */
+export function drawPriceChart(
+  { usdPrice, history = 'swinging' }: Listing,
+  range: string,
+  now = Date.now(),
+) {
+  if (usdPrice === undefined) return [];
   const hours = RANGE_HOURS[range] ?? 24;
-  return Array.from({ length: POINTS }, (_, index) => {
-    const left = POINTS - 1 - index;
+  const points = history === 'new' ? 1 : POINTS;
+  return Array.from({ length: points }, (_, index) => {
+    const left = points - 1 - index;
     return {
-      value: price * (1 + Math.sin(left / 5) / 10),
+      value: usdPrice * (1 + DEVIATIONS[history](left)),
       timestamp: now - Math.round((left * hours * 3_600_000) / POINTS),
     };
   });

@@ -1,5 +1,6 @@
 import { Interface, ZeroAddress } from 'ethers';
 import type { Chain } from '../../chains/Chain.ts';
+import type { Listing } from '../../chains/worldMap.ts';
 import { Refusal } from '../../http/answers.ts';
 import type { World } from '../World.ts';
 
@@ -9,15 +10,12 @@ const erc20 = new Interface([
   'function decimals() view returns (uint8)',
 ]);
 
-export interface TokenDescription {
+export interface TokenDescription extends Listing {
   readonly address: string;
   readonly token_standard: 'native' | 'erc20';
   readonly decimal: number;
   readonly name: string;
   readonly symbol: string;
-  readonly usdPrice?: number;
-  readonly hasNoLogo?: boolean;
-  readonly isUnverified?: boolean;
 }
 
 /** A chain's coin and its ERC-20s, as their contracts describe them. */
@@ -29,12 +27,7 @@ export async function readTokens(chain: Chain): Promise<TokenDescription[]> {
   );
   return [
     { ...coin, address: ZeroAddress, token_standard: 'native', decimal: 18 },
-    ...read.map((token, index) => ({
-      ...token,
-      usdPrice: erc20s[index]?.usdPrice,
-      hasNoLogo: erc20s[index]?.hasNoLogo,
-      isUnverified: erc20s[index]?.isUnverified,
-    })),
+    ...read.map((token, index) => ({ ...erc20s[index], ...token })),
   ];
 }
 

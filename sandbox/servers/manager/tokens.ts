@@ -46,7 +46,7 @@ export function tokenRoutes(world: World): Routes {
       const chain = requireChain(world, query.get('chain_id'));
       const token = await findToken(chain, query.get('address'));
       if (!token) throw new Refusal(404, 'No such token');
-      const prices = drawPriceChart(token.usdPrice ?? 0, query.get('time_range') ?? '24h');
+      const prices = drawPriceChart(token, query.get('time_range') ?? '24h');
       return json({ data: { prices, last_updated: new Date().toISOString() } });
     },
 
@@ -68,25 +68,15 @@ export function tokenRoutes(world: World): Routes {
 }
 
 function describe(token: TokenDescription, { plan }: Chain, origin: string) {
-  const price = token.usdPrice ?? 0;
+  const { usdPrice } = token;
   const supply = 100_000_000;
+  const isTraded = usdPrice !== undefined;
   return {
     id: `${plan.name}-${token.symbol.toLowerCase()}`,
     name: token.name,
     symbol: token.symbol,
     standard: token.token_standard,
-    description: `${token.name} on ${plan.displayName}.`,
-    total_supply: supply,
-    circulating_supply: supply / 2,
-    market_cap_usd: (price * supply) / 2,
     logo: toLogo(token, origin),
-    quotes: {
-      USD: {
-        price,
-        volume_24h: price * 250_000,
-        percent_change_24h: getDailyChange(token.address),
-      },
-    },
     platforms: [
       {
         chain_id: plan.id,
@@ -95,5 +85,20 @@ function describe(token: TokenDescription, { plan }: Chain, origin: string) {
         is_native_token: token.token_standard === 'native',
       },
     ],
+    // Of what nobody trades nobody has written more.
+    ...(isTraded && {
+      description: token.description ?? `${token.name} on ${plan.displayName}.`,
+      total_supply: supply,
+      circulating_supply: supply / 2,
+      // It takes a while until somebody has counted a new one.
+      market_cap_usd: token.history === 'new' ? null : (usdPrice * supply) / 2,
+      quotes: {
+        USD: {
+          price: usdPrice,
+          volume_24h: usdPrice * 250_000,
+          percent_change_24h: getDailyChange(token.address),
+        },
+      },
+    }),
   };
 }
