@@ -1,3 +1,4 @@
+import { formatAddress } from 'app/chains/rules/formatAddress';
 import { Text, View } from 'app/design-system';
 import { Toggle } from 'app/design-system/choice/Toggle';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
@@ -25,14 +26,23 @@ export const ManageTokenItem = memo(function ManageTokenItem({
     <View flexDirection="row" alignItems="center" minHeight={44}>
       <TokenBadge source={row.logoUrl} chainId={row.chainId} size={36} />
       <View flex={1} px="12">
-        <Text
-          variant="body-m-strong"
-          textTransform="uppercase"
-          numberOfLines={1}
-          color={row.found ? 'text-highlight' : 'text-default'}
-        >
-          {row.symbol || FallbackString}
-        </Text>
+        <View flexDirection="row" alignItems="center" gap="8">
+          <Text
+            variant="body-m-strong"
+            textTransform="uppercase"
+            numberOfLines={1}
+            flexShrink={1}
+            color={row.found ? 'text-highlight' : 'text-default'}
+          >
+            {row.symbol || FallbackString}
+          </Text>
+          {/* Anybody can give a token a name that is known. */}
+          {row.found && !row.isNative && (
+            <Text variant="body-s" color="text-on-subdued">
+              {formatAddress(row.address).toLowerCase()}
+            </Text>
+          )}
+        </View>
         <Text variant="body-s" color="text-subdued" numberOfLines={1}>
           {row.name}
         </Text>
