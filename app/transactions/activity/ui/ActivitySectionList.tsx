@@ -3,6 +3,7 @@ import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, Text, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
@@ -10,7 +11,12 @@ import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { type ReactElement, type Ref, useMemo, useRef } from 'react';
-import { SectionList, type SectionListProps } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  SectionList,
+  type SectionListProps,
+} from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
 import { ACTIVITY_ITEM_HEIGHT, ActivityItem } from './ActivityItem';
@@ -51,11 +57,20 @@ export function ActivitySectionList({
   onPressActivity,
   contentContainerStyle,
   ListHeaderComponent,
+  onEndReachedThreshold = 0.5,
+  onScroll,
   ...props
 }: ActivitySectionListProps & { ListHeaderComponent?: ReactElement }) {
   const tabHeight = useBottomTabHeight();
   const places = useMemo(() => layOut(list.sections), [list.sections]);
   const headerHeight = useRef(0);
+  // The list itself doesn't say that its end is reached when it gets there before it has drawn the last row.
+  const follow = useLatestHandler((event: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = event.nativeEvent;
+    const left = contentSize.height - layoutMeasurement.height - contentOffset.y;
+    if (left <= onEndReachedThreshold * layoutMeasurement.height) list.loadMore();
+    onScroll?.(event);
+  });
   return (
     <SectionList
       sections={list.sections}
@@ -95,7 +110,8 @@ export function ActivitySectionList({
       // Two screens of rows on either side of the one in sight.
       windowSize={5}
       onEndReached={list.loadMore}
-      onEndReachedThreshold={0.5}
+      onEndReachedThreshold={onEndReachedThreshold}
+      onScroll={follow}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       ListEmptyComponent={
