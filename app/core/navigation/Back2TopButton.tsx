@@ -26,7 +26,7 @@ export function Back2TopButton({
   yOffset = 20,
   ...props
 }: Back2TopButtonProps) {
-  const hiddenBelow = useBottomTabHeight() + size;
+  const hiddenBelow = useBottomTabHeight() + size + yOffset;
   const [isShown, setShown] = useState(false);
   useAnimatedReaction(
     () => contentOffset.value > scrollLimitOffset,

@@ -8,7 +8,7 @@ const TINTS = { dark: 'dark', extraDark: 'systemThickMaterialDark' } as const;
 /** What the blur kit's strength (1 to 100) is for one step of ours. */
 const STRENGTH_PER_AMOUNT = 4;
 
-type SafeBlurViewProps = Omit<ViewProps, 'style'> & {
+export type SafeBlurViewProps = Omit<ViewProps, 'style'> & {
   blurType?: keyof typeof TINTS;
   blurAmount?: number;
   /** Properties of the outer box. Its background colour also paints the surface on Android. */

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { View } from '../base/View';
-import { SafeBlurView } from '../blur/SafeBlurView';
+import { SafeBlurView, type SafeBlurViewProps } from '../blur/SafeBlurView';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 import { type ScrollOffset, useBackdropStyle } from './scrollFade';
 
@@ -23,6 +23,8 @@ type AdaptiveHeaderProps = ScreenHeaderProps & {
   /** Draws the content of the header in place of a title and the way back. */
   renderHeader?: () => ReactNode;
   containerHeight?: number;
+  /** How much the backdrop hides of what is behind it. */
+  blur?: Pick<SafeBlurViewProps, 'blurType' | 'blurAmount'>;
 };
 
 /** Lies over scrolling content; its backdrop appears once content is behind it. */
@@ -30,6 +32,7 @@ export function AdaptiveHeader({
   contentOffset,
   renderHeader,
   containerHeight,
+  blur,
   ...props
 }: AdaptiveHeaderProps) {
   const { top } = useSafeAreaInsets();
@@ -48,7 +51,7 @@ export function AdaptiveHeader({
       // The row reaches up into the inset by this much; without an inset it would be cut off.
       style={{ paddingBottom: Math.min(8, top) }}
     >
-      <SafeBlurView containerProps={{ style: backdropStyle }} />
+      <SafeBlurView {...blur} containerProps={{ style: backdropStyle }} />
       {renderHeader ? (
         renderHeader()
       ) : (

@@ -23,7 +23,7 @@ export function TokenColorListener({ chainId, address, logoUrl }: TokenColorList
 }
 
 /** Of a colour's brightness, from 0 to 1. */
-const LEAST_LIGHT = 0.25;
+const LEAST_LIGHT = 0.35;
 
 /** Whether a line in this colour can be seen on the dark ground of the charts. */
 export function isHexLighter(color: string): boolean {

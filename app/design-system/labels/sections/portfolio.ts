@@ -41,6 +41,7 @@ export const tokenDetails = {
   details: 'Details',
   symbol: 'Symbol',
   contractAddress: 'Contract address',
+  copiedAddress: 'Copied address to clipboard',
   volume24h: '24h volume',
   marketCap: 'Market cap',
   network: 'Network',

@@ -12,6 +12,7 @@ export function drawLine(ys: number[], step: number): string {
     return (Math.sign(before) + Math.sign(after)) * least;
   });
   const tangent = (index: number) => {
+    if (last === 1) return slope(0);
     if (index === 0) return (3 * slope(0) - (inner[1] ?? 0)) / 2;
     if (index === last) return (3 * slope(last - 1) - (inner[last - 1] ?? 0)) / 2;
     return inner[index] ?? 0;

@@ -1,12 +1,23 @@
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
-import { Text, View } from 'app/design-system';
+import { Text } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { SpringPreset } from 'app/design-system/motion/springs';
 import { dateTime } from 'app/design-system/time/dateTime';
 import type { PriceChart } from 'app/holdings/priceChartApi';
 import { BigNumber } from 'bignumber.js';
 import { type Ref, useImperativeHandle, useState } from 'react';
+import { FadeIn, FadeInRight } from 'react-native-reanimated';
 import { PriceChange } from './PriceChange';
+
+const { mass, damping, stiffness } = SpringPreset.common;
+const PRICE_ENTERS = FadeIn.delay(100);
+const REST_ENTERS = FadeInRight.delay(50)
+  .springify()
+  .mass(mass)
+  .damping(damping)
+  .stiffness(stiffness);
 
 type Points = PriceChart['prices'];
 
@@ -27,15 +38,24 @@ export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; poin
   const price = point && rate && new BigNumber(point.value).times(rate);
   return (
     <>
-      <PrettyPrice variant="h4" height={38} acceptContinuousZerosAfterDot={4}>
-        {price}
-      </PrettyPrice>
-      <View flexDirection="row" alignItems="center" gap="8" height={24} style={{ marginTop: -8 }}>
+      <ReanimatedView entering={PRICE_ENTERS}>
+        <PrettyPrice variant="h4" height={38} acceptContinuousZerosAfterDot={4}>
+          {price}
+        </PrettyPrice>
+      </ReanimatedView>
+      <ReanimatedView
+        entering={REST_ENTERS}
+        flexDirection="row"
+        alignItems="center"
+        gap="8"
+        height={24}
+        style={{ marginTop: -8 }}
+      >
         <PriceChange from={points[0]?.value} to={point?.value} />
         <Text variant="body-s" color="text-subdued" fontVariant={['tabular-nums']}>
           {point && toTimeText(point.timestamp)}
         </Text>
-      </View>
+      </ReanimatedView>
     </>
   );
 }

@@ -1,9 +1,11 @@
 import { Text, View } from 'app/design-system';
-import type { ViewProps } from 'app/design-system/base/View';
+import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
+import { SpringPreset } from 'app/design-system/motion/springs';
 import { useSorrel } from 'app/design-system/theme/useSorrel';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useState } from 'react';
+import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
 
 type ExpandableTextProps = Omit<ViewProps, 'children'> & {
   children: string;
@@ -22,18 +24,24 @@ export function ExpandableText({
   const [totalRows, setTotalRows] = useState<number>();
   const [isExpanded, setExpanded] = useState(false);
   const isLong = totalRows !== undefined && totalRows > initialLines;
+  const height = isLong ? lineHeight * (isExpanded ? totalRows : initialLines) : undefined;
+  const unfold = useAnimatedStyle(() =>
+    height === undefined ? {} : { height: withSpring(height, SpringPreset.common) },
+  );
   return (
     <View {...props}>
-      <Text
-        variant={variant}
-        numberOfLines={isLong && !isExpanded ? initialLines : undefined}
-        onLayout={({ nativeEvent: { layout } }) =>
-          // Of the whole text, which is drawn once before it is cut.
-          setTotalRows(known => known ?? Math.round(layout.height / lineHeight))
-        }
-      >
-        {children}
-      </Text>
+      <ReanimatedView overflow="hidden" style={unfold}>
+        <Text
+          variant={variant}
+          numberOfLines={isLong && !isExpanded ? initialLines : undefined}
+          onLayout={({ nativeEvent: { layout } }) =>
+            // Of the whole text, which is drawn once before it is cut.
+            setTotalRows(known => known ?? Math.round(layout.height / lineHeight))
+          }
+        >
+          {children}
+        </Text>
+      </ReanimatedView>
       {isLong && (
         <StyledTouchableOpacity
           alignSelf="flex-start"

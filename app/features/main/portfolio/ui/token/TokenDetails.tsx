@@ -1,4 +1,4 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { CommonActions, type RouteProp, useRoute } from '@react-navigation/native';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -26,18 +26,24 @@ import { Heading, TokenOverview } from './TokenOverview';
 
 /** One coin or token of the current account. It closes when the account has it no more. */
 export function TokenDetails() {
-  const { sigId } = useRoute<RouteProp<MainParams, 'TokenDetails'>>().params;
+  const { key, params } = useRoute<RouteProp<MainParams, 'TokenDetails'>>();
   const navigation = useCompositedMainNavigation();
-  const token = useFungibleToken(sigId);
+  const token = useFungibleToken(params.sigId);
   const isGone = token === undefined;
   useEffect(() => {
-    if (isGone) navigation.goBack();
-  }, [isGone, navigation]);
+    if (!isGone) return;
+    // Another screen may lie above this one, such as the payment that took all of the token. It stays.
+    const target = navigation.getState().key;
+    navigation.dispatch({ ...CommonActions.goBack(), source: key, target });
+  }, [isGone, navigation, key]);
   return token ? <Details token={token} /> : null;
 }
 
 const HEADER_ROW = 58;
 const SPACE_FOR_ACTIONS = 100;
+/** Between the token's name and its price. */
+const REFRESH_SIGN = 40 + 16;
+const BACKDROP = { blurType: 'extraDark', blurAmount: 15 } as const;
 const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
 const NO_PRICES: PriceChart['prices'] = [];
 
@@ -52,6 +58,12 @@ function Details({ token }: { token: FungibleToken }) {
   const chart = usePriceChartQuery({ chainId, address, timeRange }, ALWAYS_FRESH);
   // The last range's prices stay until those of the new one are there.
   const prices = (!chart.isError && chart.data?.prices) || NO_PRICES;
+  const history = {
+    prices,
+    isLoading: chart.isLoading,
+    isFetching: chart.isFetching,
+    retry: chart.isError ? chart.refetch : undefined,
+  };
   const info = useSearchTokenByAddressQuery({ chainId, address }, { refetchOnReconnect: true });
   const activities = usePaginatedFungibleActivitySections(chainId, address);
 
@@ -79,7 +91,7 @@ function Details({ token }: { token: FungibleToken }) {
           <View mb="16" style={{ marginHorizontal: -20 }}>
             <TokenDetailsChart
               token={token}
-              history={{ prices, isLoading: chart.isLoading, isFetching: chart.isFetching }}
+              history={history}
               timeRange={timeRange}
               onChangeTimeRange={setTimeRange}
             />
@@ -93,22 +105,28 @@ function Details({ token }: { token: FungibleToken }) {
           <RefreshControl
             refreshing={isRefreshing}
             onRefresh={refresh}
-            progressViewOffset={headerHeight}
+            progressViewOffset={headerHeight + REFRESH_SIGN}
             tintColor={useSorrel().colors['icon-on-subdued']}
           />
         }
         contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: SPACE_FOR_ACTIONS }}
       />
       {!useIsViewOnly() && <TokenDetailsQuickActions token={token} contentOffset={contentOffset} />}
-      <AdaptiveHeader contentOffset={contentOffset} containerHeight={headerHeight} px="16" />
+      <AdaptiveHeader
+        contentOffset={contentOffset}
+        containerHeight={headerHeight}
+        px="16"
+        blur={BACKDROP}
+      />
       <TokenDetailsTitle
         token={token}
-        prices={chart.currentData?.prices ?? NO_PRICES}
+        prices={chart.currentData ? prices : NO_PRICES}
         contentOffset={contentOffset}
         headerHeight={headerHeight}
       />
       <Back2TopButton
         contentOffset={contentOffset}
+        yOffset={SPACE_FOR_ACTIONS}
         onPress={() => view.current?.getScrollResponder()?.scrollTo({ y: 0 })}
       />
     </ScreenBox>

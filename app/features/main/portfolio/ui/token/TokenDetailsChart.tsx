@@ -1,13 +1,15 @@
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
-import { Text, View } from 'app/design-system';
+import { Button, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { TokenColorListener } from 'app/holdings/logoColor/TokenColorListener';
 import type { PriceChart } from 'app/holdings/priceChartApi';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { useTokenImbued } from 'app/holdings/ui/usePortfolioState';
+import { ChainId } from 'kits/chains';
 import { useRef } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { ChartLabels, type ChartLabelsHandle } from './ChartLabels';
@@ -25,6 +27,8 @@ export interface PriceHistory {
   prices: PriceChart['prices'];
   isLoading: boolean;
   isFetching: boolean;
+  /** Asks again, after a failure. */
+  retry?: () => void;
 }
 
 interface TokenDetailsChartProps {
@@ -45,21 +49,14 @@ export function TokenDetailsChart({
   const labels = useRef<ChartLabelsHandle>(null);
   return (
     <View>
-      <View
-        px="20"
-        height={56}
-        mt="10"
-        style={{ marginTop: TITLE_ROW.top + TITLE_ROW.height + 10 }}
-      >
+      <View px="20" height={56} style={{ marginTop: TITLE_ROW.top + TITLE_ROW.height + 10 }}>
         {isLoading ? (
           <>
             <Shimmer initialLayout={{ width: 120, height: 34 }} />
             <Shimmer initialLayout={{ width: 180, height: 18 }} style={{ marginTop: 4 }} />
           </>
         ) : (
-          <ReanimatedView entering={FadeIn.delay(100)}>
-            <ChartLabels ref={labels} points={prices} />
-          </ReanimatedView>
+          <ChartLabels ref={labels} points={prices} />
         )}
       </View>
       <ChartArea
@@ -68,6 +65,7 @@ export function TokenDetailsChart({
         onMove={useLatestHandler((index: number) => labels.current?.show(index))}
         onRelease={useLatestHandler(() => labels.current?.show())}
       />
+      {token.chainId === ChainId.KESTREL && <TokenColorListener {...token} />}
       <View px="20">
         <TimeRangeBar timeRange={timeRange} onChange={onChangeTimeRange} />
       </View>
@@ -84,7 +82,7 @@ interface ChartAreaProps {
 
 function ChartArea({
   token,
-  history: { prices, isLoading, isFetching },
+  history: { prices, isLoading, isFetching, retry },
   onMove,
   onRelease,
 }: ChartAreaProps) {
@@ -113,10 +111,15 @@ function ChartArea({
       );
     }
     return (
-      <ReanimatedView entering={FadeIn}>
+      <ReanimatedView entering={FadeIn} alignItems="center">
         <Text color="text-subdued" textAlign="center">
           {appLabels.tokenDetails.noPrices}
         </Text>
+        {retry && (
+          <Button variant="subtle" size="small" mt="16" onPress={retry}>
+            {appLabels.standIn.tryAgain}
+          </Button>
+        )}
       </ReanimatedView>
     );
   };

@@ -1,7 +1,7 @@
 import { View } from 'app/design-system';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import type { PriceChart } from 'app/holdings/priceChartApi';
-import { useId, useMemo } from 'react';
+import { useEffect, useId, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import {
   GestureDetector,
@@ -87,6 +87,9 @@ export function TokenDetailsLineChart({
       scheduleOnRN(onEnded);
     },
   } as PanGestureConfig);
+
+  // A refresh may take the chart away from under a finger.
+  useEffect(() => onEnded, [onEnded]);
 
   const cursorStyle = useAnimatedStyle(() => ({
     opacity: withTiming(isActive.value ? 1 : 0, { duration: 120 }),

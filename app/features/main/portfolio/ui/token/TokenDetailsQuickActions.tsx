@@ -11,6 +11,7 @@ import { Swap } from 'app/design-system/icons/Swap';
 import { Transfer } from 'app/design-system/icons/Transfer';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SpringPreset } from 'app/design-system/motion/springs';
+import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { setChainId } from 'app/transactions/receiveSlice';
@@ -23,6 +24,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 const label = appLabels.tokenDetails;
 const BUTTON_HEIGHT = 48;
 const SPACE_ABOVE = 26;
+const LEAST_WIDTH_FOR_ICONS = 350;
 
 interface TokenDetailsQuickActionsProps {
   token: FungibleToken;
@@ -35,6 +37,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
   const ground = useSorrel().colors['background-default'];
   const { swap, send, receive } = useQuickActions(token);
   const isHidden = useIsScrolledDown(contentOffset);
+  const hasIcons = useScreenWidth() >= LEAST_WIDTH_FOR_ICONS;
   const spaceBelow = Math.max(bottom, 16);
   const height = SPACE_ABOVE + BUTTON_HEIGHT + spaceBelow;
   const slide = useAnimatedStyle(() => ({
@@ -58,7 +61,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
           size="small"
           px="0"
           height={BUTTON_HEIGHT}
-          prefixIcon={<Swap size={16} color="icon-on-primary" />}
+          prefixIcon={hasIcons && <Swap size={16} color="icon-on-primary" />}
           onPress={swap}
         >
           {label.swap}
@@ -69,7 +72,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
           px="0"
           height={BUTTON_HEIGHT}
           variant="subtle"
-          prefixIcon={<Transfer size={16} />}
+          prefixIcon={hasIcons && <Transfer size={16} />}
           onPress={send}
         >
           {label.send}
@@ -80,7 +83,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
           px="0"
           height={BUTTON_HEIGHT}
           variant="subtle"
-          prefixIcon={<Receive size={16} />}
+          prefixIcon={hasIcons && <Receive size={16} />}
           onPress={receive}
         >
           {label.receive}
@@ -107,15 +110,18 @@ function useQuickActions(token: FungibleToken) {
         chainIdOut: token.chainId,
         tokenOutAddress: token.isNative ? undefined : token.address,
       }),
+    // Whoever has left the screen in the meantime stays where they are.
     send: async () => {
       void reload();
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
+      if (!navigation.isFocused()) return;
       if (asset) navigation.navigate('SelectRecipient');
       else showGeneralError('warning');
     },
     /** Opens the amount to ask for, above the code that it leads back to. */
     receive: async () => {
       const asset = await setTransmission({ action: 'receive', pattern: 'fungible', data: token });
+      if (!navigation.isFocused()) return;
       if (!asset) return showGeneralError('warning');
       dispatch(setChainId(asset.chainId));
       navigation.dispatch(state => {

@@ -16,6 +16,12 @@ import { TITLE_ROW } from './TokenDetailsChart';
 const SIDE = 20;
 const CONTENT_WIDTH = SCREEN_WIDTH - 2 * SIDE;
 const BADGE_SIZE = Math.min(ratioCalc(32), 36);
+/** What the collapsed title leaves to the way back, on either side. */
+const SPACE_BESIDE = 60;
+const BLOCK_SCALE = 0.8;
+const NAMES_SCALE = 0.75;
+const MOST_OF_FIGURES = (SCREEN_WIDTH - 2 * SPACE_BESIDE) / BLOCK_SCALE;
+const MOST_OF_SYMBOL = MOST_OF_FIGURES / NAMES_SCALE - BADGE_SIZE - 16;
 /** Scrolled so far, the title has become the header's. */
 const COLLAPSED = 24;
 const RISE = 76;
@@ -40,20 +46,23 @@ export function TokenDetailsTitle({
   contentOffset,
   headerHeight,
 }: TokenDetailsTitleProps) {
-  const [names, measureNames] = useLayoutRectangle();
-  const [figures, measureFigures] = useLayoutRectangle();
-  const [namesWidth, figuresWidth] = [names.width, figures.width];
+  const [{ x: symbolStart }, measureNames] = useLayoutRectangle();
+  const [{ width: symbolWidth }, measureSymbol] = useLayoutRectangle();
+  const [{ width: figuresWidth }, measureFigures] = useLayoutRectangle();
+  // Collapsed, both rows stand in the middle, the upper one with the symbol in place of the name.
+  const figuresStart = (CONTENT_WIDTH - figuresWidth * BLOCK_SCALE) / 2;
+  const namesStart = (figuresWidth - (symbolStart + symbolWidth) * NAMES_SCALE) / 2;
   const blockStyle = useAnimatedStyle(() => ({
     transform: [
-      { translateX: mix(contentOffset.value, 0, CONTENT_WIDTH / 2 - figuresWidth / 2) },
+      { translateX: mix(contentOffset.value, 0, figuresStart) },
       { translateY: mix(contentOffset.value, 0, -RISE) },
-      { scale: mix(contentOffset.value, 1, 0.8) },
+      { scale: mix(contentOffset.value, 1, BLOCK_SCALE) },
     ],
   }));
   const namesStyle = useAnimatedStyle(() => ({
     transform: [
-      { translateX: mix(contentOffset.value, 0, figuresWidth / 2 - namesWidth / 2 - 12) },
-      { scale: mix(contentOffset.value, 1, 0.75) },
+      { translateX: mix(contentOffset.value, 0, namesStart) },
+      { scale: mix(contentOffset.value, 1, NAMES_SCALE) },
     ],
   }));
   const nameStyle = useAnimatedStyle(() => ({ opacity: mix(contentOffset.value, 1, 0) }));
@@ -67,17 +76,16 @@ export function TokenDetailsTitle({
       left={SIDE}
       height={TITLE_ROW.height}
       alignItems="flex-start"
-      style={[{ pointerEvents: 'none' }, blockStyle]}
+      style={[{ pointerEvents: 'none', transformOrigin: 'left' }, blockStyle]}
     >
       <ReanimatedView
         flexDirection="row"
         alignItems="center"
         gap="8"
-        onLayout={measureNames}
-        style={namesStyle}
+        style={[{ transformOrigin: 'left' }, namesStyle]}
       >
         <TokenBadge source={token.logoUrl} chainId={token.chainId} size={BADGE_SIZE} />
-        <View justifyContent="center">
+        <View justifyContent="center" onLayout={measureNames}>
           <ReanimatedText
             role="heading"
             variant="body-m-strong"
@@ -87,14 +95,19 @@ export function TokenDetailsTitle({
           >
             {token.name}
           </ReanimatedText>
-          <ReanimatedText
-            aria-hidden
-            variant="body-m-strong"
-            numberOfLines={1}
-            style={[{ position: 'absolute' }, shownLater]}
-          >
-            {token.symbol}
-          </ReanimatedText>
+          {/* A short name leaves less room than the symbol may take. */}
+          <View position="absolute" flexDirection="row" width={MOST_OF_SYMBOL}>
+            <ReanimatedText
+              aria-hidden
+              variant="body-m-strong"
+              numberOfLines={1}
+              flexShrink={1}
+              onLayout={measureSymbol}
+              style={shownLater}
+            >
+              {token.symbol}
+            </ReanimatedText>
+          </View>
         </View>
       </ReanimatedView>
       <ReanimatedView
@@ -103,6 +116,7 @@ export function TokenDetailsTitle({
         alignItems="flex-end"
         gap="8"
         height={18}
+        maxWidth={MOST_OF_FIGURES}
         onLayout={measureFigures}
         style={shownLater}
       >

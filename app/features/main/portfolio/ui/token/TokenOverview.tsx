@@ -4,13 +4,14 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
+import { copyText } from 'app/core/toast/copyText';
 import { Text, View } from 'app/design-system';
+import { CopySimple } from 'app/design-system/icons/CopySimple';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
-import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { BigNumber } from 'bignumber.js';
 import type { ReactNode } from 'react';
 import { ExpandableText } from './ExpandableText';
@@ -33,8 +34,9 @@ export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) =>
       {isLoading ? (
         <DescriptionBones />
       ) : (
-        <ExpandableText variant="body-m" initialLines={3}>
-          {info?.description?.trim() ?? FallbackString}
+        // It measures its text once. An empty line may be all that is left of three.
+        <ExpandableText key={info?.description} variant="body-m" initialLines={3}>
+          {info?.description?.trim().replace(/\n\s*\n/g, '\n') ?? FallbackString}
         </ExpandableText>
       )}
     </View>
@@ -136,7 +138,6 @@ function Cap({ usd }: { usd?: number }) {
     <PrettyPrice
       variant="body-s"
       color="text-on-subdued"
-      abbreviate={undefined}
       maximumFractionDigits={value?.gte(1) ? 2 : 4}
     >
       {value}
@@ -144,17 +145,26 @@ function Cap({ usd }: { usd?: number }) {
   );
 }
 
-/** Leads to the contract's page, where its chain has an explorer. */
+/** Leads to the contract's page. Where its chain has no explorer, the address can be copied. */
 function ContractAddress({ chainId, address }: { chainId: number; address: string }) {
   const explorerUrl = useChainConfigByChainId(chainId)?.explorerUrl ?? '';
   const url = `${explorerUrl.replace(/\/+$/, '')}/token/${address}`;
   if (!address) return <Text color="text-on-subdued">{FallbackString}</Text>;
-  if (!URL.canParse(url)) return <CopyableAddress address={address} />;
+  const isLink = URL.canParse(url);
   return (
-    <StyledTouchableOpacity accessibilityRole="link" onPress={() => LittleBrowser.open(url)}>
-      <Text variant="body-s" color="text-highlight">
+    <StyledTouchableOpacity
+      accessibilityRole={isLink ? 'link' : 'button'}
+      flexDirection="row"
+      alignItems="center"
+      gap="4"
+      onPress={() =>
+        isLink ? LittleBrowser.open(url) : copyText(address, { content: label.copiedAddress })
+      }
+    >
+      <Text variant="body-s" color={isLink ? 'text-highlight' : 'text-on-subdued'}>
         {formatAddress(address).toLowerCase()}
       </Text>
+      {!isLink && <CopySimple size={14} color="icon-default" />}
     </StyledTouchableOpacity>
   );
 }
