@@ -6,9 +6,10 @@ import { screens } from './screens.ts';
 /** Shimmering bars and turning circles. */
 const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]';
 
-for (const { name, device = 'new', phrase = MNEMONIC, isLoading, open } of screens) {
+for (const screen of screens) {
+  const { name, device = 'new', phrase = MNEMONIC, isLoading, expectedErrors = [], open } = screen;
   test.describe(name, () => {
-    test.use({ device, phrase });
+    test.use({ device, phrase, expectedErrors });
     test('is drawn', async ({ wallet, sandbox }) => {
       await open?.(wallet, sandbox);
       if (!isLoading) {

@@ -17,6 +17,8 @@ export interface Screen {
   phrase?: string;
   /** It is pictured while it waits for an answer. */
   isLoading?: true;
+  /** Those that its server causes. */
+  expectedErrors?: RegExp[];
   /** What to do on the device until the screen shows. */
   open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
 }
@@ -231,13 +233,55 @@ async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1500);
 }
 
-/** Opens a token of the home screen. */
-const openToken = (name: string) => async (wallet: Page) => {
+/** Opens a token of the home screen, which may be far down in its list. */
+const openToken = (symbol: string) => async (wallet: Page) => {
   await openHome(wallet);
-  await wallet.getByRole('button', { name: new RegExp(`^${name}`) }).click();
-  await wallet.getByText('Market cap').waitFor();
-  await wallet.waitForTimeout(1000);
+  const row = wallet.getByRole('button', { name: new RegExp(`^${symbol}`) });
+  await wallet.getByRole('listitem').first().hover();
+  while (!(await row.isVisible())) {
+    await wallet.mouse.wheel(0, 300);
+    await wallet.waitForTimeout(200);
+  }
+  await row.click();
+  await wallet.getByText('Your balance').waitFor();
+  await wallet.waitForTimeout(1500);
 };
+
+const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
+const TOKEN_INFO = '/manager/proxy/v3/public/tokens';
+
+/** A token of which the server tells nothing at the moment. */
+async function openFailedToken(wallet: Page, sandbox: SandboxClient) {
+  for (const path of [PRICES, TOKEN_INFO]) await sandbox.addFault(path, { status: 503 });
+  await openToken('MDW')(wallet);
+}
+
+async function openLoadingToken(wallet: Page, sandbox: SandboxClient) {
+  await sandbox.addFault(TOKEN_INFO, { delayMs: 60_000 });
+  await openToken('MDW')(wallet);
+}
+
+/** With a finger on its chart. */
+async function openTouchedToken(wallet: Page) {
+  await openToken('MDW')(wallet);
+  await wallet.getByRole('img', { name: 'Price chart' }).hover();
+  await wallet.mouse.down();
+  await wallet.waitForTimeout(500);
+}
+
+/** Its transfers, below the small title. */
+async function openTokenTransfers(wallet: Page, sandbox: SandboxClient) {
+  await sandbox.changeSettings({ pastActivities: { [CROESUS]: 20 } });
+  await openToken('KEL')(wallet);
+  await wallet.mouse.wheel(0, 700);
+  await wallet.waitForTimeout(1000);
+}
+
+async function openLongToken(wallet: Page) {
+  await openToken('MARSHGOV')(wallet);
+  await wallet.mouse.wheel(0, 60);
+  await wallet.waitForTimeout(500);
+}
 
 const openTokenChoice =
   (...names: (string | RegExp)[]) =>
@@ -407,6 +451,32 @@ export const screens: Screen[] = [
   { name: 'internal-mode', device: 'pin', open: openSecret('InternalMode', {}) },
   { name: 'tour', device: 'pin', open: openSecret('Onboarding', {}) },
   { name: 'token-details', device: 'pin', phrase: CROESUS_MNEMONIC, open: openToken('MDW') },
+  {
+    name: 'token-details-touched',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openTouchedToken,
+  },
+  {
+    name: 'token-details-unpriced',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openToken('EGG'),
+  },
+  { name: 'token-details-long', device: 'pin', phrase: CROESUS_MNEMONIC, open: openLongToken },
+  {
+    name: 'token-details-failed',
+    device: 'pin',
+    expectedErrors: [/status of 503/],
+    open: openFailedToken,
+  },
+  { name: 'token-details-loading', device: 'pin', isLoading: true, open: openLoadingToken },
+  {
+    name: 'token-details-transfers',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openTokenTransfers,
+  },
   { name: 'coin-details', device: 'pin', open: openToken('KEL') },
   { name: 'manage-tokens', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokenChoice() },
   {

@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, home, unlock } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'pin' });
+
+const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
+
+/** One a day, from January the 5th. */
+const toHistory = (...values: number[]) => ({
+  data: {
+    prices: values.map((value, day) => ({ value, timestamp: Date.UTC(2026, 0, 5 + day, 12) })),
+  },
+});
+
+const chart = (page: Page) => page.getByRole('img', { name: 'Price chart' });
+const range = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+
+async function openToken(page: Page, symbol = 'MDW') {
+  await unlock(page);
+  await page.getByRole('button', { name: new RegExp(`^${symbol}`) }).click();
+  await expect(range(page, '1D')).toBeChecked();
+}
+
+test('a finger and the mouse read the chart, and the latest price returns', async ({
+  wallet,
+  sandbox,
+}) => {
+  await sandbox.addFault(PRICES, { json: toHistory(2, 3, 8, 1, 5) });
+  await openToken(wallet);
+  const latest = wallet.getByText('Jan 09, 2026');
+  await expect(latest).toBeVisible();
+  const { x = 0, y = 0, width = 0 } = (await chart(wallet).boundingBox()) ?? {};
+  const middle = { x: x + width / 2, y: y + 90 };
+
+  await wallet.mouse.move(middle.x - width / 4, middle.y);
+  await wallet.mouse.down();
+  await expect(wallet.getByText('Jan 06, 2026')).toBeVisible();
+  await expect(wallet.getByText('$3', { exact: true })).toBeVisible();
+  await wallet.mouse.move(middle.x, middle.y, { steps: 5 });
+  await expect(wallet.getByText('$8', { exact: true })).toBeVisible();
+  await expect(wallet.getByText('300.00%')).toBeVisible();
+  await wallet.mouse.up();
+  await expect(latest).toBeVisible();
+
+  const browser = await wallet.context().newCDPSession(wallet);
+  const touch = (
+    type: 'touchStart' | 'touchMove' | 'touchEnd',
+    ...touchPoints: (typeof middle)[]
+  ) => browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', middle);
+  await touch('touchMove', { ...middle, x: middle.x + width / 4 });
+  await expect(wallet.getByText('Jan 08, 2026')).toBeVisible();
+  await expect(wallet.getByText('50.00%', { exact: true })).toBeVisible();
+  await touch('touchEnd');
+  await expect(latest).toBeVisible();
+});
+
+test.describe('with a server that fails', () => {
+  test.use({ expectedErrors: [/status of 503/] });
+
+  test('the newest range counts, and what failed is asked again', async ({ wallet, sandbox }) => {
+    await openToken(wallet);
+    await expect(chart(wallet)).toBeVisible();
+
+    await sandbox.addFault(PRICES, { json: toHistory(7, 7), delayMs: 2_000, times: 1 });
+    const overtaken = wallet.waitForResponse(/time_range=7d/);
+    await Promise.all([wallet.waitForRequest(/time_range=7d/), range(wallet, '1W').click()]);
+    await sandbox.addFault(PRICES, { json: toHistory(30, 31), times: 1 });
+    await range(wallet, '1M').click();
+    await expect(wallet.getByText('$31').first()).toBeVisible();
+    await overtaken;
+    await expect(wallet.getByText('$31').first()).toBeVisible();
+
+    await sandbox.addFault(PRICES, { status: 503, times: 2 });
+    await range(wallet, '2M').click();
+    await expect(wallet.getByText('It seems like there is no data')).toBeVisible();
+    await expect(wallet.getByText('--', { exact: true }).first()).toBeVisible();
+    await button(wallet, 'Try again').click();
+    await expect(chart(wallet)).toBeHidden();
+    await button(wallet, 'Try again').click();
+    await expect(chart(wallet)).toBeVisible();
+
+    await sandbox.addFault(PRICES, { json: toHistory(60, 61), times: 1 });
+    await chart(wallet).hover();
+    for (let turn = 0; turn < 4; turn++) await wallet.mouse.wheel(0, -100);
+    await expect(wallet.getByText('$61').first()).toBeVisible();
+  });
+});
+
+test('a token is sent and received from its page', async ({ wallet }) => {
+  await openToken(wallet);
+  await button(wallet, 'Send').click();
+  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
+  await button(wallet, 'Back').click();
+  // An empty history offers it too.
+  await button(wallet, 'Receive').last().click();
+  await wallet.keyboard.type('12');
+  await button(wallet, 'Enter amount').click();
+  await expect(wallet.getByRole('img', { name: 'QR code of your payment request' })).toBeVisible();
+  await expect(wallet.getByText('12 MDW', { exact: true })).toBeVisible();
+  await button(wallet, 'Back').click();
+  await expect(range(wallet, '1D')).toBeVisible();
+});
+
+test('its transfers follow page by page', async ({ wallet, sandbox }) => {
+  await sandbox.changeSettings({ pastActivities: { [ALICE]: 120 } });
+  await openToken(wallet, 'KEL');
+  const mark = await sandbox.mark();
+  await chart(wallet).hover();
+  await expect(async () => {
+    await wallet.mouse.wheel(0, 2_000);
+    const asked = await sandbox.requestsSince(mark);
+    expect(asked.filter(({ body }) => /"cursor":"0x/.test(body)).length).toBeGreaterThan(1);
+  }).toPass();
+  await button(wallet, 'Back to top').click();
+  await expect(chart(wallet)).toBeInViewport();
+});
+
+test('the page goes when its token does, and leaves what lies above it', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto(pageUrl('services'));
+  await openToken(page);
+  await button(page, 'Send').click();
+  const recipient = page.getByRole('textbox', { name: 'To KNS or Address' });
+  await expect(recipient).toBeVisible();
+  const balances = '/manager/proxy/v3/public/portfolio/balance';
+  await sandbox.addFault(balances, { exact: true, json: { data: { items: [] } } });
+  await page.evaluate(async () => void (await walletServices.reloadTokens()));
+  await expect(recipient).toBeVisible();
+  await page.goBack();
+  await expect(home(page)).toBeVisible();
+});
