@@ -6,7 +6,7 @@ import { setBiometricType } from 'app/core/settings/settingsSlice';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { usePushMessages } from 'app/features/main/notifications/ui/usePushMessages';
-import { useAutoLock } from 'app/lock/useAutoLock';
+import { useAutoLock } from 'app/lock/ui/useAutoLock';
 import { credentials } from 'app/platform/credentials';
 import type { BiometryType } from 'app/platform/credentials/types';
 import { useEffect, useRef } from 'react';

@@ -8,7 +8,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { appState } from 'app/platform/appState';
 import { useEffect, useRef } from 'react';
-import { lock } from './unlock';
+import { lock } from '../unlock';
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
 export function useAutoLock(): void {
