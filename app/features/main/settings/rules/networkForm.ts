@@ -7,7 +7,7 @@ const label = appLabels.addEditCustomRpc;
 
 const text = (error: string) => z.string().trim().min(1, error);
 /** Other addresses can't be asked, or would make a browser run what stands in them. */
-const page = (error: string) =>
+const webUrl = (error: string) =>
   z
     .string()
     .trim()
@@ -16,14 +16,14 @@ const page = (error: string) =>
 /** What a person types to add a network of their own. */
 export const $networkForm = z.object({
   networkName: text(label.networkName.error),
-  rpcUrl: page(label.rpcUrl.error),
+  rpcUrl: webUrl(label.rpcUrl.error),
   chainId: z.coerce
     .number()
     .int(label.chainId.error)
     .positive(label.chainId.error)
     .max(Number.MAX_SAFE_INTEGER, label.chainId.error),
   currencySymbol: text(label.currencySymbol.error),
-  blockExplorerUrl: z.literal('').or(page(label.blockExplorerUrl.error)),
+  blockExplorerUrl: z.literal('').or(webUrl(label.blockExplorerUrl.error)),
 });
 
 /** The fields as they are typed. */

@@ -43,7 +43,7 @@ export const saveCustomNetwork =
     }
     // While the node was asked, the same network may have been added.
     if (isTaken(config, edited, getState())) return { rpcUrl: label.rpcUrl.existedError };
-    await dispatch(store(config, edited));
+    await dispatch(storeNetwork(config, edited));
     return undefined;
   };
 
@@ -64,7 +64,7 @@ const isAllowed = (rpcUrl: string) => async (dispatch: AppDispatch, getState: ()
   return data?.status === 'OK';
 };
 
-const store =
+const storeNetwork =
   (config: ChainConfig, edited: ChainConfig | undefined) =>
   async (dispatch: AppDispatch, getState: () => RootState) => {
     const id = getChainConfigId(config);

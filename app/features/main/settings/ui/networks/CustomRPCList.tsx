@@ -1,6 +1,7 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { removeCustomRPC } from 'app/chains/state/chainThunks';
+import { ChainBadge } from 'app/chains/ui/ChainBadge';
 import { useCustomChainConfigs } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -11,7 +12,7 @@ import { Plus } from 'app/design-system/icons/Plus';
 import { Trash } from 'app/design-system/icons/Trash';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { alert } from 'app/platform/alert';
+import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
 
 const label = appLabels.customRpc.customRpcList;
 
@@ -20,21 +21,8 @@ export function CustomRPCList(props: ViewProps) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const configs = useCustomChainConfigs();
-  const remove = (config: ChainConfig) => {
-    const { title, description, cancelButton, confirmButton } = label.confirmDelete;
-    alert({
-      title,
-      message: description,
-      buttons: [
-        { text: cancelButton, style: 'cancel' },
-        {
-          text: confirmButton,
-          style: 'destructive',
-          isPreferred: true,
-          onPress: () => void dispatch(removeCustomRPC(getChainConfigId(config))),
-        },
-      ],
-    });
+  const remove = async (config: ChainConfig) => {
+    if (await askToRemove()) await dispatch(removeCustomRPC(getChainConfigId(config)));
   };
   return (
     <View gap="16" {...props}>
@@ -65,6 +53,15 @@ export function CustomRPCList(props: ViewProps) {
   );
 }
 
+const askToRemove = () =>
+  confirmByAlert({
+    title: label.confirmDelete.title,
+    message: label.confirmDelete.description,
+    cancel: label.confirmDelete.cancelButton,
+    agree: label.confirmDelete.confirmButton,
+    isAgreePreferred: true,
+  });
+
 type CustomRPCItemProps = ViewProps & {
   data: ChainConfig;
   onEdit: (config: ChainConfig) => void;
@@ -80,19 +77,7 @@ const CustomRPCItem = ({ data, onEdit, onDelete, ...props }: CustomRPCItemProps)
     backgroundColor="surface-secondary-default"
     {...props}
   >
-    <View
-      width={24}
-      height={24}
-      alignItems="center"
-      justifyContent="center"
-      borderRadius="circle"
-      backgroundColor="white-0"
-      aria-hidden
-    >
-      <Text variant="body-s-strong" color="black-8">
-        {data.displayName.charAt(0).toUpperCase()}
-      </Text>
-    </View>
+    <ChainBadge chainConfig={data} />
     <View flex={1} mx="12">
       <Text variant="body-s-strong" numberOfLines={1}>
         {data.displayName}
