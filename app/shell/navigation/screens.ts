@@ -263,7 +263,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   },
   InternalMode: {
     look: 'header',
-    title: 'Internal Mode',
+    title: appLabels.internalMode.screenTitle,
     load: () => import('app/features/main/settings/ui/internal/InternalMode'),
   },
   DeveloperSettings: {

@@ -3,7 +3,6 @@ import type { knsApi } from 'app/chains/kns/knsApi';
 import { chainConfigsReducer } from 'app/chains/state/chainConfigsSlice';
 import { configurationsReducer } from 'app/chains/state/configurationsSlice';
 import { devSettingsReducer } from 'app/chains/state/devSettingsSlice';
-import { internalSettingsReducer } from 'app/chains/state/internalSettingsSlice';
 import { actionQueueReducer } from 'app/connections/actionQueueSlice';
 import { walletConnectReducer } from 'app/connections/walletConnectSlice';
 import type { deviceManagerApi } from 'app/core/api/deviceManagerApi';
@@ -20,6 +19,7 @@ import { dailyCheckInReducer } from 'app/features/main/dapps/state/dailyCheckInS
 import { externalAuthConfigReducer } from 'app/features/main/dapps/state/externalAuthConfigSlice';
 import { coinbaseDataReducer } from 'app/features/main/deposit/state/coinbaseDataSlice';
 import { notificationsReducer } from 'app/features/main/notifications/state/notificationsSlice';
+import { internalSettingsReducer } from 'app/features/main/settings/state/internalSettingsSlice';
 import { dexReducer } from 'app/features/main/swap/state/dexSlice';
 import { introductionReducer } from 'app/features/onboarding/state/introductionSlice';
 import { portfolioReducer } from 'app/holdings/portfolioSlice';

@@ -128,6 +128,7 @@ export const addEditCustomRpc = {
 };
 
 export const internalMode = {
+  screenTitle: 'Internal Mode',
   addAccounts: 'Add 10 accounts',
   nativeCrash: 'Trigger Sentry Native Crash',
   exception: 'Trigger Sentry Exception',

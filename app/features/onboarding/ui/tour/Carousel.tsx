@@ -24,7 +24,7 @@ type CarouselProps<Item> = Omit<
 };
 
 /** Which page is in sight: the next one counts from half of it on. */
-export const toPageIndex = (offset: number, width: number): number => Math.round(offset / width);
+const toPageIndex = (offset: number, width: number): number => Math.round(offset / width);
 
 /** A row of pages that comes to rest on one of them. */
 export function Carousel<Item>({

@@ -1,12 +1,12 @@
 import { usePrivacyPolicyUrl, useSupportUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
+import { useRootNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BookOpenText } from 'app/design-system/icons/BookOpenText';
 import { Books } from 'app/design-system/icons/Books';
 import { Support } from 'app/design-system/icons/Support';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
-import type { ReactNode } from 'react';
-import { useOpenWeb } from './useOpenWeb';
+import { type ReactNode, useCallback } from 'react';
 
 const label = appLabels.addressSettings;
 
@@ -36,6 +36,16 @@ export const PrivacyPolicy = () => (
     event="Open Privacy Policy Webview"
   />
 );
+
+/** Shows a web page above this screen, and above one that is open already. */
+function useOpenWeb() {
+  const navigation = useRootNavigation();
+  return useCallback(
+    ({ url, title }: { url: string; title: string }) =>
+      navigation.push('WebView', { uri: url, title }),
+    [navigation],
+  );
+}
 
 interface PageRowProps {
   icon: ReactNode;

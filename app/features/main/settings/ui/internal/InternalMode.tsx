@@ -1,7 +1,3 @@
-import {
-  setKestrelOnlyNoticeMode,
-  setRuinExchangeRates,
-} from 'app/chains/state/internalSettingsSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ScreenBox, ScrollView, Text } from 'app/design-system';
@@ -18,7 +14,8 @@ import { crashReports } from 'app/platform/crashReports';
 import { cleanLocalActivities } from 'app/transactions/activity/localActivitiesSlice';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import type { ReactNode } from 'react';
-import { addTenAccounts } from '../../state/internalTools';
+import { addTenAccounts } from '../../state/addTenAccounts';
+import { setKestrelOnlyNoticeMode, setRuinExchangeRates } from '../../state/internalSettingsSlice';
 
 const label = appLabels.internalMode;
 const SETTLE_MS = 500;
