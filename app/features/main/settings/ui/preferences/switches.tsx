@@ -1,4 +1,3 @@
-import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import {
   setCustomRPCEnableStatus,
@@ -18,6 +17,7 @@ import { singleChainChosen } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { OptionItem } from 'app/design-system/list/OptionItem';
 import { useIsHideTinyAmount } from 'app/holdings/ui/usePortfolioState';
+import { ChainId } from 'kits/chains';
 import type { ComponentProps } from 'react';
 import { SwitchRow } from '../SwitchRow';
 
@@ -57,7 +57,7 @@ export function SingleChainMode(props: RowProps) {
   const isOn = useIsSingleChainModeEnabled();
   const toggle = () => {
     if (!isOn) {
-      const coin = Sig.craftOn(DEFAULT_KESTREL_CHAIN_CONFIG, NativeTokenAddress);
+      const coin = Sig.craft(ChainId.KESTREL, NativeTokenAddress);
       dispatch(singleChainChosen({ coin }));
       void dispatch(setCustomRPCEnableStatus(false));
     }
