@@ -40,7 +40,10 @@ export const getActiveChainConfigs = (): ChainConfig[] => selectWorkingChains(st
 export const getActiveChainConfigIds = (): string[] =>
   getActiveChainConfigs().map(getChainConfigId);
 
-/** While custom networks are on, the current network stands for its chain id. */
+/**
+ * While custom networks are on, the current network stands for its chain id. Any other is one of the
+ * server's list, whereas `selectChainByChainId` takes all that a person may choose.
+ */
 export function getChainConfigFromChainId(chainId: number | string): ChainConfig | undefined {
   const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
   if (current && isSameChainId(current.chainId, chainId)) return current;

@@ -30,6 +30,7 @@ export function AppLock() {
       showGeneralError();
     }
   };
+  /** The screen of the set-up ends in `lockWithBiometrics` or `lockWithPin`. */
   const startTurningOn = async () => {
     const hasSensor = await isBiometricSupported().catch(() => false);
     navigation.navigate(hasSensor ? 'EnableBiometric' : 'SetupPINCode', { type: 'change_code' });
