@@ -40,7 +40,7 @@ export function createSandboxClient(url: string) {
     addTokens: (chainId: number, tokens: readonly NewToken[]) =>
       send('POST', '/sandbox/tokens', { chainId, tokens }),
 
-    /** Gives an owner pieces of a collection that the servers list. */
+    /** Gives an owner more pieces of a collection. */
     addPieces: (pieces: NewPieces) => send('POST', '/sandbox/pieces', pieces),
 
     /** A place in the list of requests, for `requestsSince`. */

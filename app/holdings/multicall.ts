@@ -155,8 +155,8 @@ export async function readPiece(chainId: number, owner: string, target: string, 
   return isErc1155 ? ({ standard: 'erc1155', isHeld } as const) : undefined;
 }
 
-/** Nobody looks through more, and a contract may claim any number. */
-const MOST_PIECES = 1000;
+/** One question of each kind, also where a contract draws its pictures itself, which is a lot of work. */
+const PIECES_AT_ONCE = 30;
 
 interface Piece {
   tokenId: string;
@@ -164,14 +164,20 @@ interface Piece {
   uri: string;
 }
 
-/** The owner's pieces of a collection, in its order. It fails when the chain doesn't answer. */
+/**
+ * The owner's pieces of a collection, in its order: some from a place on, and where the next ones start, if
+ * there may be any. It fails when the chain or the contract doesn't answer.
+ */
 export async function readPieces(
   chainId: number,
   owner: string,
   { address: target, standard, tokenId }: CollectionOnChain,
-): Promise<Piece[]> {
+  start = 0,
+): Promise<{ pieces: Piece[]; next?: number }> {
   const isErc721 = standard === 'erc721';
-  const ids = isErc721 ? await listTokenIds(chainId, owner, target, tokenId) : [tokenId];
+  const { ids, next } = isErc721
+    ? await listTokenIds(chainId, owner, target, tokenId, start)
+    : { ids: [tokenId] };
   const answers = await readInBatches(chainId, ids, id =>
     isErc721
       ? [
@@ -183,24 +189,39 @@ export async function readPieces(
           { target, abi, method: 'uri', args: [id] },
         ],
   );
-  return ids.flatMap((id, index) => {
+  const pieces = ids.flatMap((id, index) => {
     const [held, uri] = answers.slice(2 * index, 2 * index + 2);
     const amount = isErc721
       ? Number(String(held).toLowerCase() === owner.toLowerCase())
-      : Number(held ?? 0);
+      : Number(requireAnswer(held));
     return amount > 0 ? { tokenId: id, amount, uri: typeof uri === 'string' ? uri : '' } : [];
   });
+  // A contract that lies may claim any number of them.
+  return { pieces, next: pieces.length > 0 ? next : undefined };
 }
 
 /** Most collections can't list what an owner holds: of those only the piece is known that was typed in. */
-async function listTokenIds(chainId: number, owner: string, target: string, known: string) {
+async function listTokenIds(
+  chainId: number,
+  owner: string,
+  target: string,
+  known: string,
+  start: number,
+): Promise<{ ids: string[]; next?: number }> {
   const [balance] = await readInBatches(chainId, [target], () => [
     { target, abi, method: 'balanceOf(address)', args: [owner] },
   ]);
-  const places = Array.from({ length: Math.min(Number(balance ?? 0), MOST_PIECES) }, (_, at) => at);
+  const end = Math.min(Number(requireAnswer(balance)), start + PIECES_AT_ONCE);
+  const places = Array.from({ length: Math.max(end - start, 0) }, (_, at) => start + at);
   const listed = await readInBatches(chainId, places, place => [
     { target, abi, method: 'tokenOfOwnerByIndex', args: [owner, place] },
   ]);
-  const ids = listed.flatMap(id => (typeof id === 'bigint' ? `${id}` : []));
-  return ids.length > 0 || !isTokenId(known) ? [...new Set(ids)] : [known];
+  const ids = [...new Set(listed.flatMap(id => (typeof id === 'bigint' ? `${id}` : [])))];
+  if (ids.length > 0) return { ids, next: end < Number(balance) ? end : undefined };
+  return { ids: start === 0 && isTokenId(known) ? [known] : [] };
+}
+
+function requireAnswer(answer: unknown): bigint {
+  if (typeof answer !== 'bigint') throw new Error("The contract doesn't tell the balance");
+  return answer;
 }

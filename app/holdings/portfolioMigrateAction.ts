@@ -1,3 +1,4 @@
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Sig } from 'app/chains/Sig';
 import { getChainConfigById } from 'app/chains/state/readChains';
 import { $address, $decimals } from 'app/core/api/fields';
@@ -10,9 +11,9 @@ const OLD_ITEM = 'persist:complex';
 
 /** What the app's earlier generation stored: lists as texts within a text. */
 const $old = z.object({
-  auxTokenList: z.unknown(),
-  customNFTList: z.unknown(),
-  ignoreList: z.unknown(),
+  auxTokenList: z.unknown().optional(),
+  customNFTList: z.unknown().optional(),
+  ignoreList: z.unknown().optional(),
 });
 
 const $list = z
@@ -24,16 +25,24 @@ const $entity = z.object({ ownerAddress: $address, data: z.looseObject({}) });
 
 const text = z.string().optional().catch(undefined);
 
+/** The network's name of then, if it is still one. */
+const $network = z
+  .union([z.string(), z.number()])
+  .transform(String)
+  .refine(id => getChainConfigById(id))
+  .optional()
+  .catch(undefined);
+
 const $token = z.object({
-  chainConfigId: z.union([z.string(), z.number()]).transform(String),
-  decimals: $decimals,
+  chainConfigId: $network,
+  decimals: $decimals.transform(String).catch(''),
   symbol: text,
   name: text,
   logo: text,
 });
 
 const $collection = z.object({
-  chainConfigId: z.union([z.string(), z.number()]).transform(String),
+  chainConfigId: $network,
   contractAddress: $address,
   tokenId: z.union([z.string(), z.number()]).transform(String),
   tokenType: z
@@ -50,7 +59,12 @@ function readLegacyId(key: string) {
   const address = isNative ? NativeTokenAddress : $address.parse(contract);
   const config = getChainConfigById(chainId);
   if (!config) throw new Error('Chain config not found');
-  return { address, isNative, sigId: Sig.craftOn(config, address) };
+  return {
+    address,
+    isNative,
+    configId: getChainConfigId(config),
+    sigId: Sig.craftOn(config, address),
+  };
 }
 
 export const convertLegacyId = (key: string): string => readLegacyId(key).sigId;
@@ -92,15 +106,28 @@ function convert<Asset>(
 }
 
 function toCustomToken(value: unknown, key: string, account: string): CustomToken {
-  const { chainConfigId: configId, decimals, logo: logoUrl, ...names } = $token.parse(value);
-  const { address, sigId } = readLegacyId(key);
-  return { account, sigId, address, configId, decimals: String(decimals), logoUrl, ...names };
+  const { address, sigId, configId } = readLegacyId(key);
+  const { chainConfigId = configId, decimals, logo: logoUrl, ...names } = $token.parse(value);
+  return {
+    account,
+    sigId,
+    address,
+    configId: chainConfigId,
+    decimals,
+    logoUrl,
+    ...names,
+  };
 }
 
 function toCustomCollection(value: unknown, key: string): CustomCollection {
-  const { tokenType: standard, ...collection } = $collection.parse(value);
-  return { ...collection, standard, sigId: convertLegacyId(key) };
+  const { sigId, configId } = readLegacyId(key);
+  const { tokenType: standard, chainConfigId = configId, ...rest } = $collection.parse(value);
+  return { ...rest, standard, chainConfigId, sigId };
 }
+
+/** Removes what was taken over. Whatever stays is removed at the next start. */
+export const flushPersistedComplex = (): Promise<void> =>
+  keyValueStore.remove(OLD_ITEM).catch(error => Log.error('Failed to remove old portfolio', error));
 
 /** What was set since stays. */
 function merge<Asset>(
@@ -120,7 +147,7 @@ export const portfolioMigrateAction = typedCreateAsyncThunk(
   async (_: undefined, { dispatch, getState }) => {
     try {
       // Only now it is certain that what was taken over is stored.
-      if (getState().portfolio.complexMigrated) return void (await keyValueStore.remove(OLD_ITEM));
+      if (getState().portfolio.complexMigrated) return void flushPersistedComplex();
       const stored = await keyValueStore.get(OLD_ITEM);
       if (stored === undefined) return false;
       const { auxTokenList, customNFTList, ignoreList } = $old.parse(JSON.parse(stored));

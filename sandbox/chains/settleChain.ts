@@ -118,7 +118,7 @@ function fillErc20(token: Erc20): ContractCall[] {
 }
 
 function fillCollection(collection: Collection, baseUri: string): ContractCall[] {
-  const { address: target, standard, name, symbol, balances } = collection;
+  const { address: target, standard, name, symbol, balances, uri } = collection;
   const owned = Object.entries(balances).flatMap(([owner, ids]) => ids.map(id => ({ owner, id })));
   return standard === 'erc721'
     ? [
@@ -131,7 +131,7 @@ function fillCollection(collection: Collection, baseUri: string): ContractCall[]
         })),
       ]
     : [
-        { target, abi: erc1155Abi, method: 'setUp', args: [name, symbol, `${baseUri}{id}`] },
+        { target, abi: erc1155Abi, method: 'setUp', args: [name, symbol, uri ?? `${baseUri}{id}`] },
         ...owned.map(({ owner, id }) => ({
           target,
           abi: erc1155Abi,

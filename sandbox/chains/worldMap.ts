@@ -49,6 +49,8 @@ export interface Collection {
   readonly balances: Holdings<readonly number[]>;
   /** Its contract, where that isn't the usual one of its standard. */
   readonly contract?: 'SandboxErc721Enumerable' | 'SandboxErc721Liar';
+  /** Where its metadata lie, unless the sandbox serves them. For ERC-1155s only. */
+  readonly uri?: string;
   /** Each piece shows something else that people meet: `servers/oddPieces.ts` lists them. */
   readonly hasOddPieces?: boolean;
 }
@@ -81,6 +83,14 @@ export interface ChainPlan {
   readonly unlistedCollections?: readonly Collection[];
   readonly names?: NameService;
 }
+
+export const findCollection = (
+  { collections, unlistedCollections = [] }: ChainPlan,
+  address = '',
+): Collection | undefined =>
+  [...collections, ...unlistedCollections].find(
+    it => it.address.toLowerCase() === address.toLowerCase(),
+  );
 
 const kestrelCoin = {
   name: 'Kestrel',
@@ -182,10 +192,11 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         balances: { [ALICE]: [21, 22], [BOB]: [23] },
       },
       {
-        address: '0x2020000000000000000000000000000000001156',
+        address: '0x202000000000000000000000000000000000bead',
         standard: 'erc1155',
         name: 'Loose Beads',
         symbol: 'BEAD',
+        uri: 'data:application/json;utf8,{"name":"Bead #{id}","description":"100% glass"}',
         balances: { [ALICE]: [3], [BOB]: [4] },
       },
       {

@@ -7,7 +7,9 @@ import {SandboxErc721} from "./SandboxErc721.sol";
 contract SandboxErc721Enumerable is SandboxErc721 {
     function tokenOfOwnerByIndex(address owner, uint256 index) external view virtual returns (uint256) {
         for (uint256 id = 0; id < 10_000; id++) {
-            if (_owners[id] == owner && index-- == 0) return id;
+            if (_owners[id] != owner) continue;
+            if (index == 0) return id;
+            index--;
         }
         revert("ERC721Enumerable: no such index");
     }

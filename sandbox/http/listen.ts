@@ -60,6 +60,8 @@ async function answer(
       incoming.socket.destroy();
       return;
     }
+    // Pictures are kept, as those of real servers are.
+    if (/^(image|video)\//.test(given.type)) outgoing.setHeader('cache-control', 'max-age=3600');
     outgoing.writeHead(given.status, { 'content-type': given.type }).end(given.body);
   } catch (error) {
     const status = error instanceof Refusal ? error.status : 500;

@@ -1,4 +1,4 @@
-import type { Collection } from '../chains/worldMap.ts';
+import { type Collection, findCollection } from '../chains/worldMap.ts';
 import { html, json, Refusal } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
 import { describeOddPieces } from './oddPieces.ts';
@@ -9,9 +9,7 @@ export function collectibleRoutes({ chains }: World): Routes {
   return {
     'GET /:chainId/:address/:id': ({ origin }, { chainId, address, id = '' }) => {
       const plan = chains.find(chain => `${chain.plan.id}` === chainId)?.plan;
-      const collection = [plan?.collections ?? [], plan?.unlistedCollections ?? []]
-        .flat()
-        .find(it => it.address.toLowerCase() === address?.toLowerCase());
+      const collection = plan && findCollection(plan, address);
       // ERC-1155 clients put the id into the URI as 64 hexadecimal digits.
       const tokenId = id.length === 64 ? Number.parseInt(id, 16) : Number(id);
       if (!collection || !Number.isSafeInteger(tokenId)) throw new Refusal(404, 'No such token');

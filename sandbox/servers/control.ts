@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import { mintPieces, putErc20s } from '../chains/settleChain.ts';
-import { json, readAs } from '../http/answers.ts';
+import { findCollection } from '../chains/worldMap.ts';
+import { json, Refusal, readAs } from '../http/answers.ts';
 import { $fault, type Faults } from '../http/Faults.ts';
 import type { RequestLog } from '../http/RequestLog.ts';
 import type { Routes } from '../http/routes.ts';
 import type { CollectedEvent } from './collector.ts';
-import { requireCollection } from './manager/readCollectibles.ts';
 import { requireChain } from './manager/readTokens.ts';
 import { $settings, type World } from './World.ts';
 
@@ -68,8 +68,10 @@ export function controlRoutes({ world, faults, log, events, reset }: Controls): 
     },
     'POST /pieces': async request => {
       const { chainId, collection, owner, ids } = readAs($newPieces, request);
-      const found = requireCollection(world, chainId, collection);
-      await mintPieces(found.chain, found.collection, owner, ids);
+      const chain = requireChain(world, chainId);
+      const found = findCollection(chain.plan, collection);
+      if (!found) throw new Refusal(404, 'No such collection');
+      await mintPieces(chain, found, owner, ids);
       return json({});
     },
     'POST /reset': async () => {

@@ -8,7 +8,7 @@ import { toPictureUrl } from './pictureUrl';
 const text = dispensable(z.union([z.string(), z.number()]).transform(String));
 
 const $trait = z
-  .object({ trait_type: text, value: z.unknown(), display_type: text })
+  .object({ trait_type: text, value: z.unknown().optional(), display_type: text })
   .transform(trait => ({
     traitType: trait.trait_type ?? '',
     value: handleNftAttr(trait.display_type || 'string', trait.value),
@@ -16,7 +16,7 @@ const $trait = z
 
 const $metadata = z
   .object({
-    attributes: z.unknown(),
+    attributes: z.unknown().optional(),
     name: text,
     image: text,
     video: text,
@@ -36,7 +36,8 @@ const $metadata = z
 const $served = z.object({
   chain_id: z.number(),
   item_id: z.string(),
-  total_items: optional(z.number()),
+  // Some contracts tell more than a number can count exactly.
+  total_items: optional(z.number().transform(count => Math.min(count, Number.MAX_SAFE_INTEGER))),
   token_uri: optional(z.string()),
   collection_address: $address,
   collection_name: optional(z.string()),

@@ -79,20 +79,25 @@ async function readPage(
   const config = getChainConfigById(query.chain_config_id);
   if (!config) throw new Error('Chain config not found');
   const [owner = ''] = query.addresses;
-  const answer = query.is_custom
-    ? { items: await readOwn(state, owner, Sig.craftOn(config, query.collection_address)) }
+  const { items, cursor: next } = query.is_custom
+    ? await readOwn(state, owner, Sig.craftOn(config, query.collection_address), cursor)
     : await askServer(ask, config.chainId, query, cursor);
-  const set = transformEntitySet($nftItem, answer.items, {
+  const set = transformEntitySet($nftItem, items, {
     selectId: ({ sigId }) => sigId,
     errorAlias: 'nfts',
   });
-  return { ...set, cursor: 'cursor' in answer ? answer.cursor : undefined };
+  return { ...set, cursor: next };
 }
 
-function readOwn(state: RootState, owner: string, sigId: string) {
+async function readOwn(state: RootState, owner: string, sigId: string, cursor?: string) {
   const collection = listOwnCollections(state, owner).find(own => own.sigId === sigId);
   if (!collection) throw new Error(INVALID);
-  return readOwnNfts(owner, collection);
+  try {
+    return await readOwnNfts(owner, collection, cursor);
+  } catch (cause) {
+    // What a node says about a failure is nothing to read on a screen.
+    throw new Error(INVALID, { cause });
+  }
 }
 
 async function askServer(

@@ -3,11 +3,18 @@ import type { ServedNft } from './NftItem';
 import type { OwnCollection } from './ownCollections';
 import { toGatewayUrl } from './pictureUrl';
 
-/** What the owner holds of a collection that the server doesn't know, read from its chain. */
-export async function readOwnNfts(owner: string, own: OwnCollection): Promise<ServedNft[]> {
+/**
+ * What the owner holds of a collection that the server doesn't know, read from its chain, in pages as a
+ * server would give them.
+ */
+export async function readOwnNfts(
+  owner: string,
+  own: OwnCollection,
+  cursor = '0',
+): Promise<{ items: ServedNft[]; cursor?: string }> {
   const { readPieces } = await import('../multicall');
-  const pieces = await readPieces(own.chainId, owner, own);
-  return Promise.all(
+  const { pieces, next } = await readPieces(own.chainId, owner, own, Number(cursor));
+  const items = await Promise.all(
     pieces.map(async ({ tokenId, amount, uri }) => ({
       chain_id: own.chainId,
       item_id: tokenId,
@@ -18,6 +25,7 @@ export async function readOwnNfts(owner: string, own: OwnCollection): Promise<Se
       metadata: await readMetadata(uri, tokenId),
     })),
   );
+  return { items, cursor: next?.toString() };
 }
 
 const PATIENCE = { timeOut: 15_000 };
@@ -28,7 +36,9 @@ async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
     // One text may stand for all pieces, with this mark in the place of each one's id.
     const id = BigInt(tokenId).toString(16).padStart(64, '0');
     const url = toGatewayUrl(uri.replaceAll('{id}', id));
-    if (!/^(https?:|data:application\/json)/i.test(url)) throw new Error('No address of metadata');
+    const [, coding, content] = /^data:application\/json([^,]*),(.*)$/is.exec(url) ?? [];
+    if (content !== undefined) return JSON.parse(decode(content, coding));
+    if (!/^https?:/i.test(url)) throw new Error('No address of metadata');
     const read = async (): Promise<unknown> => {
       const answer = await fetch(url);
       if (!answer.ok) throw new Error(`Status ${answer.status}`);
@@ -38,5 +48,19 @@ async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
   } catch (error) {
     Log.error('Error fetching nft metadata: ', error);
     return {};
+  }
+}
+
+/** Metadata may lie in its address. Android can't ask such an address, and "#" would end it. */
+function decode(content: string, coding = ''): string {
+  if (/;base64$/i.test(coding)) {
+    const bytes = Uint8Array.from(atob(content), character => character.charCodeAt(0));
+    return new TextDecoder().decode(bytes);
+  }
+  try {
+    return decodeURIComponent(content);
+  } catch {
+    // Written as it is, with a "%" of its own.
+    return content;
   }
 }

@@ -10,7 +10,10 @@ const $ownToken = z.object({
   configId: z.string(),
   // A chain's own coin isn't added by hand, and nothing else may stand in its place.
   address: $address.refine(address => address !== NativeTokenAddress),
-  decimals: z.unknown().transform(stored => $decimals.safeParse(stored).data),
+  decimals: z
+    .unknown()
+    .optional()
+    .transform(stored => $decimals.safeParse(stored).data),
   symbol: text,
   name: text,
   logoUrl: text,

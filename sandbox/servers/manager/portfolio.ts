@@ -2,12 +2,12 @@ import { Interface, isAddress } from 'ethers';
 import { z } from 'zod';
 import type { Chain } from '../../chains/Chain.ts';
 import { MULTICALL3 } from '../../chains/worldMap.ts';
-import { type Answer, json, readAs } from '../../http/answers.ts';
+import { type Answer, json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import { describePiece } from '../collectibles.ts';
 import type { World } from '../World.ts';
 import { getDailyChange } from './prices.ts';
-import { readCollectibles, requireCollection } from './readCollectibles.ts';
+import { readCollectibles } from './readCollectibles.ts';
 import { readTokens, requireChain, toLogo } from './readTokens.ts';
 
 const $address = z.string().refine(isAddress, 'No address');
@@ -50,6 +50,14 @@ export function portfolioRoutes(world: World): Routes {
         it.status === 'rejected' ? { chain_id: ids[index], msg: it.reason.message } : [],
       ),
     });
+  };
+
+  const requireCollection = (chainId = '', address = '') => {
+    const chain = requireChain(world, Number(chainId));
+    const wanted = address.toLowerCase();
+    const collection = chain.plan.collections.find(it => it.address.toLowerCase() === wanted);
+    if (!collection) throw new Refusal(404, 'No such collection');
+    return { chain, collection };
   };
 
   return {
@@ -128,7 +136,7 @@ export function portfolioRoutes(world: World): Routes {
       params,
     ) => {
       const { addresses, limit, cursor } = readAs($items, request);
-      const { chain, collection } = requireCollection(world, params.chainId, params.address);
+      const { chain, collection } = requireCollection(params.chainId, params.address);
       const held = await readCollectibles(chain, addresses);
       const pieces = [...(held.get(collection.address.toLowerCase()) ?? [])];
       const start = Number(cursor ?? 0);
@@ -154,7 +162,7 @@ export function portfolioRoutes(world: World): Routes {
       { origin },
       { account = '', ...params },
     ) => {
-      const { chain, collection } = requireCollection(world, params.chainId, params.address);
+      const { chain, collection } = requireCollection(params.chainId, params.address);
       const { standard, name, symbol, balances } = collection;
       const held = await readCollectibles(chain, [account]);
       return json({

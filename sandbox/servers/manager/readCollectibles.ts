@@ -1,7 +1,4 @@
 import type { Chain } from '../../chains/Chain.ts';
-import { Refusal } from '../../http/answers.ts';
-import type { World } from '../World.ts';
-import { requireChain } from './readTokens.ts';
 import { type Log, readLog } from './transactions/listEffects.ts';
 
 /** How many pieces of each token the owners hold, by collection in lower case: what all transfers add up to. */
@@ -26,13 +23,4 @@ export async function readCollectibles(
     for (const [id, amount] of pieces) if (amount === 0n) pieces.delete(id);
   }
   return held;
-}
-
-/** A collection that the servers list, with its chain. */
-export function requireCollection(world: World, chainId: unknown, address = '') {
-  const chain = requireChain(world, chainId);
-  const wanted = address.toLowerCase();
-  const collection = chain.plan.collections.find(it => it.address.toLowerCase() === wanted);
-  if (!collection) throw new Refusal(404, 'No such collection');
-  return { chain, collection };
 }

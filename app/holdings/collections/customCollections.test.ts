@@ -1,0 +1,95 @@
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { getAddress } from 'ethers';
+import { ALICE, REFUSER } from '../../../sandbox/chains/worldMap.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { selectHoldingsQuery } from '../holdingsQuery';
+import { setIgnoreCollection } from '../portfolioSlice';
+import { collectionsApi } from './collections';
+import { importCustomCollection, removeCustomCollection } from './customCollections';
+
+// No server lists these.
+const STRAY_CATS = '0x2020000000000000000000000000000000000725';
+const LOOSE_BEADS = '0x202000000000000000000000000000000000bead';
+const FALCON_DOLLAR = '0x2020000000000000000000000000000000000001';
+
+const sandbox = provideSandbox();
+const arise = jest.spyOn(Toast, 'arise');
+
+beforeEach(() => void arise.mockClear());
+
+async function openPortfolio() {
+  const { store } = await openTestStore();
+  const account = ALICE.toLowerCase();
+  const place = { index: 0, type: 'seed_phrase', walletId: 'w', hdPath: '', nickname: '' } as const;
+  store.dispatch(setCurrentAccount({ address: account, ...place }));
+  return {
+    store,
+    account,
+    readStored: () => Object.values(store.getState().portfolio.customCollections[account] ?? {}),
+    add: (contractAddress: string, tokenId: string) =>
+      store
+        .dispatch(importCustomCollection({ chainConfigId: '2020', contractAddress, tokenId }))
+        .unwrap(),
+  };
+}
+
+const { duplicated, ownership, standard } = appLabels.addCustomNFTs.generalErrors;
+
+test.each([
+  ['a piece of somebody else', STRAY_CATS, '23', ownership],
+  ['a piece that nobody made', STRAY_CATS, '4711', ownership],
+  ['a piece of which none is held', LOOSE_BEADS, '4', ownership],
+  ['a token', FALCON_DOLLAR, '1', standard],
+  ['a contract that refuses to answer', REFUSER, '1', standard],
+  ['an address without a contract', ALICE, '1', standard],
+  ['a number that no contract can hold', STRAY_CATS, `${2n ** 256n}`, commonLabel.tryAgainLater],
+])('%s is refused', async (_what, address, tokenId, content) => {
+  const { add, readStored } = await openPortfolio();
+  await expect(add(address, tokenId)).resolves.toBe(false);
+  expect(arise).toHaveBeenCalledWith(expect.objectContaining({ content, intent: 'warning' }));
+  expect(readStored()).toEqual([]);
+});
+
+test('a silent network adds nothing, and says so', async () => {
+  await sandbox.addFault('/chains/2020/rpc', { status: 503 });
+  const { add, readStored } = await openPortfolio();
+  await expect(add(STRAY_CATS, '21')).resolves.toBe(false);
+  expect(arise).toHaveBeenCalledWith(
+    expect.objectContaining({ content: commonLabel.tryAgainLater }),
+  );
+  expect(readStored()).toEqual([]);
+});
+
+test('an own collection is shown and listed once, until it is removed', async () => {
+  const { store, account, add, readStored } = await openPortfolio();
+  await add(LOOSE_BEADS, '3');
+  const [{ sigId } = { sigId: '' }] = readStored();
+  store.dispatch(removeCustomCollection(sigId));
+  store.dispatch(setIgnoreCollection({ account, sigId, nextState: true }));
+
+  await expect(add(getAddress(LOOSE_BEADS), '3')).resolves.toBe(true);
+  expect(store.getState().portfolio.ignoreCollections[account]).toEqual({});
+  await expect(add(LOOSE_BEADS, '3')).resolves.toBe(false);
+  expect(arise).toHaveBeenCalledWith(
+    expect.objectContaining({ content: duplicated, duration: 3000 }),
+  );
+  expect(readStored()).toEqual([
+    {
+      sigId,
+      tokenId: '3',
+      chainConfigId: '2020',
+      contractAddress: LOOSE_BEADS,
+      standard: 'erc1155',
+    },
+  ]);
+
+  const query = selectHoldingsQuery(store.getState());
+  const read = () => collectionsApi.endpoints.collections.select(query)(store.getState()).data;
+  await store.dispatch(collectionsApi.endpoints.collections.initiate(query));
+  expect(read()?.entities[sigId]).toMatchObject({ name: 'Loose Beads', isCustom: true, amount: 3 });
+  await store.dispatch(removeCustomCollection(sigId));
+  expect(read()?.ids).not.toContain(sigId);
+  expect(readStored()).toEqual([]);
+});
