@@ -290,6 +290,14 @@ const openTokenChoice =
     await pressAll('Manage tokens', ...names)(wallet);
   };
 
+const openCollectionChoice =
+  (...names: (string | RegExp)[]) =>
+  async (wallet: Page) => {
+    await openWholeHome(wallet);
+    await wallet.getByText('Collections', { exact: true }).click();
+    await pressAll('Manage tokens', ...names)(wallet);
+  };
+
 /** Opens the settings, and presses the buttons that lead on from there. */
 const openSettings =
   (...names: (string | RegExp)[]) =>
@@ -492,6 +500,36 @@ export const screens: Screen[] = [
       await openTokenChoice()(wallet);
       await wallet.getByTestId('idSearchOrAddToken').fill('ro');
       await wallet.getByRole('switch', { name: 'RBN' }).waitFor();
+    },
+  },
+  {
+    name: 'manage-nfts',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openCollectionChoice(),
+  },
+  {
+    name: 'manage-nfts-edit',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openCollectionChoice('Edit'),
+  },
+  {
+    name: 'manage-nfts-empty',
+    device: 'pin',
+    phrase: EMPTY_MNEMONIC,
+    open: openCollectionChoice(),
+  },
+  {
+    name: 'add-nft-refused',
+    device: 'pin',
+    async open(wallet) {
+      await openCollectionChoice('Add a collection by its address')(wallet);
+      await wallet.getByRole('textbox', { name: 'Address' }).fill(ALICE);
+      await wallet.getByRole('textbox', { name: 'Token ID' }).fill('1');
+      await press(wallet, 'Import');
+      await wallet.getByText('Collection standard not supported').waitFor();
+      await wallet.waitForTimeout(500);
     },
   },
   {

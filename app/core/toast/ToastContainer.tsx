@@ -27,6 +27,8 @@ export function ToastContainer({ $custom = false, topInset }: ToastContainerProp
       right={0}
       top={topInset ?? insets.top + GAP_BELOW_INSET}
       mx="36"
+      // A screen's header lies over what follows it.
+      zIndex={1}
       pointerEvents="box-none"
       testID="idContainerToast"
     >

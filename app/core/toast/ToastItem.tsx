@@ -84,6 +84,9 @@ export function ToastItem({ toast }: { toast: ToastRecord }) {
     return () => clearTimeout(timer);
   }, [open, id]);
 
+  // Its screen was left before the toast had closed: the next one with such toasts would show it again.
+  useEffect(() => (toast.$custom ? () => toastDestroy(id) : undefined), [toast.$custom, id]);
+
   const motion = useAnimatedStyle(() => ({
     opacity: progress.value,
     transform: [

@@ -66,7 +66,7 @@ function FormAux<Values extends FieldValues = FieldValues>({ children }: FormAux
   });
 }
 
-type FormButtonProps<Values extends FieldValues> = Omit<ButtonProps, 'onPress' | 'loading'> & {
+type FormButtonProps<Values extends FieldValues> = Omit<ButtonProps, 'onPress'> & {
   /** Called with the form's values once all of them have passed their rules. */
   onSubmit?: (values: Values) => unknown;
   /** Shows the loading state while the rules run. */
@@ -78,6 +78,7 @@ function FormButton<Values extends FieldValues = FieldValues>({
   onSubmit,
   validatingLoader = false,
   disabled = false,
+  loading = false,
   ...props
 }: FormButtonProps<Values>) {
   const { handleSubmit } = useFormContext<Values>();
@@ -87,7 +88,7 @@ function FormButton<Values extends FieldValues = FieldValues>({
       variant="primary"
       disabled={!formState.isValid || disabled}
       // Read only on demand: who reads it is drawn twice with every letter.
-      loading={validatingLoader && formState.isValidating}
+      loading={loading || (validatingLoader && formState.isValidating)}
       onPress={onSubmit && (() => void handleSubmit(values => onSubmit(values))())}
       {...props}
     />

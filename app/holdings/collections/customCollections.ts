@@ -27,8 +27,12 @@ export interface NewCustomCollection {
 
 export const importCustomCollection = typedCreateAsyncThunk(
   'manageNfts/importCustomCollection',
-  async ({ chainConfigId, tokenId, ...form }: NewCustomCollection, { dispatch, getState }) => {
+  async (
+    { chainConfigId, tokenId, ...form }: NewCustomCollection,
+    { dispatch, getState, signal },
+  ) => {
     const refuse = (content: string, duration?: number) => {
+      if (signal.aborted) return false;
       Toast.arise({ content, duration, intent: 'warning', $custom: true });
       return false;
     };
@@ -43,6 +47,7 @@ export const importCustomCollection = typedCreateAsyncThunk(
       }
       const { readPiece } = await import('../multicall');
       const piece = await readPiece(config.chainId, account, contractAddress, tokenId);
+      if (signal.aborted) return false;
       if (!piece) return refuse(label.generalErrors.standard);
       if (!piece.isHeld) return refuse(label.generalErrors.ownership);
       const { standard } = piece;

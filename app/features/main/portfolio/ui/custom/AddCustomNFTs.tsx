@@ -11,11 +11,13 @@ import { ClearButton } from 'app/design-system/input/DefaultTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useDebounce } from 'app/design-system/time/useDebounce';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { importCustomCollection } from 'app/holdings/collections/customCollections';
 import { isTokenId } from 'app/holdings/collections/ownCollections';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { isAddress } from 'kits/chains';
+import { useEffect, useRef } from 'react';
 import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { z } from 'zod';
 import { FieldLabel } from './FieldLabel';
@@ -35,6 +37,7 @@ type NftForm = z.output<typeof $form>;
 /** Adds a collection that no list knows, by one piece of it that the account holds. */
 export const AddCustomNFTs = () => (
   <Form.Controller<NftForm>
+    mode="onTouched"
     resolver={zodResolver($form)}
     defaultValues={{ chainConfigId: useCurrentChainConfigId(), contractAddress: '', tokenId: '' }}
   >
@@ -43,13 +46,27 @@ export const AddCustomNFTs = () => (
 );
 
 const FIELDS = [
-  { id: 'contractAddress', testID: 'idAddressAddCustomNFTs', ...label.address },
-  { id: 'tokenId', testID: 'idTokenIDAddCustomNFTs', ...label.tokenId },
+  {
+    id: 'contractAddress',
+    testID: 'idAddressAddCustomNFTs',
+    keyboardType: 'default',
+    ...label.address,
+  },
+  {
+    id: 'tokenId',
+    testID: 'idTokenIDAddCustomNFTs',
+    keyboardType: 'number-pad',
+    ...label.tokenId,
+  },
 ] as const;
 
 function AddCustomNFTsForm() {
-  const { setValue, resetField } = useFormContext<NftForm>();
+  const { setValue, resetField, setFocus } = useFormContext<NftForm>();
   const chainConfigId = useWatch<NftForm, 'chainConfigId'>({ name: 'chainConfigId' });
+  const clear = (id: keyof NftForm) => {
+    resetField(id);
+    setFocus(id);
+  };
   return (
     <ScreenBox px="0" backgroundColor="surface-subdued">
       <View px="20" zIndex={1}>
@@ -63,18 +80,19 @@ function AddCustomNFTsForm() {
           configId={chainConfigId}
           onChange={config => setValue('chainConfigId', getChainConfigId(config))}
         />
-        {FIELDS.map(({ id, testID, label: name, placeholder }) => (
+        {FIELDS.map(({ id, testID, keyboardType, label: name, placeholder }) => (
           <View key={id}>
             <FieldLabel isRequired>{name}</FieldLabel>
             <Form.Input
               id={id}
               testID={testID}
+              keyboardType={keyboardType}
               height={48}
               lessRounded
               accessibilityLabel={name}
               placeholder={placeholder}
               suffixComponent={({ field }) =>
-                field.value && <ClearButton onPress={() => resetField(id)} />
+                field.value && <ClearButton onPress={() => clear(id)} />
               }
             />
             <Form.HelpText id={id} />
@@ -93,8 +111,15 @@ function Buttons() {
   const reload = usePortfolioReload(['collections']);
   const [, avoidKeyboard] = useKeyboardAvoidingStyles({ bottomInset: SafeInset.bottom });
   const { isSubmitting } = useFormState<NftForm>();
+  const isSlow = useDebounce(isSubmitting, { wait: 500 }) && isSubmitting;
+  const running = useRef<{ abort(): void }>(undefined);
+  // Who leaves while the chain is asked doesn't want the collection any more.
+  useEffect(() => () => running.current?.abort(), []);
   const add = async (form: NftForm) => {
-    if (!(await dispatch(importCustomCollection(form)).unwrap())) return;
+    const importing = dispatch(importCustomCollection(form));
+    running.current = importing;
+    const { payload: isImported } = await importing;
+    if (!isImported) return;
     if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
     requestInteractions(() => {
       void reload();
@@ -114,6 +139,7 @@ function Buttons() {
       <Form.Button<NftForm>
         flex={1}
         disabled={isSubmitting}
+        loading={isSlow}
         containerProps={{ testID: 'btnImportNFT' }}
         onSubmit={add}
       >

@@ -1,5 +1,4 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { useAppSelector } from 'app/core/store/hooks';
 import { View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -8,9 +7,8 @@ import { SweepingLight } from 'app/design-system/shimmer/Shimmer';
 import type { Collection } from 'app/holdings/collections/Collection';
 import { toBatches } from 'app/holdings/toBatches';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
-import { RefreshButton } from 'app/holdings/ui/RefreshButton';
+import { FailedCollections } from 'app/holdings/ui/FailedCollections';
 import { useCollectionIds } from 'app/holdings/ui/useCollections';
-import { useCollectionsReload } from 'app/holdings/ui/usePortfolioReload';
 import { useIgnoreCollectionIds } from 'app/holdings/ui/usePortfolioState';
 import { memo, useCallback, useMemo } from 'react';
 import { FadeIn } from 'react-native-reanimated';
@@ -76,19 +74,19 @@ const SQUARE = { aspectRatio: 1 };
 
 function NoRows({ hasFailed, hasHidden }: { hasFailed: boolean; hasHidden: boolean }) {
   const navigation = useCompositedMainNavigation();
-  const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
   return (
     <ReanimatedView entering={FadeIn}>
-      <AssetsRetry
-        isNft
-        isEmpty
-        isError={hasFailed}
-        errorMessage={isOffline ? label.offline : 'Failed to fetch the data.'}
-        refreshControl={<RefreshButton reload={useCollectionsReload()} />}
-        emptyTitle={hasHidden ? undefined : label.empty.title}
-        emptyMessage={hasHidden ? label.allHidden : label.empty.message}
-        onReceive={hasHidden ? undefined : () => navigation.navigate('Deposit')}
-      />
+      {hasFailed ? (
+        <FailedCollections />
+      ) : (
+        <AssetsRetry
+          isNft
+          isEmpty
+          emptyTitle={hasHidden ? undefined : label.empty.title}
+          emptyMessage={hasHidden ? label.allHidden : label.empty.message}
+          onReceive={hasHidden ? undefined : () => navigation.navigate('Deposit')}
+        />
+      )}
     </ReanimatedView>
   );
 }

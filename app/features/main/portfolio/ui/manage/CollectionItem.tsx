@@ -52,6 +52,7 @@ export const CollectionItem = memo(function CollectionItem({
       ) : (
         <Toggle
           aria-label={name}
+          alignSelf="center"
           active={!isHidden}
           onChange={() => void dispatch(togglePortfolioCollection(sigId))}
         />

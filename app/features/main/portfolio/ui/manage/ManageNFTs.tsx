@@ -1,12 +1,14 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { ScreenBox } from 'app/design-system';
+import { ScreenBox, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import type { Collection } from 'app/holdings/collections/Collection';
 import { removeCustomCollection } from 'app/holdings/collections/customCollections';
 import { setEditingAssetList } from 'app/holdings/portfolioSlice';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
+import { FailedCollections } from 'app/holdings/ui/FailedCollections';
+import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useCollectionIds } from 'app/holdings/ui/useCollections';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
@@ -23,6 +25,11 @@ const label = appLabels.manageNfts;
 const ROW_HEIGHT = 62;
 const BATCH = 14;
 const SEARCH_DELAY_MS = 700;
+const BONES = [0, 1, 2].map(row => (
+  <View key={row} height={ROW_HEIGHT} justifyContent="center">
+    <TokenWatchlistItemBone />
+  </View>
+));
 
 /** Which collections the portfolio shows. */
 export function ManageNFTs() {
@@ -37,7 +44,7 @@ export function ManageNFTs() {
       name.toLowerCase().includes(query),
     [query],
   );
-  const { ids, error } = useCollectionIds(matches);
+  const { ids, error, isLoading } = useCollectionIds(matches);
   const isEditing = useIsEditingAssetList();
   const isViewOnly = useIsViewOnly();
   const openCustom = useLatestHandler(() => navigation.navigate('AddCustomNFTs'));
@@ -71,18 +78,12 @@ export function ManageNFTs() {
         keyboardDismissMode="on-drag"
         contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: Math.max(bottom, 32) + 45 }}
         ListEmptyComponent={
-          text ? (
-            <NoResult />
-          ) : (
-            <AssetsRetry
-              isNft
-              isEmpty={ids?.length === 0}
-              isError={Boolean(error)}
-              emptyTitle={label.empty.title}
-              emptyMessage={label.empty.message}
-              onReceive={() => navigation.replace('Deposit')}
-            />
-          )
+          <NoRows
+            isLoading={isLoading}
+            // As long as no list is there, nobody can tell what it lacks.
+            isSearched={text !== '' && ids !== undefined}
+            hasFailed={Boolean(error)}
+          />
         }
         ListFooterComponent={
           isViewOnly || !text ? undefined : (
@@ -91,6 +92,28 @@ export function ManageNFTs() {
         }
       />
     </ScreenBox>
+  );
+}
+
+interface NoRowsProps {
+  isLoading: boolean;
+  isSearched: boolean;
+  hasFailed: boolean;
+}
+
+function NoRows({ isLoading, isSearched, hasFailed }: NoRowsProps) {
+  const navigation = useCompositedMainNavigation();
+  if (isLoading) return BONES;
+  if (isSearched) return <NoResult />;
+  if (hasFailed) return <FailedCollections />;
+  return (
+    <AssetsRetry
+      isNft
+      isEmpty
+      emptyTitle={label.empty.title}
+      emptyMessage={label.empty.message}
+      onReceive={() => navigation.replace('Deposit')}
+    />
   );
 }
 

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import { BOB, REFUSER } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, unlock } from './onScreen.ts';
+
+test.use({ device: 'pin' });
+
+/** On the chain only: no server lists them. */
+const NESTS = '0x2020000000000000000000000000000000000724';
+const CATS = '0x2020000000000000000000000000000000000725';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const search = (page: Page) => page.getByRole('textbox', { name: 'Search or add token' });
+const toggle = (page: Page) => page.getByRole('switch', { name: 'Hidden Nests' });
+const listed = (page: Page) => page.getByRole('button', { name: /^Hidden Nests/ });
+
+async function openCollections(page: Page) {
+  await unlock(page);
+  await page.getByText('Collections', { exact: true }).click();
+  await expect(page.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
+}
+
+async function openForm(page: Page) {
+  await openCollections(page);
+  await button(page, 'Manage tokens').click();
+  await button(page, 'Add a collection by its address').click();
+  await heading(page, 'Add Custom NFTs').waitFor();
+}
+
+test('a collection that no list knows is added, hidden, shown again and removed', async ({
+  wallet,
+}) => {
+  await openForm(wallet);
+  await field(wallet, 'Address').fill(NESTS);
+  await field(wallet, 'Token ID').fill('1');
+  await button(wallet, 'Import').click();
+  await expect(wallet.getByText('NFTs collection imported')).toBeVisible();
+  await expect(listed(wallet)).toContainText('11 items');
+
+  await wallet.reload();
+  await openCollections(wallet);
+  await expect(listed(wallet)).toBeVisible();
+  await button(wallet, 'Manage tokens').click();
+  await toggle(wallet).click();
+  await button(wallet, 'Back').click();
+  await expect(listed(wallet)).toHaveCount(0);
+
+  await wallet.reload();
+  await openCollections(wallet);
+  await expect(listed(wallet)).toHaveCount(0);
+  await button(wallet, 'Manage tokens').click();
+  await search(wallet).fill(' hidden N');
+  await expect(wallet.getByRole('switch')).toHaveCount(1);
+  await expect(toggle(wallet)).not.toBeChecked();
+  await toggle(wallet).click();
+  await button(wallet, 'Back').click();
+  await expect(listed(wallet)).toBeVisible();
+
+  await button(wallet, 'Manage tokens').click();
+  await button(wallet, 'Edit').click();
+  await button(wallet, 'Remove Field Birds').click();
+  const notice = wallet.getByRole('alertdialog');
+  await expect(notice).toContainText('You cannot remove this collection from your portfolio');
+  await notice.getByRole('button').click();
+  await button(wallet, 'Remove Hidden Nests').click();
+  await button(wallet, 'Remove').click();
+  await expect(button(wallet, 'Remove Hidden Nests')).toHaveCount(0);
+
+  await wallet.reload();
+  await openCollections(wallet);
+  await expect(listed(wallet)).toHaveCount(0);
+});
+
+test('the form says why it refuses a collection, and keeps what was typed', async ({ wallet }) => {
+  await openForm(wallet);
+  await field(wallet, 'Address').fill('0x2020');
+  await field(wallet, 'Token ID').fill('the first');
+  await field(wallet, 'Token ID').blur();
+  await expect(wallet.getByText('Invalid address')).toBeVisible();
+  await expect(wallet.getByText('Invalid ID')).toBeVisible();
+  await expect(button(wallet, 'Import')).toBeDisabled();
+
+  for (const [address, id, reason] of [
+    [CATS, '23', 'You do not own this NFT, please check again.'],
+    [BOB, '1', 'Collection standard not supported'],
+    [REFUSER, '1', 'Collection standard not supported'],
+  ] as const) {
+    await field(wallet, 'Address').fill(address);
+    await field(wallet, 'Token ID').fill(id);
+    await button(wallet, 'Import').click();
+    await expect(wallet.getByRole('alert')).toHaveText(reason);
+    await wallet.getByRole('alert').getByRole('button', { name: 'Close' }).click();
+    await expect(wallet.getByRole('alert')).toHaveCount(0);
+    await expect(field(wallet, 'Address')).toHaveValue(address);
+  }
+});
+
+test('an import is given up by leaving its form', async ({ wallet, sandbox }) => {
+  await openForm(wallet);
+  await field(wallet, 'Address').fill(CATS);
+  await field(wallet, 'Token ID').fill('21');
+  await sandbox.addFault('/chains/2020', { delayMs: 1_000, times: 1 });
+  const answered = wallet.waitForResponse(/chains\/2020/);
+  await button(wallet, 'Import').click();
+  await button(wallet, 'Cancel').click();
+  await answered;
+  await button(wallet, 'Back').click();
+  // What the list reads from now on would have it.
+  await wallet.waitForResponse(/nft-collections/);
+  await expect(wallet.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
+  await expect(wallet.getByRole('button', { name: /^Stray Cats/ })).toHaveCount(0);
+});
