@@ -1,7 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { getDapps } from 'app/chains/dappAccess';
 import { ActiveNetworksBottomSheet } from 'app/chains/ui/ActiveNetworksBottomSheet';
 import { useIsSingleChainModeEnabled } from 'app/chains/ui/useChainConfigs';
+import { useAllSessions } from 'app/connections/ui/useSession';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useBottomSheetModal } from 'app/design-system';
@@ -106,7 +106,7 @@ function Security() {
 
 function SessionsOption() {
   const navigation = useCompositedMainNavigation();
-  const count = getDapps().sessionsManager.getAllSessions().length;
+  const count = useAllSessions().length;
   return (
     <OptionItem
       icon={<LinkSimple />}
