@@ -13,7 +13,7 @@ import { $nftItem, type NftItem } from './NftItem';
 import { listOwnCollections } from './ownCollections';
 import { readOwnNfts } from './readOwnNfts';
 
-const PAGE_SIZE = 6;
+export const NFT_PAGE_SIZE = 6;
 const INVALID = 'Invalid nfts response';
 
 export interface NftsQuery {
@@ -43,8 +43,6 @@ export const nftsApi = walletManagerApi.injectEndpoints({
       infiniteQueryOptions: {
         initialPageParam: undefined,
         getNextPageParam: ({ cursor }) => cursor || undefined,
-        // The others follow when they are scrolled to.
-        refetchCachedPages: false,
       },
       serializeQueryArgs: ({ endpointName, queryArgs }) =>
         serializeQueryArgs(
@@ -111,7 +109,7 @@ async function askServer(
       PROXY +
       path`/public/${chainId}/portfolio/balance/nft-collections/${collection_address}/items`,
     method: 'POST',
-    body: { limit: PAGE_SIZE, addresses, cursor },
+    body: { limit: NFT_PAGE_SIZE, addresses, cursor },
   });
   if (error) throw error;
   const answer = $answer.safeParse(data).data;

@@ -31,7 +31,7 @@ export function AssetsRetry({
 }: AssetsRetryProps) {
   if (isError) {
     return (
-      <ListEmpty isAssets isNft={isNft} mt="40" title={errorTitle} subtitle={errorMessage}>
+      <ListEmpty isAssets isNft={isNft} mt="40" px="20" title={errorTitle} subtitle={errorMessage}>
         {refreshControl}
       </ListEmpty>
     );

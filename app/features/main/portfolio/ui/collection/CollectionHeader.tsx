@@ -5,10 +5,10 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { type ScrollOffset, useBackdropStyle } from 'app/design-system/header/scrollFade';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
-import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { Collection } from 'app/holdings/collections/Collection';
+import { NftBadge } from 'app/holdings/ui/NftBadge';
 import { NftReelItem } from 'app/holdings/ui/NftReelItem';
 import { device } from 'app/platform/device';
 import { StyleSheet } from 'react-native';
@@ -18,6 +18,7 @@ import { BANNER_HEIGHT, COLLECTION_IMG_SIZE, placeHeader } from './collectionHea
 
 const HEADER_HEIGHT = 76;
 const FRAME = 6;
+const BLUR = 24;
 const LOGO_SIZE = COLLECTION_IMG_SIZE - 2 * FRAME;
 
 interface CollectionHeaderProps {
@@ -26,7 +27,10 @@ interface CollectionHeaderProps {
 }
 
 /** The collection's banner and logo. Scrolled away, they fold into a small header. */
-export function CollectionHeader({ collection, contentOffset }: CollectionHeaderProps) {
+export function CollectionHeader({
+  collection: { bannerUrl, logoUrl },
+  contentOffset,
+}: CollectionHeaderProps) {
   const { top } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const navigation = useCompositedMainNavigation();
@@ -54,10 +58,12 @@ export function CollectionHeader({ collection, contentOffset }: CollectionHeader
         style={[StyleSheet.absoluteFill, styles.banner, bannerStyle]}
       >
         <NftReelItem
-          bannerUrl={collection.bannerUrl}
+          bannerUrl={bannerUrl}
           priority="low"
           contentFit="cover"
-          style={[StyleSheet.absoluteFill, styles.bannerPicture]}
+          // Without a banner the logo stands for it, which is seen below already.
+          blurRadius={bannerUrl === logoUrl ? BLUR : 0}
+          style={[styles.bannerPicture, bannerUrl === logoUrl && styles.blurred]}
         />
         {device.isIOS && <SafeBlurView blurAmount={2} containerProps={{ style: blurStyle }} />}
       </ReanimatedView>
@@ -85,14 +91,7 @@ export function CollectionHeader({ collection, contentOffset }: CollectionHeader
         overflow="hidden"
         style={[styles.logo, logoStyle]}
       >
-        <AdaptiveImage
-          source={{ uri: collection.logoUrl }}
-          size={LOGO_SIZE}
-          defaultSource={null}
-          priority="low"
-          contentFit="cover"
-          style={styles.logoPicture}
-        />
+        <NftBadge source={logoUrl} size={LOGO_SIZE} />
       </ReanimatedView>
     </View>
   );
@@ -102,7 +101,8 @@ const styles = StyleSheet.create({
   /** Touches beside the way back reach the page. */
   header: { pointerEvents: 'box-none' },
   banner: { overflow: 'hidden', pointerEvents: 'none' },
-  bannerPicture: { opacity: 0.4 },
+  bannerPicture: { ...StyleSheet.absoluteFill, opacity: 0.4 },
+  /** The edges of a blur are thin. */
+  blurred: { top: -BLUR, right: -BLUR, bottom: -BLUR, left: -BLUR },
   logo: { pointerEvents: 'none' },
-  logoPicture: { borderRadius: 10 },
 });

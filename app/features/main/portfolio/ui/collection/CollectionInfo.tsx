@@ -39,7 +39,10 @@ export function CollectionInfo() {
       isCurrent = false;
     };
   }, [isLost, navigation]);
-  return collection ? <Details collection={collection} /> : null;
+  // What is drawn stays until the page has closed, and a piece's page above it hears of the loss.
+  const [last, setLast] = useState(collection);
+  if (collection && collection !== last) setLast(collection);
+  return last ? <Details collection={last} /> : null;
 }
 
 const SHOW_BACK2TOP_OFFSET = SCREEN_HEIGHT / 2;

@@ -9,8 +9,10 @@ import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import type { NftItem } from 'app/holdings/collections/NftItem';
+import { NFT_PAGE_SIZE } from 'app/holdings/collections/nfts';
 import { toBatches } from 'app/holdings/toBatches';
 import { NftReelItem } from 'app/holdings/ui/NftReelItem';
+import { LinearGradient } from 'expo-linear-gradient';
 import { memo, type ReactElement, type Ref, useMemo } from 'react';
 import { type FlatList, StyleSheet, type ViewStyle } from 'react-native';
 import Animated, { FadeIn, useAnimatedScrollHandler } from 'react-native-reanimated';
@@ -49,7 +51,10 @@ export function CollectionNftGrid({
       renderItem={({ item }) => <NftRow row={item} />}
       ListHeaderComponent={<View mb="24">{header}</View>}
       ListEmptyComponent={list.isLoading || list.isError ? undefined : <NoNfts />}
-      ListFooterComponent={<Footer {...list} />}
+      ListFooterComponent={
+        // The first page alone may not fill the screen, and the second follows at once.
+        <Footer {...list} isLoadingMore={list.isLoadingMore && nfts.length > NFT_PAGE_SIZE} />
+      }
       initialNumToRender={ROWS_AT_ONCE}
       maxToRenderPerBatch={ROWS_AT_ONCE}
       windowSize={5}
@@ -101,6 +106,7 @@ const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
   <>
     <LoadingLayer isLoading={isLoading} px="24" gap="14">
       {BONES}
+      <LinearGradient colors={SHADE} style={styles.shade} />
     </LoadingLayer>
     {isLoadingMore && (
       <View alignItems="center" my="24">
@@ -117,7 +123,13 @@ const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
   </>
 );
 
-const styles = StyleSheet.create({ square: { aspectRatio: 1 } });
+/** To the ground of the page's lower half. */
+const SHADE = ['rgba(14, 19, 28, 0)', 'rgba(14, 19, 28, 1)'] as const;
+
+const styles = StyleSheet.create({
+  square: { aspectRatio: 1 },
+  shade: { position: 'absolute', right: 0, bottom: 0, left: 0, height: 120, pointerEvents: 'none' },
+});
 
 const BONES = [0, 1].map(row => (
   <View key={row} flexDirection="row" gap="14">

@@ -4,8 +4,9 @@ import { usePaging } from 'app/core/api/usePaging';
 import type { Collection } from 'app/holdings/collections/Collection';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { type NftPage, nftsApi, useNftsInfiniteQuery } from 'app/holdings/collections/nfts';
+import { useCollection } from 'app/holdings/ui/useCollections';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 
 /** The question for what the account holds of a collection, by the id of that or of one of its pieces. */
 function useNftsQuery(sigId: string, is_custom?: boolean) {
@@ -23,9 +24,17 @@ function useNftsQuery(sigId: string, is_custom?: boolean) {
 
 const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
 
-/** The account's pieces of a collection, page by page. */
+/** The account's pieces of a collection, page by page. They are asked for anew when their number changes. */
 export function useCollectionNfts({ sigId, isCustom }: Collection) {
   const query = useNftsInfiniteQuery(useNftsQuery(sigId, isCustom), ALWAYS_FRESH);
+  const { refetch } = query;
+  const amount = useCollection(sigId)?.amount;
+  const askedAt = useRef(amount);
+  useEffect(() => {
+    if (askedAt.current === amount) return;
+    askedAt.current = amount;
+    refetch();
+  }, [amount, refetch]);
   const pages = query.currentData?.pages;
   const nfts = useMemo(() => {
     const items = pages?.flatMap(page => page.items) ?? [];

@@ -52,7 +52,7 @@ function CollectionCell({ sigId }: { sigId: string }) {
         overflow="hidden"
         style={styles.footer}
       >
-        <SafeBlurView />
+        <SafeBlurView containerProps={{ backgroundColor: 'surface-neutral-opacity' }} />
         <NftBadge source={logoUrl} chainId={chainId} />
         <View flex={1}>
           <Text variant="body-s-strong" numberOfLines={1}>

@@ -1,14 +1,12 @@
 import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { ScreenBox, ScrollView, Text } from 'app/design-system';
-import { ReanimatedView } from 'app/design-system/base/View';
-import { AdaptiveHeader } from 'app/design-system/header/AdaptiveHeader';
-import { getFadedOpacity } from 'app/design-system/header/scrollFade';
+import { ScreenBox, ScrollView } from 'app/design-system';
+import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { useEffect } from 'react';
-import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useNft } from '../collection/useNfts';
 import { NFTInfo } from './NFTInfo';
@@ -34,12 +32,17 @@ export function NFTDetails() {
 function Content({ nft }: { nft: NftItem }) {
   const { top, bottom } = useSafeAreaInsets();
   const contentOffset = useSharedValue(0);
-  const headerHeight = top + NAV_HEIGHT;
-  const titleStyle = useAnimatedStyle(() => ({
-    opacity: getFadedOpacity(contentOffset.value, 0, NAV_HEIGHT),
-  }));
   return (
     <ScreenBox px="0" edges={[]} backwardLayers={<NftBackground source={nft.metadata?.image} />}>
+      <HeaderBar
+        title={nft.metadata?.name ?? 'Unknown'}
+        isVisibleOnTop={false}
+        translateValue={contentOffset}
+        position="absolute"
+        top={0}
+        left={0}
+        right={0}
+      />
       <ScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
@@ -47,7 +50,7 @@ function Content({ nft }: { nft: NftItem }) {
           contentOffset.value = nativeEvent.contentOffset.y;
         }}
         contentContainerStyle={{
-          paddingTop: headerHeight + 16,
+          paddingTop: top + NAV_HEIGHT + 16,
           paddingHorizontal: 16,
           paddingBottom: Math.max(bottom, 32) + 180,
         }}
@@ -55,13 +58,6 @@ function Content({ nft }: { nft: NftItem }) {
         <NFTInfo nft={nft} />
       </ScrollView>
       <NftActions nft={nft} contentOffset={contentOffset} />
-      <AdaptiveHeader contentOffset={contentOffset} containerHeight={headerHeight} px="16">
-        <ReanimatedView px="48" style={titleStyle}>
-          <Text aria-hidden variant="body-m-strong" textAlign="center" numberOfLines={1}>
-            {nft.metadata?.name ?? 'Unknown'}
-          </Text>
-        </ReanimatedView>
-      </AdaptiveHeader>
     </ScreenBox>
   );
 }

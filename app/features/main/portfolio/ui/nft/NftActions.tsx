@@ -63,7 +63,7 @@ export function NftActions({ nft, contentOffset }: NftActionsProps) {
       bottom={0}
       height={height}
       justifyContent="flex-end"
-      px="20"
+      px="16"
       gap="8"
       style={[styles.area, { paddingBottom: spaceBelow }, slide]}
     >

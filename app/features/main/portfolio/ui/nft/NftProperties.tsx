@@ -53,6 +53,6 @@ function Price({ value }: { value: string }) {
   const [{ code }] = useCurrency();
   const rate = useAppSelector(selectExchangeRate) ?? 0;
   const isPrice = value.trim() !== '' && Number.isFinite(Number(value));
-  const price = isPrice && withCurrencySymbol(code, formatBalanceToExactValue(value, 18) * rate);
-  return <Text variant="body-s-strong">{isPrice ? price : value}</Text>;
+  const price = withCurrencySymbol(code, formatBalanceToExactValue(value, 18) * rate);
+  return <Text variant="body-s-strong">{isPrice ? price || FallbackString : value}</Text>;
 }
