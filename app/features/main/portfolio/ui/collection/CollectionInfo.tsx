@@ -1,48 +1,32 @@
-import { type RouteProp, useIsFocused, useRoute } from '@react-navigation/native';
+import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import type { MainParams } from 'app/core/navigation/routes';
-import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { ScreenBox, useSorrel } from 'app/design-system';
 import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import type { Collection } from 'app/holdings/collections/Collection';
 import { useCollection } from 'app/holdings/ui/useCollections';
 import { useCollectionsReload } from 'app/holdings/ui/usePortfolioReload';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useHeldAsset } from '../nft/useHeldAsset';
 import { CollectionHeader } from './CollectionHeader';
 import { CollectionNftGrid } from './CollectionNftGrid';
 import { CollectionOverview } from './CollectionOverview';
 import { BANNER_HEIGHT } from './collectionHeaderSizes';
 import { useCollectionNfts } from './useNfts';
 
+const LOST = { content: 'Collection not found.', intent: 'warning' } as const;
+
 /** One collection of the current account. It closes when the account has nothing of it any more. */
 export function CollectionInfo() {
   const { sigId } = useRoute<RouteProp<MainParams, 'CollectionInfo'>>().params;
-  const navigation = useCompositedMainNavigation();
-  const collection = useCollection(sigId);
-  const isLost = useIsFocused() && !collection;
-  useEffect(() => {
-    if (!isLost) return undefined;
-    let isCurrent = true;
-    requestInteractions(() => {
-      if (!isCurrent) return;
-      Toast.arise({ content: 'Collection not found.', intent: 'warning' });
-      if (navigation.canGoBack()) navigation.goBack();
-    }, 0);
-    return () => {
-      isCurrent = false;
-    };
-  }, [isLost, navigation]);
-  // What is drawn stays until the page has closed, and a piece's page above it hears of the loss.
-  const [last, setLast] = useState(collection);
-  if (collection && collection !== last) setLast(collection);
-  return last ? <Details collection={last} /> : null;
+  const collection = useHeldAsset(useCollection(sigId), LOST);
+  return collection ? <Details collection={collection} /> : null;
 }
 
 const SHOW_BACK2TOP_OFFSET = SCREEN_HEIGHT / 2;
