@@ -80,7 +80,7 @@ function NftTile({ nft: { sigId, metadata } }: { nft: NftItem }) {
   const navigation = useCompositedMainNavigation();
   return (
     <BouncingPressable
-      containerProps={{ flex: 1, accessibilityLabel: metadata?.name }}
+      containerProps={{ flex: 1, accessibilityLabel: metadata?.name ?? 'Unknown' }}
       borderRadius="16"
       overflow="hidden"
       backgroundColor="surface-neutral-opacity"

@@ -56,7 +56,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
           {collectionName}
         </Text>
       </View>
-      <Text role="heading" variant="h4" numberOfLines={3}>
+      <Text role="heading" variant="h4" numberOfLines={4}>
         {metadata?.name ?? 'Unknown'}
       </Text>
     </View>
