@@ -46,7 +46,7 @@ async function askForPayment(page: Page) {
   await button(page, 'FUSD 0x2020•••000001').click();
   await heading(page, 'Set amount').waitFor();
   await page.keyboard.type('12.5');
-  await button(page, 'Enter amount').click();
+  await page.keyboard.press('Enter');
   await expect(text(page, '12.5 FUSD')).toBeVisible();
 }
 
@@ -174,14 +174,15 @@ test('whoever leaves the scanner before a request is read stays where they went'
   await openCode(wallet);
   await askForPayment(wallet);
   const request = await savePicture(wallet);
-  await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { delayMs: 5000 });
+  // Still unanswered when a slow machine has got to the photo.
+  await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { delayMs: 15_000 });
   await scan(wallet);
   await pickPhoto(wallet, request);
   const overlay = wallet.getByRole('dialog');
   await expect(overlay).toBeVisible();
   await wallet.goBack();
   await expect(home(wallet)).toBeVisible();
-  await expect(overlay).toBeHidden({ timeout: 15_000 });
+  await expect(overlay).toBeHidden({ timeout: 30_000 });
   await expect(home(wallet)).toBeVisible();
   await expect(heading(wallet, 'Amount')).toBeHidden();
 });

@@ -9,6 +9,8 @@ import { KEYS, KeyButton } from './KeyButton';
 type DecimalPadProps = {
   value?: string;
   onSetValue: (value: string) => void;
+  /** What the Return key of a keyboard does. */
+  onSubmit?: () => void;
   /** The fraction digits of the amount's currency: 0 switches the point off. */
   decimals?: number;
   /** Leaves the place of the point empty. */
@@ -25,6 +27,7 @@ const KEY_NAMES: Record<string, string> = { Backspace: '←', ',': '.' };
 export const DecimalPad = memo(function DecimalPad({
   value = '',
   onSetValue,
+  onSubmit,
   decimals,
   hideDecimal = false,
   forPincode = false,
@@ -60,7 +63,11 @@ export const DecimalPad = memo(function DecimalPad({
       flexDirection="row"
       flexWrap="wrap"
       style={WITHOUT_OUTLINE}
-      onKeyDown={({ nativeEvent }) => pressByKeyboard(nativeEvent.key)}
+      onKeyDown={({ nativeEvent: { key }, target, currentTarget }) => {
+        // With the focus on one of the keys, Return presses that.
+        if (key === 'Enter' && target === currentTarget) onSubmit?.();
+        else pressByKeyboard(key);
+      }}
     >
       {KEYS.map(key => (
         <KeyButton

@@ -132,8 +132,7 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
         </View>
       </ScrollView>
       <Problem asset={asset} costs={costs} />
-      <Pad asset={asset} />
-      <PreviewButton asset={asset} costs={costs} />
+      <PadAndButton asset={asset} costs={costs} />
     </ScreenBox>
   );
 }
@@ -207,43 +206,38 @@ function Problem(props: PartProps) {
   );
 }
 
-function Pad({ asset }: { asset: Transmission }) {
-  const [amount, change] = useAmount();
-  return (
-    <DecimalPad
-      autoFocus
-      value={amount.typed}
-      decimals={asset.decimals}
-      hideDecimal={!asset.isFungible}
-      onSetValue={text => change(typeAmount(amount, text, asset))}
-    />
-  );
-}
-
 /** Left alone by keys that change nothing of it. */
 const SteadyButton = memo(Button);
 
-function PreviewButton(props: PartProps) {
+function PadAndButton(props: PartProps) {
+  const { asset } = props;
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
-  const [{ token }] = useAmount();
+  const [amount, change] = useAmount();
+  const { token } = amount;
   const problem = useProblem(props);
   const { isInitialized, error } = props.costs;
   // The last step refuses a fee that can't be paid; here it only warns.
   const isBlocked = problem !== undefined && problem !== 'insufficientGasFee';
+  const isReady = Number(token) > 0 && !isBlocked && isInitialized && !error;
   const open = useLatestHandler(() => {
     trackClick(TrackingCategory.Send, 'Enter Amount', { token_value: token });
     dispatch(setAmount(token));
     navigation.navigate('PreviewTransaction');
   });
   return (
-    <SteadyButton
-      mt="12"
-      mb="16"
-      disabled={!(Number(token) > 0) || isBlocked || !isInitialized || Boolean(error)}
-      onPress={open}
-    >
-      {label.preview}
-    </SteadyButton>
+    <>
+      <DecimalPad
+        autoFocus
+        value={amount.typed}
+        decimals={asset.decimals}
+        hideDecimal={!asset.isFungible}
+        onSetValue={text => change(typeAmount(amount, text, asset))}
+        onSubmit={isReady ? open : undefined}
+      />
+      <SteadyButton mt="12" mb="16" disabled={!isReady} onPress={open}>
+        {label.preview}
+      </SteadyButton>
+    </>
   );
 }

@@ -52,6 +52,7 @@ function AmountForm({ asset }: { asset: Transmission }) {
         value={amount.typed}
         decimals={asset.decimals}
         onSetValue={text => setEntered(typeAmount(amount, text, asset))}
+        onSubmit={isValid ? submit : undefined}
       />
       <Button mt="12" mb="16" disabled={!isValid} onPress={submit}>
         {appLabels.receiveToken.enterAmount}
