@@ -88,6 +88,21 @@ test.describe('with a server that fails', () => {
     for (let turn = 0; turn < 4; turn++) await wallet.mouse.wheel(0, -100);
     await expect(wallet.getByText('$61').first()).toBeVisible();
   });
+
+  test('no dollars stand there for another currency', async ({ page, sandbox }) => {
+    await sandbox.addFault('/rates', { status: 503 });
+    await page.goto(pageUrl('services'));
+    await unlock(page);
+    await page.evaluate(() => {
+      const { store, setCurrency, Currencies } = globalThis.walletServices;
+      store.dispatch(setCurrency(Currencies.eur));
+    });
+    await page.getByRole('button', { name: /^MDW/ }).click();
+    await expect(page.getByText('Market cap')).toBeVisible();
+    await expect(chart(page)).toBeVisible();
+    // Price, here and in the small title, balance, volume and market cap.
+    await expect(page.getByText('--', { exact: true }).filter({ visible: true })).toHaveCount(5);
+  });
 });
 
 test('a token is sent and received from its page', async ({ wallet }) => {

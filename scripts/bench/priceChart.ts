@@ -7,7 +7,7 @@ const MOVES = 20;
 export const comparison: Comparison = {
   measured: "Components drawn by each move of a price chart's cursor",
   reference: 'by opening its screen',
-  limit: 0.05,
+  limit: 0.02,
   unit: 'times',
   measure: async browser => {
     const page = await openHome(browser);
