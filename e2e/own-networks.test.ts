@@ -77,3 +77,25 @@ test('who leaves while a slow node is asked stays where they went', async ({ wal
   await expect(button(wallet, 'Edit Penny Chain')).toBeVisible();
   await expect(heading(wallet, 'Custom RPC')).toBeVisible();
 });
+
+test.describe('with a node that fails', () => {
+  test.use({ expectedErrors: [/status of 503/] });
+
+  test('what can be sent is unknown, not nothing', async ({ wallet, sandbox }) => {
+    await openForm(wallet);
+    await fillIn(wallet, NODE);
+    await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
+    await button(wallet, 'Add').click();
+    await expect(button(wallet, 'Edit Penny Chain')).toBeVisible();
+    for (let screen = 0; screen < 3; screen++) await goBack(wallet);
+    await expect(wallet.getByRole('button', { name: /^PNY/ })).toContainText('10,000');
+    await sandbox.addFault('/chains/4711', { status: 503 });
+    await wallet.reload();
+    await expect(wallet.getByRole('button', { name: /^PNY/ })).toContainText('--');
+    await button(wallet, 'Send').click();
+    await expect(wallet.getByText('Failed to fetch the data.')).toBeVisible();
+    await sandbox.clearFaults();
+    await button(wallet, 'Refresh').click();
+    await expect(wallet.getByRole('button', { name: /PNY 10,000/ })).toBeVisible();
+  });
+});

@@ -53,7 +53,8 @@ export function SelectToken() {
   };
 
   if (held.length === 0 && !isLoading) {
-    return error ? (
+    // A balance that couldn't be read is none of zero.
+    return error || tokens.some(({ rawBalance }) => rawBalance === undefined) ? (
       <ScreenBox edges={['bottom']} justifyContent="center">
         <FailedTokens />
       </ScreenBox>
