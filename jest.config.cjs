@@ -1,5 +1,5 @@
 const NODE_MODULES_IN_SOURCE =
-  '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|@shopify|@gorhom|@noble|@scure|redux-persist|immer|react-redux)[^/]*/|(@react-native|@expo|@react-navigation|@shopify|@gorhom|@noble|@scure)/)';
+  '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|@shopify|@gorhom|@noble|@scure|@wagmi|redux-persist|immer|react-redux)[^/]*/|(@react-native|@expo|@react-navigation|@shopify|@gorhom|@noble|@scure|@wagmi)/)';
 
 module.exports = {
   preset: 'jest-expo',

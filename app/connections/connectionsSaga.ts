@@ -2,6 +2,7 @@ import { getDapps } from 'app/chains/dappAccess';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { put, takeEvery } from 'redux-saga/effects';
+import { actionQueue } from './actionQueue';
 
 /** Ends the connections with all dApps. */
 export const resetSessionsData = typedCreateAsyncThunk(
@@ -19,6 +20,8 @@ export const resetSessionsData = typedCreateAsyncThunk(
 export function* connectionsSaga() {
   yield takeEvery(accountsForgotten, ({ payload }) => leaveDapps(payload));
   yield takeEvery(walletReset, function* () {
+    // Nobody is asked in the name of a wallet that is gone.
+    actionQueue.reset();
     yield put(resetSessionsData());
   });
 }
@@ -26,6 +29,7 @@ export function* connectionsSaga() {
 async function leaveDapps(addresses: string[]): Promise<void> {
   const { sessionsManager } = getDapps();
   try {
+    await sessionsManager.init();
     await Promise.all(
       sessionsManager
         .getAllSessions()

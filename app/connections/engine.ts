@@ -1,11 +1,11 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { getActiveChainConfigs } from 'app/chains/state/readChains';
+import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
 import { DISCOVERY_URL } from 'app/core/config/buildConfig';
 import { setDefaultChainId } from 'app/core/settings/settingsSlice';
 import { store } from 'app/core/store/access';
 import { signerManager } from 'app/wallets/signerManager';
 import { ChainId } from 'kits/chains';
-import { Engine, type EngineProvider, RPC_METHODS } from 'kits/dapp';
+import { Engine, type EngineProvider, RPC_METHODS, unknownChain } from 'kits/dapp';
 import { actionQueue } from './actionQueue';
 import { sessionsManager } from './sessionsManager';
 import type { SiteMetadata } from './siteScanApi';
@@ -32,7 +32,7 @@ export function getEngine(): Engine<SiteMetadata> {
   engine ??= new Engine<SiteMetadata>({
     actionQueue,
     sessionsManager,
-    supportedChainIds: getActiveChainConfigs().map(({ chainId }) => chainId),
+    supportedChainIds: selectActiveChainConfigs(store.getState()).map(({ chainId }) => chainId),
     defaultChainId: ChainId.KESTREL,
     onDefaultChainIdChanged: chainId => void store.dispatch(setDefaultChainId(chainId)),
     whitelistRpcMethod: {
@@ -42,10 +42,18 @@ export function getEngine(): Engine<SiteMetadata> {
     },
     whitelistDomains: [ownHost],
     engineProvider: {
-      ask: (chainId, method, params) => getProvider({ chainId }).send(method, params),
+      ask: (chainId, method, params) => findProvider(chainId).send(method, params),
       getSigner: address => signerManager.getSignerForAddress(address),
       sendTransaction: (request, metadata) => send(request, metadata),
     },
   });
   return engine;
+}
+
+function findProvider(chainId: number) {
+  try {
+    return getProvider({ chainId });
+  } catch {
+    throw unknownChain();
+  }
 }

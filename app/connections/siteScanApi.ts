@@ -1,4 +1,4 @@
-import { optional } from 'app/core/api/fields';
+import { dispensable, optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { store } from 'app/core/store/access';
@@ -48,10 +48,11 @@ export const getTrustedLevel = (domainLevel?: number): TrustedLevel | undefined 
 const $siteScan = z.object({
   data: optional(
     z.object({
-      use_in_app_browser: optional(z.boolean()),
-      domain_level: optional(z.number()),
+      use_in_app_browser: dispensable(z.boolean()),
+      domain_level: dispensable(z.number()),
+      // Nothing is called harmless because its verdict can't be read.
       is_malicious: optional(z.boolean()),
-      source: optional(z.string()),
+      source: dispensable(z.string()),
     }),
   ),
 });

@@ -16,7 +16,9 @@ import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
 import { passwordModule } from 'app/wallets/walletModule';
 import { registerRootComponent } from 'expo';
-import { ConnectMethod, type RpcRequest } from 'kits/dapp';
+import { ConnectMethod, NEED_APPROVAL_METHODS, type RpcRequest } from 'kits/dapp';
+
+const SCANNED_METHODS = [...NEED_APPROVAL_METHODS, 'eth_requestAccounts'];
 
 const services = {
   store,
@@ -40,12 +42,12 @@ const services = {
     const { reloadFungibleTokens } = await import('app/holdings/tokens/fungibleTokens');
     return store.dispatch(reloadFungibleTokens());
   },
-  /** As a page of that address does, once its site was looked at. */
+  /** As a page of that address does. Who needs the user has its site looked at first. */
   async askAsSite(url: string, request: RpcRequest) {
     const { getEngine } = await import('app/connections/engine');
     const { scanWithTDS } = await import('app/connections/siteScanApi');
     const { sessionsManager } = await import('app/connections/sessionsManager');
-    const scan = await scanWithTDS(url);
+    const scan = SCANNED_METHODS.includes(request.method) ? await scanWithTDS(url) : undefined;
     const { hostname, origin } = new URL(url);
     const [session] = sessionsManager.getSessionsByHostname(hostname);
     return getEngine().handleAdvanced({

@@ -1,8 +1,10 @@
 import {
   isError,
+  type JsonRpcError,
   type JsonRpcPayload,
   JsonRpcProvider,
   type JsonRpcResult,
+  makeError,
   Network,
   type PerformActionRequest,
   Transaction,
@@ -71,6 +73,15 @@ export class NodeProvider extends JsonRpcProvider {
     const answers = await this._send(payloads);
     const results = new Map(answers.map(({ id, result }) => [id, result]));
     return payloads.map(({ id }) => results.get(id) ?? undefined);
+  }
+
+  /** What the library can't put into words would fail the whole batch, other people's requests included. */
+  override getRpcError(payload: JsonRpcPayload, answer: JsonRpcError): Error {
+    try {
+      return super.getRpcError(payload, answer);
+    } catch {
+      return makeError('The chain refused', 'UNKNOWN_ERROR', { error: answer.error, payload });
+    }
   }
 
   /** A balance of some million digits would keep the wallet from answering, and again at each start. */

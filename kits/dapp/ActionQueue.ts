@@ -56,7 +56,7 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     return id;
   }
 
-  /** What the user decides. What nobody can decide any more counts as rejected. */
+  /** What the user decides, told once. What nobody can decide any more counts as rejected. */
   async watch(id: string): Promise<Decision> {
     const decision = await (this.#decisions.get(id) ?? REJECTED);
     this.#decisions.delete(id);

@@ -1,3 +1,5 @@
+import { ChainUnavailableError } from '../chains';
+
 /** A refusal that a dApp understands. */
 export class RpcError extends Error {
   override name = 'RpcError';
@@ -16,17 +18,23 @@ export const unknownChain = () => new RpcError(4902, 'Unrecognized chain');
 export const invalidParams = (reason: string) => new RpcError(-32602, reason);
 
 /** What a dApp is told of a failure. What the chain itself answered is passed on as it came. */
-export function toRpcError(error: unknown): { code: number; message: string; data?: unknown } {
-  const { code, message, info } = (error ?? {}) as {
-    code?: unknown;
-    message?: unknown;
-    info?: { error?: { code?: unknown; message?: unknown; data?: unknown } };
-  };
-  const ofChain = info?.error;
+export function toRpcError(failure: unknown): { code: number; message: string; data?: unknown } {
+  if (failure instanceof RpcError) return { code: failure.code, message: failure.message };
+  if (failure instanceof ChainUnavailableError) {
+    return { code: 4901, message: 'Chain Disconnected' };
+  }
+  // The EVM library wraps it in either of these ways.
+  const { info, error } = (failure ?? {}) as { info?: { error?: ChainError }; error?: ChainError };
+  const ofChain = info?.error ?? error;
   if (typeof ofChain?.code === 'number') {
     return { code: ofChain.code, message: String(ofChain.message), data: ofChain.data };
   }
-  if (typeof code === 'number') return { code, message: String(message) };
   // The inner workings of the wallet are nobody else's business.
   return { code: -32603, message: 'Internal error' };
+}
+
+interface ChainError {
+  code?: unknown;
+  message?: unknown;
+  data?: unknown;
 }

@@ -53,7 +53,7 @@ export class Session implements SessionRecord {
   mayUse = (address: string): boolean => this.accounts.includes(address.toLowerCase());
 
   /** Sessions don't change: whoever shows one sees the change by the new record. */
-  with = (changes: Partial<SessionRecord>): Session => new Session({ ...this, ...changes });
+  update = (changes: Partial<SessionRecord>): Session => new Session({ ...this, ...changes });
 }
 
 /** The host of a page, and an empty text for what is none. */
@@ -65,6 +65,8 @@ export function readHost(url: unknown): string {
   }
 }
 
-/** The same site with "www." and without it. */
+/** A host is the same site with "www." and without it. */
+export const toSite = (host: string): string => host.replace(/^www\./, '');
+
 export const isSameHost = (a: string, b: string): boolean =>
-  a !== '' && a.replace(/^www\./, '') === b.replace(/^www\./, '');
+  toSite(a) !== '' && toSite(a) === toSite(b);

@@ -1,4 +1,6 @@
+import { createQueue } from '../wallet/createQueue';
 import { isSameHost, Session, type SessionRecord } from './Session';
+import { SessionType } from './vocabulary';
 
 export const SessionManagerEvents = {
   ADD_SESSION: 'addSession',
@@ -44,7 +46,7 @@ export class SessionsManager {
   version = 0;
   #sessions = new Map<string, Session>();
   #loading: Promise<void> | undefined;
-  #lastWrite: Promise<void> = Promise.resolve();
+  readonly #write = createQueue();
 
   constructor(setup: Setup) {
     this.#setup = setup;
@@ -66,7 +68,7 @@ export class SessionsManager {
   async #load(): Promise<void> {
     const stored = await this.#setup.storage.get(ENTRY);
     if (stored === undefined) return;
-    for (const record of this.#setup.parse(stored)) {
+    for (const record of this.#parse(stored)) {
       const isOver = record.expiry !== undefined && record.expiry * 1000 < this.#now;
       if (!isOver && !this.#sessions.has(record.id)) {
         this.#sessions.set(record.id, new Session(record));
@@ -74,14 +76,25 @@ export class SessionsManager {
     }
   }
 
-  /** Writes follow each other, so that the last state is the one that stays. */
+  /** A damaged text mustn't keep dApps from connecting ever again. */
+  #parse(stored: string): SessionRecord[] {
+    try {
+      return this.#setup.parse(stored);
+    } catch {
+      return [];
+    }
+  }
+
+  /** Nothing is written over what couldn't be read. */
   async #store(): Promise<void> {
     await this.init();
-    const write = () =>
-      this.#setup.storage.set(ENTRY, JSON.stringify([...this.#sessions.values()]));
-    this.#lastWrite = this.#lastWrite.catch(() => undefined).then(write);
-    return this.#lastWrite;
+    return this.#write(() =>
+      this.#setup.storage.set(ENTRY, JSON.stringify([...this.#sessions.values()])),
+    );
   }
+
+  /** What can't be stored now holds until the app ends, or is stored with the next change. */
+  #tryToStore = (): Promise<void> => this.#store().catch(() => undefined);
 
   getSession = (id: string): Session | undefined => this.#sessions.get(id);
 
@@ -92,24 +105,26 @@ export class SessionsManager {
     return sessions.sort((a, b) => sign * (a.createdAt - b.createdAt));
   }
 
+  /** Those of pages come first: a page has no part in those of peers. */
   getSessionsByHostname = (host: string): Session[] =>
-    this.getAllSessions().filter(session => isSameHost(session.getHostname(), host));
+    this.getAllSessions()
+      .filter(session => isSameHost(session.getHostname(), host))
+      .sort((a, b) => Number(isOfPage(b)) - Number(isOfPage(a)));
 
   async addSession(record: Omit<SessionRecord, 'createdAt'>): Promise<Session> {
-    await this.init();
     const session = new Session({ ...record, createdAt: this.#now, lastActiveTime: this.#now });
     this.#sessions.set(session.id, session);
     this.#emit('addSession', session);
-    await this.#store();
+    await this.#tryToStore();
     return session;
   }
 
   async updateSession(id: string, changes: SessionChange['updatePayload']): Promise<void> {
     const session = this.#sessions.get(id);
     if (!session) return;
-    this.#sessions.set(id, session.with(changes));
+    this.#sessions.set(id, session.update(changes));
     this.#emit('updateSession', { sessionId: id, updatePayload: changes });
-    await this.#store();
+    await this.#tryToStore();
   }
 
   /** The account comes first from now on, and is added when the dApp didn't know it. */
@@ -130,11 +145,13 @@ export class SessionsManager {
   /** Remembers that the dApp was served, without telling anybody. */
   touch(id: string): void {
     const session = this.#sessions.get(id);
-    if (session) this.#sessions.set(id, session.with({ lastActiveTime: this.#now }));
+    if (!session) return;
+    this.#sessions.set(id, session.update({ lastActiveTime: this.#now }));
+    void this.#tryToStore();
   }
 
+  /** The dApp is cut off at once. Fails when a restart would bring it back. */
   async deleteSession(id: string): Promise<void> {
-    await this.init();
     const session = this.#sessions.get(id);
     if (!session) return;
     this.#sessions.delete(id);
@@ -142,8 +159,11 @@ export class SessionsManager {
     await this.#store();
   }
 
+  /** What can't be read goes as well. */
   async deleteAllSessions(): Promise<void> {
-    await this.init();
+    await this.init().catch(() => {
+      this.#loading = Promise.resolve();
+    });
     this.#sessions = new Map();
     this.#emit('deleteAll', undefined);
     await this.#store();
@@ -172,6 +192,8 @@ export class SessionsManager {
 
   #emit<Name extends EventName>(event: Name, value: Parameters<SessionEvents[Name]>[0]): void {
     this.version += 1;
-    for (const listener of this.#listeners.get(event) ?? []) listener(value as never);
+    for (const listener of [...(this.#listeners.get(event) ?? [])]) listener(value as never);
   }
 }
+
+const isOfPage = ({ type }: Session): boolean => type === SessionType.INJECTED;

@@ -5,13 +5,9 @@ export {
   type Decision,
   type QueuedAction,
 } from './ActionQueue';
-export {
-  Engine,
-  type EngineProvider,
-  type RequestOptions,
-  type RpcAnswer,
-  type RpcRequest,
-} from './Engine';
+export type { RequestOptions } from './caller';
+export { Engine, type EngineProvider, type RpcAnswer, type RpcRequest } from './Engine';
+export { unknownChain } from './RpcError';
 export type { DappTransaction } from './readParams';
 export { readSignIn } from './readSignIn';
 export { Session, type SessionRecord } from './Session';

@@ -21,10 +21,14 @@ export function readAddress(value: unknown, what = 'an address'): string {
   throw invalidParams(`The request lacks ${what}`);
 }
 
-/** JSON-RPC writes numbers as hexadecimal text. Some dApps send them plain. */
+/** Whether a text holds bytes. Phones give up on long texts when an expression repeats a group. */
+export const isBytes = (value: unknown): value is string =>
+  typeof value === 'string' && value.length % 2 === 0 && /^0x[\da-f]*$/i.test(value);
+
+/** JSON-RPC writes numbers as hexadecimal text. Some dApps send them plain. None has more than 256 bits. */
 export function readQuantity(value: unknown, what: string): bigint | undefined {
   if (value === undefined || value === null) return undefined;
-  const isText = typeof value === 'string' && /^(0x[\da-f]+|\d+)$/i.test(value);
+  const isText = typeof value === 'string' && /^(0x[\da-f]{1,64}|\d{1,77})$/i.test(value);
   const isNumber = typeof value === 'number' && Number.isSafeInteger(value) && value >= 0;
   if (isText || isNumber) return BigInt(value);
   // An empty quantity is how some write zero.
@@ -32,7 +36,21 @@ export function readQuantity(value: unknown, what: string): bigint | undefined {
   throw invalidParams(`"${what}" is no number`);
 }
 
-const DATA = /^0x([\da-f]{2})*$/i;
+function readInteger(value: unknown, what: string): number | undefined {
+  const quantity = readQuantity(value, what);
+  if (quantity === undefined) return undefined;
+  if (quantity > Number.MAX_SAFE_INTEGER) throw invalidParams(`"${what}" is too large`);
+  return Number(quantity);
+}
+
+export function readChainId(params: unknown): number {
+  const chainId = readInteger(toRecord(params).chainId, 'chainId');
+  if (chainId === undefined) throw invalidParams('The request lacks its chain');
+  return chainId;
+}
+
+/** Some dApps send an empty text for what they leave out. */
+const isLeftOut = (value: unknown) => value === undefined || value === null || value === '';
 
 export function readTransaction(
   value: unknown,
@@ -45,24 +63,29 @@ export function readTransaction(
     throw invalidParams('The transaction is for another chain');
   }
   const from = readAddress(request.from ?? sender, 'the sender');
-  const to = request.to ? readAddress(request.to, 'the recipient') : undefined;
-  const { data, input } = request;
-  if (data && input && data !== input) throw invalidParams('"data" and "input" differ');
-  const call = data ?? input ?? undefined;
-  if (call !== undefined && !(typeof call === 'string' && DATA.test(call))) {
-    throw invalidParams('"data" is no hexadecimal text');
-  }
-  if (!to && (!call || call === '0x')) throw invalidParams('The transaction leads nowhere');
-  const nonce = readQuantity(request.nonce, 'nonce');
+  const to = isLeftOut(request.to) ? undefined : readAddress(request.to, 'the recipient');
+  const data = readCall(request);
+  if (!to && (!data || data === '0x')) throw invalidParams('The transaction leads nowhere');
+  const gasLimit = readQuantity(request.gasLimit ?? request.gas, 'gas');
   return {
     chainId,
     from: from.toLowerCase(),
     to: to?.toLowerCase(),
     value: readQuantity(request.value, 'value')?.toString(),
-    data: call as string | undefined,
-    gasLimit: readQuantity(request.gasLimit ?? request.gas, 'gas')?.toString(),
-    nonce: nonce === undefined ? undefined : Number(nonce),
+    data,
+    // None is meant by 0, which no chain would take.
+    gasLimit: gasLimit ? gasLimit.toString() : undefined,
+    nonce: readInteger(request.nonce, 'nonce'),
   };
+}
+
+/** Both names are in use for the same thing. */
+function readCall({ data, input }: Record<string, unknown>): string | undefined {
+  const [call, other = call] = [data, input].filter(value => !isLeftOut(value));
+  if (call === undefined) return undefined;
+  if (!isBytes(call)) throw invalidParams('"data" is no hexadecimal text');
+  if (call !== other) throw invalidParams('"data" and "input" differ');
+  return call;
 }
 
 export function toRecord(value: unknown): Record<string, unknown> {

@@ -35,10 +35,11 @@ async function sendForSite(request: unknown, { url }: { url?: string }): Promise
 const loaders = {
   /** Brings back the connections with dApps. */
   async initModules() {
-    await sessionsManager.init();
     provideSending(sendForSite);
     const engine = getEngine();
+    // Before the sessions are read: who leaves or resets the wallet takes them along, readable or not.
     provideDapps({ engine, sessionsManager });
+    await sessionsManager.init();
     engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
     await cleanUpWalletconnect();
   },

@@ -1,0 +1,87 @@
+import { provideDapps } from 'app/chains/dappAccess';
+import { walletReset } from 'app/core/store/walletEvents';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { walletModule } from 'app/wallets/walletModule';
+import { verifyMessage, Wallet } from 'ethers';
+import { ConnectMethod, type RpcRequest } from 'kits/dapp';
+import { runSaga, stdChannel } from 'redux-saga';
+import { ALICE, BOB, MNEMONIC } from '../../sandbox/chains/worldMap.ts';
+import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
+import { actionQueue } from './actionQueue';
+import { connectionsSaga } from './connectionsSaga';
+import { getEngine, provideSending } from './engine';
+import { sessionsManager } from './sessionsManager';
+
+provideSandbox();
+
+const ask = (request: RpcRequest, chainId = 2020) =>
+  getEngine().handleAdvanced({
+    ...request,
+    options: {
+      chainId,
+      connectMethod: ConnectMethod.INJECTED,
+      clientMetadata: { url: 'https://falcon.example/swap' },
+    },
+  });
+
+/** Answers the request that comes next, as a sheet does. */
+async function agree(
+  { store }: Awaited<ReturnType<typeof openTestStore>>,
+  result?: unknown,
+): Promise<void> {
+  while (!store.getState().actionQueue.currentAction) {
+    await new Promise(resolve => setTimeout(resolve, 5));
+  }
+  actionQueue.approveCurrent({ result });
+}
+
+const stored = {
+  id: 'page-falcon.example',
+  type: 'injected',
+  accounts: [ALICE],
+  chainIds: [2020],
+  metadata: { name: 'Falcon', origin: 'https://falcon.example', icons: [] },
+  connectMethod: 'injected',
+  createdAt: 1,
+};
+
+test("the wallet's sessions, signers, chains and way of sending serve a site until its reset", async () => {
+  const opened = await openTestStore();
+  const { store } = opened;
+  await walletModule.unlock('123456');
+  const { privateKey } = Wallet.fromPhrase(MNEMONIC);
+  await walletModule.addPrivateKeyWallet(privateKey);
+  // One that can't be read costs itself only.
+  await keyValueStore.set('dappSessions', JSON.stringify([{ ...stored, id: 5 }, stored]));
+
+  expect(await ask({ method: 'eth_accounts' })).toMatchObject({ result: [ALICE.toLowerCase()] });
+  expect(sessionsManager.getAllSessions()).toHaveLength(1);
+  const balance = { method: 'eth_getBalance', params: [ALICE, 'latest'] };
+  expect(await ask(balance)).toMatchObject({ result: expect.stringMatching(/^0x/) });
+  expect(await ask(balance, 99)).toMatchObject({ error: { code: 4902 } });
+
+  const signing = ask({ method: 'personal_sign', params: ['Hello', ALICE] });
+  await agree(opened);
+  expect(verifyMessage('Hello', String((await signing).result))).toBe(ALICE);
+
+  const send = jest.fn(async () => '0xhash');
+  provideSending(send);
+  const sending = ask({ method: 'eth_sendTransaction', params: [{ to: BOB, value: '0x5' }] });
+  const txRequest = { shown: true };
+  await agree(opened, { txRequest });
+  expect(await sending).toMatchObject({ result: '0xhash' });
+  expect(send).toHaveBeenCalledWith(txRequest, { url: 'https://falcon.example/swap' });
+
+  getEngine().updateState({ defaultChainId: 1 });
+  expect(store.getState().settings.defaultChainId).toBe(1);
+
+  const unanswered = ask({ method: 'personal_sign', params: ['Hello', ALICE] });
+  while (!store.getState().actionQueue.currentAction) await new Promise(setImmediate);
+  provideDapps({ engine: getEngine(), sessionsManager });
+  const channel = stdChannel();
+  runSaga({ channel, dispatch: store.dispatch }, connectionsSaga);
+  channel.put(walletReset());
+  expect(await unanswered).toMatchObject({ error: { code: 4001 } });
+  expect(await ask({ method: 'eth_accounts' })).toMatchObject({ result: [] });
+});

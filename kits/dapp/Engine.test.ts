@@ -1,0 +1,285 @@
+/** @jest-environment node */
+import {
+  connect,
+  createConfig,
+  injected,
+  sendTransaction,
+  signMessage,
+  signTypedData,
+  switchChain,
+  waitForTransactionReceipt,
+} from '@wagmi/core';
+import { BrowserProvider, ContractFactory, verifyMessage, verifyTypedData } from 'ethers';
+import { custom, defineChain, verifyMessage as isSigned } from 'viem';
+import { ALICE, BOB, MALLORY } from '../../sandbox/chains/worldMap.ts';
+import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
+import { ActionType, ConnectMethod, type DappTransaction, SessionType } from './index';
+import { openWallet } from './testing/openWallet';
+
+let sandbox: Sandbox;
+let client: SandboxClient;
+let wallet: Awaited<ReturnType<typeof openWallet>>;
+
+beforeAll(async () => {
+  sandbox = await startSandbox({ port: 0 });
+  client = createSandboxClient(sandbox.url);
+}, 30_000);
+beforeEach(async () => {
+  await client.reset();
+  wallet = await openWallet(sandbox.url);
+});
+afterAll(() => sandbox.stop());
+
+const FALCON = 'https://falcon.example/swap?of=1';
+const connectTo = (url: string) => wallet.ask(url, { method: 'eth_requestAccounts' });
+const kindsSeen = () => wallet.user.seen.map(({ type }) => type);
+
+const domain = { name: 'Falcon', chainId: 2020 };
+const types = { Order: [{ name: 'isFinal', type: 'bool' }] };
+
+test('a page with ethers connects, signs, sends and makes a contract', async () => {
+  const provider = new BrowserProvider(wallet.openPage(FALCON));
+  const signer = await provider.getSigner();
+  expect(signer.address).toBe(ALICE);
+
+  expect(verifyMessage('Hello ✓', await signer.signMessage('Hello ✓'))).toBe(ALICE);
+  expect(verifyMessage('', await signer.signMessage(''))).toBe(ALICE);
+  const signature = await signer.signTypedData(domain, types, { isFinal: true });
+  expect(verifyTypedData(domain, types, { isFinal: true }, signature)).toBe(ALICE);
+  expect(wallet.user.seen.map(({ payload }) => payload)).toMatchObject([
+    { connectMethod: 'injected' },
+    { message: 'Hello ✓', address: ALICE.toLowerCase() },
+    { message: '' },
+    { message: expect.stringContaining('"isFinal": true') },
+  ]);
+
+  const payment = await signer.sendTransaction({ to: BOB, value: 5 });
+  expect(await payment.wait()).toMatchObject({ status: 1, from: ALICE, to: BOB });
+  const contract = await new ContractFactory([], '0x600160005560016000f3', signer).deploy();
+  expect(await contract.waitForDeployment()).toBe(contract);
+  provider.destroy();
+});
+
+test('a page with wagmi does the same, and learns which chains there are', async () => {
+  const page = wallet.openPage(FALCON);
+  const kestrel = defineChain({
+    id: 2020,
+    name: 'Kestrel',
+    nativeCurrency: { name: 'Kestrel', symbol: 'KEL', decimals: 18 },
+    rpcUrls: { default: { http: [] } },
+  });
+  const chains = [kestrel, { ...kestrel, id: 1 }, { ...kestrel, id: 137 }] as const;
+  const config = createConfig({
+    chains,
+    transports: { 2020: custom(page), 1: custom(page), 137: custom(page) },
+    storage: null,
+    pollingInterval: 50,
+    multiInjectedProviderDiscovery: false,
+  });
+  const connector = injected({
+    target: { id: 'kestrel', name: 'Kestrel', provider: page as never },
+  });
+  const { accounts } = await connect(config, { connector });
+  expect(accounts).toEqual([ALICE]);
+
+  const signature = await signMessage(config, { message: 'Hello' });
+  expect(await isSigned({ address: ALICE, message: 'Hello', signature })).toBe(true);
+  const order = { domain, types, primaryType: 'Order', message: { isFinal: false } } as const;
+  expect(await signTypedData(config, order)).toMatch(/^0x[\da-f]{130}$/);
+  const hash = await sendTransaction(config, { to: BOB, value: 5n });
+  expect(await waitForTransactionReceipt(config, { hash })).toMatchObject({ status: 'success' });
+
+  await switchChain(config, { chainId: 1 });
+  await expect(page.request({ method: 'eth_chainId' })).resolves.toBe('0x1');
+  await expect(switchChain(config, { chainId: 137 })).rejects.toThrow();
+  expect(kindsSeen().slice(-2)).toEqual([ActionType.SWITCH_CHAIN, ActionType.ADD_CHAIN]);
+});
+
+const payment = { from: ALICE, to: BOB, value: '0x5' };
+const order = {
+  domain,
+  types,
+  primaryType: 'Order',
+  message: { isFinal: true },
+};
+
+test.each([
+  ['personal_sign', ['0x4869', ALICE]],
+  ['eth_sign', [ALICE, '0x4869']],
+  ['eth_signTypedData_v4', [ALICE, JSON.stringify(order)]],
+  ['eth_sendTransaction', [payment]],
+  ['wallet_switchEthereumChain', [{ chainId: '0x1' }]],
+  ['wallet_addEthereumChain', [{ chainId: '0x89' }]],
+])('%s: what the user refuses ends in 4001', async (method, params) => {
+  await connectTo(FALCON);
+  wallet.user.answer = async () => undefined;
+  expect(await wallet.ask(FALCON, { id: 7, method, params })).toEqual({
+    id: 7,
+    jsonrpc: '2.0',
+    error: { code: 4001, message: 'User Rejected Request' },
+  });
+  expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest')).toBe('0x0');
+});
+
+const sign = (message: unknown, by: unknown = ALICE) => ['personal_sign', [message, by]] as const;
+const send = (changes: object) => ['eth_sendTransaction', [{ ...payment, ...changes }]] as const;
+const typed = (changes: object) =>
+  ['eth_signTypedData_v4', [ALICE, { ...order, ...changes }]] as const;
+
+test.each([
+  ['an account that the site does not know', 4100, ...sign('0x', BOB)],
+  ['a transaction from such an account', 4100, ...send({ from: BOB })],
+  ["a method of the maker's pages", 4100, 'kestrel_getCustomData', [{ type: 'bookmark' }]],
+  ['the sign-in of peers', 4200, 'wallet_authenticate', [{}]],
+  ['a method that nobody knows', 4200, 'eth_mine', []],
+  ['permissions, which wagmi asks for first', 4200, 'wallet_requestPermissions', []],
+  ['a chain that the wallet lacks', 4902, 'wallet_switchEthereumChain', [{ chainId: '0x89' }]],
+  ['no parameters', -32602, 'eth_sendTransaction', undefined],
+  ['parameters that are no list', -32602, 'personal_sign', { message: 'Hi' }],
+  ['a message that is a number', -32602, ...sign(5)],
+  ['the old order of typed data', -32602, 'eth_signTypedData', [[], ALICE]],
+  ['typed data for another chain', -32602, ...typed({ domain: { chainId: 1 } })],
+  ['a text that would be signed as true', -32602, ...typed({ message: { isFinal: 'false' } })],
+  ['typed data without a value', -32602, ...typed({ message: {} })],
+  ['a transaction for another chain', -32602, ...send({ chainId: 1 })],
+  ['a payment to nobody', -32602, ...send({ to: null })],
+  ['a mistyped recipient', -32602, ...send({ to: BOB.replace('C', 'c') })],
+  ['an amount below zero', -32602, ...send({ value: -5 })],
+  ['an amount without end', -32602, ...send({ value: `0x${'f'.repeat(1e6)}` })],
+  ['data that is no text', -32602, ...send({ data: { length: 2 } })],
+])('%s is refused with %i, and nobody is bothered', async (_what, code, method, params) => {
+  await connectTo(FALCON);
+  expect(await wallet.ask(FALCON, { method, params })).toMatchObject({ error: { code } });
+  expect(kindsSeen()).toEqual([ActionType.SESSION_REQUEST]);
+});
+
+test('an account that is only watched signs nothing, and is not asked for', async () => {
+  wallet.user.answer = async () => ({ result: { accounts: [MALLORY], chainIds: [2020] } });
+  await connectTo(FALCON);
+  const [method, params] = sign('0x4869', MALLORY);
+  expect(await wallet.ask(FALCON, { method, params })).toMatchObject({ error: { code: 4100 } });
+  expect(kindsSeen()).toEqual([ActionType.SESSION_REQUEST]);
+});
+
+test.each([
+  ['https://www.falcon.example', true],
+  ['https://falcon.example:8443/other', true],
+  ['https://falcon.example.evil.example', false],
+  ['data:text/html,falcon.example', false],
+  ['file:///falcon.example', false],
+])('the session of falcon.example serves %s: %s', async (url, isServed) => {
+  await connectTo(FALCON);
+  const { result } = await wallet.ask(url, { method: 'eth_accounts' });
+  expect(result).toEqual(isServed ? [ALICE.toLowerCase()] : []);
+});
+
+test('a page and a peer of one host have nothing of each other, and a peer is whom its topic names', async () => {
+  const accounts = [ALICE];
+  const peer = { connectMethod: ConnectMethod.QR_CODE, wcSessionTopic: 'topic' };
+  await wallet.sessions.addSession({
+    id: 'topic',
+    type: SessionType.WALLET_CONNECT,
+    accounts,
+    chainIds: [2020],
+    connectMethod: ConnectMethod.QR_CODE,
+    metadata: { name: '', origin: 'https://own.example', icons: [] },
+  });
+  const own = 'https://own.example';
+  const [method, params] = sign('0x4869');
+  expect(await wallet.ask(own, { method, params })).toMatchObject({ error: { code: 4100 } });
+  expect(await wallet.ask(own, { method, params }, peer)).toHaveProperty('result');
+
+  await connectTo(own);
+  for (const wcSessionTopic of [undefined, 'page-own.example', 'other']) {
+    const asked = wallet.ask(own, { method, params }, { ...peer, wcSessionTopic });
+    expect(await asked).toMatchObject({ error: { code: 4100 } });
+  }
+  // It may call itself what it likes.
+  const custom = { method: 'kestrel_getCustomData', params: [{ type: 'bookmark' }] };
+  expect(await wallet.ask(own, custom, peer)).toMatchObject({ error: { code: 4100 } });
+  expect(await wallet.ask(own, custom)).toMatchObject({ result: null });
+});
+
+test('a peer signs in before it has a session', async () => {
+  const message = 'falcon.example wants you to sign in';
+  wallet.user.answer = async () => ({ result: { account: ALICE, chainIds: [2020], message } });
+  const peer = { connectMethod: ConnectMethod.QR_CODE, wcSessionTopic: 'pairing' };
+  const request = { method: 'wallet_authenticate', params: [{ params: {} }] };
+  const { result } = await wallet.ask(FALCON, request, peer);
+  const { account, signature } = result as { account: string; signature: string };
+  expect([account, verifyMessage(message, signature)]).toEqual([ALICE, ALICE]);
+});
+
+test('nothing is signed for a site that was cut off while the user read', async () => {
+  for (const [method, params] of [sign('0x4869'), send({}), typed({})]) {
+    wallet.user.answer = wallet.user.agree;
+    await connectTo(FALCON);
+    wallet.user.answer = async action => {
+      await wallet.sessions.deleteAllSessions();
+      return wallet.user.agree(action);
+    };
+    expect(await wallet.ask(FALCON, { method, params })).toMatchObject({ error: { code: 4100 } });
+  }
+  expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest')).toBe('0x0');
+});
+
+test('transactions of several sites are sent one after another, each with the nonce that was shown', async () => {
+  // What waits to be mined counts too.
+  await client.rpc(2020, 'evm_setAutomine', false);
+  const sites = [FALCON, FALCON, 'https://heron.example', FALCON];
+  await connectTo(FALCON);
+  await connectTo('https://heron.example');
+  const shown: unknown[] = [];
+  wallet.user.answer = async action => {
+    const answer = await wallet.user.agree(action);
+    const { txRequest } = (answer?.result ?? {}) as { txRequest?: DappTransaction };
+    shown.push(txRequest?.nonce);
+    return answer;
+  };
+  const answers = await Promise.all(
+    sites.map((url, index) => {
+      const [method, params] = send({ value: index });
+      return wallet.ask(url, { method, params });
+    }),
+  );
+  expect(shown).toEqual([0, 1, 2, 3]);
+  await client.rpc(2020, 'evm_mine');
+  for (const { result } of answers) {
+    const receipt = client.rpc(2020, 'eth_getTransactionReceipt', result);
+    expect(await receipt).toMatchObject({ status: '0x1' });
+  }
+});
+
+test('a thousand requests of one page leave room for the others, and one refusal ends most of them', async () => {
+  await connectTo(FALCON);
+  await connectTo('https://heron.example');
+  wallet.user.answer = async action =>
+    action.metadata.url === FALCON ? undefined : wallet.user.agree(action);
+  const flood = Array.from({ length: 1000 }, (_, id) => {
+    const [method, params] = sign(`Message ${id}`);
+    return wallet.ask(FALCON, { id, method, params });
+  });
+  const [method, params] = sign('Hello');
+  const other = await wallet.ask('https://heron.example', { method, params });
+  expect(verifyMessage('Hello', String(other.result))).toBe(ALICE);
+  const answers = await Promise.all(flood);
+  expect(answers.map(({ id }) => id)).toEqual(flood.map((_, id) => id));
+  expect(answers.every(({ error }) => error?.code === 4001)).toBe(true);
+  expect(wallet.user.mostWaiting).toBeLessThan(6);
+  expect(kindsSeen().length).toBeLessThan(8);
+});
+
+test('reading asks the chain once and the user never; a bad question spoils no other', async () => {
+  const mark = await client.mark();
+  await wallet.ask(FALCON, { method: 'eth_blockNumber' });
+  expect(await client.requestsSince(mark)).toHaveLength(1);
+  const [bad, good, refused] = await Promise.all([
+    wallet.ask(FALCON, { method: 'eth_call', params: [{ to: 'nobody' }] }),
+    wallet.ask('https://heron.example', { method: 'eth_getBalance', params: [ALICE, 'latest'] }),
+    wallet.ask(FALCON, { method: 'eth_getBalance', params: ['nobody'] }),
+  ]);
+  expect(good.result).toMatch(/^0x/);
+  expect([bad.error?.code, refused.error?.code]).toEqual([-32602, -32602]);
+  expect(wallet.user.seen).toEqual([]);
+});

@@ -1,0 +1,116 @@
+import { createQueue } from '../wallet/createQueue';
+import type { TypedData } from '../wallet/signing/typedData';
+import type { Access } from './Access';
+import type { ClientMetadata } from './ActionQueue';
+import type { Approvals } from './Approvals';
+import { isPage, type RequestOptions } from './caller';
+import { unauthorized, unsupportedMethod } from './RpcError';
+import { type ReadableMessage, readMessage } from './readMessage';
+import { readAddress, readTransaction, toRecord } from './readParams';
+import { readTypedData } from './readTypedData';
+import { ActionType } from './vocabulary';
+
+export interface DappSigner {
+  signMessage(message: string | Uint8Array): Promise<string>;
+  signTypedDataV4(data: TypedData): Promise<string>;
+}
+
+/** Where signatures come from. */
+export interface Keys<Metadata extends ClientMetadata> {
+  /** Nothing for an account that can't sign here. */
+  getSigner(address: string): Promise<DappSigner | undefined>;
+  /** Signs and sends exactly this, and gives the hash. */
+  sendTransaction(request: unknown, metadata: Metadata): Promise<string>;
+}
+
+/** Serves the requests that end in a signature. */
+export class Signing<Metadata extends ClientMetadata> {
+  readonly #access: Access;
+  readonly #approvals: Approvals<Metadata>;
+  readonly #keys: Keys<Metadata>;
+  readonly #senders = new Map<string, ReturnType<typeof createQueue>>();
+
+  constructor(access: Access, approvals: Approvals<Metadata>, keys: Keys<Metadata>) {
+    this.#access = access;
+    this.#approvals = approvals;
+    this.#keys = keys;
+  }
+
+  async signMessage(from: unknown, message: unknown, options: RequestOptions<Metadata>) {
+    const address = readAddress(from);
+    const readable = readMessage(message);
+    return this.#sign(ActionType.SIGN_MESSAGE, address, readable, options, signer =>
+      signer.signMessage(readable.signed),
+    );
+  }
+
+  async signTypedData(from: unknown, data: unknown, options: RequestOptions<Metadata>) {
+    const address = readAddress(from);
+    // Strangers don't get as far as the library that reads typed data.
+    this.#access.requireAccount(address, options);
+    const readable = await readTypedData(data, options.chainId);
+    return this.#sign(ActionType.SIGN_TYPED_DATA, address, readable, options, signer =>
+      signer.signTypedDataV4(readable.signed),
+    );
+  }
+
+  /** One after another for each account: the sheet of the next shows the nonce that it will have. */
+  async sendTransaction(request: unknown, options: RequestOptions<Metadata>): Promise<string> {
+    const active = this.#access.findSession(options)?.accounts[0];
+    const txRequest = readTransaction(request, options.chainId, active);
+    const { from } = txRequest;
+    this.#access.requireAccount(from, options);
+    const inTurn = this.#senders.get(from) ?? createQueue();
+    this.#senders.set(from, inTurn);
+    return this.#approvals.inTurn(options, () =>
+      inTurn(async () => {
+        this.#access.requireAccount(from, options);
+        await this.#requireSigner(from);
+        const approved = await this.#approvals.ask(
+          ActionType.SIGN_TRANSACTION,
+          { txRequest },
+          options,
+        );
+        this.#access.requireAccountStill(from, options);
+        const { txRequest: shown } = approved as { txRequest: unknown };
+        return this.#keys.sendTransaction(shown, options.clientMetadata);
+      }),
+    );
+  }
+
+  /** Connects and signs in at once. Only peers have it: their session follows from the answer. */
+  async authenticate(request: unknown, options: RequestOptions<Metadata>) {
+    if (isPage(options)) throw unsupportedMethod();
+    const payload = toRecord(request);
+    return this.#approvals.inTurn(options, async () => {
+      const agreed = await this.#approvals.ask(ActionType.AUTHENTICATE, payload, options);
+      const { account, message } = agreed as { account: string; message: string };
+      const signer = await this.#requireSigner(account);
+      return { signature: await signer.signMessage(message), account };
+    });
+  }
+
+  async #sign(
+    type: ActionType,
+    address: string,
+    { text, original }: ReadableMessage<unknown>,
+    options: RequestOptions<Metadata>,
+    sign: (signer: DappSigner) => Promise<string>,
+  ): Promise<string> {
+    this.#access.requireAccount(address, options);
+    return this.#approvals.inTurn(options, async () => {
+      this.#access.requireAccount(address, options);
+      const signer = await this.#requireSigner(address);
+      await this.#approvals.ask(type, { message: text, address, original }, options);
+      this.#access.requireAccountStill(address, options);
+      return sign(signer);
+    });
+  }
+
+  /** Nobody is asked to sign with an account that is only watched. */
+  async #requireSigner(address: string): Promise<DappSigner> {
+    const signer = await this.#keys.getSigner(address.toLowerCase());
+    if (!signer) throw unauthorized();
+    return signer;
+  }
+}

@@ -1,0 +1,22 @@
+import type { ClientMetadata } from './ActionQueue';
+import { readHost, toSite } from './Session';
+import { ConnectMethod } from './vocabulary';
+
+export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata> {
+  /** The chain on which the dApp works. */
+  chainId: number;
+  connectMethod: ConnectMethod;
+  clientMetadata: Metadata;
+  /** Of a request that came by WalletConnect. */
+  wcSessionTopic?: string;
+}
+
+/** A page is what its address says, which the wallet knows itself. A peer may call itself anything. */
+export const isPage = ({ connectMethod }: RequestOptions): boolean =>
+  connectMethod === ConnectMethod.INJECTED;
+
+/** Whose requests wait for each other. */
+export const toCaller = (options: RequestOptions): string =>
+  isPage(options)
+    ? `page-${toSite(readHost(options.clientMetadata.url))}`
+    : `peer-${options.wcSessionTopic}`;

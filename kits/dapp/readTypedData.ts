@@ -1,0 +1,90 @@
+import type { TypedData } from '../wallet/signing/typedData';
+import { invalidParams } from './RpcError';
+import { type ReadableMessage, unmask } from './readMessage';
+import { readQuantity, toRecord } from './readParams';
+
+const DOMAIN = 'EIP712Domain';
+
+/** Typed data for one chain. What it declares is signed, so nothing else is shown. */
+export async function readTypedData(
+  value: unknown,
+  chainId: number,
+): Promise<ReadableMessage<TypedData>> {
+  const signed = parse(value);
+  const { types, primaryType, domain, message } = signed;
+  const wanted = readQuantity(domain.chainId, 'chainId');
+  if (wanted !== undefined && wanted !== BigInt(chainId)) {
+    throw invalidParams('The message is for another chain');
+  }
+  const shown = {
+    domain: types[DOMAIN] ? pick(types, DOMAIN, domain) : domain,
+    // Of a domain alone, nothing else is signed.
+    ...(primaryType !== DOMAIN && { primaryType, message: pick(types, primaryType, message) }),
+  };
+  await requireSignable(signed);
+  const text = unmask(JSON.stringify(shown, null, 2));
+  return { signed, text, original: JSON.stringify(signed) };
+}
+
+/** Nobody is asked about what can't be signed. */
+async function requireSignable(data: TypedData): Promise<void> {
+  const { hashTypedData } = await import('../wallet/signing/typedData');
+  try {
+    hashTypedData(data);
+  } catch {
+    throw invalidParams("The message doesn't fit its types");
+  }
+}
+
+function parse(value: unknown): TypedData {
+  const data = toRecord(typeof value === 'string' ? parseJson(value) : value);
+  const { types, primaryType, domain = {}, message } = data;
+  if (typeof primaryType !== 'string') throw invalidParams('The message lacks its type');
+  const fields = toRecord(types);
+  const isDeclared = Object.values(fields).every(
+    list =>
+      Array.isArray(list) &&
+      list.every(field => typeof field?.name === 'string' && typeof field.type === 'string'),
+  );
+  if (!isDeclared || !Object.hasOwn(fields, primaryType)) {
+    throw invalidParams('The message lacks its types');
+  }
+  return {
+    types: fields as TypedData['types'],
+    primaryType,
+    domain: toRecord(domain),
+    message: toRecord(message),
+  };
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    throw invalidParams('The message is no JSON');
+  }
+}
+
+/** The declared members of a value. Structures may hold themselves, but no value does. */
+function pick(types: TypedData['types'], type: string, value: unknown): unknown {
+  const element = type.match(/^(.+)\[\d*\]$/)?.[1];
+  if (element) {
+    return Array.isArray(value) ? value.map(member => pick(types, element, member)) : value;
+  }
+  requirePlain(type, value);
+  const fields = Object.hasOwn(types, type) ? types[type] : undefined;
+  if (!fields || typeof value !== 'object' || value === null) return value;
+  const record = value as Record<string, unknown>;
+  return Object.fromEntries(
+    fields.map(field => [field.name, pick(types, field.type, record[field.name])]),
+  );
+}
+
+/** The library signs "false" as true, and blanks as 0: a person would read something else. */
+function requirePlain(type: string, value: unknown): void {
+  const isPlain =
+    type === 'bool'
+      ? typeof value === 'boolean'
+      : !/^u?int\d*$/.test(type) || /^-?(0x[\da-f]+|\d+)$/i.test(String(value));
+  if (!isPlain) throw invalidParams(`The message holds no ${type} where it says so`);
+}
