@@ -35,6 +35,11 @@ test('an id leads back to its chain and its parts', async () => {
   expect(() => Sig.craft(4711, ADDRESS)).toThrow('Chain config not found');
 });
 
+test('an id of Kestrel leads back to it before the server has listed any chain', async () => {
+  await openTestStore();
+  expect(Sig.unwrap(Sig.craft(2020, ADDRESS))).toMatchObject({ chainConfigId: '2020' });
+});
+
 test('ids of a custom network hold while custom networks are on, also with "_" in its address', async () => {
   const store = await openWithChains();
   store.dispatch(setCustomRPCEnabled(true));

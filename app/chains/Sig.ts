@@ -39,8 +39,10 @@ function craft(chainId: number | string, address: string, ...supplemental: Suppl
 
 function requireUnwrapped(id: string): UnwrappedSig {
   if (!id.includes(SEPARATOR)) throw new Error('Invalid signatureId');
-  // The address may itself hold the separator, and one may be the beginning of another.
-  const [chainConfig] = getAllChainConfigs({ includeCustom: isCustomRPCEnabled() })
+  // Kestrel is among these also before the server has told which networks it offers.
+  const [chainConfig] = getAllChainConfigs({ includeCustom: true })
+    .filter(({ isCustom }) => !isCustom || isCustomRPCEnabled())
+    // The address may itself hold the separator, and one may be the beginning of another.
     .filter(({ rpcUrl }) => id.startsWith(rpcUrl + SEPARATOR))
     .sort((a, b) => b.rpcUrl.length - a.rpcUrl.length);
   if (!chainConfig) throw new Error('Chain config not found');
