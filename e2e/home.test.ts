@@ -175,6 +175,29 @@ test('the list grows towards its end, and a pull at its top names the network th
   await expect(ether, 'what was known of it stays').toBeVisible();
 });
 
+test('a switch between tokens and collections is told once, unless the server takes it away', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await unlock(page);
+  const tab = (name: string) => page.getByRole('tab', { name, exact: true });
+  for (const name of ['Tokens', 'Collections', 'Collections', 'Tokens']) await tab(name).click();
+  const readSwitches = async () =>
+    (await sandbox.events())
+      .filter(({ data }) => data.event === 'click_home_change-home-tab')
+      .map(({ data }) => data.action_properties);
+  await expect
+    .poll(readSwitches)
+    .toMatchObject([{ tab_type: 'NFTs Tab' }, { tab_type: 'Tokens Tab' }]);
+
+  await sandbox.changeSettings({ flags: { disable_nft_portfolio: true } });
+  await page.reload();
+  await unlock(page);
+  await expect(rows(page).first()).toBeVisible();
+  await expect(tab('Collections')).toHaveCount(0);
+});
+
 test('a pull that begins on a banner opens nothing, nor does the next one', async ({ page }) => {
   await page.goto('/');
   await unlock(page);

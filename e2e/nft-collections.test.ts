@@ -16,7 +16,7 @@ const listed = (page: Page) => page.getByRole('button', { name: /^Hidden Nests/ 
 
 async function openCollections(page: Page) {
   await unlock(page);
-  await page.getByText('Collections', { exact: true }).click();
+  await page.getByRole('tab', { name: 'Collections' }).click();
   await expect(page.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
 }
 
@@ -53,6 +53,9 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await expect(wallet.getByRole('switch')).toHaveCount(1);
   await expect(toggle(wallet)).not.toBeChecked();
   await toggle(wallet).click();
+  await search(wallet).focus();
+  await button(wallet, 'Clear all').click({ delay: 200 });
+  await expect(wallet.getByRole('switch', { name: 'Field Birds' })).toBeVisible();
   await button(wallet, 'Back').click();
   await expect(listed(wallet)).toBeVisible();
 
@@ -104,9 +107,8 @@ test('an import is given up by leaving its form', async ({ wallet, sandbox }) =>
   await button(wallet, 'Import').click();
   await button(wallet, 'Cancel').click();
   await answered;
-  await button(wallet, 'Back').click();
-  // What the list reads from now on would have it.
-  await wallet.waitForResponse(/nft-collections/);
+  // The list is read anew.
+  await Promise.all([wallet.waitForResponse(/nft-collections/), button(wallet, 'Back').click()]);
   await expect(wallet.getByRole('button', { name: /^Field Birds/ })).toBeVisible();
   await expect(wallet.getByRole('button', { name: /^Stray Cats/ })).toHaveCount(0);
 });

@@ -294,7 +294,7 @@ const openCollectionChoice =
   (...names: (string | RegExp)[]) =>
   async (wallet: Page) => {
     await openWholeHome(wallet);
-    await wallet.getByText('Collections', { exact: true }).click();
+    await wallet.getByRole('tab', { name: 'Collections' }).click();
     await pressAll('Manage tokens', ...names)(wallet);
   };
 

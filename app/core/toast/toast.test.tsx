@@ -56,13 +56,15 @@ test('a toast goes when it is tapped, unless it is not closable', async () => {
   expect(getTexts()).toEqual(['Stays']);
 });
 
-test('a container draws only the toasts of its kind', async () => {
-  await openToasts({ $custom: true });
+test('a container draws only the toasts of its kind, and takes them with it', async () => {
+  const getToasts = await openToasts({ $custom: true });
   await act(async () => {
     Toast.arise({ content: 'For the root' });
     Toast.arise({ content: 'For the sheet', $custom: true });
   });
   expect(getTexts()).toEqual(['For the sheet']);
+  await screen.unmount();
+  expect(getToasts().map(({ content }) => content)).toEqual(['For the root']);
 });
 
 test('a text that can not be copied is not said to be', async () => {

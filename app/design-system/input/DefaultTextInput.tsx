@@ -78,12 +78,16 @@ export function DefaultTextInput({
   );
 }
 
+// In a browser the press would take the focus from the field, and what moves then could move the button away.
+const LEAVES_FOCUS = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
 export function ClearButton({ onPress }: { onPress: () => void }) {
   return (
     <StyledPressable
       role="button"
       aria-label={commonLabel.clearAll}
       hitSlop={DEFAULT_HIT_SLOP}
+      {...LEAVES_FOCUS}
       onPress={onPress}
     >
       <XCircle size={20} weight="fill" />
