@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import type { UseStrayKeys } from './types';
 
 const TEXT_FIELD = 'input, textarea, [contenteditable]';
@@ -9,7 +9,8 @@ function isInFront(element: HTMLElement): boolean {
 }
 
 export const useStrayKeys: UseStrayKeys = (view, isOn, onKey) => {
-  useEffect(() => {
+  // Whoever sees the view may type: the keys must not wait until the browser has time.
+  useLayoutEffect(() => {
     if (!isOn || typeof document === 'undefined') return undefined;
     const handOn = ({ target, key, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
       const element = view.current as unknown as HTMLElement;

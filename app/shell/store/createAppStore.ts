@@ -1,6 +1,7 @@
 import { configureStore, createDynamicMiddleware, type Middleware } from '@reduxjs/toolkit';
 import { provideStore } from 'app/core/store/access';
 import { connectServerCaches } from 'app/core/store/serverCaches';
+import { appState } from 'app/platform/appState';
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 import { rootSaga } from 'app/shell/start/rootSaga';
 import { persistStore } from 'redux-persist';
@@ -42,6 +43,8 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   });
   provideStore(store);
   const persistor = persistStore(store);
+  // What changes is written a little later, when an app that has been left may not run any more.
+  appState.subscribe(status => void (status !== 'active' && persistor.flush()));
   sagas.run(rootSaga);
   sagas.run(forgetOnReset, storage);
   return { store, persistor };

@@ -1,4 +1,5 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { appState } from 'app/platform/appState';
 import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/openTestStore';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
@@ -54,6 +55,14 @@ test('each entry keeps its own fields and no others', async () => {
     dex: 'userConfigs',
   });
   expect([...device.texts.values()].join()).not.toContain('secret');
+});
+
+test('a change is on the device before an app that is left may end', async () => {
+  const subscribe = jest.spyOn(appState, 'subscribe');
+  const { store, device } = await openTestStore();
+  store.dispatch(setShowBalance(false));
+  for (const [tell] of subscribe.mock.calls) tell('background');
+  expect(device.readEntry('persist:root').settings).toMatchObject({ showBalance: false });
 });
 
 test('a slice of the root entry is merged field by field, so that new fields start as they should', async () => {
