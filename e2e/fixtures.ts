@@ -1,7 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../sandbox/client.ts';
-import { pageUrl, startWorld, WALLET_URL, type World } from './startWorld.ts';
+import { startWorld, type World } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
 export { expect };
@@ -49,15 +49,11 @@ export const test = base.extend<TestFixtures, { world: World }>({
   device: ['new', { option: true }],
   phrase: [MNEMONIC, { option: true }],
 
-  storageState: async ({ device, phrase }, use) => {
-    if (device === 'new') return use(undefined);
-    const { storeWallet } = await import('./storeWallet.ts');
-    const localStorage = await storeWallet(device, phrase);
-    const origins = [WALLET_URL, pageUrl('services')];
-    await use({ cookies: [], origins: origins.map(origin => ({ origin, localStorage })) });
-  },
-
-  context: async ({ context, expectedErrors }, use) => {
+  context: async ({ context, device, phrase, expectedErrors }, use) => {
+    if (device !== 'new') {
+      const { storeWallet } = await import('./storeWallet.ts');
+      await context.addInitScript(fillDevice, await storeWallet(device, phrase));
+    }
     const errors: string[] = [];
     context.on('weberror', event => errors.push(String(event.error().stack)));
     context.on('console', message => {
@@ -73,3 +69,9 @@ export const test = base.extend<TestFixtures, { world: World }>({
     await use(page);
   },
 });
+
+/** Runs in each page before its own scripts. The wallet never leaves the storage empty. */
+function fillDevice(entries: { name: string; value: string }[]): void {
+  if (location.port !== '8081' || localStorage.length > 0) return;
+  for (const { name, value } of entries) localStorage.setItem(name, value);
+}

@@ -10,6 +10,24 @@ export const pageUrl = (name: string) => `http://${name}.localhost:8081`;
 /** A phone's, and the size of every picture. */
 export const PHONE = { width: 390, height: 844 };
 
+/** What Chromium is to do without. It heeds the last such list only, so Playwright's own stands here too. */
+const WITHOUT_FEATURES = [
+  'AvoidCorsURLLoaderRestartOnRedirect',
+  'AvoidUnnecessaryBeforeUnloadCheckSync',
+  'DestroyProfileOnBrowserClose',
+  'HttpsFirstBalancedModeAutoEnable',
+  'HttpsUpgrades',
+  'PaintHolding',
+  'SuppressFullscreenFromUnfocusedView',
+  'ThirdPartyStoragePartitioning',
+  // Processes of each window for an address bar that nobody sees, and one for a next page: together
+  // they take a third of the time.
+  'SpareRendererForSitePerProcess',
+  'WebUIOmniboxAimPopup',
+  'WebUIOmniboxFullPopup',
+  'WebUIOmniboxPopup',
+];
+
 /**
  * Starts a sandbox and a web server of one's own, and says how to launch a browser that finds them at
  * the addresses where the wallet looks for them. That browser reaches nothing else.
@@ -26,7 +44,10 @@ export async function startWorld() {
     sandboxUrl: sandbox.url,
     launchOptions: {
       executablePath: requireChromium(),
-      args: [`--host-resolver-rules=${hosts.join(',')}`],
+      args: [
+        `--host-resolver-rules=${hosts.join(',')}`,
+        `--disable-features=${WITHOUT_FEATURES.join(',')}`,
+      ],
     },
     stop: async () => {
       site.stop();
