@@ -13,6 +13,8 @@ export const NftReelItem = ({ bannerUrl, ...props }: NftReelItemProps) => (
   <AdaptiveImage
     source={URL.canParse(bannerUrl) ? { uri: bannerUrl } : NFT_PLACEHOLDER}
     defaultSource={NFT_PLACEHOLDER}
+    // A browser would show the upper part of a large picture, and the sign of a broken one.
+    transition={200}
     {...props}
   />
 );

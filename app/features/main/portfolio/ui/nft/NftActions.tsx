@@ -1,7 +1,7 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { Button, View } from 'app/design-system';
+import { Button } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { useIsScrolledDown } from 'app/design-system/header/useIsScrolledDown';
@@ -13,9 +13,11 @@ import { device } from 'app/platform/device';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { useAnimatedReaction, useAnimatedStyle, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
 
 const label = appLabels.nftDetails;
 const SPRING = { mass: 0.1, damping: 10, stiffness: 188 };
@@ -48,6 +50,15 @@ export function NftActions({ nft, contentOffset }: NftActionsProps) {
   const slide = useAnimatedStyle(() => ({
     transform: [{ translateY: withSpring(isHidden.value ? height : 0, SPRING) }],
   }));
+  // Focused off the screen, a button would make the browser push the whole page up.
+  const [isFocusable, setFocusable] = useState(true);
+  useAnimatedReaction(
+    () => !isHidden.value,
+    (isShown, wasShown) => {
+      if (isShown !== wasShown) scheduleOnRN(setFocusable, isShown);
+    },
+  );
+  const reach = { focusable: isFocusable };
   const send = useSend(nft);
   if (!canSend && !link) return null;
 
@@ -72,13 +83,15 @@ export function NftActions({ nft, contentOffset }: NftActionsProps) {
         locations={SHADE_STOPS}
         style={[styles.shade, { height: height + (canSend && link ? 200 : 50) }]}
       />
-      {canSend && <Button onPress={send}>{label.transfer}</Button>}
+      {canSend && (
+        <Button containerProps={reach} onPress={send}>
+          {label.transfer}
+        </Button>
+      )}
       {link && (
-        <View>
-          <Button variant="subtle" onPress={() => visit(link)}>
-            {label.marketplace}
-          </Button>
-        </View>
+        <Button variant="subtle" containerProps={reach} onPress={() => visit(link)}>
+          {label.marketplace}
+        </Button>
       )}
     </ReanimatedView>
   );

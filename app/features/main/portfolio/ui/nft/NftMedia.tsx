@@ -12,16 +12,21 @@ import { FadeIn } from 'react-native-reanimated';
 export function NftMedia({ metadata }: Pick<NftItem, 'metadata'>) {
   const { image = '', video = '' } = metadata ?? {};
   return (
-    <ReanimatedView
-      entering={FadeIn.duration(1000)}
+    <View
       width="100%"
       borderRadius="16"
       overflow="hidden"
       backgroundColor="surface-neutral-opacity"
       style={styles.square}
     >
-      {video ? <LoopingVideo uri={video} poster={image} /> : <Picture key={image} image={image} />}
-    </ReanimatedView>
+      <ReanimatedView entering={FadeIn.duration(500)} flex={1}>
+        {video ? (
+          <LoopingVideo uri={video} poster={image} />
+        ) : (
+          <Picture key={image} image={image} />
+        )}
+      </ReanimatedView>
+    </View>
   );
 }
 
