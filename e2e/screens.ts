@@ -298,6 +298,38 @@ const openCollectionChoice =
     await pressAll('Manage tokens', ...names)(wallet);
   };
 
+const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections';
+const PIECES = '/manager/proxy/v3/public/2020/portfolio/balance/nft-collections';
+
+/** Opens the home screen's collections, and presses the buttons that lead on from there. */
+const openCollections =
+  (...names: (string | RegExp)[]) =>
+  async (wallet: Page, sandbox: SandboxClient) => {
+    // One piece's picture is missing, which the browser would tell as an error.
+    await sandbox.addFault('/images/odd/missing.png', { json: {} });
+    await openWholeHome(wallet);
+    await wallet.getByRole('tab', { name: 'Collections' }).click();
+    await pressAll(...names)(wallet);
+    // Pictures fade in, and one that is missing is asked for three times.
+    await wallet.waitForTimeout(names.length > 0 ? 5000 : 500);
+  };
+
+/** Opens them while the server does what the fault says. */
+const openFaultyCollections =
+  (path: string, fault: Parameters<SandboxClient['addFault']>[1], ...names: (string | RegExp)[]) =>
+  async (wallet: Page, sandbox: SandboxClient) => {
+    await sandbox.addFault(path, fault);
+    await openCollections(...names)(wallet, sandbox);
+  };
+
+async function openWatchedPiece(wallet: Page, sandbox: SandboxClient) {
+  await openWallets('Import Existing Wallet', /^Watch an address/)(wallet);
+  await wallet.getByRole('textbox').fill(CROESUS);
+  await press(wallet, 'Add');
+  await wallet.getByText('This is a view-only wallet').waitFor();
+  await openCollections(/^Odd Birds/, 'Vector')(wallet, sandbox);
+}
+
 /** Opens the settings, and presses the buttons that lead on from there. */
 const openSettings =
   (...names: (string | RegExp)[]) =>
@@ -520,6 +552,81 @@ export const screens: Screen[] = [
     phrase: EMPTY_MNEMONIC,
     open: openCollectionChoice(),
   },
+  { name: 'collections', device: 'pin', phrase: CROESUS_MNEMONIC, open: openCollections() },
+  { name: 'collections-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openCollections() },
+  {
+    name: 'collections-loading',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    isLoading: true,
+    open: openFaultyCollections(COLLECTIONS, { delayMs: 60_000 }),
+  },
+  {
+    name: 'collections-failed',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openFaultyCollections(COLLECTIONS, { json: {} }),
+  },
+  {
+    name: 'collection',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openCollections(/^Odd Birds/),
+  },
+  {
+    name: 'collection-folded',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    async open(wallet, sandbox) {
+      await openCollections(/^Odd Birds/)(wallet, sandbox);
+      await wallet.getByRole('button', { name: 'Vector' }).hover();
+      await wallet.mouse.wheel(0, 240);
+      await wallet.waitForTimeout(5000);
+    },
+  },
+  {
+    name: 'collection-loading',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    isLoading: true,
+    open: openFaultyCollections(PIECES, { delayMs: 60_000 }, /^Odd Birds/),
+  },
+  {
+    name: 'collection-failed',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openFaultyCollections(PIECES, { json: {} }, /^Odd Birds/),
+  },
+  {
+    name: 'nft',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openCollections(/^Odd Birds/, 'Vector'),
+  },
+  {
+    name: 'nft-film',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openCollections(/^Odd Birds/, 'Film'),
+  },
+  {
+    name: 'nft-missing',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openCollections(/^Odd Birds/, 'Missing'),
+  },
+  {
+    name: 'nft-traits',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    async open(wallet, sandbox) {
+      await openCollections(/^Odd Birds/, 'Traits')(wallet, sandbox);
+      await wallet.getByText('Properties').hover();
+      await wallet.mouse.wheel(0, 2000);
+      await wallet.waitForTimeout(500);
+    },
+  },
+  { name: 'nft-watched', device: 'none', open: openWatchedPiece },
   {
     name: 'add-nft-refused',
     device: 'pin',

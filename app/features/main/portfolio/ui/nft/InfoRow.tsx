@@ -63,9 +63,3 @@ export const CopyableText = ({ label, text, toast, children }: CopyableTextProps
     <Copy size={20} color="icon-subdued" />
   </StyledTouchableOpacity>
 );
-
-export const Heading = ({ children }: { children: string }) => (
-  <Text role="heading" variant="label-m" color="text-subdued" textTransform="uppercase" mb="4">
-    {children}
-  </Text>
-);

@@ -9,7 +9,8 @@ import { RemoteImage } from 'app/design-system/image/RemoteImage';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { memo, useState } from 'react';
-import { CopyableText, Heading, InfoRow, NetworkName, nameStandard } from './InfoRow';
+import { Heading } from '../Heading';
+import { CopyableText, InfoRow, NetworkName, nameStandard } from './InfoRow';
 import { NftMedia } from './NftMedia';
 import { NftProperties } from './NftProperties';
 

@@ -7,7 +7,7 @@ import { Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Divider } from 'app/design-system/line/Divider';
 import type { NftItem } from 'app/holdings/collections/NftItem';
-import { Heading } from './InfoRow';
+import { Heading } from '../Heading';
 
 /** Of names: US dollars with 18 decimals. */
 const PRICES = ['Renewal Fee', 'Domain Price'];

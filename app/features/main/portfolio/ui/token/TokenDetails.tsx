@@ -18,11 +18,12 @@ import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Heading } from '../Heading';
 import type { TimeRange } from './TimeRangeBar';
 import { TokenDetailsChart } from './TokenDetailsChart';
 import { TokenDetailsQuickActions } from './TokenDetailsQuickActions';
 import { TokenDetailsTitle } from './TokenDetailsTitle';
-import { Heading, TokenOverview } from './TokenOverview';
+import { TokenOverview } from './TokenOverview';
 
 /** One coin or token of the current account. It closes when the account has it no more. */
 export function TokenDetails() {

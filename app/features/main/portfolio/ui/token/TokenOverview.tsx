@@ -14,6 +14,7 @@ import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
 import { BigNumber } from 'bignumber.js';
 import type { ReactNode } from 'react';
+import { Heading } from '../Heading';
 import { ExpandableText } from './ExpandableText';
 
 const label = appLabels.tokenDetails;
@@ -45,12 +46,6 @@ export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) =>
       <Details token={token} info={info} />
     </View>
   </View>
-);
-
-export const Heading = ({ children }: { children: string }) => (
-  <Text role="heading" variant="label-m" color="text-on-subdued" textTransform="uppercase">
-    {children}
-  </Text>
 );
 
 /** Never hidden: whoever opens a token wants to see it. */
