@@ -18,7 +18,14 @@ interface InfoRowProps {
 
 /** A fact about a collection or a piece of it. */
 export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
-  <View flexDirection="row" alignItems="center" justifyContent="space-between" mt="8">
+  <View
+    flexDirection="row"
+    alignItems="center"
+    justifyContent="space-between"
+    mt="8"
+    // What can be pressed is touched beyond its row, where the next one would lie over it.
+    zIndex={typeof children === 'string' ? 0 : 1}
+  >
     <View flexDirection="row" alignItems="center" gap="14" flexShrink={0}>
       <Icon size={16} color="icon-subdued" />
       <Text variant="body-s-strong" color="text-subdued">

@@ -72,7 +72,8 @@ const shortenId = (id: string): string =>
   id.length > LONGEST_ID ? truncateAddress(id, 8, 4, '') : id;
 
 const Details = ({ nft }: { nft: NftItem }) => (
-  <View mt="24">
+  // Two neighbours can be pressed.
+  <View mt="24" gap="12">
     <Heading>{label.details}</Heading>
     <InfoRow icon={Newspaper} label={label.contractAddress}>
       <CopyableText
