@@ -4,7 +4,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { tryGetChainId } from 'kits/chains';
 import { useEffect, useRef } from 'react';
 import { useFormContext } from 'react-hook-form';
-import type { NetworkForm } from '../../rules/networkForm';
+import { $networkForm, type NetworkForm } from '../../rules/networkForm';
 
 const PAUSE_MS = 500;
 
@@ -18,7 +18,7 @@ export function useAutofill() {
     if (!getValues(name)) setValue(name, text, { shouldValidate: true });
   };
   const fill = async (rpcUrl: string) => {
-    if (!URL.canParse(rpcUrl)) return;
+    if (!$networkForm.shape.rpcUrl.safeParse(rpcUrl).success) return;
     const chainId = await tryGetChainId(rpcUrl);
     // Another address may stand there by now.
     if (chainId === undefined || getValues('rpcUrl') !== rpcUrl) return;
