@@ -301,17 +301,21 @@ const openCollectionChoice =
 const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections';
 const PIECES = '/manager/proxy/v3/public/2020/portfolio/balance/nft-collections';
 
-/** Opens the home screen's collections, and presses the buttons that lead on from there. */
+/** Shows the home screen's collections, and presses the buttons that lead on from there. */
+async function showCollections(wallet: Page, sandbox: SandboxClient, names: (string | RegExp)[]) {
+  // One piece's picture is missing, which the browser would tell as an error.
+  await sandbox.addFault('/images/odd/missing.png', { json: {} });
+  await wallet.getByRole('tab', { name: 'Collections' }).click();
+  await pressAll(...names)(wallet);
+  // Pictures fade in, and one that is missing is asked for three times.
+  await wallet.waitForTimeout(names.length > 0 ? 5000 : 1000);
+}
+
 const openCollections =
   (...names: (string | RegExp)[]) =>
   async (wallet: Page, sandbox: SandboxClient) => {
-    // One piece's picture is missing, which the browser would tell as an error.
-    await sandbox.addFault('/images/odd/missing.png', { json: {} });
     await openWholeHome(wallet);
-    await wallet.getByRole('tab', { name: 'Collections' }).click();
-    await pressAll(...names)(wallet);
-    // Pictures fade in, and one that is missing is asked for three times.
-    await wallet.waitForTimeout(names.length > 0 ? 5000 : 500);
+    await showCollections(wallet, sandbox, names);
   };
 
 /** Opens them while the server does what the fault says. */
@@ -327,7 +331,7 @@ async function openWatchedPiece(wallet: Page, sandbox: SandboxClient) {
   await wallet.getByRole('textbox').fill(CROESUS);
   await press(wallet, 'Add');
   await wallet.getByText('This is a view-only wallet').waitFor();
-  await openCollections(/^Odd Birds/, 'Vector')(wallet, sandbox);
+  await showCollections(wallet, sandbox, [/^Odd Birds/, 'Vector']);
 }
 
 /** Opens the settings, and presses the buttons that lead on from there. */
@@ -565,7 +569,7 @@ export const screens: Screen[] = [
     name: 'collections-failed',
     device: 'pin',
     phrase: CROESUS_MNEMONIC,
-    open: openFaultyCollections(COLLECTIONS, { json: {} }),
+    open: openFaultyCollections(COLLECTIONS, { malformed: true }),
   },
   {
     name: 'collection',
@@ -595,7 +599,7 @@ export const screens: Screen[] = [
     name: 'collection-failed',
     device: 'pin',
     phrase: CROESUS_MNEMONIC,
-    open: openFaultyCollections(PIECES, { json: {} }, /^Odd Birds/),
+    open: openFaultyCollections(PIECES, { malformed: true }, /^Odd Birds/),
   },
   {
     name: 'nft',
@@ -620,7 +624,10 @@ export const screens: Screen[] = [
     device: 'pin',
     phrase: CROESUS_MNEMONIC,
     async open(wallet, sandbox) {
-      await openCollections(/^Odd Birds/, 'Traits')(wallet, sandbox);
+      await openCollections(/^Odd Birds/)(wallet, sandbox);
+      await wallet.getByRole('button', { name: 'Vector' }).hover();
+      await wallet.mouse.wheel(0, 600);
+      await pressAll('Traits')(wallet);
       await wallet.getByText('Properties').hover();
       await wallet.mouse.wheel(0, 2000);
       await wallet.waitForTimeout(500);
