@@ -22,7 +22,7 @@ async function openCollections(page: Page) {
 
 async function openForm(page: Page) {
   await openCollections(page);
-  await button(page, 'Manage tokens').click();
+  await button(page, 'Manage NFTs').click();
   await button(page, 'Add a collection by its address').click();
   await heading(page, 'Add Custom NFTs').waitFor();
 }
@@ -40,7 +40,7 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await wallet.reload();
   await openCollections(wallet);
   await expect(listed(wallet)).toBeVisible();
-  await button(wallet, 'Manage tokens').click();
+  await button(wallet, 'Manage NFTs').click();
   await toggle(wallet).click();
   await button(wallet, 'Back').click();
   await expect(listed(wallet)).toHaveCount(0);
@@ -48,7 +48,7 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await wallet.reload();
   await openCollections(wallet);
   await expect(listed(wallet)).toHaveCount(0);
-  await button(wallet, 'Manage tokens').click();
+  await button(wallet, 'Manage NFTs').click();
   await search(wallet).fill(' hidden N');
   await expect(wallet.getByRole('switch')).toHaveCount(1);
   await expect(toggle(wallet)).not.toBeChecked();
@@ -59,7 +59,7 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await button(wallet, 'Back').click();
   await expect(listed(wallet)).toBeVisible();
 
-  await button(wallet, 'Manage tokens').click();
+  await button(wallet, 'Manage NFTs').click();
   await button(wallet, 'Edit').click();
   await button(wallet, 'Remove Field Birds').click();
   const notice = wallet.getByRole('alertdialog');

@@ -295,7 +295,7 @@ const openCollectionChoice =
   async (wallet: Page) => {
     await openWholeHome(wallet);
     await wallet.getByRole('tab', { name: 'Collections' }).click();
-    await pressAll('Manage tokens', ...names)(wallet);
+    await pressAll('Manage NFTs', ...names)(wallet);
   };
 
 const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections';

@@ -5,7 +5,11 @@ import { getAddress } from 'ethers';
 import { ALICE, REFUSER } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { selectHoldingsQuery } from '../holdingsQuery';
-import { setIgnoreCollection } from '../portfolioSlice';
+import {
+  addCustomCollection,
+  removeCustomCollection as removeStored,
+  setIgnoreCollection,
+} from '../portfolioSlice';
 import { collectionsApi } from './collections';
 import { importCustomCollection, removeCustomCollection } from './customCollections';
 
@@ -92,4 +96,19 @@ test('an own collection is shown and listed once, until it is removed', async ()
   await store.dispatch(removeCustomCollection(sigId));
   expect(read()?.ids).not.toContain(sigId);
   expect(readStored()).toEqual([]);
+});
+
+test('a collection that lost its known piece comes back by another one', async () => {
+  const { store, account, add, readStored } = await openPortfolio();
+  await add(LOOSE_BEADS, '3');
+  const [collection] = readStored();
+  if (!collection) throw new Error('Nothing was added');
+  const { sigId } = collection;
+  // As if the piece had been sold since.
+  store.dispatch(removeStored({ account, sigId }));
+  store.dispatch(addCustomCollection({ account, collection: { ...collection, tokenId: '4' } }));
+  const query = selectHoldingsQuery(store.getState());
+  await store.dispatch(collectionsApi.endpoints.collections.initiate(query));
+  await expect(add(LOOSE_BEADS, '3')).resolves.toBe(true);
+  expect(readStored()).toMatchObject([{ sigId, tokenId: '3' }]);
 });

@@ -3,6 +3,7 @@ import { getChainConfigById } from 'app/chains/state/readChains';
 import { $address } from 'app/core/api/fields';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import type { RootState } from 'app/shell/store/store';
 import { selectHoldingsQuery } from '../holdingsQuery';
 import {
   addCustomCollection,
@@ -21,6 +22,16 @@ export interface NewCustomCollection {
   chainConfigId: string;
   contractAddress: string;
   tokenId: string;
+}
+
+/**
+ * Whether a collection is missing in the list that is known. Some are followed by a single piece: once that
+ * is sold, another one brings the collection back.
+ */
+function isLost(state: RootState, sigId: string): boolean {
+  const { select } = collectionsApi.endpoints.collections;
+  const { data } = select(selectHoldingsQuery(state))(state);
+  return data !== undefined && data.entities[sigId] === undefined;
 }
 
 // Each answers whether it was done, and never rejects.
@@ -42,7 +53,8 @@ export const importCustomCollection = typedCreateAsyncThunk(
       if (!config) throw new Error('Chain config not found');
       const contractAddress = $address.parse(form.contractAddress);
       const sigId = Sig.craftOn(config, contractAddress);
-      if (listOwnCollections(getState(), account).some(own => own.sigId === sigId)) {
+      const known = listOwnCollections(getState(), account).filter(own => own.sigId === sigId);
+      if (known.length > 0 && !isLost(getState(), sigId)) {
         return refuse(label.generalErrors.duplicated, 3000);
       }
       const { readPiece } = await import('../multicall');
@@ -52,6 +64,7 @@ export const importCustomCollection = typedCreateAsyncThunk(
       if (!piece.isHeld) return refuse(label.generalErrors.ownership);
       const { standard } = piece;
       dispatch(setIgnoreCollection({ account, sigId }));
+      for (const { storedId } of known) dispatch(removeStored({ account, sigId: storedId }));
       dispatch(
         addCustomCollection({
           account,

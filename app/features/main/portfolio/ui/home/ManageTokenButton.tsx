@@ -75,7 +75,6 @@ export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenBu
           variant="subtle"
           size="xsmall"
           px="12"
-          accessibilityLabel="Manage tokens"
           onPress={() => navigation.navigate(route)}
         >
           <View flexDirection="row" alignItems="center" gap="4">
