@@ -71,12 +71,7 @@ export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenBu
         style={[styles.shade, { height: Math.min(SHADE_HEIGHT.most, SHADE_HEIGHT.share * height) }]}
       />
       <ReanimatedView entering={FadeInDown.delay(500)}>
-        <Button
-          variant="subtle"
-          size="xsmall"
-          px="12"
-          onPress={() => navigation.navigate(route)}
-        >
+        <Button variant="subtle" size="xsmall" px="12" onPress={() => navigation.navigate(route)}>
           <View flexDirection="row" alignItems="center" gap="4">
             <Text variant="body-s-strong">{label}</Text>
             <ManageTokensIcon />
