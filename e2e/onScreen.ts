@@ -9,6 +9,8 @@ export const home = (page: Page) => heading(page, 'Portfolio');
 /** Answers the question for the PIN: that of the fixtures' devices, unless another is given. */
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   await heading(page, 'Enter PIN code').waitFor();
+  // What still covers the keypad, such as a question that closes, would get the digits.
+  await button(page, '1').click({ trial: true });
   await page.keyboard.type(pin);
 }
 
