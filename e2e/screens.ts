@@ -2,6 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { dappScreens } from './dappScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
@@ -666,4 +667,5 @@ export const screens: Screen[] = [
       await wallet.waitForTimeout(500);
     },
   },
+  ...dappScreens,
 ];

@@ -37,6 +37,7 @@ export function SwitchApprovedAccountsModal({
   return (
     <BottomSheet.Modal
       ref={sheet}
+      stackBehavior="push"
       snapPoints={HEIGHTS}
       enableDynamicSizing={false}
       enableOverDrag={false}

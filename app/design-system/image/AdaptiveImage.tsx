@@ -28,12 +28,14 @@ export function AdaptiveImage({
 }: AdaptiveImageProps) {
   const key = typeof source === 'number' ? source : source.uri;
   const [failed, setFailed] = useState<typeof key>();
+  // Browsers draw a frame around a picture without an address.
+  const isMissing = !key || failed === key;
   const sides = typeof size === 'number' ? { width: size, height: size } : size;
   return (
     <RemoteImage
       // A new one for each address, which is asked for as often as the last one was.
       key={key}
-      source={failed === key && defaultSource !== null ? defaultSource : source}
+      source={isMissing && defaultSource !== null ? defaultSource : source}
       placeholder={defaultSource}
       placeholderContentFit="cover"
       style={[sides, style]}

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import Svg, { Line } from 'react-native-svg';
 import { Text, type TextProps } from '../base/Text';
 import { View, type ViewProps } from '../base/View';
@@ -21,7 +22,8 @@ export function DashedLine({
   const { colors } = useSorrel();
   return (
     <View height={strokeWidth} {...props}>
-      <Svg width="100%" height={strokeWidth}>
+      {/* In the flow, browsers would give it a width of its own, which could widen its place. */}
+      <Svg width="100%" height={strokeWidth} style={StyleSheet.absoluteFill}>
         <Line
           x1="0"
           x2="100%"

@@ -17,7 +17,8 @@ import { TDSProvider } from './TDSProvider';
 type NeutralDAppInfoProps = Omit<StyledTouchableOpacityProps, 'children'> & {
   /** Of the page that asks. */
   url?: string;
-  icon?: string;
+  /** Its address, or a picture of the app's own. */
+  icon?: string | number;
   trustedLevel?: TrustedLevel;
   verificationData?: VerificationData;
   /** The wallet itself asks. */
@@ -56,7 +57,7 @@ export function NeutralDAppInfo({
           py="8"
           pl="8"
           pr="16"
-          borderRadius="circle"
+          borderRadius="32"
           backgroundColor={isInternal ? 'surface-subdued' : notice.backgroundColor}
           disabled={!hasMore}
           {...(!hasMore && { accessibilityRole: 'none' })}
@@ -75,11 +76,11 @@ export function NeutralDAppInfo({
               <KestrelLogo size={20} />
             </View>
           ) : (
-            <SiteImage uri={icon} notice={notice} />
+            <SiteImage icon={icon} notice={notice} />
           )}
+          {/* Whole: the end of a host says whose it is. */}
           <Text
             variant="body-s-strong"
-            numberOfLines={1}
             flexShrink={1}
             color={isInternal ? 'text-default' : notice.textColor}
           >
@@ -94,16 +95,16 @@ export function NeutralDAppInfo({
 }
 
 function SiteImage({
-  uri,
+  icon,
   notice: { Icon, weight, iconColor },
 }: {
-  uri: string;
+  icon: string | number;
   notice: TrustNotice;
 }) {
   return (
     <View width={32} height={32}>
       <View flex={1} borderRadius="circle" overflow="hidden">
-        <AdaptiveImage source={{ uri }} size={32} />
+        <AdaptiveImage source={typeof icon === 'string' ? { uri: icon } : icon} size={32} />
       </View>
       <View
         position="absolute"

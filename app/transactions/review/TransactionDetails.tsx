@@ -24,6 +24,8 @@ interface TransactionDetailsProps {
   onEditSpeed: () => void;
   /** Who receives what is sent, when that isn't the contract that is called. */
   recipient?: string;
+  /** In whole coins, where nothing else on the screen tells it. */
+  amount?: string;
   errorMessage?: string;
   customParams?: CustomParams;
   /** In whole coins; absent while nobody knows it. */
@@ -40,6 +42,7 @@ export const TransactionDetails = memo(function TransactionDetails({
   coin,
   onEditSpeed,
   recipient,
+  amount,
   errorMessage,
   customParams,
   totalFeeInNative,
@@ -57,6 +60,11 @@ export const TransactionDetails = memo(function TransactionDetails({
         {recipient && <AddressRow label={label.to} address={recipient} isStrong {...toast} />}
         {to && !isNativeTransfer && (
           <AddressRow label={label.interactWith} address={to} isNameless {...toast} />
+        )}
+        {amount && (
+          <Row label={label.amount}>
+            <Text variant="body-s-strong">{`${amount} ${coin.symbol ?? ''}`}</Text>
+          </Row>
         )}
       </Card>
       <Card>
@@ -89,7 +97,7 @@ export const TransactionDetails = memo(function TransactionDetails({
             variant="body-s"
             color="text-critical"
             textAlign="center"
-            numberOfLines={1}
+            numberOfLines={3}
             p="12"
             role="alert"
           >

@@ -33,7 +33,10 @@ export const toTransactionScan = (
   chainId: request.chainId,
   url,
   address: request.from,
-  data: generateJsonRPCRequest('eth_sendTransaction', [request]),
+  // A new contract has no recipient, and an empty one is no address.
+  data: generateJsonRPCRequest('eth_sendTransaction', [
+    { ...request, to: request.to || undefined },
+  ]),
 });
 
 /** What was found out about exactly this transaction, at whatever fee, while that is still known. */

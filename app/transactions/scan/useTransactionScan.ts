@@ -1,7 +1,7 @@
 import { useGetConfigurationsQuery } from 'app/chains/state/chainsApi';
 import { useAppSelector } from 'app/core/store/hooks';
 import type { TxRequest } from '../requests/TxRequest';
-import { useJsonRpcScanQuery } from './scanApi';
+import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 import { canSimulateRequest, toTransactionScan } from './transactionScan';
 
 const NOTHING: TxRequest = { chainId: 0, from: '', to: '' };
@@ -12,18 +12,23 @@ export const useCanSimulate = (chainId: number | undefined): boolean =>
     state => chainId !== undefined && canSimulateRequest(state, chainId, 'eth_sendTransaction'),
   );
 
+/** What a transaction would do, on the chains where the server can tell. Asks nothing without one. */
+export const useTransactionScan = (request: TxRequest | undefined, url?: string) =>
+  useRequestScan(toTransactionScan(request ?? NOTHING, url));
+
 /**
- * What a transaction would do, on the chains where the server can tell. Asks nothing without one. When the
- * start of the app didn't get to know these chains, they are asked for first: else nobody would look at any
- * transaction of this run.
+ * What a request would do, on the chains where the server can tell. When the start of the app didn't get to
+ * know these chains, they are asked for first: else nobody would look at any request of this run.
  */
-export function useTransactionScan(request: TxRequest | undefined, url?: string) {
-  const canSimulate = useCanSimulate(request?.chainId);
+export function useRequestScan(request: JsonRpcScan) {
+  const canSimulate = useAppSelector(state =>
+    canSimulateRequest(state, request.chainId, request.data.method),
+  );
   const areChainsKnown = useAppSelector(
     ({ configurations }) => configurations.chains.ids.length > 0,
   );
   const chains = useGetConfigurationsQuery(undefined, { skip: areChainsKnown });
-  const scan = useJsonRpcScanQuery(toTransactionScan(request ?? NOTHING, url), {
+  const scan = useJsonRpcScanQuery(request, {
     skip: !canSimulate,
     refetchOnMountOrArgChange: true,
   });

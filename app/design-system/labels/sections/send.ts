@@ -65,6 +65,7 @@ export const transactionDetails = {
   from: 'From',
   to: 'To',
   interactWith: 'Interact with',
+  amount: 'Amount',
   network: 'Network',
   feeEstimate: 'Gas fee',
   speed: 'Speed',

@@ -49,6 +49,7 @@ export function EditTransactionSheet({
   return (
     <BottomSheet.Modal
       ref={sheet}
+      stackBehavior="push"
       snapPoints={['100%']}
       enableDynamicSizing={false}
       enableContentPanningGesture={false}

@@ -2,11 +2,14 @@ import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { BottomSheet, View } from 'app/design-system';
 import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
-import type { ReactNode, RefObject } from 'react';
+import type { ComponentRef, ReactNode, Ref, RefObject } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+export type ApprovalContent = ComponentRef<typeof BottomSheet.ScrollView>;
 
 interface ApprovalSheetProps {
   ref: RefObject<BottomSheetModalHandle | null>;
+  scrollRef?: Ref<ApprovalContent>;
   onDismiss: () => void;
   /** Stays below the content, which scrolls. */
   footer: ReactNode;
@@ -17,7 +20,7 @@ const HEIGHT = ['100%'];
 const LEAST_BOTTOM_SPACE = 16;
 
 /** A sheet as high as the screen, for what has to be read before it is answered. */
-export function ApprovalSheet({ ref, onDismiss, footer, children }: ApprovalSheetProps) {
+export function ApprovalSheet({ ref, scrollRef, onDismiss, footer, children }: ApprovalSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = Math.max(bottom, LEAST_BOTTOM_SPACE) + getBottomsheetBottomPadding();
   return (
@@ -29,6 +32,7 @@ export function ApprovalSheet({ ref, onDismiss, footer, children }: ApprovalShee
     >
       <View flex={1}>
         <BottomSheet.ScrollView
+          ref={scrollRef}
           style={{ flex: 1 }}
           contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 24 }}
         >

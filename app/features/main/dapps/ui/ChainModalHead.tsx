@@ -22,11 +22,11 @@ export const ChainModalHead = ({
     <Text variant="body-m-strong" numberOfLines={1} mt="12">
       {name}
     </Text>
-    <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+    <Text variant="body-s" color="text-subdued" textAlign="center">
       {readHostOr(url)}
     </Text>
     <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
-      {formatString(title, name)}
+      {formatString(title, name || readHostOr(url))}
     </BottomSheet.Title>
     <Text variant="body-s" color="text-subdued" textAlign="center">
       {description}

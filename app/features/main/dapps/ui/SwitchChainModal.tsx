@@ -12,11 +12,14 @@ import { BottomSheet, Button, View } from 'app/design-system';
 import { ArrowRight } from 'app/design-system/icons/ArrowRight';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
+import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { readHostOr } from '../rules/readHostOr';
 import { ChainModalHead } from './ChainModalHead';
 import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBottomsheet';
 
 const label = appLabels.switchChainModal;
+/** Nobody chose anything here. */
+const NO_CHOICE = {};
 const BADGE_SIZE = 64;
 
 /** Asks whether a site may work on another network. */
@@ -27,6 +30,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
   const current = useCurrentChainConfig();
   const ofSession = useChainConfigByChainId(session?.chainIds[0] ?? current?.chainId ?? 0);
   const isSingleChain = useIsSingleChainModeEnabled();
+  const canHaveRead = useCanHaveRead(undefined, NO_CHOICE);
   const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
     onApprove: () => {
       const config = getChainConfigFromChainId(wanted);
@@ -48,7 +52,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
           <Button flex={1} variant="subtle" onPress={reject}>
             {label.cancelButton}
           </Button>
-          <Button flex={1} onPress={approve}>
+          <Button flex={1.5} disabled={!canHaveRead} onPress={approve}>
             {label.switchButton}
           </Button>
         </View>

@@ -1,8 +1,7 @@
 import { actionQueue } from 'app/connections/actionQueue';
 import type { SiteAction } from 'app/connections/actionQueueSlice';
-import { store } from 'app/core/store/access';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
-import { type Ref, type RefObject, useRef } from 'react';
+import { type Ref, type RefObject, useLayoutEffect, useRef } from 'react';
 
 /** What each of these sheets gets. */
 export interface ActionSheetProps {
@@ -11,7 +10,7 @@ export interface ActionSheetProps {
 }
 
 interface Approval {
-  /** Gives what the asker gets to know; nothing leaves the request as it is. */
+  /** Gives what the asker gets to know; nothing refuses the request. */
   onApprove?: () => { result?: unknown } | undefined;
   onReject?: () => void;
 }
@@ -25,9 +24,17 @@ export function useApprovalBottomsheet(
   sheet: RefObject<BottomSheetModalHandle | null>,
   { onApprove, onReject }: Approval,
 ) {
-  const isApproved = useRef(false);
+  const isApproved = useRef<boolean>(undefined);
+  const isThere = useRef(true);
+  useLayoutEffect(() => {
+    isThere.current = true;
+    return () => {
+      isThere.current = false;
+    };
+  }, []);
+  /** The first decision holds: another may come while the sheet closes. */
   const close = (approved: boolean) => {
-    isApproved.current = approved;
+    isApproved.current ??= approved;
     sheet.current?.dismiss();
   };
   return {
@@ -35,7 +42,7 @@ export function useApprovalBottomsheet(
     reject: () => close(false),
     onDismiss: () => {
       // The lock takes the sheet away, not the request: it is shown again once the wallet is open.
-      if (!store.getState().app.isUnlocked) return;
+      if (!isThere.current) return;
       const approval = isApproved.current ? (onApprove ? onApprove() : {}) : undefined;
       if (approval) {
         actionQueue.approveCurrent({ ...approval, id });

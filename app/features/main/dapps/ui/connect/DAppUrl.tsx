@@ -33,14 +33,15 @@ export function DAppUrl({ url = '', trustedLevel, verificationData }: DAppUrlPro
           gap="4"
           px="12"
           py="6"
-          borderRadius="circle"
+          borderRadius="16"
           backgroundColor={backgroundColor}
           disabled={!hasMore}
           {...(!hasMore && { accessibilityRole: 'none' })}
           onPress={() => popOver.current?.pop()}
         >
           <Icon size={16} weight={weight} color={iconColor} />
-          <Text variant="body-s" color={textColor} numberOfLines={1} flexShrink={1}>
+          {/* Whole: the end of a host says whose it is. */}
+          <Text variant="body-s" color={textColor} flexShrink={1}>
             {readHostOr(url)}
           </Text>
         </StyledTouchableOpacity>

@@ -20,8 +20,8 @@ import { changeAccount } from 'app/wallets/state/authSlice';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { ChainId } from 'kits/chains';
-import { useState } from 'react';
-import { ApprovalSheet } from '../ApprovalSheet';
+import { useRef, useState } from 'react';
+import { type ApprovalContent, ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { ApprovedAccount } from './ApprovedAccount';
 import { ConnectUnsafeConfirmation } from './ConnectUnsafeConfirmation';
@@ -32,11 +32,13 @@ import { TrustedDomainNotice } from './TrustedDomainNotice';
 const label = appLabels.wcSessionRequest;
 /** Nobody chose anything here yet. */
 const NO_CHOICE = {};
+const UNFOLDED_AFTER_MS = 500;
 
 /** Asks whether a site or a dApp may see an account. */
 export function SessionRequestModal({ ref, action }: ActionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const confirmation = useBottomSheetModal();
+  const content = useRef<ApprovalContent>(null);
   const switcher = useBottomSheetModal();
   const { url = '', name, icon, trustedLevel, verificationData } = action.metadata;
   const isBanned = trustedLevel === TrustedLevel.THREAT;
@@ -47,6 +49,11 @@ export function SessionRequestModal({ ref, action }: ActionSheetProps) {
   const { chainId = ChainId.KESTREL } = useCurrentChainConfig() ?? {};
   const chainIds = useGrantedChains(chainId, action.payload);
   const canHaveRead = useCanHaveRead(undefined, NO_CHOICE);
+
+  const toggle = () => {
+    setExpanded(!isExpanded);
+    setTimeout(() => content.current?.scrollToEnd({ animated: true }), UNFOLDED_AFTER_MS);
+  };
 
   const track = (event: string, details?: object) =>
     trackClick(TrackingCategory.Sign, event, { ...details, chain_id: chainId, source: url });
@@ -64,6 +71,7 @@ export function SessionRequestModal({ ref, action }: ActionSheetProps) {
     <>
       <ApprovalSheet
         ref={sheet}
+        scrollRef={content}
         onDismiss={onDismiss}
         footer={
           isMalicious ? (
@@ -112,7 +120,7 @@ export function SessionRequestModal({ ref, action }: ActionSheetProps) {
               gap="4"
               mt="16"
               aria-expanded={isExpanded}
-              onPress={() => setExpanded(!isExpanded)}
+              onPress={toggle}
             >
               <Text variant="body-s-strong" color="text-subdued">
                 {label.viewInfo}
@@ -176,7 +184,7 @@ const Logos = ({ icon }: { icon?: string }) => (
       justifyContent="center"
       borderRadius="circle"
       borderWidth={4}
-      borderColor="surface-default"
+      borderColor="background-default"
       backgroundColor="surface-subdued"
       overflow="hidden"
       style={{ marginLeft: -8, marginTop: -2 }}

@@ -38,7 +38,12 @@ export function TrustedDomainNotice({ trustedLevel, verificationData }: TrustedD
         <View gap="4">
           <Text variant="body-s-strong">{risks.title}</Text>
           {risks.entries.map(entry => (
-            <Text key={entry} variant="body-s">{`•  ${entry}`}</Text>
+            <View key={entry} flexDirection="row" gap="8">
+              <Text variant="body-s">•</Text>
+              <Text variant="body-s" flex={1}>
+                {entry}
+              </Text>
+            </View>
           ))}
         </View>
         {verificationData?.source && (

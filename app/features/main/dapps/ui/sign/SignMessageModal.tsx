@@ -1,5 +1,4 @@
 import { useSession } from 'app/connections/ui/useSession';
-import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -8,13 +7,14 @@ import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
-import { useJsonRpcScanQuery } from 'app/transactions/scan/scanApi';
-import { canSimulateRequest, generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
+import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
+import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
 import { readHostOr } from '../../rules/readHostOr';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
+import { iconPicker } from './iconPicker';
 import { MessageContainer } from './MessageContainer';
 import { SignRequestButtons } from './SignRequestButtons';
 
@@ -22,7 +22,10 @@ const label = appLabels.signMessageModal;
 const NO_CHOICE = {};
 
 interface MessagePayload {
+  /** As a person reads it. */
   message: string;
+  /** As the site sent it. */
+  original?: string;
   address: string;
 }
 
@@ -60,7 +63,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
       <BottomSheet.Title>{label.preview}</BottomSheet.Title>
       <NeutralDAppInfo
         url={url}
-        icon={icon}
+        icon={iconPicker(url) || icon}
         trustedLevel={trustedLevel}
         verificationData={verificationData}
       />
@@ -104,15 +107,16 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
 const NO_CHAIN = -1;
 
 /** What signing would allow, where the server can tell. */
-function useMessageScan(type: ActionType, { address, message }: MessagePayload, url: string) {
+function useMessageScan(
+  type: ActionType,
+  { address, message, original = message }: MessagePayload,
+  url: string,
+) {
   const method =
     type === ActionType.SIGN_TYPED_DATA
       ? RPC_METHODS.SIGN_TYPED_DATA_V4
       : RPC_METHODS.PERSONAL_SIGN;
   const chainId = useSession({ hostname: readHostOr(url) })?.chainIds[0] ?? NO_CHAIN;
-  const canScan = useAppSelector(state => canSimulateRequest(state, chainId, method));
-  return useJsonRpcScanQuery(
-    { chainId, url, address, data: generateJsonRPCRequest(method, [address, message]) },
-    { skip: !canScan, refetchOnMountOrArgChange: true },
-  );
+  const data = generateJsonRPCRequest(method, [address, original]);
+  return useRequestScan({ chainId, url, address, data });
 }

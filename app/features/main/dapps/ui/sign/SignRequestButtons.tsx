@@ -1,5 +1,6 @@
-import { Button } from 'app/design-system';
+import { Button, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
+import { BUTTON_SIZE } from 'app/design-system/button/buttonLooks';
 import { type JsonRpcScanResult, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { FadeIn } from 'react-native-reanimated';
 
@@ -27,7 +28,8 @@ export function SignRequestButtons({
   hasTxError = false,
   simulationData,
 }: SignRequestButtonsProps) {
-  if (!isInitialized) return null;
+  // As high as the buttons, so that nothing moves when they come.
+  if (!isInitialized) return <View height={BUTTON_SIZE.regular} />;
   const isMalicious = simulationData?.validation.resultType === ValidationResultType.MALICIOUS;
   return (
     <ReanimatedView entering={SLOWLY} flexDirection="row" gap="12">

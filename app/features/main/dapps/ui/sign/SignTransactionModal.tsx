@@ -1,8 +1,9 @@
+import { getProvider } from 'app/chains/providers/getProvider';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
-import type { CustomParams } from 'app/transactions/fees/feeData';
+import { type CustomParams, weiToCoins } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { useCompleteRequest } from 'app/transactions/requests/useCompleteRequest';
@@ -13,7 +14,7 @@ import { SimulationResultView } from 'app/transactions/scan/SimulationResultView
 import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import type { DappTransaction } from 'kits/dapp';
-import { useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { TrustedDomainNotice } from '../connect/TrustedDomainNotice';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
@@ -21,18 +22,16 @@ import { SignRequestButtons } from './SignRequestButtons';
 
 const label = appLabels.signTransactionModal;
 
-/** A new contract has no address to be sent to. */
-const build = async ({ to = '', ...request }: DappTransaction): Promise<TxRequest> => ({
-  ...request,
-  to,
-});
+const build = async (request: TxRequest) => request;
 
 /** Shows a transaction that a site wants to have sent. What is agreed to is signed as it stands here. */
 export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const editor = useBottomSheetModal();
-  const { txRequest } = action.payload as { txRequest: DappTransaction };
-  const { chainId, from, to = '' } = txRequest;
+  const { txRequest: asked } = action.payload as { txRequest: DappTransaction };
+  // A new contract has no address to be sent to.
+  const txRequest = useMemo((): TxRequest => ({ ...asked, to: asked.to ?? '' }), [asked]);
+  const { chainId, value = '0' } = txRequest;
   const { url = '', icon, trustedLevel, verificationData } = action.metadata;
   const [customParams, setCustomParams] = useState<CustomParams>({});
   const { transactionRequest, proposal, totalFee, isInitialized, error } = useCompleteRequest({
@@ -41,17 +40,24 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
     build,
     customParams,
   });
-  const scan = useTransactionScan(transactionRequest, url);
+  const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
   const { simulation, validation } = scan.data ?? {};
   const known = simulation?.status === ScanStatus.SUCCESS ? simulation : undefined;
-  const isShort = isAbove(totalFee?.wei, coin.rawBalance);
+  const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
+  const problem = isShort ? label.inSufficientFund : error;
   const isDoubtful = validation?.resultType === ValidationResultType.WARNING;
   const warning = isDoubtful ? `${validation?.reason} ${validation?.description}` : undefined;
   const canHaveRead = useCanHaveRead(totalFee?.wei, customParams, warning);
   const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
-    onApprove: () => transactionRequest && { result: { txRequest: transactionRequest } },
+    onApprove: () => ({ result: { txRequest: agreed.current } }),
   });
+  /** Fees may change again while the sheet closes. */
+  const agreed = useRef<TxRequest>(undefined);
+  const agree = () => {
+    agreed.current ??= transactionRequest;
+    approve();
+  };
   return (
     <>
       <ApprovalSheet
@@ -59,16 +65,22 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
         onDismiss={onDismiss}
         footer={
           <>
-            <Text variant="body-xs" color="text-subdued" textAlign="center" mb="12">
-              {label.note}
-            </Text>
+            {problem ? (
+              <Text role="alert" variant="body-s" color="text-critical" textAlign="center" mb="12">
+                {problem}
+              </Text>
+            ) : (
+              <Text variant="body-xs" color="text-subdued" textAlign="center" mb="12">
+                {label.note}
+              </Text>
+            )}
             <SignRequestButtons
               approveLabel={label.buttonSign}
               rejectLabel={label.buttonCancel}
               isInitialized={isInitialized && !scan.isLoading}
               hasTxError={isShort}
               simulationData={scan.data}
-              onApprove={transactionRequest && canHaveRead ? approve : undefined}
+              onApprove={transactionRequest && canHaveRead ? agree : undefined}
               onReject={reject}
             />
           </>
@@ -94,14 +106,14 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
           {known?.txLabel || label.contract}
         </Text>
         <TransactionDetails
-          transactionRequest={transactionRequest ?? { chainId, from, to }}
+          transactionRequest={txRequest}
           coin={coin}
           customParams={customParams}
           recipient={known?.recipient}
           isNativeTransfer={known?.isNativeTransfer}
+          amount={!known && !scan.isLoading && isAbove(value, '0') ? weiToCoins(value) : undefined}
           totalFeeInNative={totalFee?.native}
           isLoadingFee={!isInitialized}
-          errorMessage={isShort ? label.inSufficientFund : error}
           useCustomToast
           onEditSpeed={() => editor.current?.present()}
         />
@@ -117,6 +129,25 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
       )}
     </>
   );
+}
+
+/** What the sender can pay fees with, in wei. It may be another account than the wallet's current one. */
+function useSenderBalance(request: TxRequest | undefined): string | undefined {
+  const [balance, setBalance] = useState<string>();
+  useEffect(() => {
+    if (!request) return;
+    let isWanted = true;
+    getProvider({ chainId: request.chainId })
+      .getBalance(request.from)
+      .then(
+        wei => isWanted && setBalance(String(wei)),
+        error => Log.error('getFromNativeBalance - error:', error),
+      );
+    return () => {
+      isWanted = false;
+    };
+  }, [request]);
+  return balance;
 }
 
 /** Both in the smallest unit. What isn't known is not too much. */

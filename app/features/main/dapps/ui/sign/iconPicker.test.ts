@@ -1,0 +1,9 @@
+import { iconPicker } from './iconPicker';
+
+test.each([
+  ['a page of the quest center', 'http://localhost:8082/views', expect.anything()],
+  ['any other site', 'https://localhost.garden.example', ''],
+  ['no address', 'garden', undefined],
+])('picks the picture of %s', (_what, url, picture) => {
+  expect(iconPicker(url)).toEqual(picture);
+});

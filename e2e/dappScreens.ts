@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { home } from './onScreen.ts';
+import type { Screen } from './screens.ts';
+import { pageUrl } from './startWorld.ts';
+
+const NO_LEVEL = 5;
+/** What the server says of a site: its level, and whether it does harm. */
+const VERDICTS: Record<string, [level: number, isMalicious: boolean]> = {
+  internal: [0, false],
+  partner: [1, false],
+  'partner-malicious': [1, true],
+  verified: [2, false],
+  community: [NO_LEVEL, false],
+  'community-malicious': [NO_LEVEL, true],
+  banned: [13, false],
+};
+
+const press = (wallet: Page, name: string | RegExp) =>
+  wallet.getByRole('button', { name, exact: true }).click();
+
+const ask = (wallet: Page, method: string, params: unknown[]) =>
+  wallet.evaluate(
+    request => void globalThis.walletServices.askAsSite('https://garden.example', request),
+    { method, params },
+  );
+
+/** Lets a site ask that is connected, unless that is what it asks for. */
+const openRequest =
+  (method: string, params: unknown[] = [], [level, isMalicious] = [NO_LEVEL, false]) =>
+  async (wallet: Page, sandbox: SandboxClient) => {
+    await wallet.goto(pageUrl('services'));
+    await home(wallet).waitFor();
+    if (method !== 'eth_requestAccounts') {
+      await ask(wallet, 'eth_requestAccounts', []);
+      await press(wallet, 'Connect');
+      await wallet.getByRole('dialog').waitFor({ state: 'detached' });
+    }
+    await sandbox.addFault('/manager/proxy/v3/public/dapps/scan', {
+      set: { '/data/domain_level': level, '/data/is_malicious': isMalicious },
+    });
+    await ask(wallet, method, params);
+    await wallet.getByRole('button', { name: /^(Cancel|Back|Gotcha!)$/ }).click({ trial: true });
+    // The button that agrees comes last.
+    await wallet.waitForTimeout(1500);
+  };
+
+const MESSAGE = ['Welcome to the garden!', ALICE];
+const PAYMENT = [{ to: BOB, value: '0xde0b6b3a7640000' }];
+const MAIL = {
+  types: { Mail: [{ name: 'to', type: 'address' }] },
+  primaryType: 'Mail',
+  domain: { name: 'Garden', chainId: 2020 },
+  message: { to: BOB },
+};
+const SIGN_IN = `bank.example wants you to sign in with your Ethereum account:
+${ALICE}
+
+Welcome to the bank
+
+URI: https://bank.example/login
+Version: 1
+Chain ID: 2020
+Nonce: abcdefgh1
+Issued At: 2026-12-23T10:00:00.000Z`;
+
+const judged = (name: string, method: string, params?: unknown[]): Screen[] =>
+  Object.entries(VERDICTS).map(([verdict, says]) => ({
+    name: `${name}-${verdict}`,
+    device: 'none',
+    open: openRequest(method, params, says),
+  }));
+
+/** What sites ask for, and the list of those that are connected. */
+export const dappScreens: Screen[] = [
+  ...judged('dapp-connect', 'eth_requestAccounts'),
+  ...judged('dapp-message', 'personal_sign', MESSAGE),
+  ...judged('dapp-transaction', 'eth_sendTransaction', PAYMENT),
+  {
+    name: 'dapp-connect-account',
+    device: 'none',
+    async open(wallet, sandbox) {
+      await openRequest('eth_requestAccounts')(wallet, sandbox);
+      await press(wallet, /^alice\.kel/);
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'dapp-connect-unsafe',
+    device: 'none',
+    async open(wallet, sandbox) {
+      await openRequest('eth_requestAccounts', [], [1, true])(wallet, sandbox);
+      await press(wallet, 'Proceed anyway (unsafe)');
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'dapp-typed-data',
+    device: 'none',
+    open: openRequest('eth_signTypedData_v4', [ALICE, MAIL]),
+  },
+  {
+    name: 'dapp-sign-in-elsewhere',
+    device: 'none',
+    open: openRequest('personal_sign', [SIGN_IN, ALICE]),
+  },
+  {
+    name: 'dapp-add-network',
+    device: 'none',
+    open: openRequest('wallet_addEthereumChain', [{ chainId: '0x539' }]),
+  },
+  {
+    name: 'dapp-switch-network',
+    device: 'none',
+    async open(wallet, sandbox) {
+      await openRequest('wallet_addEthereumChain', [{ chainId: '0x539' }])(wallet, sandbox);
+      await press(wallet, 'Gotcha!');
+      await wallet.evaluate(() => {
+        const { store, updateActiveNetworks } = globalThis.walletServices;
+        return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+      });
+      await ask(wallet, 'wallet_switchEthereumChain', [{ chainId: '0x1' }]);
+      await wallet.getByRole('button', { name: 'Switch network' }).click({ trial: true });
+    },
+  },
+  {
+    name: 'dapp-sessions',
+    device: 'none',
+    async open(wallet, sandbox) {
+      await openRequest('wallet_addEthereumChain', [{ chainId: '0x539' }])(wallet, sandbox);
+      await press(wallet, 'Gotcha!');
+      await press(wallet, 'Settings');
+      await press(wallet, /^Connected dApps/);
+      await wallet.waitForTimeout(500);
+    },
+  },
+];

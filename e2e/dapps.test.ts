@@ -1,0 +1,230 @@
+import type { Page } from '@playwright/test';
+import { toQuantity, verifyMessage, verifyTypedData } from 'ethers';
+import { ALICE, BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, leaveFor, typePin, unlock } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+const SITE = 'https://garden.example';
+const USER_REJECTED = { error: { code: 4001 } };
+
+test.use({ device: 'pin' });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto(pageUrl('services'));
+  await unlock(page);
+});
+
+/** Asks as a page of the site does. The answer comes once the user has decided. */
+const ask = (page: Page, method: string, params: unknown[] = [], site = SITE) =>
+  page.evaluate(([url, request]) => globalThis.walletServices.askAsSite(url, request), [
+    site,
+    { id: 7, method, params },
+  ] as const);
+
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
+
+async function dragAway(page: Page, title: string) {
+  await heading(page, title).hover();
+  await page.mouse.down();
+  await page.mouse.move(195, 830, { steps: 10 });
+  await page.mouse.up();
+}
+
+async function connect(page: Page, site = SITE) {
+  const answer = ask(page, 'eth_requestAccounts', [], site);
+  await button(page, 'Connect').click();
+  expect(await answer).toMatchObject({ id: 7, result: [ALICE.toLowerCase()] });
+}
+
+const mail = {
+  types: { Mail: [{ name: 'to', type: 'address' }] },
+  primaryType: 'Mail',
+  domain: { name: 'Garden', chainId: 2020 },
+  message: { to: BOB },
+};
+
+const signIn = (domain: string) => `${domain} wants you to sign in with your Ethereum account:
+${ALICE}
+
+Welcome to the garden
+
+URI: https://${domain}/login
+Version: 1
+Chain ID: 2020
+Nonce: abcdefgh1
+Issued At: 2026-12-23T10:00:00.000Z`;
+
+test('a site gets the account that is chosen for it, and exactly the signatures that were shown', async ({
+  page,
+}) => {
+  await page.getByRole('button', { name: ALICE }).click();
+  await button(page, 'Add & Manage Wallets').click();
+  await button(page, 'Add Address').click();
+  await expect(page.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+
+  const connected = ask(page, 'eth_requestAccounts');
+  await sheet(page, 'Connect Request').getByRole('button', { name: 'alice.kel' }).click();
+  await page.getByRole('radio', { name: 'bob.kel' }).click();
+  await expect(page.getByText('Switched to bob.kel')).toBeVisible();
+  await button(page, 'Connect').click();
+  expect(await connected).toMatchObject({ result: [BOB.toLowerCase()] });
+
+  const sign = async (method: string, params: unknown[], shown: string) => {
+    const signed = ask(page, method, params);
+    await expect(sheet(page, 'Preview Message')).toContainText(shown);
+    await button(page, 'Sign').click();
+    return String((await signed).result);
+  };
+  const hello = await sign('personal_sign', ['0x68656c6c6f', BOB], 'hello');
+  expect(verifyMessage('hello', hello)).toBe(BOB);
+  const entry = await sign('personal_sign', [signIn('garden.example'), BOB], 'Welcome to the');
+  expect(verifyMessage(signIn('garden.example'), entry)).toBe(BOB);
+  const letter = await sign('eth_signTypedData_v4', [BOB, JSON.stringify(mail)], 'Garden');
+  expect(verifyTypedData(mail.domain, mail.types, mail.message, letter)).toBe(BOB);
+
+  // Signing in to another site than the one that asks is how accounts are taken over.
+  const stolen = ask(page, 'personal_sign', [signIn('bank.example'), BOB]);
+  await expect(sheet(page, 'Preview Message')).toContainText('Domainbank.example');
+  await page.keyboard.press('Escape');
+  expect(await stolen).toMatchObject(USER_REJECTED);
+});
+
+test('a transaction is sent as it was shown, a new contract too, and none that the account can’t pay', async ({
+  page,
+  sandbox,
+}) => {
+  await connect(page);
+  const send = async (request: object) => {
+    const sent = ask(page, 'eth_sendTransaction', [request]);
+    await button(page, 'Confirm').click();
+    const { result: hash } = await sent;
+    await sandbox.rpc(2020, 'evm_mine');
+    return sandbox.rpc(2020, 'eth_getTransactionReceipt', hash);
+  };
+  const balance = () => sandbox.rpc(2020, 'eth_getBalance', MALLORY, 'latest');
+  const before = BigInt(String(await balance()));
+  const value = toQuantity(10n ** 18n);
+  expect(await send({ to: MALLORY, value })).toMatchObject({ status: '0x1' });
+  expect(await balance()).toBe(toQuantity(before + 10n ** 18n));
+
+  // Its code is a single stop.
+  const created = (await send({ data: '0x600160005360016000f3' })) as { contractAddress: string };
+  expect(await sandbox.rpc(2020, 'eth_getCode', created.contractAddress, 'latest')).toBe('0x01');
+
+  await sandbox.rpc(2020, 'anvil_setBalance', ALICE, '0x1');
+  const refused = ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x0' }]);
+  await expect(page.getByText('Insufficient fund for transaction fee!')).toBeVisible();
+  await expect(button(page, 'Confirm')).toBeDisabled();
+  await button(page, 'Cancel').click();
+  expect(await refused).toMatchObject(USER_REJECTED);
+});
+
+test('whatever closes a sheet refuses its request, and no other', async ({ page, sandbox }) => {
+  const message = ['hello', ALICE];
+  const payment = [{ to: BOB, value: '0x1' }];
+  const first = ask(page, 'eth_requestAccounts');
+  await button(page, 'Cancel').click();
+  expect(await first).toMatchObject(USER_REJECTED);
+
+  await connect(page);
+  const ways: [string, unknown[], () => Promise<void>][] = [
+    ['personal_sign', message, () => button(page, 'Cancel').click()],
+    ['eth_signTypedData_v4', [ALICE, mail], () => dragAway(page, 'Preview Message')],
+    ['eth_sendTransaction', payment, () => page.keyboard.press('Escape')],
+  ];
+  const nonce = () => sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
+  const before = await nonce();
+  for (const [method, params, close] of ways) {
+    const refused = ask(page, method, params);
+    await expect(button(page, 'Cancel')).toBeVisible();
+    await close();
+    expect(await refused).toMatchObject(USER_REJECTED);
+  }
+  expect(await nonce()).toBe(before);
+});
+
+test('a sheet above the request answers nothing, nor does the lock', async ({ page }) => {
+  const connected = ask(page, 'eth_requestAccounts');
+  const picker = sheet(page, 'Switch wallet');
+  const besideIt = () => page.mouse.click(195, 100);
+  for (const close of [besideIt, () => dragAway(page, 'Switch wallet')]) {
+    await button(page, 'alice.kel 0xf39F•••b92266').click();
+    await expect(picker.getByRole('radio')).toBeInViewport();
+    await close();
+    await expect(picker).toBeHidden();
+  }
+  await button(page, 'Connect').click();
+  expect(await connected).toMatchObject({ result: [ALICE.toLowerCase()] });
+
+  let isAnswered = false;
+  const sent = ask(page, 'eth_sendTransaction', [{ to: BOB, value: '0x1' }]).finally(() => {
+    isAnswered = true;
+  });
+  await page.getByRole('button', { name: /^Speed/ }).click();
+  await expect(heading(page, 'Edit Transaction')).toBeInViewport();
+  await page.keyboard.press('Escape');
+  await expect(sheet(page, 'Edit Transaction')).toBeHidden();
+  await expect(button(page, 'Confirm')).toBeEnabled();
+
+  await leaveFor(page, 180);
+  await expect(heading(page, 'Enter PIN code')).toBeVisible();
+  await expect(sheet(page, 'Preview Transaction')).toBeHidden();
+  await typePin(page);
+  await expect(sheet(page, 'Preview Transaction')).toBeVisible();
+  expect(isAnswered).toBe(false);
+  await button(page, 'Confirm').click();
+  expect(await sent).toMatchObject({ result: expect.stringMatching(/^0x/) });
+});
+
+test('a site that may do harm gets an account from nobody but a partner’s careful user', async ({
+  page,
+}) => {
+  const outcomes = [
+    ['https://banned.example', 'Cancel'],
+    ['https://drainer.example', 'Back'],
+  ] as const;
+  for (const [site, only] of outcomes) {
+    const refused = ask(page, 'eth_requestAccounts', [], site);
+    await button(page, only).click({ trial: true });
+    await expect(page.getByText('Potential risks:')).toBeVisible();
+    await expect(button(page, 'Connect')).toBeHidden();
+    await expect(button(page, 'Proceed anyway (unsafe)')).toBeHidden();
+    await button(page, only).click();
+    expect(await refused).toMatchObject(USER_REJECTED);
+  }
+
+  const partner = 'https://partner-drainer.example';
+  const proceed = async () => {
+    await button(page, 'Proceed anyway (unsafe)').click();
+    await page.getByRole('checkbox').click();
+    await button(page, 'Connect').click();
+  };
+  // Thinks better of it at the last moment.
+  const refused = ask(page, 'eth_requestAccounts', [], partner);
+  await proceed();
+  await button(page, 'Back').click();
+  expect(await refused).toMatchObject(USER_REJECTED);
+  const connected = ask(page, 'eth_requestAccounts', [], partner);
+  await proceed();
+  expect(await connected).toMatchObject({ result: [ALICE.toLowerCase()] });
+});
+
+test('connected dApps are listed, and lose the account when they are disconnected', async ({
+  page,
+}) => {
+  for (const name of ['garden', 'meadow', 'forest']) await connect(page, `https://${name}.example`);
+  await button(page, 'Settings').click();
+  await page.getByRole('button', { name: 'Connected dApps 3' }).click();
+  await button(page, 'Options of meadow.example').click();
+  await button(page, 'Disconnect').click();
+  await button(page, 'Yes').click();
+  await expect(page.getByText('meadow.example')).toHaveCount(0);
+  expect(await ask(page, 'eth_accounts', [], 'https://meadow.example')).toMatchObject({
+    result: [],
+  });
+  await button(page, 'Disconnect all').click();
+  await button(page, 'Yes').click();
+  await expect(page.getByRole('button', { name: 'Connected dApps 0' })).toBeVisible();
+  expect(await ask(page, 'eth_accounts')).toMatchObject({ result: [] });
+});
