@@ -64,11 +64,11 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   await expect(page.getByRole('button', { name: 'bob.kel' })).toBeVisible();
 
   const connected = ask(page, 'eth_requestAccounts');
-  await sheet(page, 'Connect Request').getByRole('button', { name: 'alice.kel' }).click();
-  await page.getByRole('radio', { name: 'bob.kel' }).click();
-  await expect(page.getByText('Switched to bob.kel')).toBeVisible();
+  await sheet(page, 'Connect Request').getByRole('button', { name: '.kel 0x' }).click();
+  await page.getByRole('radio', { name: 'alice.kel' }).click();
+  await expect(page.getByText('Switched to alice.kel')).toBeVisible();
   await button(page, 'Connect').click();
-  expect(await connected).toMatchObject({ result: [BOB.toLowerCase()] });
+  expect(await connected).toMatchObject({ result: [ALICE.toLowerCase()] });
 
   const sign = async (method: string, params: unknown[], shown: string) => {
     const signed = ask(page, method, params);
@@ -76,15 +76,15 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
     await button(page, 'Sign').click();
     return String((await signed).result);
   };
-  const hello = await sign('personal_sign', ['0x68656c6c6f', BOB], 'hello');
-  expect(verifyMessage('hello', hello)).toBe(BOB);
-  const entry = await sign('personal_sign', [signIn('garden.example'), BOB], 'Welcome to the');
-  expect(verifyMessage(signIn('garden.example'), entry)).toBe(BOB);
-  const letter = await sign('eth_signTypedData_v4', [BOB, JSON.stringify(mail)], 'Garden');
-  expect(verifyTypedData(mail.domain, mail.types, mail.message, letter)).toBe(BOB);
+  const hello = await sign('personal_sign', ['0x68656c6c6f', ALICE], 'hello');
+  expect(verifyMessage('hello', hello)).toBe(ALICE);
+  const entry = await sign('personal_sign', [signIn('garden.example'), ALICE], 'Welcome to the');
+  expect(verifyMessage(signIn('garden.example'), entry)).toBe(ALICE);
+  const letter = await sign('eth_signTypedData_v4', [ALICE, JSON.stringify(mail)], 'Garden');
+  expect(verifyTypedData(mail.domain, mail.types, mail.message, letter)).toBe(ALICE);
 
   // Signing in to another site than the one that asks is how accounts are taken over.
-  const stolen = ask(page, 'personal_sign', [signIn('bank.example'), BOB]);
+  const stolen = ask(page, 'personal_sign', [signIn('bank.example'), ALICE]);
   await expect(sheet(page, 'Preview Message')).toContainText('Domainbank.example');
   await page.keyboard.press('Escape');
   expect(await stolen).toMatchObject(USER_REJECTED);
