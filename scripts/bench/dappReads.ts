@@ -4,47 +4,38 @@ import { countDrawnComponents } from './countDrawnComponents.ts';
 import { openHome } from './holdings.ts';
 
 const QUESTIONS = 1_000;
+const QUIET_MS = 1_000;
+const METHOD = 'eth_getBlockByNumber';
 
-const requests: Comparison = {
-  measured: `Reads of a chain for ${QUESTIONS} questions that a site asks at once`,
+export const comparison: Comparison = {
+  measured: `Requests to the chain, and components drawn, for ${QUESTIONS} questions of a site`,
   reference: 'the questions',
   limit: 1,
   unit: 'times',
   async measure(browser, sandbox) {
     const page = await openHome(browser);
+    // The home screen goes on drawing for a moment.
+    while ((await countDrawnComponents(page, () => page.waitForTimeout(QUIET_MS))) > 0);
     const mark = await sandbox.mark();
-    await page.evaluate(askMuch, QUESTIONS);
-    const asked = (await sandbox.requestsSince(mark)).flatMap(({ url, body }) =>
+    const drawn = await countDrawnComponents(page, () =>
+      page.evaluate(askAtOnce, { count: QUESTIONS, method: METHOD }),
+    );
+    const requests = (await sandbox.requestsSince(mark)).flatMap(({ url, body }) =>
       url.startsWith('/chains/') ? JSON.parse(body) : [],
     );
     await page.context().close();
-    return {
-      measured: asked.filter(({ method }) => method === 'eth_getBlockByNumber').length,
-      reference: QUESTIONS,
-    };
-  },
-};
-
-const drawing: Comparison = {
-  measured: 'Components drawn by them',
-  reference: 'the questions',
-  limit: 0,
-  unit: 'times',
-  async measure(browser) {
-    const page = await openHome(browser);
-    const measured = await countDrawnComponents(page, () => page.evaluate(askMuch, QUESTIONS));
-    await page.context().close();
-    return { measured, reference: QUESTIONS };
+    const asked = requests.filter(({ method }) => method === METHOD).length;
+    return { measured: asked + drawn, reference: QUESTIONS };
   },
 };
 
 /** Runs in the page. */
-async function askMuch(count: number): Promise<void> {
+async function askAtOnce({ count, method }: { count: number; method: string }): Promise<void> {
   const answers = await Promise.all(
     Array.from({ length: count }, (_, id) =>
       globalThis.walletServices.askAsSite('https://falcon.example', {
         id,
-        method: 'eth_getBlockByNumber',
+        method,
         params: ['latest', false],
       }),
     ),
@@ -52,5 +43,3 @@ async function askMuch(count: number): Promise<void> {
   const isServed = answers.every(({ id, result }, index) => id === index && result);
   if (!isServed) throw new Error('A question got no answer of its own');
 }
-
-export const comparison = [requests, drawing];
