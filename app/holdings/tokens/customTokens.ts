@@ -32,6 +32,7 @@ export const importCustomToken = typedCreateAsyncThunk(
       const config = getChainConfigById(configId);
       if (!config) throw new Error('Chain config not found');
       const address = $address.parse(form.address);
+      if (address === NativeTokenAddress) throw new Error('Every chain lists its own coin itself');
       // An amount couldn't be read without them.
       $decimals.parse(decimals);
       const sigId = Sig.craftOn(config, address);

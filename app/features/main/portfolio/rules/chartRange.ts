@@ -3,8 +3,9 @@ const PEGGED: [number, number] = [0.8, 1.02];
 
 /** The values at the bottom and at the top of a chart. Every point has its place between them. */
 export function getChartRange(values: number[]): [lowest: number, highest: number] {
-  const lowest = Math.min(...values);
-  const highest = Math.max(...values);
+  // A function takes only so many arguments, and a server may send any number of prices.
+  const lowest = values.reduce((least, value) => Math.min(least, value), Number.POSITIVE_INFINITY);
+  const highest = values.reduce((most, value) => Math.max(most, value), Number.NEGATIVE_INFINITY);
   const isPegged = lowest >= PEGGED[0] && highest >= 1 && highest <= PEGGED[1];
   return isPegged ? PEGGED : [lowest, highest];
 }

@@ -30,7 +30,11 @@ const PATIENCE = { timeOut: 5_000 };
 
 const $addCustomTokenSchema = z.object({
   configId: z.string(),
-  address: z.string().trim().refine(isAddress, label.addressError),
+  address: z
+    .string()
+    .trim()
+    // A chain's own coin is listed without being added.
+    .refine(text => isAddress(text) && text !== NativeTokenAddress, label.addressError),
   symbol: z.string().nullish(),
   decimals: z
     .string(label.decimalsError)
