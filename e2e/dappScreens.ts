@@ -82,7 +82,10 @@ export const dappScreens: Screen[] = [
     device: 'none',
     async open(wallet, sandbox) {
       await openRequest('eth_requestAccounts')(wallet, sandbox);
-      await press(wallet, /^alice\.kel/);
+      await wallet
+        .getByRole('dialog')
+        .getByRole('button', { name: /^alice\.kel/ })
+        .click();
       await wallet.waitForTimeout(500);
     },
   },

@@ -1,4 +1,5 @@
-import { BottomSheet, Button, Text } from 'app/design-system';
+import { BottomSheet, Button, StyledPressable, Text, View } from 'app/design-system';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { Checkbox } from 'app/design-system/choice/Checkbox';
 import appLabels from 'app/design-system/labels/appLabels';
 import {
@@ -6,7 +7,6 @@ import {
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { type Ref, useEffect, useRef, useState } from 'react';
 
 const label = appLabels.connectUnsafeConfirmation;
@@ -37,18 +37,23 @@ export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfi
     <BottomSheet.Modal ref={sheet} stackBehavior="push" onDismiss={() => setTicked(false)}>
       <BottomSheet.StyledView px="20" gap="16">
         <BottomSheet.Title>{label.title}</BottomSheet.Title>
-        <StyledTouchableOpacity
+        <StyledPressable
+          role="checkbox"
+          aria-checked={isTicked}
           flexDirection="row"
           alignItems="center"
           gap="12"
-          accessibilityRole="none"
           onPress={toggle}
+          {...pressBySpace(toggle)}
         >
-          <Checkbox aria-label={label.description} active={isTicked} onPress={toggle} />
+          {/* The whole row is the control; its box only shows the state. */}
+          <View aria-hidden style={{ pointerEvents: 'none' }}>
+            <Checkbox active={isTicked} tabIndex={-1} />
+          </View>
           <Text variant="body-s" flex={1}>
             {label.description}
           </Text>
-        </StyledTouchableOpacity>
+        </StyledPressable>
         <Button variant="subtle" disabled={!isTicked} onPress={connect}>
           {label.connectButton}
         </Button>

@@ -9,6 +9,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { togglePortfolioFungible } from 'app/holdings/hiddenAssets';
 import { removeCustomToken } from 'app/holdings/tokens/customTokens';
+import { FailedTokens } from 'app/holdings/ui/FailedTokens';
 import { useIgnoreTokenIds, useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
 import { alert } from 'app/platform/alert';
@@ -34,7 +35,7 @@ export function ManageTokens() {
   const search = useLatestHandler((text: string) => setQuery(text.trim().toLowerCase()));
   const isEditing = useIsEditingAssetList();
   const isViewOnly = useIsViewOnly();
-  const { rows, isSearching, hasFailed, searchAgain } = useRows(query);
+  const { rows, isMissing, isSearching, hasFailed, searchAgain } = useRows(query);
   const { chosen, choose, forget } = useChosenTokens();
   const hidden = useIgnoreTokenIds();
   const openCustom = useLatestHandler(() => navigation.navigate('AddCustomToken'));
@@ -102,7 +103,9 @@ export function ManageTokens() {
           paddingHorizontal: 20,
           paddingBottom: 65,
         }}
-        ListEmptyComponent={isSearching || hasFailed ? undefined : <NoResult />}
+        ListEmptyComponent={
+          isMissing ? <FailedTokens /> : isSearching || hasFailed ? undefined : <NoResult />
+        }
         ListFooterComponent={
           isSearching ? (
             <ReanimatedView entering={FadeIn} alignItems="center" mt="24">
@@ -126,7 +129,7 @@ export function ManageTokens() {
 
 /** The account's own tokens that match, and what the server finds besides. */
 function useRows(query: string) {
-  const { tokens } = useFungibleTokenList();
+  const { tokens, error } = useFungibleTokenList();
   const hidden = useAppSelector(state => state.portfolio.ignoreTokens);
   const owner = useOwnerAddress();
   const isLoaded = tokens !== undefined;
@@ -154,5 +157,5 @@ function useRows(query: string) {
     const matching = query ? own.filter(row => filterPattern(query, row)) : own;
     return [...matching, ...found.filter(({ sigId }) => !listed.has(sigId))];
   }, [own, found, query]);
-  return { rows, ...search };
+  return { rows, isMissing: !tokens && error !== undefined, ...search };
 }

@@ -25,17 +25,13 @@ const Chooser = () => {
   return null;
 };
 
-test('found tokens are stored when the screen is left: each once, shown, and none that was switched off', async () => {
+async function openChooser() {
   jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json({}));
   const { store, wrapper } = await openTestStore();
   const owner = { address: account, index: 0, type: 'seed_phrase' as const, walletId: 'w' };
   store.dispatch(setCurrentAccount({ ...owner, hdPath: '', nickname: '' }));
-  const [kept, dropped, removed, unreachable] = [toRow('1'), toRow('2'), toRow('3'), toRow('4', 9)];
-  store.dispatch(setIgnoreToken({ account, sigId: kept.sigId, nextState: true }));
-  store.dispatch(setEditingAssetList(true));
-
   const navigation = createNavigationContainerRef<MainParams>();
-  await render(
+  const { unmount } = await render(
     <NavigationContainer ref={navigation}>
       <Stack.Navigator>
         <Stack.Screen name="Home" component={Null} />
@@ -45,6 +41,14 @@ test('found tokens are stored when the screen is left: each once, shown, and non
     { wrapper },
   );
   await act(() => navigation.navigate('ManageTokens'));
+  return { store, navigation, unmount };
+}
+
+test('found tokens are stored when the screen is left: each once, shown, and none that was switched off', async () => {
+  const { store, navigation } = await openChooser();
+  const [kept, dropped, removed, unreachable] = [toRow('1'), toRow('2'), toRow('3'), toRow('4', 9)];
+  store.dispatch(setIgnoreToken({ account, sigId: kept.sigId, nextState: true }));
+  store.dispatch(setEditingAssetList(true));
   for (const row of [kept, dropped, removed, unreachable])
     await act(() => tokens?.choose(row, true));
   await act(() => tokens?.choose(dropped, false));
@@ -61,4 +65,14 @@ test('found tokens are stored when the screen is left: each once, shown, and non
   ]);
   expect(ignoreTokens[account]?.[kept.sigId]).toBeFalsy();
   expect(editingAssetList).toBe(false);
+});
+
+test('found tokens are stored too when the lock takes the screen away', async () => {
+  const { store, unmount } = await openChooser();
+  const row = toRow('1');
+  await act(() => tokens?.choose(row, true));
+
+  await unmount();
+
+  expect(store.getState().portfolio.customTokens[account]).toHaveProperty([row.sigId]);
 });

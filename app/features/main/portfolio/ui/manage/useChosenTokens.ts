@@ -22,13 +22,18 @@ export function useChosenTokens() {
   const choose = (row: TokenRow, isOn: boolean) =>
     isOn ? setChosen(rows => [...rows, row]) : forget(row.sigId);
 
-  const leave = useLatestHandler(() => {
+  const store = useLatestHandler(() => {
     dispatch(setEditingAssetList(false));
     const batch = chosen.flatMap(row => toCustomToken(row, account) ?? []);
     if (batch.length > 0) dispatch(batchCustomTokens({ account, batch }));
     for (const { sigId } of batch) dispatch(setIgnoreToken({ account, sigId }));
+  });
+  const leave = useLatestHandler(() => {
+    store();
     void reload();
   });
+  // The lock takes the screen away without leaving it.
+  useEffect(() => store, [store]);
   useEffect(() => navigation.addListener('beforeRemove', leave), [navigation, leave]);
   return { chosen, choose, forget };
 }
