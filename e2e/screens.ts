@@ -525,6 +525,14 @@ export const screens: Screen[] = [
   { name: 'coin-details', device: 'pin', open: openToken('KEL') },
   { name: 'manage-tokens', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokenChoice() },
   {
+    name: 'manage-tokens-failed',
+    device: 'pin',
+    async open(wallet, sandbox) {
+      await sandbox.addFault('/manager/proxy/v3/public/portfolio', { malformed: true });
+      await openTokenChoice()(wallet);
+    },
+  },
+  {
     name: 'manage-tokens-edit',
     device: 'pin',
     phrase: CROESUS_MNEMONIC,

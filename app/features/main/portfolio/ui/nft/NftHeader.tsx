@@ -11,7 +11,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 /** Below the safe area. */
 export const NAV_HEIGHT = 56;
 const SOFT_EDGE = 32;
-const SHADE = ['#0E131C', '#0E131CF5', '#0E131C00'] as const;
+const SHADE = ['#0E131C', '#0E131C', '#0E131C00'] as const;
 const SHADE_STOPS = [0, 0.55, 1] as const;
 
 interface NftHeaderProps {
