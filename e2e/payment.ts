@@ -21,6 +21,8 @@ export async function chooseRecipient(
   const isName = recipient.endsWith('.kel');
   await page.getByRole('button', { name: isName ? recipient : 'Enter amount' }).click();
   await heading(page, 'Amount').waitFor();
+  // The title stands before the rest has loaded.
+  await button(page, '1').waitFor();
 }
 
 /** From the home screen to the last step, which waits for a yes. */
