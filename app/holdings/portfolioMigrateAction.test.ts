@@ -1,4 +1,6 @@
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
+import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { portfolioMigrateAction } from './portfolioMigrateAction';
@@ -26,6 +28,13 @@ const toList = (...entities: Entity[]) =>
 const token = { chainConfigId: '2020', decimals: 6, symbol: 'FUSD', name: 'Dollar', logo: 'L' };
 const collection = { chainConfigId: 2020, contractAddress: BIRDS, tokenId: '7' };
 
+const OWN_CHAIN = {
+  ...DEFAULT_KESTREL_CHAIN_CONFIG,
+  chainId: 31337,
+  rpcUrl: 'http://localhost:8545/',
+  isCustom: true,
+};
+
 const FORMER = {
   auxTokenList: toList(
     [
@@ -41,6 +50,7 @@ const FORMER = {
     {
       [`2020#${BIRDS}`]: { ...collection, tokenType: 'ERC721' },
       [`2020#${DOLLAR}`]: { ...collection, tokenType: 'ERC20' },
+      [`31337#${BIRDS}`]: { ...collection, chainConfigId: undefined, tokenType: 'ERC721' },
     },
   ]),
   ignoreList: toList(
@@ -64,6 +74,7 @@ test('what can be read of the former portfolio is taken over, once', async () =>
   const birds = Sig.craft(2020, BIRDS.toLowerCase());
   const own = { account: ANNA, sigId: meadow, address: MEADOW, configId: '2020', decimals: '18' };
   store.dispatch(addCustomToken(own));
+  store.dispatch(addChainConfig(OWN_CHAIN));
 
   await expect(migrate(opened)).resolves.toBe(true);
   const hidden = { [ANNA]: { [dollar]: true, [meadow]: true, [coin]: false } };
@@ -93,6 +104,7 @@ test('what can be read of the former portfolio is taken over, once', async () =>
           tokenId: '7',
           standard: 'erc721',
         },
+        [Sig.craftOn(OWN_CHAIN, BIRDS.toLowerCase())]: { chainConfigId: OWN_CHAIN.rpcUrl },
       },
     },
     ignoreTokens: hidden,

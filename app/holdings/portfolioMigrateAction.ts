@@ -1,9 +1,10 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Sig } from 'app/chains/Sig';
-import { getChainConfigById } from 'app/chains/state/readChains';
+import { getAllChainConfigs, getChainConfigById } from 'app/chains/state/readChains';
 import { $address, $decimals } from 'app/core/api/fields';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { keyValueStore } from 'app/platform/keyValueStore';
+import { isSameChainId } from 'kits/chains';
 import { z } from 'zod';
 import { type CustomCollection, type CustomToken, portfolioMigration } from './portfolioSlice';
 
@@ -57,7 +58,10 @@ function readLegacyId(key: string) {
   if (contract === undefined) throw new Error(`"${key}" names no asset`);
   const isNative = contract.toLowerCase() === 'native_token';
   const address = isNative ? NativeTokenAddress : $address.parse(contract);
-  const config = getChainConfigById(chainId);
+  const config =
+    getChainConfigById(chainId) ??
+    // Some chains are known by a network of the user's own only.
+    getAllChainConfigs({ includeCustom: true }).find(it => isSameChainId(it.chainId, chainId));
   if (!config) throw new Error('Chain config not found');
   return {
     address,
