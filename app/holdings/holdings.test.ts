@@ -303,6 +303,8 @@ test('a token that is added or removed during a poll is there or gone after it',
     store.dispatch(
       importCustomToken({ configId: '1', address: spelling, symbol: 'own', decimals: '18' }),
     );
+  const damaged = { sigId: Sig.craft(1, address) } as CustomToken;
+  store.dispatch(batchCustomTokens({ account: ALICE.toLowerCase(), batch: [damaged] }));
 
   await act(async () => {
     await startPoll();

@@ -1,3 +1,4 @@
+import { Sig } from 'app/chains/Sig';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
@@ -7,6 +8,7 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { selectHoldingsQuery } from '../holdingsQuery';
 import {
   addCustomCollection,
+  type CustomCollection,
   removeCustomCollection as removeStored,
   setIgnoreCollection,
 } from '../portfolioSlice';
@@ -96,6 +98,14 @@ test('an own collection is shown and listed once, until it is removed', async ()
   await store.dispatch(removeCustomCollection(sigId));
   expect(read()?.ids).not.toContain(sigId);
   expect(readStored()).toEqual([]);
+});
+
+test('an own collection takes the place of a record that is damaged', async () => {
+  const { store, account, add, readStored } = await openPortfolio();
+  const damaged = { sigId: Sig.craft(2020, LOOSE_BEADS), tokenId: 'the first' } as CustomCollection;
+  store.dispatch(addCustomCollection({ account, collection: damaged }));
+  await expect(add(LOOSE_BEADS, '3')).resolves.toBe(true);
+  expect(readStored()).toMatchObject([{ tokenId: '3', standard: 'erc1155' }]);
 });
 
 test('a collection that lost its known piece comes back by another one', async () => {

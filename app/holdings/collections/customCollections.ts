@@ -64,7 +64,9 @@ export const importCustomCollection = typedCreateAsyncThunk(
       if (!piece.isHeld) return refuse(label.generalErrors.ownership);
       const { standard } = piece;
       dispatch(setIgnoreCollection({ account, sigId }));
-      for (const { storedId } of known) dispatch(removeStored({ account, sigId: storedId }));
+      // Also a damaged record, which nobody sees, and which would keep the new one out.
+      const storedIds = [sigId, ...known.map(({ storedId }) => storedId)];
+      for (const id of storedIds) dispatch(removeStored({ account, sigId: id }));
       dispatch(
         addCustomCollection({
           account,

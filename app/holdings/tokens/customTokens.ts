@@ -41,6 +41,8 @@ export const importCustomToken = typedCreateAsyncThunk(
         return false;
       }
       dispatch(setIgnoreToken({ account, sigId }));
+      // A damaged record, which nobody sees, would keep the new one out.
+      dispatch(removeStored({ account, sigId }));
       dispatch(addCustomToken({ account, sigId, configId, address, symbol, decimals, name }));
       await WaitForNextFrame();
       return true;
