@@ -68,6 +68,9 @@ export function serializeQueryArgs(
   return parts.filter(Boolean).join('$');
 }
 
+/** For how long the rest of a list waits for a network that doesn't answer. */
+export const CHAIN_PATIENCE = { timeOut: 5_000 };
+
 /** What a run of a question has at hand. */
 export interface QueryRun<Asset> {
   query: HoldingsQuery;

@@ -29,10 +29,10 @@ export interface CollectionOnChain {
   tokenId: string;
 }
 
-interface HeldCollection extends CollectionOnChain {
-  chainId: number;
+interface CollectionReading {
   name?: string;
-  balance: bigint;
+  /** How many pieces the owner holds, unless the contract doesn't tell. */
+  balance?: bigint;
 }
 
 /** One request for every hundred items, all of them at once. */
@@ -104,12 +104,12 @@ export async function readTokenContract(
   }
 }
 
-/** Those of the collections that the owner holds, or nothing when the chain doesn't answer. */
+/** What each of the collections says, in their order, or nothing when the chain doesn't answer. */
 export async function multicallCollections(
   chainId: number,
   owner: string,
   collections: readonly CollectionOnChain[],
-): Promise<HeldCollection[] | undefined> {
+): Promise<CollectionReading[] | undefined> {
   try {
     const answers = await readInBatches(chainId, collections, collection => [
       collection.standard === 'erc721'
@@ -122,11 +122,10 @@ export async function multicallCollections(
           },
       { target: collection.address, abi, method: 'name' },
     ]);
-    return collections.flatMap((collection, index) => {
-      const balance = answers[2 * index] as bigint | undefined;
-      const name = answers[2 * index + 1] as string | undefined;
-      return balance ? { ...collection, chainId, name, balance } : [];
-    });
+    return collections.map((_, index) => ({
+      balance: answers[2 * index] as bigint | undefined,
+      name: answers[2 * index + 1] as string | undefined,
+    }));
   } catch (error) {
     Log.error('multicallCollections() e: ', error);
     return undefined;

@@ -2,7 +2,11 @@ import { Sig } from 'app/chains/Sig';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { addCustomCollection, type CustomCollection } from '../portfolioSlice';
+import {
+  addCustomCollection,
+  type CustomCollection,
+  removeCustomCollection,
+} from '../portfolioSlice';
 import { getRankRating } from './Collection';
 import { collectionsApi } from './collections';
 
@@ -10,22 +14,31 @@ const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections'
 const OWN = `0x${'ab'.repeat(20)}`;
 const BIRDS = '0x2020000000000000000000000000000000000721';
 const NEST = '0x2020000000000000000000000000000000001155';
+const LOOSE_BEADS = '0x202000000000000000000000000000000000bead';
 
 const sandbox = provideSandbox();
 
 const account = ALICE.toLowerCase();
 const query = { addresses: [account], chain_config_ids: ['2020', '1'], exclude_unverified: true };
 
-async function readCollections(own: Omit<CustomCollection, 'sigId' | 'chainConfigId'>[] = []) {
+type Own = Omit<CustomCollection, 'sigId' | 'chainConfigId'>;
+
+async function openCollections(own: Own[]) {
   const { store } = await openTestStore();
   for (const collection of own) {
     const sigId = Sig.craft(2020, collection.contractAddress);
     const stored = { ...collection, sigId, chainConfigId: '2020' };
     store.dispatch(addCustomCollection({ account, collection: stored }));
   }
-  const { data } = await store.dispatch(collectionsApi.endpoints.collections.initiate(query));
-  return data?.items.map(({ name, amount, isCustom = false }) => [name, amount, isCustom]);
+  const { initiate } = collectionsApi.endpoints.collections;
+  const read = async () => {
+    const { data } = await store.dispatch(initiate(query, { forceRefetch: true }));
+    return data?.items.map(({ name, amount, isCustom = false }) => [name, amount, isCustom]);
+  };
+  return { store, read };
 }
+
+const readCollections = async (own: Own[] = []) => (await openCollections(own)).read();
 
 test('what the user added stands beside what the server lists, each collection once', async () => {
   // Asked for a balance and a name, a token answers as a collection does.
@@ -44,6 +57,24 @@ test('what the user added stands beside what the server lists, each collection o
     ['Nest Materials', 2, false],
     ['Harbour Lights', 1, false],
   ]);
+});
+
+const BEADS = { contractAddress: LOOSE_BEADS, standard: 'erc1155', tokenId: '3' } as const;
+
+test('an own collection stays while its chain is silent', async () => {
+  const { read } = await openCollections([BEADS]);
+  const listed = await read();
+  expect(listed).toContainEqual(['Loose Beads', 3, true]);
+  await sandbox.addFault('/chains/2020', { status: 503 });
+  await expect(read()).resolves.toEqual(listed);
+});
+
+test('an own collection that is removed during a poll is gone after it', async () => {
+  const { store, read } = await openCollections([BEADS]);
+  await sandbox.addFault(COLLECTIONS, { delayMs: 300, times: 1 });
+  const reading = read();
+  store.dispatch(removeCustomCollection({ account, sigId: Sig.craft(2020, LOOSE_BEADS) }));
+  await expect(reading).resolves.toHaveLength(3);
 });
 
 test.each([

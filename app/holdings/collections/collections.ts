@@ -23,18 +23,26 @@ export const reloadCollections = createReload(collectionsApi.endpoints.collectio
 
 async function readCollections({ query, api, ask, warn, last }: QueryRun<Collection>) {
   const [owner = ''] = query.addresses;
-  const own = listOwnCollections(api.getState() as RootState, owner);
+  const listOwn = () => listOwnCollections(api.getState() as RootState, owner);
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance/nft-collections', query),
-    readCustomCollections(owner, query.chain_config_ids, own),
+    readCustomCollections(owner, query.chain_config_ids, listOwn()),
   ]);
   warn(served.chainErrors);
-  const { items } = transformEntitySet($collection, [...served.items, ...custom], {
+  const { items } = transformEntitySet($collection, [...served.items, ...custom.items], {
     selectId: ({ sigId }) => sigId,
     errorAlias: raw =>
       `Collection ${(raw as { name?: string } | null)?.name ?? 'Unknown Collection'}`,
   });
-  return toSortedSet([...items, ...keepSilent(last, served.chainErrors)], toRanks);
+  // What can't be read now stays as it was.
+  const unread = custom.unreadIds.flatMap(sigId => last?.entities[sigId] ?? []);
+  // What the user removed meanwhile stays away.
+  const ownIds = new Set(listOwn().map(({ sigId }) => sigId));
+  const known = [...items, ...keepSilent(last, served.chainErrors), ...unread];
+  return toSortedSet(
+    known.filter(({ isCustom, sigId }) => !isCustom || ownIds.has(sigId)),
+    toRanks,
+  );
 }
 
 /** The lowest rating first, then the largest holding. */

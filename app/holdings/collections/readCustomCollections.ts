@@ -1,38 +1,51 @@
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import { CHAIN_PATIENCE } from '../holdingsQuery';
 import type { CollectionItem } from './Collection';
 import type { OwnCollection } from './ownCollections';
 
-/** Those of the collections that the owner added by hand and still holds, read from the chains. */
+interface OwnReading {
+  /** Those that the owner still holds. */
+  items: CollectionItem[];
+  /** The ids of those that neither their chain nor their contract told of. */
+  unreadIds: string[];
+}
+
+async function askChain(chainId: number, owner: string, collections: OwnCollection[]) {
+  try {
+    const { multicallCollections } = await import('../multicall');
+    const answering = multicallCollections(chainId, owner, collections);
+    return await timeOutAsync([answering], undefined, CHAIN_PATIENCE);
+  } catch (error) {
+    Log.error('Error fetching custom collections', error);
+    return undefined;
+  }
+}
+
+/** Reads the collections that the owner added by hand from the chains. */
 export async function readCustomCollections(
   owner: string,
   chainConfigIds: string[],
   own: OwnCollection[],
-): Promise<CollectionItem[]> {
+): Promise<OwnReading> {
   const shown = own.filter(({ chainConfigId }) => chainConfigIds.includes(chainConfigId));
-  if (shown.length === 0) return [];
-  try {
-    const { multicallCollections } = await import('../multicall');
-    const chainIds = [...new Set(shown.map(({ chainId }) => chainId))];
-    const held = await Promise.all(
-      chainIds.map(chainId =>
-        multicallCollections(
-          chainId,
-          owner,
-          shown.filter(collection => collection.chainId === chainId),
-        ),
-      ),
-    );
-    return held.flatMap(collections =>
-      (collections ?? []).map(({ chainId, address, standard, name, balance }) => ({
+  const reading: OwnReading = { items: [], unreadIds: [] };
+  const readChain = async (chainId: number) => {
+    const onChain = shown.filter(collection => collection.chainId === chainId);
+    const answers = await askChain(chainId, owner, onChain);
+    for (const [index, { address, standard, sigId }] of onChain.entries()) {
+      const { name, balance } = answers?.[index] ?? {};
+      if (balance === undefined) reading.unreadIds.push(sigId);
+      if (!balance) continue;
+      reading.items.push({
         chain_id: chainId,
         collection_address: address,
         standard,
         name,
         item_amount: Number(balance),
         is_custom: true,
-      })),
-    );
-  } catch (error) {
-    Log.error('Error fetching custom collections', error);
-    return [];
-  }
+      });
+    }
+  };
+  await Promise.all([...new Set(shown.map(({ chainId }) => chainId))].map(readChain));
+  return reading;
 }

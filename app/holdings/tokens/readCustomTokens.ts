@@ -8,12 +8,10 @@ import {
 } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { timeOutAsync } from 'app/design-system/time/waiting';
+import { CHAIN_PATIENCE } from '../holdingsQuery';
 import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
 import type { OwnToken } from './ownTokens';
-
-/** For how long the rest of the list waits for a network that doesn't answer. */
-const PATIENCE = { timeOut: 5_000 };
 
 /**
  * What the owner added by hand, and the coin of the owner's own network, read from the chains. A
@@ -62,7 +60,7 @@ async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void>
     const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
     const addresses = onChain.map(({ token_address }) => token_address);
     const reading = multicallBalance(chainId, owner, addresses);
-    const balances = await timeOutAsync([reading], undefined, PATIENCE);
+    const balances = await timeOutAsync([reading], undefined, CHAIN_PATIENCE);
     for (const token of onChain) {
       token.raw_balance = balances?.[token.token_address] ?? undefined;
     }
@@ -79,7 +77,7 @@ async function readNativeCoin(owner: string, chainId: number): Promise<BalanceIt
     getDefaultChainConfig(chainId) && initiate({ chainId, address }, { subscribe: false });
   const [balance, answer] = await Promise.all([
     fetchNativeToken(chainId, owner),
-    lookup && timeOutAsync([store.dispatch(lookup)], undefined, PATIENCE),
+    lookup && timeOutAsync([store.dispatch(lookup)], undefined, CHAIN_PATIENCE),
   ]);
   const known = answer?.data?.isNative ? answer.data : undefined;
   return {
