@@ -1,4 +1,4 @@
-import { BottomSheet, Text, View } from 'app/design-system';
+import { BottomSheet, View } from 'app/design-system';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { HIDDEN_BY_LOW_SHEET } from 'app/design-system/screen/screenSizes';
@@ -8,6 +8,7 @@ import {
 } from 'app/design-system/sheet/sheetHandles';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
+import { AccountSections } from 'app/wallets/ui/AccountSections';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
@@ -30,9 +31,7 @@ export function SwitchApprovedAccountsModal({
 }: SwitchApprovedAccountsModalProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { bottom } = useSafeAreaInsets();
-  const sections = useAllWallets()
-    .filter(({ type }) => type !== WalletType.ADDRESS)
-    .map((wallet, index) => ({ index, title: wallet.nickname, data: wallet.accounts }));
+  const wallets = useAllWallets().filter(({ type }) => type !== WalletType.ADDRESS);
   const close = () => sheet.current?.dismiss();
   return (
     <BottomSheet.Modal
@@ -55,32 +54,17 @@ export function SwitchApprovedAccountsModal({
           <CaretLeft size={24} />
         </StyledTouchableOpacity>
       </View>
-      <BottomSheet.SectionList
-        sections={sections}
-        keyExtractor={({ address }: WalletAccount) => address}
-        stickySectionHeadersEnabled={false}
+      <AccountSections
+        wallets={wallets}
+        headingStyle={{ variant: 'label-m', mb: '12' }}
         contentContainerStyle={{ paddingBottom: HIDDEN_BY_LOW_SHEET + bottom + 20 }}
-        renderSectionHeader={({ section }) => (
-          <Text
-            role="heading"
-            variant="label-m"
-            color="text-subdued"
-            textTransform="uppercase"
-            px="20"
-            mt={section.index === 0 ? '0' : '24'}
-            mb="12"
-          >
-            {section.title}
-          </Text>
-        )}
-        ItemSeparatorComponent={Gap}
-        renderItem={({ item }: { item: WalletAccount }) => (
+        renderAccount={account => (
           <AccountInfo
-            address={item.address}
-            selected={item.address === selected?.address}
+            address={account.address}
+            selected={account.address === selected?.address}
             onPress={() => {
               close();
-              onSwitch(item);
+              onSwitch(account);
             }}
           />
         )}
@@ -88,5 +72,3 @@ export function SwitchApprovedAccountsModal({
     </BottomSheet.Modal>
   );
 }
-
-const Gap = () => <View height={4} />;

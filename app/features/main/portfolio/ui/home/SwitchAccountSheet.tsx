@@ -4,7 +4,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { BottomSheet, Button, Text, useSorrel, View } from 'app/design-system';
+import { BottomSheet, Button, useSorrel } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
@@ -22,6 +22,7 @@ import {
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
+import { AccountSections } from 'app/wallets/ui/AccountSections';
 import { useAllWallets, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { LinearGradient } from 'expo-linear-gradient';
@@ -43,11 +44,7 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
   const sheet = useForwardBottomSheetModal(ref);
   const navigation = useCompositedMainNavigation();
   const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
-  const sections = useAllWallets().map((wallet, index) => ({
-    index,
-    title: wallet.nickname,
-    data: wallet.accounts,
-  }));
+  const wallets = useAllWallets();
   const pick = usePickAccount();
   const footerHeight = useFooterHeight();
 
@@ -87,32 +84,17 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
           onPress={backUp}
         />
       )}
-      <BottomSheet.SectionList
-        sections={sections}
-        keyExtractor={({ address }: WalletAccount) => address}
-        stickySectionHeadersEnabled={false}
+      <AccountSections
+        wallets={wallets}
+        headingStyle={{ variant: 'label-s', mb: '8' }}
         style={{ scrollPaddingBottom: HIDDEN_BY_LOW_SHEET + footerHeight } as ViewStyle}
         contentContainerStyle={{ paddingBottom: HIDDEN_BY_LOW_SHEET + footerHeight + 32 }}
-        renderSectionHeader={({ section }) => (
-          <Text
-            role="heading"
-            variant="label-s"
-            color="text-subdued"
-            textTransform="uppercase"
-            px="20"
-            mt={section.index === 0 ? '0' : '24'}
-            mb="8"
-          >
-            {section.title}
-          </Text>
-        )}
-        ItemSeparatorComponent={Gap}
-        renderItem={({ item }) => (
+        renderAccount={account => (
           <SwitchAccountSheetItems
-            account={item}
+            account={account}
             onPress={() => {
               close();
-              requestInteractions(() => pick(item), 0);
+              requestInteractions(() => pick(account), 0);
             }}
           />
         )}
@@ -121,8 +103,6 @@ export const SwitchAccountSheet = memo(function SwitchAccountSheet({
     </BottomSheet.Modal>
   );
 });
-
-const Gap = () => <View height={4} />;
 
 const useBottomSpace = () => Math.max(useSafeAreaInsets().bottom, LEAST_BOTTOM_SPACE);
 const useFooterHeight = () => useBottomSpace() + FOOTER_HEIGHT;
