@@ -1,6 +1,30 @@
+import { setDefaultChainId, setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
+import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import type { ChainConfig } from '../ChainConfig';
-import * as changes from './changeChains';
+import { getDapps } from '../dappAccess';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { providerManager } from '../providers/providerManager';
+import { getChainConfigId } from '../rules/chainConfigId';
+import {
+  KESTREL_CONFIG_ID,
+  removeChainConfig,
+  removeChainConfigs,
+  selectAllChainConfigs,
+  setActiveChainConfigIds,
+  setCurrentConfigId,
+} from './chainConfigsSlice';
+import { setCustomRPCEnabled, setDevModeEnabled } from './devSettingsSlice';
+import {
+  getChainConfigById,
+  getDefaultActiveChainConfigIds,
+  isCustomRPCEnabled,
+} from './readChains';
+import {
+  selectCurrentChainConfig,
+  selectIsSingleChain,
+  selectSelectableChains,
+} from './selectChains';
 
 /** An operation whose failure is its rejected value. */
 const createChange = <Argument = void>(
@@ -20,47 +44,148 @@ const createChange = <Argument = void>(
 /** Takes a network or its id. */
 export const updateCurrentChainConfig = createChange<ChainConfig | string>(
   'chainConfigs/updateCurrentChainConfig',
-  changes.makeCurrent,
+  makeCurrent,
 );
 
 export const resetCurrentChainConfig = createChange(
   'chainConfigs/resetCurrentChainConfig',
-  changes.resetCurrent,
+  resetCurrent,
 );
 
 export const updateActiveNetworks = createChange<{ activeChainConfigIds: string[] }>(
   'settings/updateActiveNetworks',
-  ({ activeChainConfigIds }) => changes.activate(activeChainConfigIds),
+  ({ activeChainConfigIds }) => activate(activeChainConfigIds),
 );
 
 export const resetDefaultActiveNetworks = createChange(
   'settings/resetDefaultActiveNetworks',
-  changes.activateDefault,
+  activateDefault,
 );
 
 export const setSingleChainModeEnableStatus = createChange<boolean>(
   'settings/preferences/single-chain-mode',
-  changes.setSingleChain,
+  setSingleChain,
   'setSingleChainModeEnableStatus',
 );
 
 export const setCustomRPCEnableStatus = createChange<boolean>(
   'devSettings/setCustomRPCEnableStatus',
-  changes.setCustomRpc,
+  setCustomRpc,
 );
 
 export const setDevModeEnableStatus = createChange<boolean>(
   'devSettings/disableDevMode',
-  changes.setDevMode,
+  setDevMode,
 );
 
 export const removeCustomRPC = createChange<string>(
   'devSettings/removeCustomRPC',
-  changes.removeCustom,
+  removeCustom,
   'removeCustomRPC error',
 );
 
 export const removeAllCustomRPCs = createChange(
   'chainConfigs/removeALlCustomRPCs',
-  changes.removeAllCustom,
+  removeAllCustom,
 );
+
+// Each change of the networks takes the dApps along. What depends on the state before the change
+// reads it first. The store is changed within the call, also where the dApps are waited for.
+
+/** An id without a record changes nothing. */
+function makeCurrent(target: ChainConfig | string): void {
+  const config = typeof target === 'string' ? getChainConfigById(target) : target;
+  if (!config) return;
+  store.dispatch(setCurrentConfigId(getChainConfigId(config)));
+  serveDapps(config.chainId);
+  if (selectIsSingleChain(store.getState())) {
+    getDapps().sessionsManager.handleCurrentChainChanged(config.chainId);
+  }
+}
+
+function resetCurrent(): void {
+  const { chainId } = DEFAULT_KESTREL_CHAIN_CONFIG;
+  store.dispatch(setCurrentConfigId(KESTREL_CONFIG_ID));
+  getDapps().sessionsManager.handleCurrentChainChanged(chainId);
+  serveDapps(chainId);
+  providerManager.updateConfigs({ currentChainConfigId: KESTREL_CONFIG_ID });
+}
+
+/** The chain of dApp requests that name none, now and after a restart. */
+function serveDapps(defaultChainId: number): void {
+  store.dispatch(setDefaultChainId(defaultChainId));
+  getDapps().engine.updateState({ defaultChainId });
+}
+
+/** Ends the dApp sessions that share no chain with the wallet any more. */
+async function activate(ids: string[]): Promise<void> {
+  const { currentConfigId } = store.getState().chainConfigs;
+  store.dispatch(setActiveChainConfigIds(ids));
+  const [first] = ids;
+  if (first !== undefined && !ids.includes(currentConfigId)) makeCurrent(first);
+
+  const { engine, sessionsManager } = getDapps();
+  const supportedChainIds = ids.flatMap(id => getChainConfigById(id)?.chainId ?? []);
+  if (supportedChainIds.length > 0) engine.updateState({ supportedChainIds });
+  const lost = sessionsManager
+    .getAllSessions()
+    .filter(session => !session.getChainIds().some(id => supportedChainIds.includes(id)));
+  await Promise.all(lost.map(({ id }) => sessionsManager.deleteSession(id)));
+}
+
+async function activateDefault(): Promise<void> {
+  try {
+    await activate(getDefaultActiveChainConfigIds());
+  } finally {
+    getDapps()
+      .sessionsManager.deleteAllSessions()
+      .catch(error => Log.error('resetDefaultActiveNetworks', error));
+  }
+}
+
+async function setSingleChain(isOn: boolean): Promise<void> {
+  store.dispatch(setSingleChainModeEnabled(isOn));
+  if (isOn) {
+    const activated = activate(selectSelectableChains(store.getState()).map(getChainConfigId));
+    makeCurrent(KESTREL_CONFIG_ID);
+    return activated;
+  }
+  resetCurrent();
+  providerManager.updateConfigs({ currentChainConfigId: undefined });
+  const activated = activate([KESTREL_CONFIG_ID]);
+  store.dispatch(setCustomRPCEnabled(false));
+  return activated;
+}
+
+/** Custom networks are used one at a time, so they bring single-chain mode with them. */
+async function setCustomRpc(isOn: boolean): Promise<void> {
+  store.dispatch(setCustomRPCEnabled(isOn));
+  if (isOn) return setSingleChain(true);
+  const state = store.getState();
+  if (selectIsSingleChain(state) && selectCurrentChainConfig(state)?.isCustom) {
+    makeCurrent(KESTREL_CONFIG_ID);
+  }
+}
+
+async function setDevMode(isOn: boolean): Promise<void> {
+  const changed = !isOn && isCustomRPCEnabled() ? setCustomRpc(false) : undefined;
+  store.dispatch(setDevModeEnabled(isOn));
+  return changed;
+}
+
+/** The current chain moves on before its record goes. */
+function removeCustom(id: string): void {
+  const { activeChainConfigIds, currentConfigId } = store.getState().chainConfigs;
+  const remaining = activeChainConfigIds.filter(activeId => activeId !== id);
+  if (remaining.length < activeChainConfigIds.length) {
+    store.dispatch(setActiveChainConfigIds(remaining));
+  }
+  if (id === currentConfigId) makeCurrent(remaining.find(getChainConfigById) ?? KESTREL_CONFIG_ID);
+  store.dispatch(removeChainConfig(id));
+}
+
+function removeAllCustom(): void {
+  const configs = selectAllChainConfigs(store.getState().chainConfigs.chainConfigs);
+  const custom = configs.filter(({ isCustom }) => isCustom);
+  store.dispatch(removeChainConfigs(custom.map(getChainConfigId)));
+}
