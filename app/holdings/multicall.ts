@@ -1,7 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { Interface } from 'ethers';
 import { type ContractRead, readMany } from 'kits/chains/readMany';
-import { isTokenId } from './collections/ownCollections';
+import { isTokenId } from './collections/listCustomCollections';
 import { toBatches } from './toBatches';
 
 // Holdings that the server doesn't know of are read from the chain, many at a time.

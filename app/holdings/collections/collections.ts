@@ -5,7 +5,7 @@ import { askPortfolio, keepSilent } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
 import { toSortedSet } from '../toSortedSet';
 import { $collection, type Collection } from './Collection';
-import { listOwnCollections } from './ownCollections';
+import { listCustomCollections } from './listCustomCollections';
 import { readCustomCollections } from './readCustomCollections';
 
 export const collectionsApi = walletManagerApi.injectEndpoints({
@@ -23,10 +23,10 @@ export const reloadCollections = createReload(collectionsApi.endpoints.collectio
 
 async function readCollections({ query, api, ask, warn, last }: QueryRun<Collection>) {
   const [owner = ''] = query.addresses;
-  const listOwn = () => listOwnCollections(api.getState() as RootState, owner);
+  const listCustom = () => listCustomCollections(api.getState() as RootState, owner);
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance/nft-collections', query),
-    readCustomCollections(owner, query.chain_config_ids, listOwn()),
+    readCustomCollections(owner, query.chain_config_ids, listCustom()),
   ]);
   warn(served.chainErrors);
   const { items } = transformEntitySet($collection, [...served.items, ...custom.items], {
@@ -37,10 +37,10 @@ async function readCollections({ query, api, ask, warn, last }: QueryRun<Collect
   // What can't be read now stays as it was.
   const unread = custom.unreadIds.flatMap(sigId => last?.entities[sigId] ?? []);
   // What the user removed meanwhile stays away.
-  const ownIds = new Set(listOwn().map(({ sigId }) => sigId));
+  const customIds = new Set(listCustom().map(({ sigId }) => sigId));
   const known = [...items, ...keepSilent(last, served.chainErrors), ...unread];
   return toSortedSet(
-    known.filter(({ isCustom, sigId }) => !isCustom || ownIds.has(sigId)),
+    known.filter(({ isCustom, sigId }) => !isCustom || customIds.has(sigId)),
     toRanks,
   );
 }

@@ -13,7 +13,7 @@ import {
 } from '../portfolioSlice';
 import { requireAccount } from '../requireAccount';
 import { collectionsApi } from './collections';
-import { listOwnCollections } from './ownCollections';
+import { listCustomCollections } from './listCustomCollections';
 
 const label = appLabels.addCustomNFTs;
 
@@ -53,7 +53,7 @@ export const importCustomCollection = typedCreateAsyncThunk(
       if (!config) throw new Error('Chain config not found');
       const contractAddress = $address.parse(form.contractAddress);
       const sigId = Sig.craftOn(config, contractAddress);
-      const known = listOwnCollections(getState(), account).filter(own => own.sigId === sigId);
+      const known = listCustomCollections(getState(), account).filter(it => it.sigId === sigId);
       if (known.length > 0 && !isLost(getState(), sigId)) {
         return refuse(label.generalErrors.duplicated, 3000);
       }
@@ -86,7 +86,7 @@ export const removeCustomCollection = typedCreateAsyncThunk(
   async (sigId: string, { dispatch, getState }) => {
     try {
       const account = requireAccount(getState().auth.currentAccount);
-      const stored = listOwnCollections(getState(), account).filter(own => own.sigId === sigId);
+      const stored = listCustomCollections(getState(), account).filter(it => it.sigId === sigId);
       for (const { storedId } of stored) dispatch(removeStored({ account, sigId: storedId }));
       const query = selectHoldingsQuery(getState());
       dispatch(

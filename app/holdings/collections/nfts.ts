@@ -9,9 +9,9 @@ import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 import { type Ask, PROXY, warnOfChainErrors, warnOfFailure } from '../askPortfolio';
 import { serializeQueryArgs } from '../holdingsQuery';
+import { listCustomCollections } from './listCustomCollections';
 import { $nftItem, type NftItem } from './NftItem';
-import { listOwnCollections } from './ownCollections';
-import { readOwnNfts } from './readOwnNfts';
+import { readCustomNfts } from './readCustomNfts';
 
 export const NFT_PAGE_SIZE = 6;
 const INVALID = 'Invalid nfts response';
@@ -78,7 +78,7 @@ async function readPage(
   if (!config) throw new Error('Chain config not found');
   const [owner = ''] = query.addresses;
   const { items, cursor: next } = query.is_custom
-    ? await readOwn(state, owner, Sig.craftOn(config, query.collection_address), cursor)
+    ? await readCustom(state, owner, Sig.craftOn(config, query.collection_address), cursor)
     : await askServer(ask, config.chainId, query, cursor);
   const set = transformEntitySet($nftItem, items, {
     selectId: ({ sigId }) => sigId,
@@ -87,11 +87,11 @@ async function readPage(
   return { ...set, cursor: next };
 }
 
-async function readOwn(state: RootState, owner: string, sigId: string, cursor?: string) {
-  const collection = listOwnCollections(state, owner).find(own => own.sigId === sigId);
+async function readCustom(state: RootState, owner: string, sigId: string, cursor?: string) {
+  const collection = listCustomCollections(state, owner).find(it => it.sigId === sigId);
   if (!collection) throw new Error(INVALID);
   try {
-    return await readOwnNfts(owner, collection, cursor);
+    return await readCustomNfts(owner, collection, cursor);
   } catch (cause) {
     // What a node says about a failure is nothing to read on a screen.
     throw new Error(INVALID, { cause });

@@ -1,7 +1,7 @@
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { CHAIN_PATIENCE } from '../holdingsQuery';
 import type { CollectionItem } from './Collection';
-import type { OwnCollection } from './ownCollections';
+import type { StoredCollection } from './listCustomCollections';
 
 interface OwnReading {
   /** Those that the owner still holds. */
@@ -10,7 +10,7 @@ interface OwnReading {
   unreadIds: string[];
 }
 
-async function askChain(chainId: number, owner: string, collections: OwnCollection[]) {
+async function askChain(chainId: number, owner: string, collections: StoredCollection[]) {
   try {
     const { multicallCollections } = await import('../multicall');
     const answering = multicallCollections(chainId, owner, collections);
@@ -25,9 +25,9 @@ async function askChain(chainId: number, owner: string, collections: OwnCollecti
 export async function readCustomCollections(
   owner: string,
   chainConfigIds: string[],
-  own: OwnCollection[],
+  stored: StoredCollection[],
 ): Promise<OwnReading> {
-  const shown = own.filter(({ chainConfigId }) => chainConfigIds.includes(chainConfigId));
+  const shown = stored.filter(({ chainConfigId }) => chainConfigIds.includes(chainConfigId));
   const reading: OwnReading = { items: [], unreadIds: [] };
   const readChain = async (chainId: number) => {
     const onChain = shown.filter(collection => collection.chainId === chainId);

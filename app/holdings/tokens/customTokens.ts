@@ -14,7 +14,7 @@ import {
 } from '../portfolioSlice';
 import { requireAccount } from '../requireAccount';
 import { fungibleTokensApi } from './fungibleTokens';
-import { listOwnTokens } from './ownTokens';
+import { listCustomTokens } from './listCustomTokens';
 
 /** What the user types in to add a token, and the name that its contract has. */
 export type NewCustomToken = Pick<
@@ -36,7 +36,7 @@ export const importCustomToken = typedCreateAsyncThunk(
       // An amount couldn't be read without them.
       $decimals.parse(decimals);
       const sigId = Sig.craftOn(config, address);
-      if (listOwnTokens(getState(), account).some(own => own.sigId === sigId)) {
+      if (listCustomTokens(getState(), account).some(token => token.sigId === sigId)) {
         Toast.arise({ content: 'Token already exists', intent: 'warning', $custom: true });
         return false;
       }
@@ -58,7 +58,7 @@ export const removeCustomToken = typedCreateAsyncThunk(
   async (sigId: string, { dispatch, getState }) => {
     try {
       const account = requireAccount(getState().auth.currentAccount);
-      const stored = listOwnTokens(getState(), account).filter(own => own.sigId === sigId);
+      const stored = listCustomTokens(getState(), account).filter(token => token.sigId === sigId);
       for (const { storedId } of stored) dispatch(removeStored({ account, sigId: storedId }));
       const query = selectHoldingsQuery(getState());
       dispatch(

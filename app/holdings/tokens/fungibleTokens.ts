@@ -8,7 +8,7 @@ import { toSortedSet } from '../toSortedSet';
 import { $fungibleToken, type FungibleToken } from './FungibleToken';
 import { fetchFiatTokens } from './fiatTokens';
 import { inCurrency } from './inCurrency';
-import { listOwnTokens } from './ownTokens';
+import { listCustomTokens } from './listCustomTokens';
 import { readCustomTokens } from './readCustomTokens';
 
 export const fungibleTokensApi = walletManagerApi.injectEndpoints({
@@ -29,12 +29,12 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   const dispatch: AppDispatch = api.dispatch;
   const getState = api.getState as () => RootState;
   const [owner = ''] = query.addresses;
-  const listOwn = () => listOwnTokens(getState(), owner);
+  const listCustom = () => listCustomTokens(getState(), owner);
 
   void dispatch(refreshUsdQuotes());
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
-    readCustomTokens(owner, query.chain_config_ids, listOwn()),
+    readCustomTokens(owner, query.chain_config_ids, listCustom()),
   ]);
   warn(served.chainErrors);
   const { items: listed } = transformEntitySet($fungibleToken, served.items, {
@@ -44,21 +44,21 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   // Of a token that the server lists, too, the server's record counts.
   const listedIds = new Set(listed.map(({ sigId }) => sigId));
   const silent = listSilentChains(served.chainErrors);
-  const own = custom
+  const unlisted = custom
     .filter(({ sigId }) => !listedIds.has(sigId))
     .map(token => {
       // While neither the server nor the chain tells its balance, a token stays as it was.
       const isUnread = token.balance === undefined && silent.includes(token.chainId);
       return (isUnread && last?.entities[token.sigId]) || token;
     });
-  const addPrice = await readPrices([...listed, ...own], run);
+  const addPrice = await readPrices([...listed, ...unlisted], run);
   // What the user removed meanwhile stays away.
-  const ownIds = new Set(listOwn().map(({ sigId }) => sigId));
-  const isThere = ({ isNative, sigId }: FungibleToken) => isNative || ownIds.has(sigId);
+  const customIds = new Set(listCustom().map(({ sigId }) => sigId));
+  const isThere = ({ isNative, sigId }: FungibleToken) => isNative || customIds.has(sigId);
   const marked = listed.map(token =>
-    ownIds.has(token.sigId) ? { ...token, isCustom: true } : token,
+    customIds.has(token.sigId) ? { ...token, isCustom: true } : token,
   );
-  const priced = [...marked, ...own.filter(isThere)].map(addPrice);
+  const priced = [...marked, ...unlisted.filter(isThere)].map(addPrice);
   return toSortedSet([...priced, ...keepSilent(last, served.chainErrors)], toRanks);
 }
 

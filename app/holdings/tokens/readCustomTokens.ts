@@ -11,7 +11,7 @@ import { timeOutAsync } from 'app/design-system/time/waiting';
 import { CHAIN_PATIENCE } from '../holdingsQuery';
 import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
-import type { OwnToken } from './ownTokens';
+import type { StoredToken } from './listCustomTokens';
 
 /**
  * What the owner added by hand, and the coin of the owner's own network, read from the chains. A
@@ -20,7 +20,7 @@ import type { OwnToken } from './ownTokens';
 export async function readCustomTokens(
   owner: string,
   chainConfigIds: string[],
-  stored: OwnToken[],
+  stored: StoredToken[],
 ): Promise<FungibleToken[]> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
@@ -39,7 +39,7 @@ export async function readCustomTokens(
   }
 }
 
-const toItem = (token: OwnToken): BalanceItem => ({
+const toItem = (token: StoredToken): BalanceItem => ({
   chain_id: token.chainId,
   token_address: token.address,
   standard: 'erc20',

@@ -14,7 +14,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { importCustomCollection } from 'app/holdings/collections/customCollections';
-import { isTokenId } from 'app/holdings/collections/ownCollections';
+import { isTokenId } from 'app/holdings/collections/listCustomCollections';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { isAddress } from 'kits/chains';
 import { useEffect, useRef } from 'react';

@@ -1,27 +1,27 @@
 import { timeOutAsync } from 'app/design-system/time/waiting';
+import type { StoredCollection } from './listCustomCollections';
 import type { ServedNft } from './NftItem';
-import type { OwnCollection } from './ownCollections';
 import { toGatewayUrl } from './pictureUrl';
 
 /**
  * What the owner holds of a collection that the server doesn't know, read from its chain, in pages as a
  * server would give them.
  */
-export async function readOwnNfts(
+export async function readCustomNfts(
   owner: string,
-  own: OwnCollection,
+  collection: StoredCollection,
   cursor = '0',
 ): Promise<{ items: ServedNft[]; cursor?: string }> {
   const { readPieces } = await import('../multicall');
-  const { pieces, next } = await readPieces(own.chainId, owner, own, Number(cursor));
+  const { pieces, next } = await readPieces(collection.chainId, owner, collection, Number(cursor));
   const items = await Promise.all(
     pieces.map(async ({ tokenId, amount, uri }) => ({
-      chain_id: own.chainId,
+      chain_id: collection.chainId,
       item_id: tokenId,
       total_items: amount,
       token_uri: uri,
-      collection_address: own.address,
-      collection_standard: own.standard,
+      collection_address: collection.address,
+      collection_standard: collection.standard,
       metadata: await readMetadata(uri, tokenId),
     })),
   );

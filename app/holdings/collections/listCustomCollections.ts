@@ -9,7 +9,7 @@ export const isTokenId = (text: string): boolean =>
   /^\d{1,78}$/.test(text) && BigInt.asUintN(256, BigInt(text)) === BigInt(text);
 
 // A contract that can't be asked for the item would spoil what is asked of the others.
-const $ownCollection = z
+const $storedCollection = z
   .object({ chainConfigId: z.string(), contractAddress: $address })
   .and(
     z.discriminatedUnion('standard', [
@@ -22,9 +22,9 @@ const $ownCollection = z
  * The collections that an account's owner added by hand. One that can't be read costs itself only. As with
  * tokens, the id under which a collection is stored may differ from its id now.
  */
-export const listOwnCollections = ({ portfolio }: RootState, owner: string) =>
+export const listCustomCollections = ({ portfolio }: RootState, owner: string) =>
   Object.entries(portfolio.customCollections[owner] ?? {}).flatMap(([storedId, stored]) => {
-    const collection = $ownCollection.safeParse(stored).data;
+    const collection = $storedCollection.safeParse(stored).data;
     const config = collection && getChainConfigById(collection.chainConfigId);
     if (!config) return [];
     const { contractAddress: address, ...rest } = collection;
@@ -37,4 +37,4 @@ export const listOwnCollections = ({ portfolio }: RootState, owner: string) =>
     };
   });
 
-export type OwnCollection = ReturnType<typeof listOwnCollections>[number];
+export type StoredCollection = ReturnType<typeof listCustomCollections>[number];

@@ -6,7 +6,7 @@ import { z } from 'zod';
 
 const text = dispensable(z.string());
 
-const $ownToken = z.object({
+const $storedToken = z.object({
   configId: z.string(),
   // A chain's own coin isn't added by hand, and nothing else may stand in its place.
   address: $address.refine(address => address !== NativeTokenAddress),
@@ -24,9 +24,9 @@ const $ownToken = z.object({
  * which a token is stored has the network's address and the contract's spelling of the day when it was
  * added, so it may differ from the token's id now.
  */
-export const listOwnTokens = ({ portfolio }: RootState, owner: string) =>
+export const listCustomTokens = ({ portfolio }: RootState, owner: string) =>
   Object.entries(portfolio.customTokens[owner] ?? {}).flatMap(([storedId, stored]) => {
-    const token = $ownToken.safeParse(stored).data;
+    const token = $storedToken.safeParse(stored).data;
     const config = token && getChainConfigById(token.configId);
     if (!config) return [];
     return {
@@ -37,4 +37,4 @@ export const listOwnTokens = ({ portfolio }: RootState, owner: string) =>
     };
   });
 
-export type OwnToken = ReturnType<typeof listOwnTokens>[number];
+export type StoredToken = ReturnType<typeof listCustomTokens>[number];
