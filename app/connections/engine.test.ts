@@ -2,6 +2,7 @@ import { provideDapps } from 'app/chains/dappAccess';
 import { walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { matchWallets } from 'app/wallets/state/heldWallets';
 import { walletModule } from 'app/wallets/walletModule';
 import { verifyMessage, Wallet } from 'ethers';
 import { ConnectMethod, type RpcRequest } from 'kits/dapp';
@@ -25,14 +26,17 @@ const ask = (request: RpcRequest, chainId = 2020) =>
     },
   });
 
-/** Answers the request that comes next, as a sheet does. */
-async function agree(
-  { store }: Awaited<ReturnType<typeof openTestStore>>,
-  result?: unknown,
-): Promise<void> {
+type Opened = Awaited<ReturnType<typeof openTestStore>>;
+
+async function waitForRequest({ store }: Opened): Promise<void> {
   while (!store.getState().actionQueue.currentAction) {
     await new Promise(resolve => setTimeout(resolve, 5));
   }
+}
+
+/** Answers the request that comes next, as a sheet does. */
+async function agree(opened: Opened, result?: unknown): Promise<void> {
+  await waitForRequest(opened);
   actionQueue.approveCurrent({ result });
 }
 
@@ -52,6 +56,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   await walletModule.unlock('123456');
   const { privateKey } = Wallet.fromPhrase(MNEMONIC);
   await walletModule.addPrivateKeyWallet(privateKey);
+  store.dispatch(matchWallets());
   // One that can't be read costs itself only.
   await keyValueStore.set('dappSessions', JSON.stringify([{ ...stored, id: 5 }, stored]));
 
@@ -61,7 +66,11 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   expect(await ask(balance)).toMatchObject({ result: expect.stringMatching(/^0x/) });
   expect(await ask(balance, 99)).toMatchObject({ error: { code: 4902 } });
 
+  // What comes while the wallet is locked waits for its user.
+  walletModule.lock();
   const signing = ask({ method: 'personal_sign', params: ['Hello', ALICE] });
+  await waitForRequest(opened);
+  await walletModule.unlock('123456');
   await agree(opened);
   expect(verifyMessage('Hello', String((await signing).result))).toBe(ALICE);
 
@@ -77,7 +86,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   expect(store.getState().settings.defaultChainId).toBe(1);
 
   const unanswered = ask({ method: 'personal_sign', params: ['Hello', ALICE] });
-  while (!store.getState().actionQueue.currentAction) await new Promise(setImmediate);
+  await waitForRequest(opened);
   provideDapps({ engine: getEngine(), sessionsManager });
   const channel = stdChannel();
   runSaga({ channel, dispatch: store.dispatch }, connectionsSaga);

@@ -4,8 +4,10 @@ import { DISCOVERY_URL } from 'app/core/config/buildConfig';
 import { setDefaultChainId } from 'app/core/settings/settingsSlice';
 import { store } from 'app/core/store/access';
 import { signerManager } from 'app/wallets/signerManager';
+import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { ChainId } from 'kits/chains';
 import { Engine, type EngineProvider, RPC_METHODS, unknownChain } from 'kits/dapp';
+import { WalletType } from 'kits/wallet/WalletType';
 import { actionQueue } from './actionQueue';
 import { sessionsManager } from './sessionsManager';
 import type { SiteMetadata } from './siteScanApi';
@@ -43,6 +45,10 @@ export function getEngine(): Engine<SiteMetadata> {
     whitelistDomains: [ownHost],
     engineProvider: {
       ask: (chainId, method, params) => findProvider(chainId).send(method, params),
+      canSign(address) {
+        const type = selectAccountById(store.getState(), address)?.type;
+        return type !== undefined && type !== WalletType.ADDRESS;
+      },
       getSigner: address => signerManager.getSignerForAddress(address),
       sendTransaction: (request, metadata) => send(request, metadata),
     },

@@ -17,6 +17,8 @@ export interface DappSigner {
 
 /** Where signatures come from. */
 export interface Keys<Metadata extends ClientMetadata> {
+  /** Whether the account's key is in the wallet. That is known while it is locked, too. */
+  canSign(address: string): boolean;
   /** Nothing for an account that can't sign here. */
   getSigner(address: string): Promise<DappSigner | undefined>;
   /** Signs and sends exactly this, and gives the hash. */
@@ -65,7 +67,7 @@ export class Signing<Metadata extends ClientMetadata> {
     return this.#approvals.inTurn(options, () =>
       inTurn(async () => {
         this.#access.requireAccount(from, options);
-        await this.#requireSigner(from);
+        this.#requireKey(from);
         const approved = await this.#approvals.ask(
           ActionType.SIGN_TRANSACTION,
           { txRequest },
@@ -100,14 +102,20 @@ export class Signing<Metadata extends ClientMetadata> {
     this.#access.requireAccount(address, options);
     return this.#approvals.inTurn(options, async () => {
       this.#access.requireAccount(address, options);
+      this.#requireKey(address);
+      const { chainId } = options;
+      await this.#approvals.ask(type, { message: text, address, original, chainId }, options);
       const signer = await this.#requireSigner(address);
-      await this.#approvals.ask(type, { message: text, address, original }, options);
       this.#access.requireAccountStill(address, options);
       return sign(signer);
     });
   }
 
   /** Nobody is asked to sign with an account that is only watched. */
+  #requireKey(address: string): void {
+    if (!this.#keys.canSign(address.toLowerCase())) throw unauthorized();
+  }
+
   async #requireSigner(address: string): Promise<DappSigner> {
     const signer = await this.#keys.getSigner(address.toLowerCase());
     if (!signer) throw unauthorized();

@@ -1,4 +1,3 @@
-import { useSession } from 'app/connections/ui/useSession';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -25,8 +24,10 @@ interface MessagePayload {
   /** As a person reads it. */
   message: string;
   /** As the site sent it. */
-  original?: string;
+  original: string;
   address: string;
+  /** On which the site works. */
+  chainId: number;
 }
 
 /** Shows a message that a site wants to have signed. */
@@ -104,19 +105,16 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   );
 }
 
-const NO_CHAIN = -1;
-
 /** What signing would allow, where the server can tell. */
 function useMessageScan(
   type: ActionType,
-  { address, message, original = message }: MessagePayload,
+  { address, original, chainId }: MessagePayload,
   url: string,
 ) {
   const method =
     type === ActionType.SIGN_TYPED_DATA
       ? RPC_METHODS.SIGN_TYPED_DATA_V4
       : RPC_METHODS.PERSONAL_SIGN;
-  const chainId = useSession({ hostname: readHostOr(url) })?.chainIds[0] ?? NO_CHAIN;
   const data = generateJsonRPCRequest(method, [address, original]);
   return useRequestScan({ chainId, url, address, data });
 }
