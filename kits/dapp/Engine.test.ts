@@ -204,11 +204,14 @@ test('a page and a peer of one host have nothing of each other, and a peer is wh
 test('a peer signs in before it has a session', async () => {
   const message = 'falcon.example wants you to sign in';
   wallet.user.answer = async () => ({ result: { account: ALICE, chainIds: [2020], message } });
-  const peer = { connectMethod: ConnectMethod.QR_CODE, wcSessionTopic: 'pairing' };
   const request = { method: 'wallet_authenticate', params: [{ params: {} }] };
-  const { result } = await wallet.ask(FALCON, request, peer);
-  const { account, signature } = result as { account: string; signature: string };
-  expect([account, verifyMessage(message, signature)]).toEqual([ALICE, ALICE]);
+  // A page of the wallet may have brought it here.
+  for (const connectMethod of [ConnectMethod.QR_CODE, ConnectMethod.INJECTED]) {
+    const peer = { connectMethod, wcSessionTopic: 'pairing' };
+    const { result } = await wallet.ask(FALCON, request, peer);
+    const { account, signature } = result as { account: string; signature: string };
+    expect([account, verifyMessage(message, signature)]).toEqual([ALICE, ALICE]);
+  }
 });
 
 test('nothing is signed for a site that was cut off while the user read', async () => {

@@ -11,9 +11,12 @@ export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata
   wcSessionTopic?: string;
 }
 
-/** A page is what its address says, which the wallet knows itself. A peer may call itself anything. */
-export const isPage = ({ connectMethod }: RequestOptions): boolean =>
-  connectMethod === ConnectMethod.INJECTED;
+/**
+ * A page is what its address says, which the wallet knows itself. A peer may call itself anything, also when
+ * a page of the wallet has brought them together.
+ */
+export const isPage = ({ connectMethod, wcSessionTopic }: RequestOptions): boolean =>
+  connectMethod === ConnectMethod.INJECTED && wcSessionTopic === undefined;
 
 /** Whose requests wait for each other. */
 export const toCaller = (options: RequestOptions): string =>
