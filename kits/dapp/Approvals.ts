@@ -7,10 +7,16 @@ import type { ActionType } from './vocabulary';
 /** So many requests of one dApp may wait for the user. */
 const SHEETS_AT_ONCE = 3;
 
+/** So often a dApp may be refused in a row before it has to pause. */
+const FREE_REFUSALS = 3;
+const FIRST_PAUSE_MS = 5000;
+const LONGEST_PAUSE_MS = 60_000;
+
 /** Asks the user, and keeps a dApp that asks too much from crowding out the others. */
 export class Approvals<Metadata extends ClientMetadata> {
   readonly #queue: ActionQueue<Metadata>;
   readonly #lanes = new Lanes(SHEETS_AT_ONCE);
+  readonly #refused = new Map<string, { times: number; pause: Promise<void> }>();
 
   constructor(queue: ActionQueue<Metadata>) {
     this.#queue = queue;
@@ -18,7 +24,11 @@ export class Approvals<Metadata extends ClientMetadata> {
 
   /** Runs what needs the user. While a few of the dApp's requests are under way, the others wait. */
   inTurn<Result>(options: RequestOptions<Metadata>, task: () => Promise<Result>): Promise<Result> {
-    return this.#lanes.run(toCaller(options), task);
+    const caller = toCaller(options);
+    return this.#lanes.run(caller, async () => {
+      await this.#refused.get(caller)?.pause;
+      return task();
+    });
   }
 
   /** Gives what the user answers, or fails when the user refuses. */
@@ -27,11 +37,39 @@ export class Approvals<Metadata extends ClientMetadata> {
     payload: unknown,
     options: RequestOptions<Metadata>,
   ): Promise<unknown> {
-    const id = this.#queue.addAction({ type, payload, metadata: options.clientMetadata });
+    const caller = toCaller(options);
+    try {
+      const answer = await this.order(type, payload, options);
+      this.#refused.delete(caller);
+      return answer;
+    } catch (refusal) {
+      // Nobody should have to refuse a thousand requests one by one.
+      this.#lanes.refuseWaiting(caller, userRejected());
+      this.#holdBack(caller);
+      throw refusal;
+    }
+  }
+
+  /** The same for what the app decides by itself: a refusal there says nothing of other requests. */
+  async order(
+    type: ActionType,
+    payload: unknown,
+    { clientMetadata: metadata }: RequestOptions<Metadata>,
+  ): Promise<unknown> {
+    const id = this.#queue.addAction({ type, payload, metadata });
     const decision = await this.#queue.watch(id);
     if (decision.status === 'approved') return decision.result;
-    // Nobody should have to refuse a thousand requests one by one.
-    this.#lanes.refuseWaiting(toCaller(options), userRejected());
     throw userRejected();
+  }
+
+  /** Sheets that come back at once would keep the user from leaving the dApp. */
+  #holdBack(caller: string): void {
+    const times = (this.#refused.get(caller)?.times ?? 0) + 1;
+    const pauseMs =
+      times < FREE_REFUSALS
+        ? 0
+        : Math.min(FIRST_PAUSE_MS * 2 ** (times - FREE_REFUSALS), LONGEST_PAUSE_MS);
+    const pause = new Promise<void>(resolve => setTimeout(resolve, pauseMs));
+    this.#refused.set(caller, { times, pause });
   }
 }

@@ -208,7 +208,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     if (!isPage(options) || !hosts.some(own => isSameHost(own, host))) throw unauthorized();
     const payload = toRecord(request);
     const answer = await this.#approvals.inTurn(options, () =>
-      this.#approvals.ask(type, payload, options),
+      this.#approvals.order(type, payload, options),
     );
     return answer ?? null;
   }

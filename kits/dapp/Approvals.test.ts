@@ -1,0 +1,62 @@
+import { Approvals } from './Approvals';
+import { ActionQueue, ActionType, ConnectMethod, type QueuedAction } from './index';
+
+const page = (url: string) => ({
+  chainId: 2020,
+  connectMethod: ConnectMethod.INJECTED,
+  clientMetadata: { url },
+});
+
+/** Approvals whose user refuses all that is asked, at once. */
+function open() {
+  const shown: string[] = [];
+  let actions: QueuedAction[] = [];
+  const next = () => {
+    actions = actions.slice(1);
+  };
+  const queue = new ActionQueue({
+    getActions: () => actions,
+    addAction(action) {
+      actions = [...actions, action];
+      shown.push(String(action.metadata.url));
+      void Promise.resolve().then(() => queue.rejectCurrent());
+    },
+    approveCurrent: next,
+    rejectCurrent: next,
+    reset: next,
+  });
+  return { approvals: new Approvals(queue), shown };
+}
+
+test('a page that is refused again and again pauses, and nobody else does', async () => {
+  jest.useFakeTimers();
+  const { approvals, shown } = open();
+  const ask = (url: string) =>
+    approvals
+      .inTurn(page(url), () => approvals.ask(ActionType.SIGN_MESSAGE, {}, page(url)))
+      .catch(({ code }) => code);
+  const pushy = async () => {
+    for (;;) await ask('https://pushy.example');
+  };
+  void pushy();
+  const countAfter = async (ms: number) => {
+    await jest.advanceTimersByTimeAsync(ms);
+    return shown.length;
+  };
+  expect(await countAfter(1000)).toBe(3);
+  expect(await ask('https://falcon.example')).toBe(4001);
+  expect(await countAfter(3900)).toBe(4);
+  expect(await countAfter(200)).toBe(5);
+  expect(await countAfter(600_000)).toBeLessThan(20);
+  jest.useRealTimers();
+});
+
+test('what the app refuses by itself ends none of the requests behind it', async () => {
+  const { approvals, shown } = open();
+  const own = page('https://own.example');
+  const orders = Array.from({ length: 8 }, () =>
+    approvals.inTurn(own, () => approvals.order(ActionType.EXEC_CUSTOM_ACTION, {}, own)),
+  );
+  await Promise.allSettled(orders);
+  expect(shown).toHaveLength(8);
+});
