@@ -11,5 +11,5 @@ export { unknownChain } from './RpcError';
 export type { DappTransaction } from './readParams';
 export { readSignIn } from './readSignIn';
 export { Session, type SessionRecord } from './Session';
-export { SessionManagerEvents, SessionsManager } from './SessionsManager';
+export { type SessionChange, SessionManagerEvents, SessionsManager } from './SessionsManager';
 export * from './vocabulary';
