@@ -24,6 +24,9 @@ interface SessionItemProps {
 /** One connected dApp. */
 export function SessionItem({ session, onDisconnect }: SessionItemProps) {
   const { metadata, chainIds, connectMethod, createdAt, lastActiveTime = createdAt } = session;
+  const host = readHostOr(metadata.origin);
+  // Not every page has a name.
+  const name = metadata.name || host;
   const isInjected = connectMethod === ConnectMethod.INJECTED;
   return (
     <View
@@ -38,13 +41,13 @@ export function SessionItem({ session, onDisconnect }: SessionItemProps) {
         <ClientLogo uri={metadata.icons[0]} size={36} chainId={chainIds[0]} />
         <View flex={1}>
           <Text variant="body-m-strong" numberOfLines={1}>
-            {metadata.name}
+            {name}
           </Text>
           <Text variant="body-s" color="text-subdued" numberOfLines={1}>
-            {readHostOr(metadata.origin)}
+            {host}
           </Text>
         </View>
-        {onDisconnect && <Menu name={metadata.name} onDisconnect={onDisconnect} />}
+        {onDisconnect && <Menu name={name} onDisconnect={onDisconnect} />}
       </View>
       <View flexDirection="row" alignItems="center" gap="8">
         {isInjected ? (
