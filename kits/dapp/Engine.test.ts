@@ -127,6 +127,11 @@ const send = (changes: object) => ['eth_sendTransaction', [{ ...payment, ...chan
 const typed = (changes: object) =>
   ['eth_signTypedData_v4', [ALICE, { ...order, ...changes }]] as const;
 
+const HIDDEN_ADDRESS = {
+  types: { Order: [{ name: 'to', type: 'address' }] },
+  message: { to: 'XE7338O073KYGTWWZN0F2WZ0R8PX5ZPPZS' },
+};
+
 test.each([
   ['an account that the site does not know', 4100, ...sign('0x', BOB)],
   ['a transaction from such an account', 4100, ...send({ from: BOB })],
@@ -141,6 +146,7 @@ test.each([
   ['the old order of typed data', -32602, 'eth_signTypedData', [[], ALICE]],
   ['typed data for another chain', -32602, ...typed({ domain: { chainId: 1 } })],
   ['a text that would be signed as true', -32602, ...typed({ message: { isFinal: 'false' } })],
+  ['an address in letters that nobody knows', -32602, ...typed(HIDDEN_ADDRESS)],
   ['typed data without a value', -32602, ...typed({ message: {} })],
   ['a transaction for another chain', -32602, ...send({ chainId: 1 })],
   ['a payment to nobody', -32602, ...send({ to: null })],

@@ -71,7 +71,7 @@ function pick(types: TypedData['types'], type: string, value: unknown): unknown 
   if (element) {
     return Array.isArray(value) ? value.map(member => pick(types, element, member)) : value;
   }
-  requirePlain(type, value);
+  if (!isPlain(type, value)) throw invalidParams(`The message holds no ${type} where it says so`);
   const fields = Object.hasOwn(types, type) ? types[type] : undefined;
   if (!fields || typeof value !== 'object' || value === null) return value;
   const record = value as Record<string, unknown>;
@@ -80,11 +80,12 @@ function pick(types: TypedData['types'], type: string, value: unknown): unknown 
   );
 }
 
-/** The library signs "false" as true, and blanks as 0: a person would read something else. */
-function requirePlain(type: string, value: unknown): void {
-  const isPlain =
-    type === 'bool'
-      ? typeof value === 'boolean'
-      : !/^u?int\d*$/.test(type) || /^-?(0x[\da-f]+|\d+)$/i.test(String(value));
-  if (!isPlain) throw invalidParams(`The message holds no ${type} where it says so`);
+/**
+ * The library signs "false" as true, blanks as 0, and takes addresses in a form that nobody would recognise: a
+ * person would read something else.
+ */
+function isPlain(type: string, value: unknown): boolean {
+  if (type === 'bool') return typeof value === 'boolean';
+  if (type === 'address') return /^0x[\da-f]{40}$/i.test(String(value));
+  return !/^u?int\d*$/.test(type) || /^-?(0x[\da-f]+|\d+)$/i.test(String(value));
 }
