@@ -130,8 +130,12 @@ test('its transfers follow page by page', async ({ wallet, sandbox }) => {
     const asked = await sandbox.requestsSince(mark);
     expect(asked.filter(({ body }) => /"cursor":"0x/.test(body)).length).toBeGreaterThan(1);
   }).toPass();
+  // Off the screen the actions can't be reached with the keyboard.
+  const send = button(wallet, 'Send');
+  await expect(send).toHaveAttribute('tabindex', '-1');
   await button(wallet, 'Back to top').click();
   await expect(chart(wallet)).toBeInViewport();
+  await expect(send).toHaveAttribute('tabindex', '0');
 });
 
 test('the page goes when its token does, and leaves what lies above it', async ({

@@ -4,7 +4,7 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { Button } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
-import { useIsScrolledDown } from 'app/design-system/header/useIsScrolledDown';
+import { useGiveWay } from 'app/design-system/header/useGiveWay';
 import appLabels from 'app/design-system/labels/appLabels';
 import { buildMarketplaceUri } from 'app/holdings/collections/marketplaceUrl';
 import type { NftItem } from 'app/holdings/collections/NftItem';
@@ -13,11 +13,8 @@ import { device } from 'app/platform/device';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useAnimatedReaction, useAnimatedStyle, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 
 const label = appLabels.nftDetails;
 const SPRING = { mass: 0.1, damping: 10, stiffness: 188 };
@@ -46,19 +43,7 @@ export function NftActions({ nft, contentOffset }: NftActionsProps) {
 
   const spaceBelow = Math.max(bottom, 32);
   const height = spaceBelow + (marketplace ? 120 : 76);
-  const isHidden = useIsScrolledDown(contentOffset);
-  const slide = useAnimatedStyle(() => ({
-    transform: [{ translateY: withSpring(isHidden.value ? height : 0, SPRING) }],
-  }));
-  // Focused off the screen, a button would make the browser push the whole page up.
-  const [isFocusable, setFocusable] = useState(true);
-  useAnimatedReaction(
-    () => !isHidden.value,
-    (isShown, wasShown) => {
-      if (isShown !== wasShown) scheduleOnRN(setFocusable, isShown);
-    },
-  );
-  const reach = { focusable: isFocusable };
+  const { slide, reach } = useGiveWay(contentOffset, height, SPRING);
   const send = useSend(nft);
   if (!canSend && !link) return null;
 

@@ -5,12 +5,11 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import { Button, useSorrel } from 'app/design-system';
 import { ReanimatedView, View } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
-import { useIsScrolledDown } from 'app/design-system/header/useIsScrolledDown';
+import { useGiveWay } from 'app/design-system/header/useGiveWay';
 import { Receive } from 'app/design-system/icons/Receive';
 import { Swap } from 'app/design-system/icons/Swap';
 import { Transfer } from 'app/design-system/icons/Transfer';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SpringPreset } from 'app/design-system/motion/springs';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
@@ -18,7 +17,6 @@ import { setChainId } from 'app/transactions/receiveSlice';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
-import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 const label = appLabels.tokenDetails;
@@ -36,13 +34,15 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
   const { bottom } = useSafeAreaInsets();
   const ground = useSorrel().colors['background-default'];
   const { swap, send, receive } = useQuickActions(token);
-  const isHidden = useIsScrolledDown(contentOffset);
   const hasIcons = useScreenWidth() >= LEAST_WIDTH_FOR_ICONS;
   const spaceBelow = Math.max(bottom, 16);
   const height = SPACE_ABOVE + BUTTON_HEIGHT + spaceBelow;
-  const slide = useAnimatedStyle(() => ({
-    transform: [{ translateY: withSpring(isHidden.value ? height : 0, SpringPreset.common) }],
-  }));
+  const { slide, reach } = useGiveWay(contentOffset, height);
+  const actions = [
+    { name: label.swap, Icon: Swap, run: swap, variant: 'primary', color: 'icon-on-primary' },
+    { name: label.send, Icon: Transfer, run: send, variant: 'subtle', color: 'icon-default' },
+    { name: label.receive, Icon: Receive, run: receive, variant: 'subtle', color: 'icon-default' },
+  ] as const;
   return (
     <ReanimatedView
       position="absolute"
@@ -56,38 +56,21 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
     >
       <LinearGradient colors={['#0F141D00', '#0F141D', ground]} style={styles.shade} />
       <View flexDirection="row" px="20" gap="8">
-        <Button
-          flex={1}
-          size="small"
-          px="0"
-          height={BUTTON_HEIGHT}
-          prefixIcon={hasIcons && <Swap size={16} color="icon-on-primary" />}
-          onPress={swap}
-        >
-          {label.swap}
-        </Button>
-        <Button
-          flex={1}
-          size="small"
-          px="0"
-          height={BUTTON_HEIGHT}
-          variant="subtle"
-          prefixIcon={hasIcons && <Transfer size={16} />}
-          onPress={send}
-        >
-          {label.send}
-        </Button>
-        <Button
-          flex={1}
-          size="small"
-          px="0"
-          height={BUTTON_HEIGHT}
-          variant="subtle"
-          prefixIcon={hasIcons && <Receive size={16} />}
-          onPress={receive}
-        >
-          {label.receive}
-        </Button>
+        {actions.map(({ name, Icon, run, variant, color }) => (
+          <Button
+            key={name}
+            flex={1}
+            size="small"
+            px="0"
+            height={BUTTON_HEIGHT}
+            variant={variant}
+            containerProps={reach}
+            prefixIcon={hasIcons && <Icon size={16} color={color} />}
+            onPress={run}
+          >
+            {name}
+          </Button>
+        ))}
       </View>
     </ReanimatedView>
   );
