@@ -13,12 +13,12 @@ import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useHeldAsset } from '../nft/useHeldAsset';
+import { useHeldAsset } from '../useHeldAsset';
+import { useCollectionNfts } from '../useNfts';
 import { CollectionHeader } from './CollectionHeader';
 import { CollectionNftGrid } from './CollectionNftGrid';
 import { CollectionOverview } from './CollectionOverview';
 import { BANNER_HEIGHT } from './collectionHeaderSizes';
-import { useCollectionNfts } from './useNfts';
 
 const LOST = { content: 'Collection not found.', intent: 'warning' } as const;
 

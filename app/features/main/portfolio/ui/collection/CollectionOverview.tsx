@@ -7,7 +7,7 @@ import { PokerChip } from 'app/design-system/icons/PokerChip';
 import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import type { Collection } from 'app/holdings/collections/Collection';
-import { CopyableText, InfoRow, NetworkName, nameStandard } from '../nft/InfoRow';
+import { CopyableText, InfoRow, NetworkName, nameStandard } from '../InfoRow';
 
 /** What a collection is, and how much of it the account holds. */
 export const CollectionOverview = ({ collection }: { collection: Collection }) => (

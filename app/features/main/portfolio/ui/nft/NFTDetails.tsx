@@ -5,12 +5,12 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useNft } from '../collection/useNfts';
+import { useHeldAsset } from '../useHeldAsset';
+import { useNft } from '../useNfts';
 import { NFTInfo } from './NFTInfo';
 import { NftActions } from './NftActions';
 import { NftBackground } from './NftBackground';
 import { NAV_HEIGHT, NftHeader } from './NftHeader';
-import { useHeldAsset } from './useHeldAsset';
 
 const LOST = { content: appLabels.nftDetails.invalid, intent: 'danger' } as const;
 

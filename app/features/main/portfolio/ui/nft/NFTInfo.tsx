@@ -10,7 +10,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { memo, useState } from 'react';
 import { Heading } from '../Heading';
-import { CopyableText, InfoRow, NetworkName, nameStandard } from './InfoRow';
+import { CopyableText, InfoRow, NetworkName, nameStandard } from '../InfoRow';
 import { NftMedia } from './NftMedia';
 import { NftProperties } from './NftProperties';
 
