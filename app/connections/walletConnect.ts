@@ -30,19 +30,25 @@ export const getWCSessions = () =>
     .sessionsManager.getAllSessions()
     .filter(({ type }) => type === SessionType.WALLET_CONNECT);
 
-const LOCAL_VERSION = 1;
 const USER_DISCONNECTED = { code: 6000, message: 'User disconnected.' };
+
+/** Cuts a dApp off. One on another device is told. */
+export async function endSession({ id, type }: { id: string; type: string }): Promise<void> {
+  const { sessionsManager, walletKit } = getDapps();
+  await sessionsManager.deleteSession(id);
+  if (type !== SessionType.WALLET_CONNECT) return;
+  await walletKit?.disconnectSession({ topic: id, reason: USER_DISCONNECTED });
+}
+
+const LOCAL_VERSION = 1;
 
 /** Ends, once, the WalletConnect sessions of older versions. What fails is tried again at the next launch. */
 export async function cleanUpWalletconnect(): Promise<void> {
   try {
-    const { sessionsManager, walletKit } = getDapps();
+    const { localVersion } = store.getState().walletConnect;
     // Only the client can end them for the other side too.
-    if (!walletKit || store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
-    for (const { id } of getWCSessions()) {
-      await sessionsManager.deleteSession(id);
-      await walletKit.disconnectSession({ topic: id, reason: USER_DISCONNECTED });
-    }
+    if (!getDapps().walletKit || localVersion >= LOCAL_VERSION) return;
+    for (const session of getWCSessions()) await endSession(session);
     store.dispatch(setLocalVersion(LOCAL_VERSION));
   } catch (error) {
     Log.error('cleanUpWalletconnect error', error);

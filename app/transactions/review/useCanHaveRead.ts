@@ -5,17 +5,14 @@ import type { CustomParams } from '../fees/feeData';
 const READING_MS = 1000;
 /** Fees move a little all the time. */
 const LEAP = 1.5;
+const NO_CHOICE: CustomParams = {};
 
 /**
  * Whether a person can have read what a press would agree to. Nobody has while the review opens: its button
  * lies where the one before it was, which may get a second tap. Nor when a warning has just come, or the fee
  * has leapt up, unless by the person's own choice.
  */
-export function useCanHaveRead(
-  fee: string | undefined,
-  choice: CustomParams,
-  warning?: string,
-): boolean {
+export function useCanHaveRead(fee?: string, choice = NO_CHOICE, warning?: string): boolean {
   /** Nothing while the review opens. */
   const [readWarning, setReadWarning] = useState<string | undefined | null>(null);
   useEffect(() => {

@@ -18,8 +18,6 @@ import { ChainModalHead } from './ChainModalHead';
 import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBottomsheet';
 
 const label = appLabels.switchChainModal;
-/** Nobody chose anything here. */
-const NO_CHOICE = {};
 const BADGE_SIZE = 64;
 
 /** Asks whether a site may work on another network. */
@@ -30,7 +28,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
   const current = useCurrentChainConfig();
   const ofSession = useChainConfigByChainId(session?.chainIds[0] ?? current?.chainId ?? 0);
   const isSingleChain = useIsSingleChainModeEnabled();
-  const canHaveRead = useCanHaveRead(undefined, NO_CHOICE);
+  const canHaveRead = useCanHaveRead();
   const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
     onApprove: () => {
       const config = getChainConfigFromChainId(wanted);

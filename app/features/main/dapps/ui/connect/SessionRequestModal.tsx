@@ -30,8 +30,6 @@ import { SessionPermissions } from './SessionPermissions';
 import { TrustedDomainNotice } from './TrustedDomainNotice';
 
 const label = appLabels.wcSessionRequest;
-/** Nobody chose anything here yet. */
-const NO_CHOICE = {};
 const UNFOLDED_AFTER_MS = 500;
 
 /** Asks whether a site or a dApp may see an account. */
@@ -48,7 +46,7 @@ export function SessionRequestModal({ ref, action }: ActionSheetProps) {
   const [account, setAccount] = useState(useCurrentAccount());
   const { chainId = ChainId.KESTREL } = useCurrentChainConfig() ?? {};
   const chainIds = useGrantedChains(chainId, action.payload);
-  const canHaveRead = useCanHaveRead(undefined, NO_CHOICE);
+  const canHaveRead = useCanHaveRead();
 
   const toggle = () => {
     setExpanded(!isExpanded);

@@ -1,6 +1,5 @@
-import { getDapps } from 'app/chains/dappAccess';
-import { sessionsManager } from 'app/connections/sessionsManager';
 import { useAllSessions } from 'app/connections/ui/useSession';
+import { endSession } from 'app/connections/walletConnect';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -9,13 +8,12 @@ import { Button, ScreenBox } from 'app/design-system';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
-import { type Session, SessionType } from 'kits/dapp';
+import type { Session } from 'kits/dapp';
 import { useEffect } from 'react';
 import { FlatList } from 'react-native';
 import { SessionItem } from './SessionItem';
 
 const label = appLabels.connectedDApps;
-const USER_DISCONNECTED = { code: 6000, message: 'User disconnected.' };
 
 /** The dApps that are connected with the wallet. It closes with the last of them. */
 export function DAppSessions() {
@@ -78,17 +76,11 @@ function useDisconnect() {
   const dispatch = useAppDispatch();
   return async (sessions: Session[]): Promise<void> => {
     dispatch(setAppLoading(true));
-    const ends = await Promise.allSettled(sessions.map(end));
+    const ends = await Promise.allSettled(sessions.map(endSession));
     dispatch(setAppLoading(false));
     const failed = ends.filter(({ status }) => status === 'rejected');
     if (failed.length === 0) return;
     Log.error('Disconnecting failed', failed);
     Toast.arise({ content: label.failed, intent: 'danger' });
   };
-}
-
-async function end({ id, type }: Session): Promise<void> {
-  await sessionsManager.deleteSession(id);
-  if (type !== SessionType.WALLET_CONNECT) return;
-  await getDapps().walletKit?.disconnectSession({ topic: id, reason: USER_DISCONNECTED });
 }

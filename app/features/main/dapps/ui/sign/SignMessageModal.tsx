@@ -18,7 +18,6 @@ import { MessageContainer } from './MessageContainer';
 import { SignRequestButtons } from './SignRequestButtons';
 
 const label = appLabels.signMessageModal;
-const NO_CHOICE = {};
 
 interface MessagePayload {
   /** As a person reads it. */
@@ -37,7 +36,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { url = '', icon, trustedLevel, verificationData } = action.metadata;
   const host = readHostOr(url);
   const scan = useMessageScan(action.type, action.payload as MessagePayload, url);
-  const canHaveRead = useCanHaveRead(undefined, NO_CHOICE);
+  const canHaveRead = useCanHaveRead();
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
     onApprove: () => {
