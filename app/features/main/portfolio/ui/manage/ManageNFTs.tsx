@@ -2,7 +2,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { ScreenBox, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
 import type { Collection } from 'app/holdings/collections/Collection';
 import { removeCustomCollection } from 'app/holdings/collections/customCollections';
 import { setEditingAssetList } from 'app/holdings/portfolioSlice';
@@ -12,13 +12,12 @@ import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useCollectionIds } from 'app/holdings/ui/useCollections';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
-import { alert } from 'app/platform/alert';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CollectionItem } from './CollectionItem';
-import { FooterLink, NoResult, useEditButton } from './listParts';
+import { askToRemove, FooterLink, NoResult, useEditButton } from './listParts';
 import { SearchOrAddTokenInput } from './SearchOrAddTokenInput';
 
 const label = appLabels.manageNfts;
@@ -48,7 +47,14 @@ export function ManageNFTs() {
   const isEditing = useIsEditingAssetList();
   const isViewOnly = useIsViewOnly();
   const openCustom = useLatestHandler(() => navigation.navigate('AddCustomNFTs'));
-  const remove = useRemoval();
+  const dispatch = useAppDispatch();
+  const remove = useLatestHandler((sigId: string, isCustom: boolean) =>
+    askToRemove({
+      isCustom,
+      listedStays: label.listedStays,
+      remove: () => void dispatch(removeCustomCollection(sigId)),
+    }),
+  );
   useEditButton();
   useReloadOnLeaving();
   return (
@@ -115,26 +121,6 @@ function NoRows({ isLoading, isSearched, hasFailed }: NoRowsProps) {
       onReceive={() => navigation.replace('Deposit')}
     />
   );
-}
-
-/** Asks before a collection that the user added is removed, and says why others stay. */
-function useRemoval() {
-  const dispatch = useAppDispatch();
-  return useLatestHandler((sigId: string, isCustom: boolean) => {
-    const { notice, remove, removeButton } = appLabels.manageTokens;
-    if (!isCustom) return alert({ title: notice, message: label.listedStays });
-    alert({
-      ...remove,
-      buttons: [
-        { text: commonLabel.cancel, style: 'cancel' },
-        {
-          text: removeButton,
-          style: 'destructive',
-          onPress: () => void dispatch(removeCustomCollection(sigId)),
-        },
-      ],
-    });
-  });
 }
 
 function useReloadOnLeaving(): void {

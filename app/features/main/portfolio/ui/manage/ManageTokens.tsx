@@ -5,7 +5,7 @@ import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { ScreenBox } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { togglePortfolioFungible } from 'app/holdings/hiddenAssets';
 import { removeCustomToken } from 'app/holdings/tokens/customTokens';
@@ -18,7 +18,7 @@ import { useMemo, useState } from 'react';
 import { FlatList } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import { filterPattern } from '../../rules/filterPattern';
-import { FooterLink, NoResult, useEditButton } from './listParts';
+import { askToRemove, FooterLink, NoResult, useEditButton } from './listParts';
 import { ManageTokenItem } from './ManageTokenItem';
 import { SearchOrAddTokenInput } from './SearchOrAddTokenInput';
 import { fromToken, type TokenRow } from './TokenRow';
@@ -47,23 +47,16 @@ export function ManageTokens() {
     if (row.found) choose(row, isOn);
     else void dispatch(togglePortfolioFungible(row.sigId));
   });
-  const remove = useLatestHandler((row: TokenRow) => {
-    if (!row.isCustom) return alert({ title: label.notice, message: label.listedStays });
-    alert({
-      ...label.remove,
-      buttons: [
-        { text: commonLabel.cancel, style: 'cancel' },
-        {
-          text: label.removeButton,
-          style: 'destructive',
-          onPress: () => {
-            forget(row.sigId);
-            if (!row.found) void dispatch(removeCustomToken(row.sigId));
-          },
-        },
-      ],
-    });
-  });
+  const remove = useLatestHandler((row: TokenRow) =>
+    askToRemove({
+      isCustom: row.isCustom,
+      listedStays: label.listedStays,
+      remove: () => {
+        forget(row.sigId);
+        if (!row.found) void dispatch(removeCustomToken(row.sigId));
+      },
+    }),
+  );
 
   // Without a text, what was found and switched on stays in sight.
   const shown = useMemo(() => {

@@ -7,6 +7,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { setEditingAssetList } from 'app/holdings/portfolioSlice';
 import { useIsEditingAssetList } from 'app/holdings/ui/usePortfolioState';
+import { alert } from 'app/platform/alert';
 import { useLayoutEffect } from 'react';
 import { FadeInRight } from 'react-native-reanimated';
 
@@ -69,3 +70,24 @@ export const RemoveButton = ({ name, canRemove, onPress }: RemoveButtonProps) =>
     </StyledTouchableOpacity>
   </ReanimatedView>
 );
+
+interface Removal {
+  isCustom: boolean;
+  /** Why what a server lists can't be removed. */
+  listedStays: string;
+  remove: () => void;
+}
+
+/** Asks before what the user added is removed. */
+export const askToRemove = ({ isCustom, listedStays, remove }: Removal): void =>
+  alert(
+    isCustom
+      ? {
+          ...label.remove,
+          buttons: [
+            { text: commonLabel.cancel, style: 'cancel' },
+            { text: label.removeButton, style: 'destructive', onPress: remove },
+          ],
+        }
+      : { title: label.notice, message: listedStays },
+  );
