@@ -1,9 +1,8 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
 import { AssetsRetry } from './AssetsRetry';
 import { RefreshButton } from './RefreshButton';
 import { useFungiblesReload } from './usePortfolioReload';
-
-const OFFLINE = 'You’re offline. Your tokens will show as soon as you’re connected again.';
 
 /** Says why there are no tokens to see, and lets the user ask for them anew. */
 export function FailedTokens() {
@@ -11,7 +10,7 @@ export function FailedTokens() {
   return (
     <AssetsRetry
       isError
-      errorMessage={isOffline ? OFFLINE : 'Failed to fetch the data.'}
+      errorMessage={isOffline ? appLabels.manageTokens.offline : 'Failed to fetch the data.'}
       refreshControl={<RefreshButton reload={useFungiblesReload()} />}
     />
   );

@@ -11,6 +11,11 @@ export const manageTokens = {
   notice: 'Notice',
   nativeStays: 'You are not allowed to hide native tokens',
   listedStays: 'You cannot remove this token from your portfolio',
+  empty: {
+    title: 'No tokens yet',
+    message: 'When tokens are sent to your wallet address, they’ll appear here.',
+  },
+  offline: 'You’re offline. Your tokens will show as soon as you’re connected again.',
   remove: {
     title: 'Remove Custom Token',
     message:
@@ -49,6 +54,15 @@ export const tokenDetails = {
   swap: 'Swap',
   send: 'Send',
   receive: 'Receive',
+};
+
+export const collectionDetails = {
+  lost: 'Collection not found.',
+  contractAddress: 'Contract address',
+  owned: 'Owned',
+  standard: 'Token Standard',
+  network: 'Network',
+  noPieces: 'No data',
 };
 
 export const addCustomNFTs = {

@@ -1,9 +1,12 @@
+import { truncateAddress } from 'app/chains/rules/formatAddress';
 import { ChainBadge } from 'app/chains/ui/ChainBadge';
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { copyText } from 'app/core/toast/copyText';
 import { Text, View } from 'app/design-system';
 import { Copy } from 'app/design-system/icons/Copy';
 import type { IconProps } from 'app/design-system/icons/IconProps';
+import { Newspaper } from 'app/design-system/icons/Newspaper';
+import { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { ComponentType, ReactNode } from 'react';
 
@@ -34,6 +37,15 @@ export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
     </View>
     {typeof children === 'string' ? <Text variant="body-s">{children}</Text> : children}
   </View>
+);
+
+/** The address of a contract, which a press copies. */
+export const ContractRow = ({ label, address }: { label: string; address: string }) => (
+  <InfoRow icon={Newspaper} label={label}>
+    <CopyableText label="Copy contract address" text={address} toast={commonLabel.copiedAddress}>
+      {truncateAddress(address)}
+    </CopyableText>
+  </InfoRow>
 );
 
 export function NetworkName({ chainId }: { chainId: number }) {

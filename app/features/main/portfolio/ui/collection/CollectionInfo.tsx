@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import type { MainParams } from 'app/core/navigation/routes';
 import { ScreenBox, useSorrel } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
 import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import type { Collection } from 'app/holdings/collections/Collection';
@@ -20,7 +21,7 @@ import { CollectionNftGrid } from './CollectionNftGrid';
 import { CollectionOverview } from './CollectionOverview';
 import { BANNER_HEIGHT } from './collectionHeaderSizes';
 
-const LOST = { content: 'Collection not found.', intent: 'warning' } as const;
+const LOST = { content: appLabels.collectionDetails.lost, intent: 'warning' } as const;
 
 /** One collection of the current account. It closes when the account has nothing of it any more. */
 export function CollectionInfo() {

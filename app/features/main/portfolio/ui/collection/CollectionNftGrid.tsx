@@ -98,7 +98,7 @@ function NftTile({ nft: { sigId, metadata } }: { nft: NftItem }) {
 
 const NoNfts = () => (
   <View height={300} alignItems="center" justifyContent="center">
-    <Text color="text-subdued">No data</Text>
+    <Text color="text-subdued">{appLabels.collectionDetails.noPieces}</Text>
   </View>
 );
 

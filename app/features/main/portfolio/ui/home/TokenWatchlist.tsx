@@ -1,5 +1,6 @@
 import { View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { FailedTokens } from 'app/holdings/ui/FailedTokens';
@@ -10,6 +11,7 @@ import { FadeIn } from 'react-native-reanimated';
 import { TokenWatchListItem } from './TokenWatchListItem';
 import { useListPages } from './useListPages';
 
+const { empty } = appLabels.manageTokens;
 const PAGE_SIZE = 10;
 const ROWS_AT_ONCE = 2;
 const ROW_HEIGHT = 42;
@@ -65,11 +67,7 @@ const NoRows = ({ hasFailed }: { hasFailed: boolean }) => (
     {hasFailed ? (
       <FailedTokens />
     ) : (
-      <AssetsRetry
-        isEmpty
-        emptyTitle="No tokens yet"
-        emptyMessage="When tokens are sent to your wallet address, they’ll appear here."
-      />
+      <AssetsRetry isEmpty emptyTitle={empty.title} emptyMessage={empty.message} />
     )}
   </ReanimatedView>
 );

@@ -2,15 +2,14 @@ import { pluralize } from 'app/amounts/formatNumbers';
 import { truncateAddress } from 'app/chains/rules/formatAddress';
 import { Text, View } from 'app/design-system';
 import { Hash } from 'app/design-system/icons/Hash';
-import { Newspaper } from 'app/design-system/icons/Newspaper';
 import { PokerChip } from 'app/design-system/icons/PokerChip';
 import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
 import { RemoteImage } from 'app/design-system/image/RemoteImage';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { memo, useState } from 'react';
 import { Heading } from '../Heading';
-import { CopyableText, InfoRow, NetworkName, nameStandard } from '../InfoRow';
+import { ContractRow, CopyableText, InfoRow, NetworkName, nameStandard } from '../InfoRow';
 import { NftMedia } from './NftMedia';
 import { NftProperties } from './NftProperties';
 
@@ -75,15 +74,7 @@ const Details = ({ nft }: { nft: NftItem }) => (
   // Two neighbours can be pressed.
   <View mt="24" gap="12">
     <Heading>{label.details}</Heading>
-    <InfoRow icon={Newspaper} label={label.contractAddress}>
-      <CopyableText
-        label="Copy contract address"
-        text={nft.collectionAddress}
-        toast={commonLabel.copiedAddress}
-      >
-        {truncateAddress(nft.collectionAddress)}
-      </CopyableText>
-    </InfoRow>
+    <ContractRow label={label.contractAddress} address={nft.collectionAddress} />
     <InfoRow icon={PokerChip} label={label.tokenId}>
       <CopyableText label="Copy token id" text={nft.itemId} toast={label.copiedId}>
         {shortenId(nft.itemId)}
