@@ -132,6 +132,26 @@ const HIDDEN_ADDRESS = {
   message: { to: 'XE7338O073KYGTWWZN0F2WZ0R8PX5ZPPZS' },
 };
 
+const MEASURED_TEXT = {
+  types: {
+    Order: [{ name: 'note', type: 'Note' }],
+    Note: [{ name: 'length', type: 'uint8' }],
+  },
+  message: { note: 'Hello' },
+};
+const ENDLESS = JSON.parse(
+  '{"types":{"__proto__":[{"name":"a","type":"__proto__"}]},"primaryType":"__proto__"}',
+);
+/** Each type but the last holds the next one twice: there are a billion ways through them. */
+const ENTANGLED = {
+  types: Object.fromEntries(
+    Array.from({ length: 31 }, (_, index) => {
+      const fields = ['a', 'b'].map(name => ({ name, type: `Order${index + 1}` }));
+      return [index ? `Order${index}` : 'Order', index < 30 ? fields : []];
+    }),
+  ),
+};
+
 test.each([
   ['an account that the site does not know', 4100, ...sign('0x', BOB)],
   ['a transaction from such an account', 4100, ...send({ from: BOB })],
@@ -148,6 +168,10 @@ test.each([
   ['a text that would be signed as true', -32602, ...typed({ message: { isFinal: 'false' } })],
   ['an address in letters that nobody knows', -32602, ...typed(HIDDEN_ADDRESS)],
   ['typed data without a value', -32602, ...typed({ message: {} })],
+  ['a text of which only the length would be signed', -32602, ...typed(MEASURED_TEXT)],
+  ['a type that is its own prototype', -32602, ...typed(ENDLESS)],
+  ['types that take for ever to read', -32602, ...typed(ENTANGLED)],
+  ['half a character', -32602, ...sign('\ud800')],
   ['a transaction for another chain', -32602, ...send({ chainId: 1 })],
   ['a payment to nobody', -32602, ...send({ to: null })],
   ['a mistyped recipient', -32602, ...send({ to: BOB.replace('C', 'c') })],
@@ -158,6 +182,15 @@ test.each([
   await connectTo(FALCON);
   expect(await wallet.ask(FALCON, { method, params })).toMatchObject({ error: { code } });
   expect(kindsSeen()).toEqual([ActionType.SESSION_REQUEST]);
+});
+
+test('of typed data nothing is shown but what is signed, whatever its types are called', async () => {
+  await connectTo(FALCON);
+  const types = { Order: [{ name: 'items', type: 'I\ntem[]' }], 'I\ntem': order.types.Order };
+  const [method, params] = typed({ types, message: { items: [{ isFinal: true, price: 5 }] } });
+  expect(await wallet.ask(FALCON, { method, params })).toHaveProperty('result');
+  const message = expect.not.stringContaining('price');
+  expect(wallet.user.seen.at(-1)?.payload).toMatchObject({ message });
 });
 
 test('an account that is only watched signs nothing, and is not asked for', async () => {

@@ -1,3 +1,4 @@
+import { hexToBytes } from '@noble/hashes/utils.js';
 import { invalidParams } from './RpcError';
 import { isBytes } from './readParams';
 
@@ -12,9 +13,12 @@ export interface ReadableMessage<Signed> {
 /** dApps send a message as the hexadecimal text of its bytes, or plain. */
 export function readMessage(message: unknown): ReadableMessage<string | Uint8Array> {
   if (typeof message !== 'string') throw invalidParams('The request lacks its message');
-  if (!isBytes(message)) return { signed: message, text: unmask(message), original: message };
-  const pairs = message.slice(2).match(/../g) ?? [];
-  const signed = Uint8Array.from(pairs, pair => Number.parseInt(pair, 16));
+  if (!isBytes(message)) {
+    // Half a character has no bytes to sign.
+    if (/[\ud800-\udfff]/u.test(message)) throw invalidParams('The message is no text');
+    return { signed: message, text: unmask(message), original: message };
+  }
+  const signed = hexToBytes(message.slice(2));
   return { signed, text: decode(signed) ?? message, original: message };
 }
 

@@ -1,7 +1,7 @@
 import type { TypedData } from '../wallet/signing/typedData';
 import { invalidParams } from './RpcError';
 import { type ReadableMessage, unmask } from './readMessage';
-import { readQuantity, toRecord } from './readParams';
+import { isRecord, readQuantity, toRecord } from './readParams';
 
 const DOMAIN = 'EIP712Domain';
 
@@ -16,12 +16,13 @@ export async function readTypedData(
   if (wanted !== undefined && wanted !== BigInt(chainId)) {
     throw invalidParams('The message is for another chain');
   }
+  // First, since what is left to read then has an end.
+  await requireSignable(signed);
   const shown = {
     domain: types[DOMAIN] ? pick(types, DOMAIN, domain) : domain,
     // Of a domain alone, nothing else is signed.
     ...(primaryType !== DOMAIN && { primaryType, message: pick(types, primaryType, message) }),
   };
-  await requireSignable(signed);
   const text = unmask(JSON.stringify(shown, null, 2));
   return { signed, text, original: JSON.stringify(signed) };
 }
@@ -65,16 +66,22 @@ function parseJson(text: string): unknown {
   }
 }
 
+/** As the library that signs reads it: what it takes for a structure's name is none here either. */
+const ARRAY = /^([^[]*(?:\[\d*\])*)\[\d*\]$/;
+
 /** The declared members of a value. Structures may hold themselves, but no value does. */
 function pick(types: TypedData['types'], type: string, value: unknown): unknown {
-  const element = type.match(/^(.+)\[\d*\]$/)?.[1];
+  const element = ARRAY.exec(type)?.[1];
   if (element) {
     return Array.isArray(value) ? value.map(member => pick(types, element, member)) : value;
   }
-  if (!isPlain(type, value)) throw invalidParams(`The message holds no ${type} where it says so`);
   const fields = Object.hasOwn(types, type) ? types[type] : undefined;
-  if (!fields || typeof value !== 'object' || value === null) return value;
-  const record = value as Record<string, unknown>;
+  // Of a text that stands for a structure, at most the length is signed.
+  if (!(fields ? isRecord(value) : isPlain(type, value))) {
+    throw invalidParams(`The message holds no ${type} where it says so`);
+  }
+  if (!fields) return value;
+  const record = toRecord(value);
   return Object.fromEntries(
     fields.map(field => [field.name, pick(types, field.type, record[field.name])]),
   );

@@ -24,14 +24,18 @@ export function hashTypedData({ types, primaryType, domain, message }: TypedData
   return keccak256(concat(parts));
 }
 
+/** The library follows every reference anew: with far fewer types than these it would never end. */
+const MOST_REFERENCES = 10_000;
+
 function usedTypes(types: TypedData['types'], primaryType: string): TypedData['types'] {
-  const used: TypedData['types'] = {};
+  const used = new Map<string, TypedDataField[]>();
   const pending = [primaryType];
   for (const name of pending) {
-    const fields = types[name];
-    if (!fields || Object.hasOwn(used, name)) continue;
-    used[name] = fields;
-    pending.push(...fields.map(({ type }) => type.replace(/\[.*$/, '')));
+    const fields = Object.hasOwn(types, name) ? types[name] : undefined;
+    if (!fields) continue;
+    used.set(name, fields);
+    pending.push(...fields.map(({ type }) => type.replace(/\[.*$/s, '')));
+    if (pending.length > MOST_REFERENCES) throw new Error('The types are too entangled');
   }
-  return used;
+  return Object.fromEntries(used);
 }
