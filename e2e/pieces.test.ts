@@ -27,3 +27,11 @@ test('a balance that grows stays whole in its line', async ({ page }) => {
     .poll(() => balance.evaluate(text => text.scrollWidth - text.clientWidth))
     .toBeLessThanOrEqual(0);
 });
+
+test('a word that is longer than its place breaks', async ({ page }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.goto(section('texts'));
+  const text = page.getByText('3 × Bead');
+  await text.scrollIntoViewIfNeeded();
+  await expect(text).toBeInViewport({ ratio: 1 });
+});

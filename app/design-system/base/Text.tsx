@@ -14,7 +14,14 @@ export type TextProps = Omit<ComponentProps<typeof ThemedText>, 'ref'> & {
 /** Text in a variant of the theme. The system's font size doesn't enlarge it. */
 export function Text({ debug, ...props }: TextProps) {
   return (
-    <ThemedText color="text-default" allowFontScaling={false} {...debugOutline(debug)} {...props} />
+    <ThemedText
+      color="text-default"
+      allowFontScaling={false}
+      // Phones break a word that is longer than its place. A browser would push it out of sight.
+      minWidth={props.flexShrink ? 0 : undefined}
+      {...debugOutline(debug)}
+      {...props}
+    />
   );
 }
 
