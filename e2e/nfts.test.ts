@@ -3,6 +3,7 @@ import { Interface } from 'ethers';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, unlock } from './onScreen.ts';
+import { reach } from './reach.ts';
 
 test.use({ device: 'pin' });
 
@@ -61,4 +62,17 @@ test('the page of a piece that is sent away from elsewhere closes', async ({ pag
   await expect(page.getByText('Invalid NFT info')).toBeVisible();
   await expect(button(page, 'Field Birds #1')).toBeVisible();
   await expect(button(page, 'Field Birds #7')).toBeHidden();
+});
+
+test('pieces on a network that is no longer offered stay within reach', async ({ wallet }) => {
+  await unlock(wallet);
+  const store = await reach(wallet, 'store');
+  await store.evaluate(({ dispatch }) => {
+    dispatch({ type: 'chainConfigs/setActiveChainConfigIds', payload: ['2020', '1'] });
+    const changes = { defaultEnabled: false };
+    dispatch({ type: 'chainConfigs/editChainConfig', payload: { id: '1', changes } });
+  });
+  await openCollection(wallet, 'Harbour Lights');
+  await button(wallet, 'Harbour Lights #10').click();
+  await expect(button(wallet, 'Transfer')).toBeVisible();
 });

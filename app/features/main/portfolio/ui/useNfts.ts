@@ -8,27 +8,27 @@ import { useCollection } from 'app/holdings/ui/useCollections';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useMemo, useRef } from 'react';
 
-/** The question for what the account holds of a collection, by the id of that or of one of its pieces. */
-function useNftsQuery(sigId: string, is_custom?: boolean) {
+/** The question for what the account holds of a collection. */
+function useNftsQuery({ chainConfigId = '', address = '', isCustom }: Partial<Collection> = {}) {
   const owner = useOwnerAddress();
-  return useMemo(() => {
-    const { chainConfigId = '-1', salt = '' } = Sig.unwrap(sigId) ?? {};
-    return {
+  return useMemo(
+    () => ({
       chain_config_id: chainConfigId,
-      collection_address: salt,
+      collection_address: address,
       addresses: [owner],
-      is_custom,
-    };
-  }, [sigId, owner, is_custom]);
+      is_custom: isCustom,
+    }),
+    [chainConfigId, address, owner, isCustom],
+  );
 }
 
 const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
 
 /** The account's pieces of a collection, page by page. They are asked for anew when their number changes. */
-export function useCollectionNfts({ sigId, isCustom }: Collection) {
-  const query = useNftsInfiniteQuery(useNftsQuery(sigId, isCustom), ALWAYS_FRESH);
+export function useCollectionNfts(collection: Collection) {
+  const query = useNftsInfiniteQuery(useNftsQuery(collection), ALWAYS_FRESH);
   const { refetch } = query;
-  const amount = useCollection(sigId)?.amount;
+  const amount = useCollection(collection.sigId)?.amount;
   const askedAt = useRef(amount);
   useEffect(() => {
     if (askedAt.current === amount) return;
@@ -46,7 +46,9 @@ export function useCollectionNfts({ sigId, isCustom }: Collection) {
 
 /** What is known of one piece, without asking for it. */
 export function useNft(sigId: string): NftItem | undefined {
-  return nftsApi.endpoints.nfts.useInfiniteQueryState(useNftsQuery(sigId), {
+  // A piece's id is that of its collection and its own.
+  const collection = useCollection(sigId.slice(0, sigId.lastIndexOf(Sig.separator)));
+  return nftsApi.endpoints.nfts.useInfiniteQueryState(useNftsQuery(collection), {
     selectFromResult: ({ currentData }: { currentData?: { pages: NftPage[] } }) => ({
       nft: selectItemFromInfiniteEntitySet(sigId, currentData?.pages ?? []),
     }),
