@@ -17,12 +17,14 @@ import {
 } from 'app/core/settings/settingsSlice';
 import { useAppSelector } from 'app/core/store/hooks';
 import { nextFrame } from 'app/design-system/time/waiting';
+import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { CROESUS } from '../../sandbox/chains/croesus.ts';
 import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
 import { selectHoldingsQuery } from './holdingsQuery';
+import { portfolioMigrateAction } from './portfolioMigrateAction';
 import { batchCustomTokens, type CustomToken } from './portfolioSlice';
 import { importCustomToken, removeCustomToken } from './tokens/customTokens';
 import { reloadFungibleTokens, useFungibleTokensQuery } from './tokens/fungibleTokens';
@@ -324,6 +326,19 @@ test('a token that is added or removed during a poll is there or gone after it',
   expect(listOwn()).toEqual([]);
   await settle();
   expect(listOwn()).toEqual([]);
+});
+
+test('tokens of the former portfolio are listed as soon as they are taken over', async () => {
+  const address = toAddress(1);
+  const more = { name: 'Own', symbol: 'OWN', decimals: 18, balances: { [ALICE]: '5' } };
+  await sandbox.addTokens(1, [{ address, ...more }]);
+  const { home, settle, store } = await openHome(ALICE, ['1']);
+  const data = { [`1#${address}`]: { decimals: 18, symbol: 'OWN' } };
+  const list = { ids: ['0'], entities: { 0: { ownerAddress: ALICE, data } } };
+  const former = JSON.stringify({ auxTokenList: JSON.stringify(list) });
+  await keyValueStore.set('persist:complex', former);
+  await settle(() => store.dispatch(portfolioMigrateAction()));
+  expect(home.current.tokens).toContainEqual(expect.objectContaining({ address, balance: '5' }));
 });
 
 test('a token that the user added outlasts its id: the network moves, and older ids have capitals', async () => {

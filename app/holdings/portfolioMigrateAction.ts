@@ -2,6 +2,7 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Sig } from 'app/chains/Sig';
 import { getAllChainConfigs, getChainConfigById } from 'app/chains/state/readChains';
 import { $address, $decimals } from 'app/core/api/fields';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { isSameChainId } from 'kits/chains';
@@ -175,6 +176,8 @@ export const portfolioMigrateAction = typedCreateAsyncThunk(
           ignoreCollections: merge(hidden, now.ignoreCollections),
         }),
       );
+      // The lists on the screen were made without it.
+      dispatch(walletManagerApi.util.invalidateTags(['FungibleTokens', 'Collections']));
       return true;
     } catch (error) {
       Log.error('Failed to migrate portfolio | error: ', error);
