@@ -57,7 +57,7 @@ export const importCustomCollection = typedCreateAsyncThunk(
       if (known.length > 0 && !isLost(getState(), sigId)) {
         return refuse(label.generalErrors.duplicated, 3000);
       }
-      const { readPiece } = await import('../multicall');
+      const { readPiece } = await import('./collectionContracts');
       const piece = await readPiece(config.chainId, account, contractAddress, tokenId);
       if (signal.aborted) return false;
       if (!piece) return refuse(label.generalErrors.standard);

@@ -12,7 +12,7 @@ interface OwnReading {
 
 async function askChain(chainId: number, owner: string, collections: StoredCollection[]) {
   try {
-    const { multicallCollections } = await import('../multicall');
+    const { multicallCollections } = await import('./collectionContracts');
     const answering = multicallCollections(chainId, owner, collections);
     return await timeOutAsync([answering], undefined, CHAIN_PATIENCE);
   } catch (error) {

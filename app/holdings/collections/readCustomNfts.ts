@@ -12,7 +12,7 @@ export async function readCustomNfts(
   collection: StoredCollection,
   cursor = '0',
 ): Promise<{ items: ServedNft[]; cursor?: string }> {
-  const { readPieces } = await import('../multicall');
+  const { readPieces } = await import('./collectionContracts');
   const { pieces, next } = await readPieces(collection.chainId, owner, collection, Number(cursor));
   const items = await Promise.all(
     pieces.map(async ({ tokenId, amount, uri }) => ({

@@ -55,7 +55,7 @@ const toItem = (token: StoredToken): BalanceItem => ({
 async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void> {
   if (tokens.length === 0) return;
   // The EVM library comes with it: most people have no tokens of their own.
-  const { multicallBalance } = await import('../multicall');
+  const { multicallBalance } = await import('./tokenContracts');
   const readChain = async (chainId: number) => {
     const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
     const addresses = onChain.map(({ token_address }) => token_address);

@@ -112,7 +112,7 @@ function AddCustomTokenForm() {
 const FIELD = { height: 48, lessRounded: true } as const;
 
 async function readContract(chainId: number, address: string) {
-  const { readTokenContract } = await import('app/holdings/multicall');
+  const { readTokenContract } = await import('app/holdings/tokens/tokenContracts');
   return timeOutAsync([readTokenContract(chainId, address)], undefined, PATIENCE);
 }
 

@@ -1,20 +1,11 @@
-import { getProvider } from 'app/chains/providers/getProvider';
 import { Interface } from 'ethers';
-import { type ContractRead, readMany } from 'kits/chains/readMany';
-import { isTokenId } from './collections/listCustomCollections';
-import { toBatches } from './toBatches';
-
-// Holdings that the server doesn't know of are read from the chain, many at a time.
-
-const CALL_LIMIT = 100;
+import { readInBatches } from '../readInBatches';
+import { isTokenId } from './listCustomCollections';
 
 const abi = new Interface([
   'function balanceOf(address) view returns (uint256)',
   'function balanceOf(address, uint256) view returns (uint256)',
   'function name() view returns (string)',
-  'function symbol() view returns (string)',
-  'function decimals() view returns (uint8)',
-  'function allowance(address, address) view returns (uint256)',
   'function supportsInterface(bytes4) view returns (bool)',
   'function ownerOf(uint256) view returns (address)',
   'function tokenOfOwnerByIndex(address, uint256) view returns (uint256)',
@@ -33,75 +24,6 @@ interface CollectionReading {
   name?: string;
   /** How many pieces the owner holds, unless the contract doesn't tell. */
   balance?: bigint;
-}
-
-/** One request for every hundred items, all of them at once. */
-async function readInBatches<Item>(
-  chainId: number,
-  items: readonly Item[],
-  toReads: (item: Item) => ContractRead[],
-): Promise<unknown[]> {
-  const provider = getProvider({ chainId });
-  const answers = await Promise.all(
-    toBatches(items, CALL_LIMIT).map(batch => readMany(provider, chainId, batch.flatMap(toReads))),
-  );
-  return answers.flat();
-}
-
-/**
- * The owner's balance of each token in its smallest unit, by the token's address as it was given: null
- * when it couldn't be read. Nothing when the chain doesn't answer.
- */
-export async function multicallBalance(
-  chainId: number,
-  owner: string,
-  addresses: readonly string[],
-): Promise<Record<string, string | null> | undefined> {
-  try {
-    const contracts = addresses.filter(address => address !== NativeTokenAddress);
-    const balances = await readInBatches(chainId, contracts, target => [
-      { target, abi, method: 'balanceOf(address)', args: [owner] },
-    ]);
-    return Object.fromEntries(
-      contracts.map((address, index) => [address, balances[index]?.toString() ?? null]),
-    );
-  } catch (error) {
-    Log.error('multicallBalance() e: ', error);
-    return undefined;
-  }
-}
-
-interface TokenContract {
-  isToken: boolean;
-  /** Contracts needn't tell these. */
-  name?: string;
-  symbol?: string;
-  decimals?: number;
-}
-
-/** What the contract at an address says of itself. Nothing when the chain doesn't answer. */
-export async function readTokenContract(
-  chainId: number,
-  target: string,
-): Promise<TokenContract | undefined> {
-  try {
-    const [allowance, name, symbol, decimals] = await readInBatches(chainId, [target], () => [
-      // Every token has it, and no collection.
-      { target, abi, method: 'allowance', args: [target, target] },
-      { target, abi, method: 'name' },
-      { target, abi, method: 'symbol' },
-      { target, abi, method: 'decimals' },
-    ]);
-    return {
-      isToken: allowance !== undefined,
-      name: name as string | undefined,
-      symbol: symbol as string | undefined,
-      decimals: decimals === undefined ? undefined : Number(decimals),
-    };
-  } catch (error) {
-    Log.error('readTokenContract() e: ', error);
-    return undefined;
-  }
 }
 
 /** What each of the collections says, in their order, or nothing when the chain doesn't answer. */
