@@ -1,6 +1,7 @@
 import { View } from 'app/design-system';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import type { PriceChart } from 'app/holdings/priceChartApi';
+import { device } from 'app/platform/device';
 import { useEffect, useId, useMemo } from 'react';
 import { StyleSheet } from 'react-native';
 import {
@@ -23,6 +24,13 @@ const DOT = 14;
 const RING = 28;
 /** What begins there moves the page, or goes back. */
 const EDGE = 20;
+
+/** A finger that moves up or down scrolls the page: browsers see to that, and phones wait for its direction. */
+const START =
+  device.isIOS || device.isAndroid
+    ? { activeOffsetX: [-4, 4], failOffsetY: [-8, 8] }
+    : // The detector loses its own property for it.
+      { touchAction: 'pan-y', minDistance: 0 };
 
 interface TokenDetailsLineChartProps {
   /** Two at least. */
@@ -66,9 +74,8 @@ export function TokenDetailsLineChart({
     scheduleOnRN(onCurrentIndexChange, index);
   };
   const pan = usePanGesture({
-    // Lets a finger that moves up or down scroll the page. The detector loses its own property for it.
-    touchAction: 'pan-y',
-    minDistance: 0,
+    ...START,
+    hitSlop: { top: -EDGE, horizontal: -EDGE },
     onActivate: ({ x }) => {
       'worklet';
       isActive.value = true;
@@ -119,9 +126,6 @@ export function TokenDetailsLineChart({
           </Animated.View>
         </View>
       </GestureDetector>
-      <View position="absolute" top={0} left={0} right={0} height={EDGE} />
-      <View position="absolute" top={0} left={0} bottom={0} width={EDGE} />
-      <View position="absolute" top={0} right={0} bottom={0} width={EDGE} />
     </Animated.View>
   );
 }
