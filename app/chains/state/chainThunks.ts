@@ -1,6 +1,8 @@
 import { setDefaultChainId, setSingleChainModeEnabled } from 'app/core/settings/settingsSlice';
 import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
+import { networkMoved } from 'app/core/store/walletEvents';
+import type { AppDispatch } from 'app/shell/store/store';
 import type { ChainConfig } from '../ChainConfig';
 import { getDapps } from '../dappAccess';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
@@ -13,6 +15,7 @@ import {
   selectAllChainConfigs,
   setActiveChainConfigIds,
   setCurrentConfigId,
+  upsertChainConfigs,
 } from './chainConfigsSlice';
 import { setCustomRPCEnabled, setDevModeEnabled } from './devSettingsSlice';
 import {
@@ -25,6 +28,16 @@ import {
   selectIsSingleChain,
   selectSelectableChains,
 } from './selectChains';
+
+/** Takes over what the server says of the networks that it offers. */
+export const updateOfferedChains = (offered: ChainConfig[]) => (dispatch: AppDispatch) => {
+  const known = offered.map(config => getChainConfigById(getChainConfigId(config)));
+  dispatch(upsertChainConfigs(offered));
+  for (const [index, to] of offered.entries()) {
+    const from = known[index];
+    if (from && from.rpcUrl !== to.rpcUrl) dispatch(networkMoved({ from, to }));
+  }
+};
 
 /** An operation whose failure is its rejected value. */
 const createChange = <Argument = void>(

@@ -1,4 +1,5 @@
 import { createAction } from '@reduxjs/toolkit';
+import type { ChainConfig } from 'app/chains/ChainConfig';
 import type { WalletRecords } from 'app/wallets/rules/toRecords';
 import type { WalletAccount, WalletData } from 'app/wallets/walletRecords';
 
@@ -22,6 +23,11 @@ export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/f
 
 /** The user wants to keep to one network. Its coin takes the place of what was chosen before. */
 export const singleChainChosen = createAction<{ coin: string }>('settings/singleChainChosen');
+
+/** A network's node has another address. What is kept under the old one goes along. */
+export const networkMoved = createAction<{ from: ChainConfig; to: ChainConfig }>(
+  'chainConfigs/networkMoved',
+);
 
 /** Another account is the current one. */
 export const accountChanged = createAction('auth/changeAccount/fulfilled');

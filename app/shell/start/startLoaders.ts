@@ -1,7 +1,7 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { providerManager } from 'app/chains/providers/providerManager';
-import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { chainsApi } from 'app/chains/state/chainsApi';
+import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
 import { getEngine, provideSending } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
@@ -47,7 +47,7 @@ const loaders = {
   async getAppConfigs() {
     const { data } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate(undefined, ONCE));
     // Also without an answer: it connects the swap engine to the networks of earlier runs.
-    store.dispatch(upsertChainConfigs(data?.chains ?? []));
+    store.dispatch(updateOfferedChains(data?.chains ?? []));
     const { settings, chainConfigs } = store.getState();
     if (settings.singleChainModeEnabled) {
       providerManager.updateConfigs({ currentChainConfigId: chainConfigs.currentConfigId });

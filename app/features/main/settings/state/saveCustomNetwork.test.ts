@@ -1,7 +1,10 @@
 /** @jest-environment node */
 import type { ChainConfig } from 'app/chains/ChainConfig';
+import { Sig } from 'app/chains/Sig';
 import { updateCurrentChainConfig } from 'app/chains/state/chainThunks';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { addCustomToken, setIgnoreToken } from 'app/holdings/portfolioSlice';
+import { listCustomTokens } from 'app/holdings/tokens/listCustomTokens';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { $networkForm, toChainConfig } from '../rules/networkForm';
@@ -63,6 +66,21 @@ test('a new network becomes the current one; one that is moved keeps out of the 
   const ids = store.getState().chainConfigs.chainConfigs.ids;
   expect(ids).toEqual(expect.arrayContaining([NODE, `${NODE}?key=b`]));
   expect(ids).not.toContain(`${NODE}?key=a`);
+});
+
+test('a moved network keeps the tokens that were added and hidden on it', async () => {
+  const store = await openStore();
+  await store.dispatch(saveCustomNetwork(form(NODE)));
+  const before = toChainConfig(form(NODE));
+  const after = toChainConfig(form(`${NODE}?key=a`));
+  const address = `0x${'ab'.repeat(20)}`;
+  const token = { account: 'alice', sigId: Sig.craftOn(before, address), address, decimals: '7' };
+  store.dispatch(addCustomToken({ ...token, configId: NODE }));
+  store.dispatch(setIgnoreToken({ ...token, nextState: true }));
+  await store.dispatch(saveCustomNetwork(form(after.rpcUrl), before));
+  const sigId = Sig.craftOn(after, address);
+  expect(listCustomTokens(store.getState(), 'alice')).toMatchObject([{ address, sigId }]);
+  expect(store.getState().portfolio.ignoreTokens.alice).toEqual({ [sigId]: true });
 });
 
 test('dApps follow the current network to the chain that it serves now', async () => {

@@ -7,6 +7,7 @@ import {
   updateCurrentChainConfig,
 } from 'app/chains/state/chainThunks';
 import { selectSelectableChains } from 'app/chains/state/selectChains';
+import { networkMoved } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { mpcApi } from 'app/wallets/state/mpcApi';
@@ -74,6 +75,8 @@ const storeNetwork =
     } else {
       if (editedId) await dispatch(removeCustomRPC(editedId));
       dispatch(addChainConfig(config));
+      // What was kept of another chain says nothing about this one.
+      if (edited?.chainId === config.chainId) dispatch(networkMoved({ from: edited, to: config }));
     }
     // Also for a network that is there already: its chain may be another one now, which dApps follow.
     const { activeChainConfigIds, currentConfigId } = getState().chainConfigs;
