@@ -1,12 +1,14 @@
 import { useAppDispatch } from 'app/core/store/hooks';
 import { BottomSheet, Button, Text, useBottomSheetModal, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ArrowDown } from 'app/design-system/icons/ArrowDown';
 import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { createQueue } from 'kits/wallet/createQueue';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { notifySwitchedToAccount } from '../notifySwitchedToAccount';
 import { DAppInfo } from './DAppInfo';
 
@@ -19,7 +21,7 @@ interface Mismatch {
 }
 
 export interface AccountMismatchHandle {
-  /** Ends when the user has decided, or has closed the sheet in any other way. */
+  /** Ends when the user has decided, or has closed the sheet in any other way. Others wait until then. */
   ask: (mismatch: Mismatch) => Promise<void>;
 }
 
@@ -28,37 +30,46 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
   const [mismatch, setMismatch] = useState<Mismatch>();
-  const end = useRef<() => void>(undefined);
-  useImperativeHandle(ref, () => ({
-    ask: next => {
-      // One that was left open is over.
-      end.current?.();
-      setMismatch(next);
-      sheet.current?.present();
-      return new Promise(resolve => {
-        end.current = resolve;
-      });
-    },
-  }));
-
   const current = useOwnerAddress();
   const address = mismatch?.address ?? '';
   const wanted = useAccount(address.toLowerCase());
-  const isAccepted = useRef(false);
-  const close = (accepted: boolean) => {
-    isAccepted.current = accepted;
+
+  /** Nothing while the sheet is closed. */
+  const showing = useRef<{ end: () => void; isAccepted?: boolean }>(undefined);
+  const show = useLatestHandler((next: Mismatch, end: () => void) => {
+    // The request before it may have brought that account already, or the page may be gone.
+    if (next.address.toLowerCase() === current || !sheet.current) {
+      end();
+      return;
+    }
+    showing.current = { end };
+    setMismatch(next);
+    sheet.current?.present();
+  });
+  // The lock takes the sheet away together with the page below it.
+  useEffect(() => () => showing.current?.end(), []);
+  const [inTurn] = useState(createQueue);
+  useImperativeHandle(
+    ref,
+    () => ({ ask: next => inTurn(() => new Promise(end => show(next, end))) }),
+    [inTurn, show],
+  );
+
+  const close = (isAccepted: boolean) => {
+    if (showing.current) showing.current.isAccepted ??= isAccepted;
     sheet.current?.dismiss();
   };
   const finish = () => {
-    const [settle, accepted] = [end.current, isAccepted.current];
-    end.current = undefined;
-    isAccepted.current = false;
+    const { end, isAccepted } = showing.current ?? {};
+    showing.current = undefined;
     requestInteractions(async () => {
-      if (accepted && wanted) {
+      try {
+        if (!isAccepted || !wanted) return;
         await dispatch(changeAccount(wanted));
         await notifySwitchedToAccount(wanted.address);
+      } finally {
+        end?.();
       }
-      settle?.();
     }, 0);
   };
   return (
