@@ -35,7 +35,8 @@ const $metadata = z
 
 const $served = z.object({
   chain_id: z.number(),
-  item_id: z.string(),
+  // A number, as contracts count: it becomes part of addresses.
+  item_id: z.string().regex(/^(\d{1,78}|0x[\da-f]{1,64})$/i),
   // Some contracts tell more than a number can count exactly.
   total_items: optional(z.number().transform(count => Math.min(count, Number.MAX_SAFE_INTEGER))),
   token_uri: optional(z.string()),
@@ -64,6 +65,11 @@ export const $nftItem = $served.transform((item, context) => ({
   metadata: item.metadata,
 }));
 
+const YES_OR_NO = new Map([
+  ['true', 'Yes'],
+  ['false', 'No'],
+]);
+
 /** What a trait's value reads like. */
 export function handleNftAttr(type: string, value: unknown): string {
   if (value === undefined || value === null) return FallbackString;
@@ -73,7 +79,7 @@ export function handleNftAttr(type: string, value: unknown): string {
       return write(value);
     case 'bool':
     case 'boolean':
-      return { true: 'Yes', false: 'No' }[String(value)] ?? FallbackString;
+      return YES_OR_NO.get(write(value)) ?? FallbackString;
     case 'array':
     case 'object':
       return Array.isArray(value) ? value.map(write).join(', ') : FallbackString;

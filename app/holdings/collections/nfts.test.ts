@@ -95,6 +95,7 @@ test('pieces come page by page, and read alike from the server and from the chai
 test.each([
   ['of a kind that has no pieces', { '/data/items/0/collection_standard': 'erc20' }],
   ['without an address', { '/data/items/0/collection_address': null }],
+  ['whose id is a way to another page', { '/data/items/0/item_id': '..' }],
 ])('a piece %s costs only itself', async (_what, set) => {
   await sandbox.addFault(ITEMS, { set, times: 1 });
   const pages = await readNfts(ODD_BIRDS, CROESUS);
@@ -142,9 +143,24 @@ test('metadata may lie in the contract itself', async () => {
   ]);
 });
 
+test('a piece whose metadata never end is shown without them', async () => {
+  const endless = new ReadableStream({
+    pull: controller => controller.enqueue(new Uint8Array(1_000_000)),
+  });
+  const ask = globalThis.fetch;
+  const fetch = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    const isMetadata = String(input).endsWith('/21');
+    return isMetadata ? new Response(endless) : ask(input, init);
+  });
+  const [page] = await readNfts(STRAY_CATS, ALICE, { tokenId: '21', standard: 'erc721' });
+  fetch.mockRestore();
+  expect(page?.items.map(toShown)).toEqual([['21', 1, 'Unknown', '', []]]);
+});
+
 test.each([
   ['string', false, 'false'],
   ['boolean', 'maybe', '--'],
+  ['boolean', '__proto__', '--'],
   ['array', 'no list', '--'],
   ['date', 'some day', '--'],
   ['boost_percentage', 0, '--'],

@@ -1,4 +1,3 @@
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { StoredCollection } from './listCustomCollections';
 import type { ServedNft } from './NftItem';
 import { toGatewayUrl } from './pictureUrl';
@@ -28,8 +27,6 @@ export async function readCustomNfts(
   return { items, cursor: next?.toString() };
 }
 
-const PATIENCE = { timeOut: 15_000 };
-
 /** A piece without metadata is shown all the same. */
 async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
   try {
@@ -39,15 +36,37 @@ async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
     const [, coding, content] = /^data:application\/json([^,]*),(.*)$/is.exec(url) ?? [];
     if (content !== undefined) return JSON.parse(decode(content, coding));
     if (!/^https?:/i.test(url)) throw new Error('No address of metadata');
-    const read = async (): Promise<unknown> => {
-      const answer = await fetch(url);
-      if (!answer.ok) throw new Error(`Status ${answer.status}`);
-      return answer.json();
-    };
-    return (await timeOutAsync([read()], undefined, PATIENCE)) ?? {};
+    return await fetchMetadata(url);
   } catch (error) {
     Log.error('Error fetching nft metadata: ', error);
     return {};
+  }
+}
+
+const LIMIT_MS = 15_000;
+/** A picture may lie in the metadata. */
+const MOST_BYTES = 5_000_000;
+
+/** Whoever makes a collection names the server: its answer may be slow, huge or without an end. */
+async function fetchMetadata(url: string): Promise<unknown> {
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), LIMIT_MS);
+  try {
+    const answer = await fetch(url, { signal: limit.signal });
+    if (!answer.ok || !answer.body) throw new Error(`Status ${answer.status}`);
+    const reader = answer.body.getReader();
+    const decoder = new TextDecoder();
+    let text = '';
+    for (let size = 0; size <= MOST_BYTES; ) {
+      const { done, value } = await reader.read();
+      if (done) return JSON.parse(text + decoder.decode());
+      size += value.length;
+      text += decoder.decode(value, { stream: true });
+    }
+    limit.abort();
+    throw new Error('The answer is too large');
+  } finally {
+    clearTimeout(timer);
   }
 }
 
