@@ -108,17 +108,19 @@ test('an own collection takes the place of a record that is damaged', async () =
   expect(readStored()).toMatchObject([{ tokenId: '3', standard: 'erc1155' }]);
 });
 
-test('a collection that lost its known piece comes back by another one', async () => {
+test.each([
+  ['of several alike', LOOSE_BEADS, '3', '4'],
+  ['of which others are held', STRAY_CATS, '21', '23'],
+])('another piece brings a collection %s back whose known one is sold', async (_what, ...ids) => {
+  const [address, held, sold] = ids;
   const { store, account, add, readStored } = await openPortfolio();
-  await add(LOOSE_BEADS, '3');
+  await add(address, held);
   const [collection] = readStored();
   if (!collection) throw new Error('Nothing was added');
   const { sigId } = collection;
   // As if the piece had been sold since.
   store.dispatch(removeStored({ account, sigId }));
-  store.dispatch(addCustomCollection({ account, collection: { ...collection, tokenId: '4' } }));
-  const query = selectHoldingsQuery(store.getState());
-  await store.dispatch(collectionsApi.endpoints.collections.initiate(query));
-  await expect(add(LOOSE_BEADS, '3')).resolves.toBe(true);
-  expect(readStored()).toMatchObject([{ sigId, tokenId: '3' }]);
+  store.dispatch(addCustomCollection({ account, collection: { ...collection, tokenId: sold } }));
+  await expect(add(address, held)).resolves.toBe(true);
+  expect(readStored()).toMatchObject([{ sigId, tokenId: held }]);
 });

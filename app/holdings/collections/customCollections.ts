@@ -3,7 +3,6 @@ import { getChainConfigById } from 'app/chains/state/readChains';
 import { $address } from 'app/core/api/fields';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import type { RootState } from 'app/shell/store/store';
 import { selectHoldingsQuery } from '../holdingsQuery';
 import {
   addCustomCollection,
@@ -13,7 +12,7 @@ import {
 } from '../portfolioSlice';
 import { requireAccount } from '../requireAccount';
 import { collectionsApi } from './collections';
-import { listCustomCollections } from './listCustomCollections';
+import { isTokenId, listCustomCollections } from './listCustomCollections';
 
 const label = appLabels.addCustomNFTs;
 
@@ -22,16 +21,6 @@ export interface NewCustomCollection {
   chainConfigId: string;
   contractAddress: string;
   tokenId: string;
-}
-
-/**
- * Whether a collection is missing in the list that is known. Some are followed by a single piece: once that
- * is sold, another one brings the collection back.
- */
-function isLost(state: RootState, sigId: string): boolean {
-  const { select } = collectionsApi.endpoints.collections;
-  const { data } = select(selectHoldingsQuery(state))(state);
-  return data !== undefined && data.entities[sigId] === undefined;
 }
 
 // Each answers whether it was done, and never rejects.
@@ -54,11 +43,16 @@ export const importCustomCollection = typedCreateAsyncThunk(
       const contractAddress = $address.parse(form.contractAddress);
       const sigId = Sig.craftOn(config, contractAddress);
       const known = listCustomCollections(getState(), account).filter(it => it.sigId === sigId);
-      if (known.length > 0 && !isLost(getState(), sigId)) {
+      const { readPiece } = await import('./collectionContracts');
+      const read = (id: string) => readPiece(config.chainId, account, contractAddress, id);
+      // Some collections are followed by a single piece: once that is sold, another one takes its place.
+      const held = known.map(
+        async ({ tokenId: id }) => isTokenId(id) && (await read(id))?.isHeld === true,
+      );
+      if ((await Promise.all(held)).includes(true)) {
         return refuse(label.generalErrors.duplicated, 3000);
       }
-      const { readPiece } = await import('./collectionContracts');
-      const piece = await readPiece(config.chainId, account, contractAddress, tokenId);
+      const piece = await read(tokenId);
       if (signal.aborted) return false;
       if (!piece) return refuse(label.generalErrors.standard);
       if (!piece.isHeld) return refuse(label.generalErrors.ownership);
