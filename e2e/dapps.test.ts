@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { toQuantity, verifyMessage, verifyTypedData } from 'ethers';
-import { ALICE, BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, MALLORY, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, leaveFor, typePin, unlock } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
@@ -118,6 +118,28 @@ test('a transaction is sent as it was shown, a new contract too, and none that t
   await expect(button(page, 'Confirm')).toBeDisabled();
   await button(page, 'Cancel').click();
   expect(await refused).toMatchObject(USER_REJECTED);
+});
+
+test.describe('without a scan', () => {
+  test.use({ expectedErrors: [/status of 503/] });
+
+  test('a transaction says what it sends when nobody can foretell it, and why it would fail', async ({
+    page,
+    sandbox,
+  }) => {
+    await connect(page);
+    const openAndLeave = async (request: object, shown: string) => {
+      const refused = ask(page, 'eth_sendTransaction', [request]);
+      await expect(sheet(page, 'Preview Transaction')).toContainText(shown);
+      await button(page, 'Cancel').click();
+      expect(await refused).toMatchObject(USER_REJECTED);
+    };
+    const payment = { to: BOB, value: toQuantity(5n * 10n ** 18n) };
+    await openAndLeave(payment, '-5');
+    await sandbox.addFault('/manager/proxy/v3/public/simulate', { status: 503 });
+    await openAndLeave(payment, 'Amount5 KEL');
+    await openAndLeave({ to: REFUSER, value: '0x1' }, 'The network would refuse this transaction.');
+  });
 });
 
 test('whatever closes a sheet refuses its request, and no other', async ({ page, sandbox }) => {

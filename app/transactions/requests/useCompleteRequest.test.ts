@@ -1,4 +1,5 @@
 import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
+import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
@@ -25,6 +26,7 @@ const sandbox = provideSandbox();
 // A busy machine answers slowly.
 configure({ asyncUtilTimeout: 4000 });
 
+const texts = appLabels.requestErrors;
 const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
 /** Of a function that the contract doesn't have. */
 const call: TxRequest = { chainId: 1, from: ALICE, to: BOB, data: '0xdeadbeef' };
@@ -78,8 +80,20 @@ test('a request that brings a fee of the other kind gets the one that is shown',
 
 test.each([
   ['the fees can not be had', GAS_SUGGESTION, payment, undefined],
-  ['the chain does not tell the gas of a call', '/chains/1', call, expect.any(String)],
-  ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, expect.any(String)],
+  ['the chain does not tell the gas of a call', '/chains/1', call, texts.unprepared],
+  ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, texts.refused],
+  [
+    'the contract says why it refuses',
+    undefined,
+    { ...call, to: DOLLAR, data: `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}` },
+    `${texts.refused.slice(0, -1)}: ERC20: transfer amount exceeds balance`,
+  ],
+  [
+    'the account has too little for the call',
+    undefined,
+    { ...call, value: `1${'0'.repeat(30)}` },
+    texts.unaffordable,
+  ],
 ])('nothing can be sent while %s', async (_why, path, source, error) => {
   if (path) await sandbox.addFault(path, { status: 500 });
   const { result } = await complete(source);

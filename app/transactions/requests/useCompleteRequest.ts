@@ -1,5 +1,6 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
 import { useEffect, useMemo, useState } from 'react';
 import { type CustomParams, calculateTotalFee, pickFees, weiToCoins } from '../fees/feeData';
 import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
@@ -10,6 +11,8 @@ import type { CompleteTxRequest, TxRequest } from './TxRequest';
 /** Counts what is still waiting to be mined too: the next transaction doesn't replace it. */
 export const getTransactionNonce = async ({ chainId, from, nonce }: TxRequest): Promise<number> =>
   nonce || getProvider({ chainId }).getTransactionCount(from, 'pending');
+
+const texts = appLabels.requestErrors;
 
 interface Subject<Source> {
   chainId: number;
@@ -118,7 +121,20 @@ async function complete<Source>(
     return { request: { ...request, gasLimit, nonce } };
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
-    const { message, code } = error as Error & { code?: unknown };
-    return { error: message || commonLabel.errorMessage, isRefused: code === 'CALL_EXCEPTION' };
+    const failure = error as Failure;
+    return { error: describe(failure), isRefused: failure.code === 'CALL_EXCEPTION' };
   }
+}
+
+interface Failure {
+  code?: unknown;
+  /** What the contract says itself; without it the reason is a guess. */
+  revert?: unknown;
+  reason?: string | null;
+}
+
+function describe({ code, revert, reason }: Failure): string {
+  if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
+  if (code !== 'CALL_EXCEPTION') return texts.unprepared;
+  return revert && reason ? formatString(texts.refusedBecause, reason) : texts.refused;
 }

@@ -170,4 +170,9 @@ export const requestErrors = {
   mayBeSent: 'Your first try may have been sent. Look at your activity before you pay again.',
   underpriced: 'Gas price too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
+  /** Of a transaction that nobody has agreed to yet. */
+  refused: 'The network would refuse this transaction.',
+  refusedBecause: 'The network would refuse this transaction: {0}',
+  unaffordable: "The account can't pay for this transaction.",
+  unprepared: "The network doesn't answer. Trying again…",
 };

@@ -43,7 +43,8 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
   const { simulation, validation } = scan.data ?? {};
-  const known = simulation?.status === ScanStatus.SUCCESS ? simulation : undefined;
+  // Of a scan that fails the sheet shows nothing, even if an earlier one of the same request is known.
+  const known = !scan.error && simulation?.status === ScanStatus.SUCCESS ? simulation : undefined;
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
   const isDoubtful = validation?.resultType === ValidationResultType.WARNING;
@@ -66,7 +67,14 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
         footer={
           <>
             {problem ? (
-              <Text role="alert" variant="body-s" color="text-critical" textAlign="center" mb="12">
+              <Text
+                role="alert"
+                variant="body-s"
+                color="text-critical"
+                textAlign="center"
+                numberOfLines={3}
+                mb="12"
+              >
                 {problem}
               </Text>
             ) : (
