@@ -45,6 +45,25 @@ test('a sheet is dragged away, and opens again after it was dismissed while clos
   await expect(page.getByText('Dismissed: 1')).toBeVisible();
 });
 
+test('a sheet that is tabbed into while it slides in ends where it always does', async ({
+  page,
+}) => {
+  await page.goto(section('sheets'));
+  const save = page.getByRole('button', { name: 'Save' });
+  const open = async (onItsWay: () => Promise<void>) => {
+    await page.getByRole('button', { name: 'Open sheet' }).press('Enter');
+    await save.waitFor({ state: 'attached' });
+    await onItsWay();
+    await save.click({ trial: true });
+    const box = await save.boundingBox();
+    await page.keyboard.press('Escape');
+    await expect(save).toBeHidden();
+    return box;
+  };
+  const usual = await open(async () => undefined);
+  expect(await open(() => page.keyboard.press('Tab'))).toEqual(usual);
+});
+
 test('nothing is reached while the wallet is loading', async ({ page }) => {
   await page.goto(section('feedback'));
   const load = page.getByRole('button', { name: 'Load', exact: true });
