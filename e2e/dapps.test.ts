@@ -166,6 +166,14 @@ test('whatever closes a sheet refuses its request, and no other', async ({ page,
   expect(await nonce()).toBe(before);
 });
 
+test('a sheet that a request interrupts is there again afterwards', async ({ page }) => {
+  await page.getByRole('button', { name: ALICE }).click();
+  await expect(sheet(page, 'Your Wallets')).toBeVisible();
+  await connect(page);
+  await expect(sheet(page, 'Connect Request')).toBeHidden();
+  await button(page, 'Add & Manage Wallets').click({ trial: true });
+});
+
 test('a sheet above the request answers nothing, nor does the lock', async ({ page }) => {
   const connected = ask(page, 'eth_requestAccounts');
   const picker = sheet(page, 'Switch wallet');
