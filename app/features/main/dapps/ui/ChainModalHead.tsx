@@ -2,7 +2,7 @@ import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
 import { BottomSheet, Text } from 'app/design-system';
 import { formatString } from 'app/design-system/labels/formatString';
-import { readHostOr } from '../rules/readHostOr';
+import { nameSite } from '../rules/nameSite';
 
 interface ChainModalHeadProps {
   metadata: SiteMetadata;
@@ -23,10 +23,10 @@ export const ChainModalHead = ({
       {name}
     </Text>
     <Text variant="body-s" color="text-subdued" textAlign="center">
-      {readHostOr(url)}
+      {nameSite(url)}
     </Text>
     <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
-      {formatString(title, name || readHostOr(url))}
+      {formatString(title, name || nameSite(url))}
     </BottomSheet.Title>
     <Text variant="body-s" color="text-subdued" textAlign="center">
       {description}

@@ -13,7 +13,7 @@ import { ArrowRight } from 'app/design-system/icons/ArrowRight';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
 import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
-import { readHostOr } from '../rules/readHostOr';
+import { readHost } from 'kits/dapp';
 import { ChainModalHead } from './ChainModalHead';
 import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBottomsheet';
 
@@ -24,7 +24,7 @@ const BADGE_SIZE = 64;
 export function SwitchChainModal({ ref, action }: ActionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { chainId: wanted } = action.payload as { chainId: number };
-  const session = useSession({ hostname: readHostOr(action.metadata.url ?? '') });
+  const session = useSession({ hostname: readHost(action.metadata.url) });
   const current = useCurrentChainConfig();
   const ofSession = useChainConfigByChainId(session?.chainIds[0] ?? current?.chainId ?? 0);
   const isSingleChain = useIsSingleChainModeEnabled();

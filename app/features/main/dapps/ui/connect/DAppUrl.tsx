@@ -1,7 +1,7 @@
 import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { Text } from 'app/design-system';
 import { TrustChip } from 'app/transactions/review/TrustChip';
-import { readHostOr } from '../../rules/readHostOr';
+import { nameSite } from '../../rules/nameSite';
 
 type DAppUrlProps = Pick<SiteMetadata, 'url' | 'trustedLevel' | 'verificationData'>;
 
@@ -13,7 +13,7 @@ export const DAppUrl = ({ url = '', ...trust }: DAppUrlProps) => (
         <Icon size={16} weight={weight} color={iconColor} />
         {/* Whole: the end of a host says whose it is. */}
         <Text variant="body-s" color={textColor} flexShrink={1}>
-          {readHostOr(url)}
+          {nameSite(url)}
         </Text>
       </>
     )}

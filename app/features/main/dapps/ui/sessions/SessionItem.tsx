@@ -10,7 +10,7 @@ import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { ConnectMethod, type Session } from 'kits/dapp';
-import { readHostOr } from '../../rules/readHostOr';
+import { nameSite } from '../../rules/nameSite';
 
 const label = appLabels.connectedDApps;
 export const ITEM_HEIGHT = 95;
@@ -24,7 +24,7 @@ interface SessionItemProps {
 /** One connected dApp. */
 export function SessionItem({ session, onDisconnect }: SessionItemProps) {
   const { metadata, chainIds, connectMethod, createdAt, lastActiveTime = createdAt } = session;
-  const host = readHostOr(metadata.origin);
+  const host = nameSite(metadata.origin);
   // Not every page has a name.
   const name = metadata.name || host;
   const isInjected = connectMethod === ConnectMethod.INJECTED;

@@ -10,7 +10,7 @@ import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
-import { readHostOr } from '../../rules/readHostOr';
+import { nameSite } from '../../rules/nameSite';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
@@ -34,7 +34,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { message, address } = action.payload as MessagePayload;
   const { url = '', icon, trustedLevel, verificationData } = action.metadata;
-  const host = readHostOr(url);
+  const host = nameSite(url);
   const scan = useMessageScan(action.type, action.payload as MessagePayload, url);
   const canHaveRead = useCanHaveRead();
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });

@@ -1,0 +1,4 @@
+import { readHost } from 'kits/dapp';
+
+/** What people know a site by: its host. What is no address stands for itself. */
+export const nameSite = (url: string): string => readHost(url) || url;
