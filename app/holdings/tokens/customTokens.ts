@@ -2,6 +2,7 @@ import { Sig } from 'app/chains/Sig';
 import { getChainConfigById } from 'app/chains/state/readChains';
 import { $address, $decimals } from 'app/core/api/fields';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
+import appLabels from 'app/design-system/labels/appLabels';
 import { selectHoldingsQuery } from '../holdingsQuery';
 import {
   addCustomToken,
@@ -37,7 +38,11 @@ export const importCustomToken = typedCreateAsyncThunk(
       $decimals.parse(decimals);
       const sigId = Sig.craftOn(config, address);
       if (listCustomTokens(getState(), account).some(token => token.sigId === sigId)) {
-        Toast.arise({ content: 'Token already exists', intent: 'warning', $custom: true });
+        Toast.arise({
+          content: appLabels.addCustomToken.duplicated,
+          intent: 'warning',
+          $custom: true,
+        });
         return false;
       }
       dispatch(setIgnoreToken({ account, sigId }));

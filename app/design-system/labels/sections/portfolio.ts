@@ -1,3 +1,14 @@
+export const portfolioHome = {
+  totalBalance: 'Total Balance',
+  copiedAddress: 'Copied address to clipboard',
+  swap: 'Swap',
+  deposit: 'Deposit',
+  send: 'Send',
+  scan: 'Scan',
+  tokens: 'Tokens',
+  collections: 'Collections',
+};
+
 export const manageTokens = {
   btnManageTokens: 'Manage tokens',
   btnManageNfts: 'Manage NFTs',
@@ -37,6 +48,7 @@ export const addCustomToken = {
   symbol: 'Symbol',
   symbolPlaceholder: 'eg: ETH',
   importButton: 'Import',
+  duplicated: 'Token already exists',
 };
 
 export const tokenDetails = {

@@ -4,6 +4,7 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { Text, View } from 'app/design-system';
 import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { ReanimatedView } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -35,7 +36,7 @@ export function PorfolioOverview() {
         {...pressBySpace(toggleShowHideBalance)}
       >
         <Text variant="label-m" textTransform="uppercase">
-          Total Balance
+          {appLabels.portfolioHome.totalBalance}
         </Text>
         {isHidden ? <EyeHide /> : <EyeShow />}
       </StyledTouchableOpacity>

@@ -10,6 +10,7 @@ import { CaretDown } from 'app/design-system/icons/CaretDown';
 import { Copy } from 'app/design-system/icons/Copy';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
 import { Gear } from 'app/design-system/icons/Gear';
+import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
@@ -21,7 +22,7 @@ import { SwitchAccountSheet } from './SwitchAccountSheet';
 const HIT_SLOP = { top: 15, bottom: 15, left: 4, right: 4 };
 
 async function copyOwnAddress(address: string): Promise<void> {
-  const content = 'Copied address to clipboard';
+  const content = appLabels.portfolioHome.copiedAddress;
   const isCopied = await copyText(toChecksumAddress(address), { content });
   if (isCopied) trackClick(TrackingCategory.Home, 'Copy Address');
 }

@@ -7,11 +7,12 @@ import { Receive } from 'app/design-system/icons/Receive';
 import { ScanQr } from 'app/design-system/icons/ScanQr';
 import { Swap } from 'app/design-system/icons/Swap';
 import { Transfer } from 'app/design-system/icons/Transfer';
-import { commonLabel } from 'app/design-system/labels/appLabels';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 
+const label = appLabels.portfolioHome;
 const NAME_WIDTH = 60;
 /** With 22 between the buttons. Narrow screens have less. */
 const ROW_WIDTH = 4 * NAME_WIDTH + 3 * 22 + 2 * 24;
@@ -46,11 +47,11 @@ export function PortfolioQuickActions(props: ViewProps) {
     navigation.navigate('Dex');
   };
   const actions = [
-    { name: 'Swap', Icon: Swap, run: swap },
-    { name: 'Deposit', Icon: Receive, run: () => navigation.navigate('Deposit') },
-    { name: 'Send', Icon: Transfer, run: () => navigation.navigate('SelectToken') },
+    { name: label.swap, Icon: Swap, run: swap },
+    { name: label.deposit, Icon: Receive, run: () => navigation.navigate('Deposit') },
+    { name: label.send, Icon: Transfer, run: () => navigation.navigate('SelectToken') },
     {
-      name: 'Scan',
+      name: label.scan,
       Icon: ScanQr,
       run: () => navigation.navigate('ScanQR', { from: ScanFrom.PORFOLIO }),
     },

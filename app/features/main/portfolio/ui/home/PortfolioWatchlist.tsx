@@ -1,6 +1,7 @@
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
 import { Segment } from 'app/design-system/tabs/Segment';
 import { PortfolioSegment, setPortfolioSegment } from 'app/holdings/portfolioSlice';
 import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
@@ -8,10 +9,11 @@ import { memo } from 'react';
 import { CollectionWatchlist } from './CollectionWatchlist';
 import { TokenWatchlist } from './TokenWatchlist';
 
+const label = appLabels.portfolioHome;
 /** In the order of `PortfolioSegment`. */
 const ITEMS = [
-  { title: 'Tokens', value: 'tokens' },
-  { title: 'Collections', value: 'collections' },
+  { title: label.tokens, value: 'tokens' },
+  { title: label.collections, value: 'collections' },
 ];
 
 /** What the account holds: its tokens, or its collections. */
