@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Interface } from 'ethers';
+import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, unlock } from './onScreen.ts';
@@ -48,6 +49,15 @@ for (const { collection, id, owned, amount } of pieces) {
     await expect(piece).toBeHidden();
   });
 }
+
+test.describe('with a large collection', () => {
+  test.use({ phrase: CROESUS_MNEMONIC, expectedErrors: [/missing\.png/] });
+  test('more pieces come as long as they fit on the screen', async ({ wallet }) => {
+    await unlock(wallet);
+    await openCollection(wallet, 'Odd Birds');
+    await expect(button(wallet, 'Traits')).toBeVisible();
+  });
+});
 
 test('the page of a piece that is sent away from elsewhere closes', async ({ page, sandbox }) => {
   await page.clock.install();

@@ -1,4 +1,5 @@
 import type { Paging } from 'app/core/api/usePaging';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -20,6 +21,8 @@ import Animated, { FadeIn, useAnimatedScrollHandler } from 'react-native-reanima
 const COLUMNS = 2;
 /** More than fit on a screen. */
 const ROWS_AT_ONCE = 4;
+/** How far below the screen the next page is asked for, as a share of the screen. */
+const LOOK_AHEAD = 0.5;
 
 interface CollectionNftGridProps {
   ref: Ref<FlatList>;
@@ -40,6 +43,7 @@ export function CollectionNftGrid({
 }: CollectionNftGridProps) {
   const { nfts } = list;
   const rows = useMemo(() => toBatches(nfts, COLUMNS), [nfts]);
+  const { height } = useWindowDimensions();
   const onScroll = useAnimatedScrollHandler(({ contentOffset: { y } }) => {
     contentOffset.value = y;
   });
@@ -59,7 +63,11 @@ export function CollectionNftGrid({
       maxToRenderPerBatch={ROWS_AT_ONCE}
       windowSize={5}
       onEndReached={list.loadMore}
-      onEndReachedThreshold={0.5}
+      onEndReachedThreshold={LOOK_AHEAD}
+      // The first page may not fill the screen, of which the list itself doesn't tell.
+      onContentSizeChange={(_, length) => {
+        if (length < (1 + LOOK_AHEAD) * height) list.loadMore();
+      }}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
       onScroll={onScroll}
