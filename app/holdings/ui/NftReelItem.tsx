@@ -1,20 +1,50 @@
-import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
-import type { ComponentProps } from 'react';
+import { View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { RemoteImage } from 'app/design-system/image/RemoteImage';
+import type { ImageProps } from 'expo-image';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-export const NFT_PLACEHOLDER = require('app/assets/placeholders/nft.png');
+const PLACEHOLDER = require('app/assets/placeholders/nft.png');
 
-type NftReelItemProps = Omit<ComponentProps<typeof AdaptiveImage>, 'source'> & {
+type NftReelItemProps = Pick<ImageProps, 'contentFit' | 'priority' | 'blurRadius'> & {
   /** What is no address shows the placeholder. */
   bannerUrl: string;
+  style: StyleProp<ViewStyle>;
 };
 
-/** The picture of a collection, or of one of its pieces. */
-export const NftReelItem = ({ bannerUrl, ...props }: NftReelItemProps) => (
-  <AdaptiveImage
-    source={URL.canParse(bannerUrl) ? { uri: bannerUrl } : NFT_PLACEHOLDER}
-    defaultSource={NFT_PLACEHOLDER}
-    // A browser would show the upper part of a large picture, and the sign of a broken one.
-    transition={200}
-    {...props}
-  />
-);
+/**
+ * The picture of a collection, or of one of its pieces. It fades in once all of it is there: a browser would
+ * show the upper part of a large one, and the sign of a broken one.
+ */
+export function NftReelItem({ bannerUrl, style, ...props }: NftReelItemProps) {
+  const [loaded, setLoaded] = useState<string>();
+  const isLoaded = loaded === bannerUrl;
+  return (
+    <View overflow="hidden" style={style}>
+      {!isLoaded && (
+        <RemoteImage
+          {...props}
+          source={PLACEHOLDER}
+          contentFit="cover"
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {URL.canParse(bannerUrl) && (
+        <ReanimatedView
+          key={bannerUrl}
+          style={[StyleSheet.absoluteFill, FADING, { opacity: isLoaded ? 1 : 0 }]}
+        >
+          <RemoteImage
+            {...props}
+            source={bannerUrl}
+            style={StyleSheet.absoluteFill}
+            onLoad={() => setLoaded(bannerUrl)}
+          />
+        </ReanimatedView>
+      )}
+    </View>
+  );
+}
+
+const FADING = { transitionProperty: 'opacity', transitionDuration: 200 } as const;
