@@ -25,6 +25,7 @@ export const InfoRow = ({ icon: Icon, label, children }: InfoRowProps) => (
     flexDirection="row"
     alignItems="center"
     justifyContent="space-between"
+    gap="8"
     mt="8"
     // What can be pressed is touched beyond its row, where the next one would lie over it.
     zIndex={typeof children === 'string' ? 0 : 1}
@@ -52,9 +53,11 @@ export function NetworkName({ chainId }: { chainId: number }) {
   const config = useChainConfigByChainId(chainId);
   if (!config) return null;
   return (
-    <View flexDirection="row" alignItems="center" gap="4">
+    <View flexDirection="row" alignItems="center" gap="4" flexShrink={1}>
       <ChainBadge chainConfig={config} size={20} />
-      <Text variant="body-s">{config.displayName}</Text>
+      <Text variant="body-s" flexShrink={1} numberOfLines={1}>
+        {config.displayName}
+      </Text>
     </View>
   );
 }

@@ -39,6 +39,8 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
         alignItems="center"
         gap="8"
         maxWidth="100%"
+        // The same without the picture, which may turn out to be missing.
+        minHeight={36}
         px="12"
         py="6"
         borderRadius="32"
