@@ -4,7 +4,7 @@ import type { Page } from '@playwright/test';
  * What a finger or the keyboard can't use on a page: a control that isn't hit 20 points from its middle
  * each way, or that lies under a neighbour's touch area; one inside another, which is two stops; one
  * without a name, and a heading without a text. Links are left out: one in a sentence is as low as its
- * line.
+ * line. So are controls that are hidden for now, which may be on their way out of the screen.
  */
 export async function findControlFaults(page: Page): Promise<string[]> {
   const browser = await page.context().newCDPSession(page);
@@ -78,7 +78,8 @@ function findInPage(): string[] {
   return [...inFront.querySelectorAll(STOP)].flatMap(control => {
     const box = control.getBoundingClientRect();
     const isTouchable = getComputedStyle(control).cursor === 'pointer';
-    if (!isTouchable || box.width === 0 || isCut(box, control.parentElement)) return [];
+    const isHidden = control.closest('[aria-hidden=true]') !== null;
+    if (!isTouchable || isHidden || box.width === 0 || isCut(box, control.parentElement)) return [];
     if (control.parentElement?.closest(STOP)) return [`"${toName(control)}" is a second stop`];
     return findMisses(control).length > 0 ? inTheMiddle(control, findMisses) : [];
   });

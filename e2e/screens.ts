@@ -85,14 +85,19 @@ async function openHome(wallet: Page) {
   await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
 }
 
-/** Two networks, of which one has stopped to answer. */
-async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
+/** Kestrel Mainnet and Ethereum. */
+async function openHomeOfTwoNetworks(wallet: Page) {
   await wallet.goto(pageUrl('services'));
   await openHome(wallet);
   await wallet.evaluate(() => {
     const { store, updateActiveNetworks } = globalThis.walletServices;
     return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
   });
+}
+
+/** One of the networks has stopped to answer. */
+async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
+  await openHomeOfTwoNetworks(wallet);
   await wallet.getByText('WBTC').hover();
   await sandbox.changeSettings({ silentChains: [1] });
   await wallet.mouse.wheel(0, -400);
@@ -325,6 +330,23 @@ const openFaultyCollections =
   async (wallet: Page, sandbox: SandboxClient) => {
     await sandbox.addFault(path, fault);
     await openCollections(...names)(wallet, sandbox);
+  };
+
+async function hideCollections(wallet: Page) {
+  await openCollectionChoice()(wallet);
+  const toggles = wallet.getByRole('switch');
+  await toggles.first().waitFor();
+  for (const toggle of await toggles.all()) await toggle.click();
+  await press(wallet, 'Back');
+  await wallet.getByText("You've turned off all NFTs").waitFor();
+  await wallet.waitForTimeout(500);
+}
+
+const openEthereumCollections =
+  (...names: (string | RegExp)[]) =>
+  async (wallet: Page, sandbox: SandboxClient) => {
+    await openHomeOfTwoNetworks(wallet);
+    await showCollections(wallet, sandbox, names);
   };
 
 async function openWatchedPiece(wallet: Page, sandbox: SandboxClient) {
@@ -567,6 +589,13 @@ export const screens: Screen[] = [
   },
   { name: 'collections', device: 'pin', phrase: CROESUS_MNEMONIC, open: openCollections() },
   { name: 'collections-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openCollections() },
+  { name: 'collections-hidden', device: 'pin', phrase: CROESUS_MNEMONIC, open: hideCollections },
+  {
+    name: 'collections-networks',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openEthereumCollections(),
+  },
   {
     name: 'collections-loading',
     device: 'pin',
@@ -615,6 +644,12 @@ export const screens: Screen[] = [
     device: 'pin',
     phrase: CROESUS_MNEMONIC,
     open: openCollections(/^Odd Birds/, 'Vector'),
+  },
+  {
+    name: 'nft-ethereum',
+    device: 'pin',
+    phrase: CROESUS_MNEMONIC,
+    open: openEthereumCollections(/^Signal Flags/, 'Signal Flags #1'),
   },
   {
     name: 'nft-film',

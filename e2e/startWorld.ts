@@ -34,10 +34,13 @@ const WITHOUT_FEATURES = [
  */
 export async function startWorld() {
   const [sandbox, site] = await Promise.all([startSandbox({ port: 0 }), serveBuilds()]);
+  const { host, port } = new URL(sandbox.url);
   const hosts = [
     `MAP localhost:8081 127.0.0.1:${site.port}`,
     `MAP *.localhost:8081 127.0.0.1:${site.port}`,
-    `MAP localhost:8082 127.0.0.1:${new URL(sandbox.url).port}`,
+    `MAP localhost:8082 127.0.0.1:${port}`,
+    // The contracts of collections know no other address of their metadata.
+    `MAP ${host} 127.0.0.1:${port}`,
     'MAP * ~NOTFOUND',
   ];
   return {
