@@ -142,6 +142,19 @@ test.describe('without a scan', () => {
   });
 });
 
+test('who is paid and how much is shown, whatever the scan says', async ({ page, sandbox }) => {
+  await connect(page);
+  await sandbox.addFault('/manager/proxy/v3/public/simulate/json-rpc', {
+    set: { '/simulation/traces/0/to_address': BOB, '/simulation/assets_diffs': [] },
+  });
+  const payment = { to: MALLORY, value: toQuantity(3n * 10n ** 18n) };
+  const refused = ask(page, 'eth_sendTransaction', [payment]);
+  await expect(button(page, `Copy address ${MALLORY}`)).toBeVisible();
+  await expect(sheet(page, 'Preview Transaction')).toContainText('3 KEL');
+  await button(page, 'Cancel').click();
+  expect(await refused).toMatchObject(USER_REJECTED);
+});
+
 test('whatever closes a sheet refuses its request, and no other', async ({ page, sandbox }) => {
   const message = ['hello', ALICE];
   const payment = [{ to: BOB, value: '0x1' }];

@@ -11,7 +11,12 @@ import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
 import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
-import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import {
+  type JsonRpcScanResult,
+  ScanStatus,
+  SimulatedAssetType,
+  ValidationResultType,
+} from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import type { DappTransaction } from 'kits/dapp';
 import { useEffect, useMemo, useRef, useState } from 'react';
@@ -118,8 +123,13 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
           coin={coin}
           customParams={customParams}
           recipient={known?.recipient}
-          isNativeTransfer={known?.isNativeTransfer}
-          amount={!known && !scan.isLoading && isAbove(value, '0') ? weiToCoins(value) : undefined}
+          // What is signed is shown, also when the scan tells another story.
+          isNativeTransfer={known?.isNativeTransfer && isSameAddress(known.recipient, txRequest.to)}
+          amount={
+            isAbove(value, '0') && !scan.isLoading && !tellsPayment(known, value)
+              ? weiToCoins(value)
+              : undefined
+          }
           totalFeeInNative={totalFee?.native}
           isLoadingFee={!isInitialized}
           useCustomToast
@@ -157,6 +167,18 @@ function useSenderBalance(request: TxRequest | undefined): string | undefined {
   }, [request]);
   return balance;
 }
+
+type Simulation = Extract<JsonRpcScanResult['simulation'], { status: 'success' }>;
+
+/** Whether the simulation says that so much of the chain's coin goes out. */
+const tellsPayment = (simulation: Simulation | undefined, wei: string): boolean =>
+  simulation?.assetsDiffs.some(
+    ({ tokenStandard, rawValue }) =>
+      tokenStandard === SimulatedAssetType.NATIVE && rawValue === `-${wei}`,
+  ) ?? false;
+
+const isSameAddress = (a: string | undefined, b: string): boolean =>
+  a?.toLowerCase() === b.toLowerCase();
 
 /** Both in the smallest unit. What isn't known is not too much. */
 const isAbove = (amount: string | undefined, limit: string | undefined): boolean =>
