@@ -13,7 +13,8 @@ const SIGN_IN = new RegExp(
     '(?:\\nExpiration Time: (?<expirationTime>\\S+))?' +
     '(?:\\nNot Before: (?<notBefore>\\S+))?' +
     '(?:\\nRequest ID: (?<requestId>\\S*))?' +
-    '(?:\\nResources:(?<resources>(?:\\n- \\S+)*))?$',
+    // All that is left: to tell the lines apart takes a repeated group, which fails on long lists.
+    '(?:\\nResources:(?<resources>(?:\\n- [^]*)?))?$',
 );
 
 /**
