@@ -11,7 +11,7 @@ interface RequestEngine {
 interface SessionsManager {
   /** Loads the stored sessions. */
   init(): Promise<unknown>;
-  getAllSessions(): { id: string; type: string; getChainIds(): number[] }[];
+  getAllSessions(): { id: string; type: string; accounts: string[]; getChainIds(): number[] }[];
   deleteSession(id: string): Promise<unknown>;
   deleteAllSessions(): Promise<unknown>;
   removeAccountsInSession(id: string, addresses: string[]): Promise<unknown>;

@@ -1,6 +1,8 @@
 import { getDapps } from 'app/chains/dappAccess';
+import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
-import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
+import { accountsForgotten, appUnlocked, walletReset } from 'app/core/store/walletEvents';
+import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { put, takeEvery } from 'redux-saga/effects';
 import { actionQueue } from './actionQueue';
 
@@ -19,6 +21,7 @@ export const resetSessionsData = typedCreateAsyncThunk(
 /** dApps lose the accounts that the wallet loses. */
 export function* connectionsSaga() {
   yield takeEvery(accountsForgotten, ({ payload }) => leaveDapps(payload));
+  yield takeEvery(appUnlocked, leaveLostAccounts);
   yield takeEvery(walletReset, function* () {
     // Nobody is asked in the name of a wallet that is gone.
     actionQueue.reset();
@@ -26,10 +29,24 @@ export function* connectionsSaga() {
   });
 }
 
+/**
+ * Takes away from dApps what the open wallet doesn't hold: the app may have ended between an account's removal
+ * and that of its connections. Who adds the account again later hasn't agreed to them.
+ */
+export async function leaveLostAccounts(): Promise<void> {
+  const state = store.getState();
+  if (!state.app.isUnlocked) return;
+  const known = getDapps()
+    .sessionsManager.getAllSessions()
+    .flatMap(({ accounts }) => accounts);
+  await leaveDapps(known.filter(address => !selectAccountById(state, address)));
+}
+
 async function leaveDapps(addresses: string[]): Promise<void> {
   const { sessionsManager } = getDapps();
   try {
-    await sessionsManager.init();
+    // Those of this run lose them also when the stored ones can't be read.
+    await sessionsManager.init().catch(error => Log.error('leaveDapps', error));
     await Promise.all(
       sessionsManager
         .getAllSessions()

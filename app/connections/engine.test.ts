@@ -1,5 +1,5 @@
 import { provideDapps } from 'app/chains/dappAccess';
-import { walletReset } from 'app/core/store/walletEvents';
+import { appUnlocked, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { matchWallets } from 'app/wallets/state/heldWallets';
@@ -43,7 +43,7 @@ async function agree(opened: Opened, result?: unknown): Promise<void> {
 const stored = {
   id: 'page-falcon.example',
   type: 'injected',
-  accounts: [ALICE],
+  accounts: [ALICE, BOB],
   chainIds: [2020],
   metadata: { name: 'Falcon', origin: 'https://falcon.example', icons: [] },
   connectMethod: 'injected',
@@ -60,7 +60,8 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   // One that can't be read costs itself only.
   await keyValueStore.set('dappSessions', JSON.stringify([{ ...stored, id: 5 }, stored]));
 
-  expect(await ask({ method: 'eth_accounts' })).toMatchObject({ result: [ALICE.toLowerCase()] });
+  const accounts = [ALICE, BOB].map(address => address.toLowerCase());
+  expect(await ask({ method: 'eth_accounts' })).toMatchObject({ result: accounts });
   expect(sessionsManager.getAllSessions()).toHaveLength(1);
   const balance = { method: 'eth_getBalance', params: [ALICE, 'latest'] };
   expect(await ask(balance)).toMatchObject({ result: expect.stringMatching(/^0x/) });
@@ -90,6 +91,11 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   provideDapps({ engine: getEngine(), sessionsManager });
   const channel = stdChannel();
   runSaga({ channel, dispatch: store.dispatch }, connectionsSaga);
+  // The app ended after an account's removal, before its site heard of it.
+  const updated = new Promise(resolve => sessionsManager.on('updateSession', resolve));
+  channel.put(store.dispatch(appUnlocked()));
+  expect(await updated).toMatchObject({ updatePayload: { accounts: accounts.slice(0, 1) } });
+
   channel.put(walletReset());
   expect(await unanswered).toMatchObject({ error: { code: 4001 } });
   expect(await ask({ method: 'eth_accounts' })).toMatchObject({ result: [] });

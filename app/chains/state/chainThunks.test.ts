@@ -34,7 +34,12 @@ async function openWallet() {
     sessionsManager: {
       init: async () => undefined,
       getAllSessions: () =>
-        [...sessions].map(([id, ids]) => ({ id, type: 'page', getChainIds: () => ids })),
+        [...sessions].map(([id, ids]) => ({
+          id,
+          type: 'page',
+          accounts: [],
+          getChainIds: () => ids,
+        })),
       deleteSession: async id => sessions.delete(id),
       deleteAllSessions: async () => sessions.clear(),
       removeAccountsInSession: async () => undefined,

@@ -41,7 +41,12 @@ beforeEach(async () => {
 afterEach(() => jest.useRealTimers());
 
 function connectDapp() {
-  const session = { id: '1', type: SessionType.WALLET_CONNECT, getChainIds: () => [2020] };
+  const session = {
+    id: '1',
+    type: SessionType.WALLET_CONNECT,
+    accounts: [],
+    getChainIds: () => [2020],
+  };
   const sessionsManager = { ...nobody.sessionsManager, getAllSessions: () => [session] };
   provideDapps({ ...nobody, sessionsManager });
   store.dispatch(setInitialized(true));

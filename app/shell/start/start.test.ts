@@ -159,7 +159,7 @@ test('the WalletConnect sessions of older versions end, once there is something 
   await cleanUpWalletconnect();
   expect(store.getState().walletConnect.localVersion).toBe(0);
   const ended: string[] = [];
-  const session = { getChainIds: () => [2020] };
+  const session = { accounts: [], getChainIds: () => [2020] };
   provideDapps({
     ...getDapps(),
     sessionsManager: {

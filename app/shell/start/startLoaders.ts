@@ -3,6 +3,7 @@ import { providerManager } from 'app/chains/providers/providerManager';
 import { chainsApi } from 'app/chains/state/chainsApi';
 import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
+import { leaveLostAccounts } from 'app/connections/connectionsSaga';
 import { getEngine, provideSending } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { cleanUpWalletconnect } from 'app/connections/walletConnect';
@@ -40,6 +41,7 @@ const loaders = {
     // Before the sessions are read: who leaves or resets the wallet takes them along, readable or not.
     provideDapps({ engine, sessionsManager });
     await sessionsManager.init();
+    await leaveLostAccounts();
     engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
     await cleanUpWalletconnect();
   },

@@ -208,7 +208,7 @@ test('a removed wallet takes along all that was kept for its accounts, and leave
     engine,
     sessionsManager: {
       ...sessionsManager,
-      getAllSessions: () => [{ id: 'dapp', type: 'test', getChainIds: () => [] }],
+      getAllSessions: () => [{ id: 'dapp', type: 'test', accounts: [], getChainIds: () => [] }],
       removeAccountsInSession: async (id, addresses) => {
         left.push([id, addresses]);
         throw new Error('The dApp does not answer');
