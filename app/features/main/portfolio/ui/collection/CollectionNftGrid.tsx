@@ -5,6 +5,7 @@ import { Button, Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import appLabels from 'app/design-system/labels/appLabels';
+import { ListEmpty } from 'app/design-system/layout/ListEmpty';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -122,11 +123,11 @@ const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
       </View>
     )}
     {isError && (
-      <View alignItems="center" my="24">
-        <Button variant="subtle" size="small" onPress={retry}>
+      <ListEmpty my="24" subtitle="Failed to fetch the data.">
+        <Button variant="subtle" size="small" mt="16" onPress={retry}>
           {appLabels.standIn.tryAgain}
         </Button>
-      </View>
+      </ListEmpty>
     )}
   </>
 );
