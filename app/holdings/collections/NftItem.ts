@@ -7,11 +7,18 @@ import { toPictureUrl } from './pictureUrl';
 /** Whoever makes a collection writes its metadata: numbers stand where texts belong, and the reverse. */
 const text = dispensable(z.union([z.string(), z.number()]).transform(String));
 
+/** More would keep the page of a piece from opening. */
+const MOST_TRAITS = 500;
+const LONGEST_TEXT = 500;
+
+const shorten = (long: string): string =>
+  long.length > LONGEST_TEXT ? `${long.slice(0, LONGEST_TEXT)}…` : long;
+
 const $trait = z
   .object({ trait_type: text, value: z.unknown().optional(), display_type: text })
   .transform(trait => ({
-    traitType: trait.trait_type ?? '',
-    value: handleNftAttr(trait.display_type || 'string', trait.value),
+    traitType: shorten(trait.trait_type ?? ''),
+    value: shorten(handleNftAttr(trait.display_type || 'string', trait.value)),
   }));
 
 const $metadata = z
@@ -24,8 +31,8 @@ const $metadata = z
     external_url: text,
   })
   .transform(metadata => ({
-    attributes: $safeArray(metadata.attributes, $trait, true),
-    name: metadata.name || 'Unknown',
+    attributes: $safeArray(metadata.attributes, $trait, true).slice(0, MOST_TRAITS),
+    name: shorten(metadata.name || 'Unknown'),
     /** Both are empty without one. */
     image: toPictureUrl(metadata.image),
     video: toPictureUrl(metadata.video),

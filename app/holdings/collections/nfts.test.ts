@@ -143,6 +143,19 @@ test('metadata may lie in the contract itself', async () => {
   ]);
 });
 
+test('of endless traits and texts as much is kept as a page can show', async () => {
+  const long = 'x'.repeat(9000);
+  const attributes = Array.from({ length: 600 }, () => ({ trait_type: long, value: long }));
+  await sandbox.addFault(ITEMS, {
+    set: { '/data/items/0/metadata': { name: long, attributes } },
+    times: 1,
+  });
+  const [page] = await readNfts(ODD_BIRDS, CROESUS);
+  const { name, attributes: traits = [] } = page?.items[0]?.metadata ?? {};
+  const kept = `${'x'.repeat(500)}…`;
+  expect([name, traits.length, traits[0]]).toEqual([kept, 500, { traitType: kept, value: kept }]);
+});
+
 test('a piece whose metadata never end is shown without them', async () => {
   const endless = new ReadableStream({
     pull: controller => controller.enqueue(new Uint8Array(1_000_000)),

@@ -32,6 +32,15 @@ export async function multicallBalance(
   }
 }
 
+/**
+ * What a contract calls itself is stored with the token. One that answered with megabytes would fill the
+ * device's storage, and take along what else is kept there.
+ */
+const LONGEST_NAME = 100;
+
+const toName = (answer: unknown): string | undefined =>
+  typeof answer === 'string' ? answer.slice(0, LONGEST_NAME) : undefined;
+
 interface TokenContract {
   isToken: boolean;
   /** Contracts needn't tell these. */
@@ -55,8 +64,8 @@ export async function readTokenContract(
     ]);
     return {
       isToken: allowance !== undefined,
-      name: name as string | undefined,
-      symbol: symbol as string | undefined,
+      name: toName(name),
+      symbol: toName(symbol),
       decimals: decimals === undefined ? undefined : Number(decimals),
     };
   } catch (error) {
