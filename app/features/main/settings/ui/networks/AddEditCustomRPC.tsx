@@ -11,7 +11,8 @@ import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/Custom
 import appLabels from 'app/design-system/labels/appLabels';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
+import type { ScrollViewInstance } from 'react-native';
 import { $networkForm, type NetworkFormValues, toForm } from '../../rules/networkForm';
 import { type NetworkFault, saveCustomNetwork } from '../../state/saveCustomNetwork';
 import { NetworkField } from './NetworkField';
@@ -28,6 +29,10 @@ export function AddEditCustomRPC() {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   const [fault, setFault] = useState<NetworkFault>({});
+  const list = useRef<ScrollViewInstance>(null);
+  const isAtEnd = useRef(false);
+  // What is wrong with the last field stands below it, where the buttons would hide it.
+  const showEnd = () => isAtEnd.current && list.current?.scrollToEnd();
   useLayoutEffect(() => {
     navigation.setOptions({ title: label.screenTitle[params.mode] });
   }, [navigation, params.mode]);
@@ -43,11 +48,20 @@ export function AddEditCustomRPC() {
     <ScreenBox px="0">
       <Form.Controller resolver={zodResolver($networkForm)} defaultValues={toForm(edited)}>
         <CustomKeyboardAwareScrollView
+          ref={list}
+          onContentSizeChange={showEnd}
           style={{ flex: 1 }}
           contentContainerStyle={{ gap: 12, paddingHorizontal: 20, paddingBottom: FADE_HEIGHT }}
         >
           <TrustWarning />
-          <Fields fault={fault} onChange={() => setFault({})} />
+          <Fields
+            fault={fault}
+            onChange={() => setFault({})}
+            onReachEnd={isThere => {
+              isAtEnd.current = isThere;
+              showEnd();
+            }}
+          />
         </CustomKeyboardAwareScrollView>
         <View px="20" pb="16" flexDirection="row" gap="12">
           <Fade />
@@ -76,9 +90,11 @@ interface FieldsProps {
   fault: NetworkFault;
   /** What was found wrong says nothing about what is typed now. */
   onChange: () => void;
+  /** The last field has the focus, or has lost it. */
+  onReachEnd: (isThere: boolean) => void;
 }
 
-function Fields({ fault, onChange }: FieldsProps) {
+function Fields({ fault, onChange, onReachEnd }: FieldsProps) {
   const autofill = useAutofill();
   return (
     <>
@@ -114,6 +130,8 @@ function Fields({ fault, onChange }: FieldsProps) {
         name="blockExplorerUrl"
         label={label.blockExplorerUrl.label}
         keyboardType="url"
+        onFocus={() => onReachEnd(true)}
+        onBlur={() => onReachEnd(false)}
       />
     </>
   );

@@ -48,7 +48,10 @@ export function NetworkField({
         ref={field.ref}
         value={field.value}
         onChangeText={change}
-        onBlur={field.onBlur}
+        onBlur={event => {
+          field.onBlur();
+          props.onBlur?.(event);
+        }}
         onClear={() => change('')}
         isValid={error === undefined}
         errorText={error}
