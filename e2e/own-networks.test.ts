@@ -38,7 +38,13 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   for (let screen = 0; screen < 3; screen++) await goBack(wallet);
 
   await expect(button(wallet, 'Network: Penny Chain')).toBeVisible();
-  await expect(wallet.getByRole('button', { name: /^PNY/ })).toContainText('10,000');
+  const coin = wallet.getByRole('button', { name: /^PNY/ });
+  await expect(coin).toContainText('10,000');
+  // The servers would refuse questions about its chain, which the browser tells as errors.
+  await coin.click();
+  await expect(wallet.getByText('It seems like there is no data')).toBeVisible();
+  await expect(wallet.getByText('No activities yet')).toBeVisible();
+  await button(wallet, 'Back').click();
   await preparePayment(wallet, { symbol: 'PNY', recipient: BOB, amount: '2.5' });
   await button(wallet, 'Confirm').click();
   await expect(heading(wallet, 'Activity')).toBeVisible();
@@ -65,6 +71,16 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   const strangers = told.filter(({ url }) => !url.startsWith('/chains/4711/rpc'));
   const leaks = strangers.filter(told => JSON.stringify(told).includes('my_secret_key'));
   expect(leaks).toEqual([]);
+});
+
+test.describe('on a small phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test('what is wrong with the last field is in sight', async ({ wallet }) => {
+    await openForm(wallet);
+    await field(wallet, 'Block Explorer').fill('nonsense');
+    await expect(wallet.getByText('Invalid block explorer url')).toBeInViewport({ ratio: 1 });
+  });
 });
 
 test('who leaves while a slow node is asked stays where they went', async ({ wallet, sandbox }) => {

@@ -1,6 +1,7 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { useMemo } from 'react';
 import type { ChainConfig } from '../ChainConfig';
+import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { getChainConfigId } from '../rules/chainConfigId';
 import { selectChainConfigById } from '../state/chainConfigsSlice';
 import {
@@ -48,6 +49,13 @@ export const useChainConfigByChainId = (
   nonCustomOnly = false,
 ): ChainConfig | undefined =>
   useAppSelector(state => selectChainByChainId(state, chainId, nonCustomOnly));
+
+/** Whether the servers may know something of a chain. Of one that only the user knows they tell nothing. */
+export const useIsKnownChain = (chainId: number): boolean =>
+  useAppSelector(
+    ({ chainConfigs }) =>
+      CHAIN_CONFIGS.has(chainId) || String(chainId) in chainConfigs.chainConfigs.entities,
+  );
 
 export const useIsSingleChainModeEnabled = (): boolean => useAppSelector(selectIsSingleChain);
 export const useIsCustomRpcActive = (): boolean => useAppSelector(selectIsCustomRpcEnabled);

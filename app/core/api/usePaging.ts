@@ -16,6 +16,8 @@ export interface Paging {
 
 interface PagedQuery {
   currentData?: unknown;
+  /** It isn't asked for. */
+  isUninitialized: boolean;
   isFetching: boolean;
   isFetchingNextPage: boolean;
   isError: boolean;
@@ -41,6 +43,8 @@ export function usePaging(query: PagedQuery): Paging {
     // A list also says that its end is reached when the sign of a page, or of its loss, comes below it.
     loadMore: () => setWantsMore(hasNextPage && !query.isFetchingNextPage && !query.isError),
     retry: () => void (query.isFetchNextPageError ? fetchNextPage() : refetch()),
-    refresh: async () => void (await refetch({ refetchCachedPages: false })),
+    refresh: async () => {
+      if (!query.isUninitialized) await refetch({ refetchCachedPages: false });
+    },
   };
 }

@@ -1,4 +1,4 @@
-import { useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
+import { useCurrentChainConfig, useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
 import { type Paging, usePaging } from 'app/core/api/usePaging';
 import { useAppSelector } from 'app/core/store/hooks';
@@ -72,10 +72,11 @@ export function usePaginatedFungibleActivitySections(
   chainId: number,
   tokenAddress: string,
 ): ActivityList {
-  const query = useFungibleActivitiesInfiniteQuery(
-    useTokenList(chainId, tokenAddress),
-    ALWAYS_FRESH,
-  );
+  const skip = !useIsKnownChain(chainId);
+  const query = useFungibleActivitiesInfiniteQuery(useTokenList(chainId, tokenAddress), {
+    ...ALWAYS_FRESH,
+    skip,
+  });
   const pages = query.currentData?.pages;
   const activities = useMemo(() => listPages(pages ?? []), [pages]);
   return { ...usePaging(query), sections: useSections(activities) };

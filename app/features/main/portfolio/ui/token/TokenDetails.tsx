@@ -1,4 +1,5 @@
 import { CommonActions, type RouteProp, useRoute } from '@react-navigation/native';
+import { useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -56,21 +57,27 @@ function Details({ token }: { token: FungibleToken }) {
   const [timeRange, setTimeRange] = useState<TimeRange>('24h');
   const navigation = useCompositedMainNavigation();
 
-  const chart = usePriceChartQuery({ chainId, address, timeRange }, ALWAYS_FRESH);
+  const skip = !useIsKnownChain(chainId);
+  const chart = usePriceChartQuery({ chainId, address, timeRange }, { ...ALWAYS_FRESH, skip });
   // The last range's prices stay until those of the new one are there.
   const prices = (!chart.isError && chart.data?.prices) || NO_PRICES;
+  const isUnlisted =
+    chart.error !== undefined && 'status' in chart.error && chart.error.status === 404;
   const history = {
     prices,
     isLoading: chart.isLoading,
     isFetching: chart.isFetching,
-    retry: chart.isError ? chart.refetch : undefined,
+    retry: chart.isError && !isUnlisted ? chart.refetch : undefined,
   };
-  const info = useSearchTokenByAddressQuery({ chainId, address }, { refetchOnReconnect: true });
+  const info = useSearchTokenByAddressQuery(
+    { chainId, address },
+    { refetchOnReconnect: true, skip },
+  );
   const activities = usePaginatedFungibleActivitySections(chainId, address);
 
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
-    if (isRefreshing) return;
+    if (isRefreshing || skip) return;
     setRefreshing(true);
     await Promise.all([chart.refetch(), info.refetch(), activities.refresh()]);
     setRefreshing(false);
