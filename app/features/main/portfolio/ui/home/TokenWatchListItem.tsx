@@ -48,6 +48,8 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
                   minimumFractionDigits={2}
                   labelProps={{ variant: 'body-s' }}
                   ml="4"
+                  // A price that is cut reads as another one.
+                  flexShrink={1000}
                 />
               )}
             </View>

@@ -107,9 +107,12 @@ const DetailedItem = ({ title, children }: { title: string; children: ReactNode 
     flexDirection="row"
     alignItems="center"
     justifyContent="space-between"
-    gap="12"
+    // A long sum gets a line of its own: cut, it would read as another one.
+    flexWrap="wrap"
+    gap="8"
     minHeight={48}
     px="16"
+    py="8"
     backgroundColor="surface-subdued"
   >
     <Text variant="body-s" color="text-subdued">
@@ -120,7 +123,7 @@ const DetailedItem = ({ title, children }: { title: string; children: ReactNode 
         {children || FallbackString}
       </Text>
     ) : (
-      children
+      <View style={{ marginLeft: 'auto' }}>{children}</View>
     )}
   </View>
 );
@@ -130,11 +133,7 @@ function Cap({ usd }: { usd?: number }) {
   const rate = useAppSelector(selectExchangeRate);
   const value = usd !== undefined && rate ? new BigNumber(usd).times(rate) : undefined;
   return (
-    <PrettyPrice
-      variant="body-s"
-      color="text-on-subdued"
-      maximumFractionDigits={value?.gte(1) ? 2 : 4}
-    >
+    <PrettyPrice variant="body-s" color="text-on-subdued" abbreviate={Number.POSITIVE_INFINITY}>
       {value}
     </PrettyPrice>
   );
