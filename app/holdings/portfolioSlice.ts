@@ -185,11 +185,11 @@ const portfolioSlice = createSlice({
         }
         const [oldId, newId] = [getChainConfigId(from), getChainConfigId(to)];
         for (const token of Object.values(state.customTokens).flatMap(Object.values<CustomToken>)) {
-          if (token.configId === oldId) token.configId = newId;
+          if (token?.configId === oldId) token.configId = newId;
         }
         const collections = Object.values(state.customCollections);
         for (const collection of collections.flatMap(Object.values<CustomCollection>)) {
-          if (collection.chainConfigId === oldId) collection.chainConfigId = newId;
+          if (collection?.chainConfigId === oldId) collection.chainConfigId = newId;
         }
       })
       .addCase(walletReset, ({ complexMigrated }) => ({ ...initialState, complexMigrated })),
