@@ -138,6 +138,27 @@ test.describe('behind a PIN', () => {
     await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
   });
 
+  test('a list that is longer than the screen moves on under a dragged account', async ({
+    wallet,
+  }) => {
+    await typePin(wallet);
+    await openList(wallet);
+    await addTwoAddresses(wallet);
+    await button(wallet, 'Manage').click();
+    await wallet.setViewportSize({ width: 320, height: 260 });
+    const grip = button(wallet, 'Move Address 1');
+    await grip.hover();
+    const { x } = await findMiddle(grip);
+    const last = button(wallet, 'Remove Address 3');
+    await expect(last).not.toBeInViewport();
+    await wallet.mouse.down();
+    await wallet.mouse.move(x, 195, { steps: 10 });
+    await expect(last).toBeInViewport();
+    await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3', 'Address 1']);
+    await wallet.mouse.up();
+    await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3', 'Address 1']);
+  });
+
   test('accounts are removed for good, once their owner is there', async ({ wallet }) => {
     await typePin(wallet);
     await openList(wallet);

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   type SharedValue,
+  useAnimatedReaction,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
@@ -11,6 +12,7 @@ import { useLatestHandler } from '../base/hooks';
 import { ReanimatedView, View } from '../base/View';
 import { DotsSixVertical } from '../icons/DotsSixVertical';
 import { useSorrel } from '../theme/useSorrel';
+import { useScroller } from './EdgeScroll';
 
 /** By the rows' ids. */
 type Places = Record<string, number>;
@@ -122,24 +124,37 @@ function ReorderRow({
   const isDragged = useSharedValue(false);
   const top = useSharedValue(0);
   const start = useSharedValue(0);
+  const moved = useSharedValue(0);
+  const { offset, finger } = useScroller();
+  // The list may also move under a finger that rests.
+  useAnimatedReaction(
+    () => (isDragged.value ? start.value + moved.value + offset.value : undefined),
+    wanted => {
+      if (wanted === undefined) return;
+      top.value = Math.min(Math.max(wanted, 0), last * height);
+      const next = Math.round(top.value / height);
+      if (next !== places.value[id]) places.value = move(places.value, id, next);
+    },
+  );
   const pan = usePanGesture({
     minDistance: 0,
     onActivate: () => {
       'worklet';
-      start.value = (places.value[id] ?? index) * height;
-      top.value = start.value;
+      top.value = (places.value[id] ?? index) * height;
+      start.value = top.value - offset.value;
+      moved.value = 0;
       isDragged.value = true;
     },
-    onUpdate: ({ translationY }) => {
+    onUpdate: ({ translationY, absoluteY }) => {
       'worklet';
-      top.value = Math.min(Math.max(start.value + translationY, 0), last * height);
-      const next = Math.round(top.value / height);
-      if (next !== places.value[id]) places.value = move(places.value, id, next);
+      moved.value = translationY;
+      finger.value = absoluteY;
     },
     onFinalize: () => {
       'worklet';
       if (!isDragged.value) return;
       isDragged.value = false;
+      finger.value = undefined;
       scheduleOnRN(onDrop, places.value);
     },
   });

@@ -2,9 +2,10 @@ import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
+import { Button, ScreenBox, Text, useBottomSheetModal, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
+import { EdgeScrollView } from 'app/design-system/list/EdgeScroll';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
@@ -60,7 +61,7 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
           {label.doneBtn}
         </Button>
       </View>
-      <ScrollView showsVerticalScrollIndicator={false}>
+      <EdgeScrollView showsVerticalScrollIndicator={false}>
         <ReanimatedView entering={FadeInDown} px="20" gap="24" pb="32">
           {wallets.map(wallet => (
             <View key={wallet.id}>
@@ -87,7 +88,7 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
             </View>
           ))}
         </ReanimatedView>
-      </ScrollView>
+      </EdgeScrollView>
       <Button
         variant="plain-critical"
         onPress={() => {
