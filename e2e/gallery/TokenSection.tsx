@@ -1,9 +1,9 @@
 import { AssetPercentChange } from 'app/amounts/AssetPercentChange';
 import { Text, View } from 'app/design-system';
+import { useTokenImbued } from 'app/holdings/logoColor/TokenColorListener';
 import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
-import { useTokenImbued } from 'app/holdings/ui/usePortfolioState';
 import { Example } from './Example';
 
 const IMAGES = 'http://localhost:8082/images';

@@ -1,7 +1,6 @@
 import { $webUrl } from 'app/core/api/fields';
-import { useAppDispatch } from 'app/core/store/hooks';
-import { updateTokenColor } from '../portfolioSlice';
-import { useTokenImbued } from '../ui/usePortfolioState';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { toColorKey, updateTokenColor } from '../portfolioSlice';
 import { ColorSnapshot } from './ColorSnapshot';
 
 interface TokenColorListenerProps {
@@ -32,3 +31,7 @@ export function isHexLighter(color: string): boolean {
   );
   return (0.299 * red + 0.587 * green + 0.114 * blue) / 255 >= LEAST_LIGHT;
 }
+
+/** The colour that was found in the token's logo. */
+export const useTokenImbued = (chainId: number, address: string): string | undefined =>
+  useAppSelector(state => state.portfolio.tokenColors[toColorKey(chainId, address)]);

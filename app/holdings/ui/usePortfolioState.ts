@@ -1,7 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useMemo } from 'react';
-import { toColorKey } from '../portfolioSlice';
 
 /** An entry may say false, which is no mark. */
 function useMarked(marks: Record<string, boolean> | undefined): string[] {
@@ -26,7 +25,3 @@ export const useExcludeUnverified = () =>
 export const useIsEditingAssetList = () =>
   useAppSelector(state => state.portfolio.editingAssetList);
 export const usePortfolioSegment = () => useAppSelector(state => state.portfolio.activeSegment);
-
-/** The colour that was found in the token's logo. */
-export const useTokenImbued = (chainId: number, address: string): string | undefined =>
-  useAppSelector(state => state.portfolio.tokenColors[toColorKey(chainId, address)]);
