@@ -13,7 +13,6 @@ function Explained({ name, ...props }: ExampleProps) {
     <PopOver
       ref={popOver}
       p="M"
-      backgroundColor="surface-neutral-subdued"
       anchor={
         <Button size="small" variant="secondary" onPress={() => popOver.current?.pop()}>
           {name}

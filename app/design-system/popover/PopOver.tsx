@@ -115,6 +115,9 @@ export function PopOver({
                   position="absolute"
                   maxWidth={POPOVER_MAX_WIDTH}
                   borderRadius="12"
+                  borderWidth={1}
+                  borderColor="border-subdued"
+                  backgroundColor="surface-default"
                   overflow="hidden"
                   {...props}
                   style={[style, placement]}

@@ -32,9 +32,6 @@ export function TrustChip({
     <PopOver
       ref={popOver}
       alignment="centered"
-      backgroundColor="surface-default"
-      borderWidth={1}
-      borderColor="border-subdued"
       anchor={
         <StyledTouchableOpacity
           flexDirection="row"

@@ -132,9 +132,6 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
     >
       <PopOver
         ref={popOver}
-        backgroundColor="surface-default"
-        borderWidth={1}
-        borderColor="border-subdued"
         anchor={
           <StyledTouchableOpacity
             flexDirection="row"

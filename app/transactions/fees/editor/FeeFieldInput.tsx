@@ -87,9 +87,6 @@ function FieldLabel({ label, tooltip }: FieldLabelProps) {
         alignment="centered"
         p="12"
         gap="4"
-        backgroundColor="surface-default"
-        borderWidth={1}
-        borderColor="border-subdued"
         anchor={
           <StyledTouchableOpacity
             accessibilityLabel={`What is ${label}?`}

@@ -68,9 +68,6 @@ function Menu({ name, onDisconnect }: { name: string; onDisconnect: () => void }
   return (
     <PopOver
       ref={menu}
-      backgroundColor="surface-default"
-      borderWidth={1}
-      borderColor="border-subdued"
       anchor={
         <StyledTouchableOpacity
           accessibilityLabel={`Options of ${name}`}
