@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { home } from './onScreen.ts';
-import type { Screen } from './screens.ts';
+import { press, type Screen } from './screenSteps.ts';
 import { pageUrl } from './startWorld.ts';
 
 const NO_LEVEL = 5;
@@ -16,9 +16,6 @@ const VERDICTS: Record<string, [level: number, isMalicious: boolean]> = {
   'community-malicious': [NO_LEVEL, true],
   banned: [13, false],
 };
-
-const press = (wallet: Page, name: string | RegExp) =>
-  wallet.getByRole('button', { name, exact: true }).click();
 
 const ask = (wallet: Page, method: string, params: unknown[]) =>
   wallet.evaluate(

@@ -2,43 +2,22 @@ import { expect, type Page } from '@playwright/test';
 import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { assetScreens } from './assetScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
+import {
+  EMPTY_MNEMONIC,
+  openHome,
+  openHomeOfTwoNetworks,
+  openWallets,
+  openWholeHome,
+  press,
+  pressAll,
+  type Screen,
+} from './screenSteps.ts';
 import { pageUrl } from './startWorld.ts';
-import type { DeviceLock } from './storeWallet.ts';
-
-export interface Screen {
-  /** The picture's file name. */
-  name: string;
-  /** One that has never seen the wallet, when left out. */
-  device?: DeviceLock;
-  /** What the device holds; the sandbox's test phrase, when left out. */
-  phrase?: string;
-  /** It is pictured while it waits for an answer. */
-  isLoading?: true;
-  /** Those that its server causes. */
-  expectedErrors?: RegExp[];
-  /** What to do on the device until the screen shows. */
-  open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
-}
-
-/** Nobody has sent anything to its addresses. */
-const EMPTY_MNEMONIC =
-  'legal winner thank year wave sausage worth useful legal winner thank yellow';
-
-const press = (wallet: Page, name: string | RegExp) =>
-  wallet.getByRole('button', { name, exact: true }).click();
-
-/** Presses one button after another, the first on the introduction. */
-const pressAll =
-  (...names: (string | RegExp)[]) =>
-  async (wallet: Page) => {
-    for (const name of names) await press(wallet, name);
-    // The next screen slides in.
-    await wallet.waitForTimeout(500);
-  };
 
 /** Leads to a page of the introduction. */
 const pressDot = (page: number) => async (wallet: Page) => {
@@ -80,21 +59,6 @@ const lose = (service: string) => async (wallet: Page) => {
   await wallet.getByRole('alert').waitFor();
 };
 
-async function openHome(wallet: Page) {
-  await typePin(wallet);
-  await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
-}
-
-/** Kestrel Mainnet and Ethereum. */
-async function openHomeOfTwoNetworks(wallet: Page) {
-  await wallet.goto(pageUrl('services'));
-  await openHome(wallet);
-  await wallet.evaluate(() => {
-    const { store, updateActiveNetworks } = globalThis.walletServices;
-    return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
-  });
-}
-
 /** One of the networks has stopped to answer. */
 async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
   await openHomeOfTwoNetworks(wallet);
@@ -102,12 +66,6 @@ async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
   await sandbox.changeSettings({ silentChains: [1] });
   await wallet.mouse.wheel(0, -400);
   await wallet.getByText('The chain is silent').waitFor();
-}
-
-/** The button over its list comes last. */
-async function openWholeHome(wallet: Page) {
-  await openHome(wallet);
-  await wallet.getByRole('button', { name: 'Manage tokens' }).click({ trial: true });
 }
 
 async function openMaskedHome(wallet: Page) {
@@ -121,12 +79,6 @@ async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
   await wallet.waitForTimeout(1000);
 }
 
-const openWallets =
-  (...names: (string | RegExp)[]) =>
-  async (wallet: Page) => {
-    await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
-    await pressAll(/0x\w{40}/, 'Add & Manage Wallets', ...names)(wallet);
-  };
 const openTokens = async (wallet: Page) => {
   await openHome(wallet);
   await press(wallet, 'Send');
@@ -237,124 +189,6 @@ async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
   await press(wallet, /^Swap/);
   // The way to the explorer comes last.
   await wallet.waitForTimeout(1500);
-}
-
-/** Opens a token of the home screen, which may be far down in its list. */
-const openToken = (symbol: string) => async (wallet: Page) => {
-  await openHome(wallet);
-  const row = wallet.getByRole('button', { name: new RegExp(`^${symbol}`) });
-  await wallet.getByRole('listitem').first().hover();
-  while (!(await row.isVisible())) {
-    await wallet.mouse.wheel(0, 300);
-    await wallet.waitForTimeout(200);
-  }
-  await row.click();
-  await wallet.getByText('Your balance').waitFor();
-  await wallet.waitForTimeout(1500);
-};
-
-const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
-const TOKEN_INFO = '/manager/proxy/v3/public/tokens';
-
-/** A token of which the server tells nothing at the moment. */
-async function openFailedToken(wallet: Page, sandbox: SandboxClient) {
-  for (const path of [PRICES, TOKEN_INFO]) await sandbox.addFault(path, { status: 503 });
-  await openToken('MDW')(wallet);
-}
-
-async function openLoadingToken(wallet: Page, sandbox: SandboxClient) {
-  await sandbox.addFault(TOKEN_INFO, { delayMs: 60_000 });
-  await openToken('MDW')(wallet);
-}
-
-/** With a finger on its chart. */
-async function openTouchedToken(wallet: Page) {
-  await openToken('MDW')(wallet);
-  await wallet.getByRole('img', { name: 'Price chart' }).hover();
-  await wallet.mouse.down();
-  await wallet.waitForTimeout(500);
-}
-
-/** Its transfers, below the small title. */
-async function openTokenTransfers(wallet: Page, sandbox: SandboxClient) {
-  await sandbox.changeSettings({ pastActivities: { [CROESUS]: 20 } });
-  await openToken('KEL')(wallet);
-  await wallet.mouse.wheel(0, 700);
-  await wallet.waitForTimeout(1000);
-}
-
-async function openLongToken(wallet: Page) {
-  await openToken('MARSHGOV')(wallet);
-  await wallet.mouse.wheel(0, 60);
-  await wallet.waitForTimeout(500);
-}
-
-const openTokenChoice =
-  (...names: (string | RegExp)[]) =>
-  async (wallet: Page) => {
-    await openWholeHome(wallet);
-    await pressAll('Manage tokens', ...names)(wallet);
-  };
-
-const openCollectionChoice =
-  (...names: (string | RegExp)[]) =>
-  async (wallet: Page) => {
-    await openWholeHome(wallet);
-    await wallet.getByRole('tab', { name: 'Collections' }).click();
-    await pressAll('Manage NFTs', ...names)(wallet);
-  };
-
-const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections';
-const PIECES = '/manager/proxy/v3/public/2020/portfolio/balance/nft-collections';
-
-/** Shows the home screen's collections, and presses the buttons that lead on from there. */
-async function showCollections(wallet: Page, sandbox: SandboxClient, names: (string | RegExp)[]) {
-  // One piece's picture is missing, which the browser would tell as an error.
-  await sandbox.addFault('/images/odd/missing.png', { json: {} });
-  await wallet.getByRole('tab', { name: 'Collections' }).click();
-  await pressAll(...names)(wallet);
-  // Pictures fade in, and one that is missing is asked for three times.
-  await wallet.waitForTimeout(names.length > 0 ? 5000 : 1000);
-}
-
-const openCollections =
-  (...names: (string | RegExp)[]) =>
-  async (wallet: Page, sandbox: SandboxClient) => {
-    await openWholeHome(wallet);
-    await showCollections(wallet, sandbox, names);
-  };
-
-/** Opens them while the server does what the fault says. */
-const openFaultyCollections =
-  (path: string, fault: Parameters<SandboxClient['addFault']>[1], ...names: (string | RegExp)[]) =>
-  async (wallet: Page, sandbox: SandboxClient) => {
-    await sandbox.addFault(path, fault);
-    await openCollections(...names)(wallet, sandbox);
-  };
-
-async function hideCollections(wallet: Page) {
-  await openCollectionChoice()(wallet);
-  const toggles = wallet.getByRole('switch');
-  await toggles.first().waitFor();
-  for (const toggle of await toggles.all()) await toggle.click();
-  await press(wallet, 'Back');
-  await wallet.getByText("You've turned off all NFTs").waitFor();
-  await wallet.waitForTimeout(500);
-}
-
-const openEthereumCollections =
-  (...names: (string | RegExp)[]) =>
-  async (wallet: Page, sandbox: SandboxClient) => {
-    await openHomeOfTwoNetworks(wallet);
-    await showCollections(wallet, sandbox, names);
-  };
-
-async function openWatchedPiece(wallet: Page, sandbox: SandboxClient) {
-  await openWallets('Import Existing Wallet', /^Watch an address/)(wallet);
-  await wallet.getByRole('textbox').fill(CROESUS);
-  await press(wallet, 'Add');
-  await wallet.getByText('This is a view-only wallet').waitFor();
-  await showCollections(wallet, sandbox, [/^Odd Birds/, 'Vector']);
 }
 
 /** Opens the settings, and presses the buttons that lead on from there. */
@@ -517,198 +351,6 @@ export const screens: Screen[] = [
   { name: 'own-network-new', device: 'pin', open: openNewNetwork },
   { name: 'internal-mode', device: 'pin', open: openSecret('InternalMode', {}) },
   { name: 'tour', device: 'pin', open: openSecret('Onboarding', {}) },
-  { name: 'token-details', device: 'pin', phrase: CROESUS_MNEMONIC, open: openToken('MDW') },
-  {
-    name: 'token-details-touched',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openTouchedToken,
-  },
-  {
-    name: 'token-details-unpriced',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openToken('EGG'),
-  },
-  { name: 'token-details-long', device: 'pin', phrase: CROESUS_MNEMONIC, open: openLongToken },
-  {
-    name: 'token-details-failed',
-    device: 'pin',
-    expectedErrors: [/status of 503/],
-    open: openFailedToken,
-  },
-  { name: 'token-details-loading', device: 'pin', isLoading: true, open: openLoadingToken },
-  {
-    name: 'token-details-transfers',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openTokenTransfers,
-  },
-  { name: 'coin-details', device: 'pin', open: openToken('KEL') },
-  { name: 'manage-tokens', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokenChoice() },
-  {
-    name: 'manage-tokens-failed',
-    device: 'pin',
-    async open(wallet, sandbox) {
-      await sandbox.addFault('/manager/proxy/v3/public/portfolio', { malformed: true });
-      await openTokenChoice()(wallet);
-    },
-  },
-  {
-    name: 'manage-tokens-edit',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openTokenChoice('Edit'),
-  },
-  {
-    name: 'manage-tokens-found',
-    device: 'pin',
-    async open(wallet) {
-      await openTokenChoice()(wallet);
-      await wallet.getByTestId('idSearchOrAddToken').fill('ro');
-      await wallet.getByRole('switch', { name: 'RBN' }).waitFor();
-    },
-  },
-  {
-    name: 'manage-nfts',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openCollectionChoice(),
-  },
-  {
-    name: 'manage-nfts-edit',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openCollectionChoice('Edit'),
-  },
-  {
-    name: 'manage-nfts-empty',
-    device: 'pin',
-    phrase: EMPTY_MNEMONIC,
-    open: openCollectionChoice(),
-  },
-  { name: 'collections', device: 'pin', phrase: CROESUS_MNEMONIC, open: openCollections() },
-  { name: 'collections-empty', device: 'pin', phrase: EMPTY_MNEMONIC, open: openCollections() },
-  { name: 'collections-hidden', device: 'pin', phrase: CROESUS_MNEMONIC, open: hideCollections },
-  {
-    name: 'collections-networks',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openEthereumCollections(),
-  },
-  {
-    name: 'collections-loading',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    isLoading: true,
-    open: openFaultyCollections(COLLECTIONS, { delayMs: 60_000 }),
-  },
-  {
-    name: 'collections-failed',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openFaultyCollections(COLLECTIONS, { malformed: true }),
-  },
-  {
-    name: 'collection',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openCollections(/^Odd Birds/),
-  },
-  {
-    name: 'collection-folded',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    async open(wallet, sandbox) {
-      await openCollections(/^Odd Birds/)(wallet, sandbox);
-      await wallet.getByRole('button', { name: 'Vector' }).hover();
-      await wallet.mouse.wheel(0, 240);
-      await wallet.waitForTimeout(5000);
-    },
-  },
-  {
-    name: 'collection-loading',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    isLoading: true,
-    open: openFaultyCollections(PIECES, { delayMs: 60_000 }, /^Odd Birds/),
-  },
-  {
-    name: 'collection-failed',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openFaultyCollections(PIECES, { malformed: true }, /^Odd Birds/),
-  },
-  {
-    name: 'nft',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openCollections(/^Odd Birds/, 'Vector'),
-  },
-  {
-    name: 'nft-ethereum',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openEthereumCollections(/^Signal Flags/, 'Signal Flags #1'),
-  },
-  {
-    name: 'nft-film',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openCollections(/^Odd Birds/, 'Film'),
-  },
-  {
-    name: 'nft-missing',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    open: openCollections(/^Odd Birds/, 'Missing'),
-  },
-  {
-    name: 'nft-traits',
-    device: 'pin',
-    phrase: CROESUS_MNEMONIC,
-    async open(wallet, sandbox) {
-      await openCollections(/^Odd Birds/)(wallet, sandbox);
-      await wallet.getByRole('button', { name: 'Vector' }).hover();
-      await wallet.mouse.wheel(0, 600);
-      await pressAll('Traits')(wallet);
-      await wallet.getByText('Properties').hover();
-      await wallet.mouse.wheel(0, 2000);
-      await wallet.waitForTimeout(500);
-    },
-  },
-  { name: 'nft-watched', device: 'none', open: openWatchedPiece },
-  {
-    name: 'add-nft-refused',
-    device: 'pin',
-    async open(wallet) {
-      await openCollectionChoice('Add a collection by its address')(wallet);
-      await wallet.getByRole('textbox', { name: 'Address' }).fill(ALICE);
-      await wallet.getByRole('textbox', { name: 'Token ID' }).fill('1');
-      await press(wallet, 'Import');
-      await wallet.getByText('Collection standard not supported').waitFor();
-      await wallet.waitForTimeout(500);
-    },
-  },
-  {
-    name: 'add-token-refused',
-    device: 'pin',
-    async open(wallet) {
-      await openTokenChoice()(wallet);
-      await wallet.getByTestId('idIconAddCustom').click();
-      await wallet.getByRole('textbox', { name: 'Address' }).fill(ALICE);
-      await wallet.getByRole('textbox', { name: 'Decimals' }).fill('1.5');
-      await wallet.getByText('Token address is invalid').waitFor();
-    },
-  },
-  {
-    name: 'add-token',
-    device: 'pin',
-    async open(wallet) {
-      await openTokenChoice()(wallet);
-      await wallet.getByTestId('idIconAddCustom').click();
-      await wallet.waitForTimeout(500);
-    },
-  },
+  ...assetScreens,
   ...dappScreens,
 ];
