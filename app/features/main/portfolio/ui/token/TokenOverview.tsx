@@ -109,6 +109,7 @@ const DetailedItem = ({ title, children }: { title: string; children: ReactNode 
     justifyContent="space-between"
     // A long sum gets a line of its own: cut, it would read as another one.
     flexWrap="wrap"
+    alignContent="center"
     gap="8"
     minHeight={48}
     px="16"
