@@ -179,6 +179,27 @@ test('whatever closes a sheet refuses its request, and no other', async ({ page,
   expect(await nonce()).toBe(before);
 });
 
+test('a sheet is left by a key in the very moment in which it shows', async ({ page }) => {
+  await connect(page);
+  for (const frames of [0, 1, 2]) {
+    await page.evaluate(left => {
+      const shown = new Promise<void>(resolve => {
+        const observer = new MutationObserver(() => {
+          if (!document.querySelector('[role=dialog]')) return;
+          observer.disconnect();
+          resolve();
+        });
+        observer.observe(document.body, { childList: true, subtree: true });
+      });
+      void shown.then(async () => {
+        for (let frame = 0; frame < left; frame++) await new Promise(requestAnimationFrame);
+        document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+      });
+    }, frames);
+    expect(await ask(page, 'personal_sign', ['hello', ALICE])).toMatchObject(USER_REJECTED);
+  }
+});
+
 test('a sheet that a request interrupts is there again afterwards', async ({ page }) => {
   await page.getByRole('button', { name: ALICE }).click();
   await expect(sheet(page, 'Your Wallets')).toBeVisible();

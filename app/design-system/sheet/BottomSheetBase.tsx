@@ -3,7 +3,7 @@ import KitBottomSheet, {
   type BottomSheetModalProps,
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
-import { type ReactNode, type Ref, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useLayoutEffect, useState } from 'react';
 import { LayerLabel, ModalLayer } from './ModalLayer';
 import {
   type BottomSheetHandle,
@@ -43,11 +43,12 @@ export function BottomSheetBaseModal({
   backgroundStyle,
   accessibilityLabel,
   onAnimate,
+  onChange,
   onDismiss,
   children,
   ...props
 }: BottomSheetBaseModalProps) {
-  const { control, callbacks } = useModalControl(ref, { onAnimate, onDismiss });
+  const { control, callbacks } = useModalControl(ref, { onAnimate, onChange, onDismiss });
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   // The kit builds a sheet anew when this component changes.
   const [Layer] = useState(() => ({ children: sheet }: { children?: ReactNode }) => (
@@ -75,6 +76,6 @@ export function BottomSheetBaseModal({
 
 /** Is there as long as the sheet is. */
 function SheetLayer({ control, children }: { control: ModalControl; children: ReactNode }) {
-  useEffect(() => control.onMount(), [control]);
+  useLayoutEffect(() => control.onMount(), [control]);
   return <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
 }

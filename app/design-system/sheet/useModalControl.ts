@@ -4,17 +4,17 @@ import { useLatestHandler } from '../base/hooks';
 import type { BottomSheetModalHandle } from './sheetHandles';
 
 type KitModal = BottomSheetModal<unknown>;
-type Callbacks = Pick<BottomSheetModalProps, 'onAnimate' | 'onDismiss'>;
+type Callbacks = Pick<BottomSheetModalProps, 'onAnimate' | 'onChange' | 'onDismiss'>;
 
 /**
  * Presents and dismisses a sheet of the kit, whatever the order and the moment. The kit by itself
- * never opens a sheet again that was dismissed before it had opened, and forgets one that is
- * presented while it closes.
+ * never opens a sheet again that was dismissed before it had opened, forgets one that is presented
+ * while it closes, and leaves one open that is dismissed before it has moved.
  */
 export class ModalControl implements BottomSheetModalHandle {
   /** The kit makes its handle anew with every change of the sheet, and old ones go wrong. */
   readonly kit: { current: KitModal | null } = { current: null };
-  private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'dismissed' = 'closed';
+  private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'moving' | 'dismissed' = 'closed';
   private next: { data: unknown } | undefined;
 
   present = (data?: unknown) => {
@@ -22,16 +22,19 @@ export class ModalControl implements BottomSheetModalHandle {
       this.next = { data };
       return;
     }
-    if (this.phase !== 'there') this.phase = 'presented';
+    if (!this.isThere()) this.phase = 'presented';
     this.kit.current?.present(data);
   };
 
   dismiss: KitModal['dismiss'] = configs => {
     this.next = undefined;
     if (this.phase === 'presented') this.phase = 'unwanted';
-    if (this.phase !== 'there') return;
+    if (!this.isThere()) return;
+    const hasMoved = this.phase === 'moving';
     this.phase = 'dismissed';
     this.kit.current?.dismiss(configs);
+    // Asked twice, the kit takes a sheet away at once.
+    if (!hasMoved) this.kit.current?.dismiss();
   };
 
   /** The kit's own `close` comes to nothing on a sheet that it hasn't measured yet. */
@@ -49,8 +52,12 @@ export class ModalControl implements BottomSheetModalHandle {
   };
 
   onAnimate(toIndex: number) {
-    // The kit doesn't heed a dismissal until it has measured the sheet.
-    if (this.phase === 'dismissed' && toIndex >= 0) this.kit.current?.dismiss();
+    if (this.phase === 'there' && toIndex >= 0) this.phase = 'moving';
+  }
+
+  onChange(index: number) {
+    // The sheet has opened nevertheless: its first frame came after the dismissal.
+    if (this.phase === 'dismissed' && index >= 0) this.kit.current?.dismiss();
   }
 
   onDismiss() {
@@ -59,12 +66,14 @@ export class ModalControl implements BottomSheetModalHandle {
     this.next = undefined;
     if (next) this.present(next.data);
   }
+
+  private isThere = () => this.phase === 'there' || this.phase === 'moving';
 }
 
 /** The control of a modal sheet, as its handle, and what the kit must tell it. */
 export function useModalControl(
   forwarded: Ref<BottomSheetModalHandle> | undefined,
-  { onAnimate, onDismiss }: Callbacks,
+  { onAnimate, onChange, onDismiss }: Callbacks,
 ) {
   const [control] = useState(() => new ModalControl());
   useImperativeHandle(forwarded, () => control, [control]);
@@ -74,6 +83,10 @@ export function useModalControl(
     onAnimate: (fromIndex, toIndex, ...positions) => {
       control.onAnimate(toIndex);
       onAnimate?.(fromIndex, toIndex, ...positions);
+    },
+    onChange: (index, ...rest) => {
+      control.onChange(index);
+      onChange?.(index, ...rest);
     },
     onDismiss: () => {
       control.onDismiss();

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import type { UseModality } from './types';
 
 interface Layer {
@@ -66,7 +66,8 @@ const getFocused = () => (typeof document === 'undefined' ? null : document.acti
 
 export const useModality: UseModality = (view, onCancel) => {
   const [opener] = useState(getFocused);
-  useEffect(() => {
+  // A key may be pressed as soon as the layer is seen.
+  useLayoutEffect(() => {
     if (typeof document === 'undefined') return undefined;
     const layer = { element: view.current as unknown as HTMLElement, opener, onCancel };
     enter(layer);
