@@ -1,6 +1,5 @@
 import { Button, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
-import { BUTTON_SIZE } from 'app/design-system/button/buttonLooks';
 import { type JsonRpcScanResult, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { FadeIn } from 'react-native-reanimated';
 
@@ -10,7 +9,7 @@ interface SignRequestButtonsProps {
   /** Nothing while the request can't be agreed to. */
   onApprove?: () => void;
   onReject?: () => void;
-  /** Whether all is there that is to be read. */
+  /** Whether all is there that is to be read. Until then the request can only be refused. */
   isInitialized: boolean;
   hasTxError?: boolean;
   simulationData?: JsonRpcScanResult;
@@ -28,21 +27,26 @@ export function SignRequestButtons({
   hasTxError = false,
   simulationData,
 }: SignRequestButtonsProps) {
-  // As high as the buttons, so that nothing moves when they come.
-  if (!isInitialized) return <View height={BUTTON_SIZE.regular} />;
   const isMalicious = simulationData?.validation.resultType === ValidationResultType.MALICIOUS;
   return (
-    <ReanimatedView entering={SLOWLY} flexDirection="row" gap="12">
+    <View flexDirection="row" gap="12">
       {rejectLabel && (
         <Button flex={1} variant="subtle" disabled={!onReject} onPress={onReject}>
           {rejectLabel}
         </Button>
       )}
       {approveLabel && (
-        <Button flex={1} disabled={!onApprove || hasTxError || isMalicious} onPress={onApprove}>
-          {approveLabel}
-        </Button>
+        // Its place is kept, so that nothing moves when it comes.
+        <View flex={1}>
+          {isInitialized && (
+            <ReanimatedView entering={SLOWLY}>
+              <Button disabled={!onApprove || hasTxError || isMalicious} onPress={onApprove}>
+                {approveLabel}
+              </Button>
+            </ReanimatedView>
+          )}
+        </View>
       )}
-    </ReanimatedView>
+    </View>
   );
 }
