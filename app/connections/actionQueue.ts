@@ -1,6 +1,6 @@
 import { store } from 'app/core/store/access';
 import { ActionQueue } from 'kits/dapp';
-import { addAction, approveCurrent, rejectCurrent, reset } from './actionQueueSlice';
+import { addAction, approveCurrent, rejectCurrent, removeAction, reset } from './actionQueueSlice';
 import type { SiteMetadata } from './siteScanApi';
 
 /** What sites ask the user, one after another. Sheets show the head of it, and answer here. */
@@ -9,5 +9,6 @@ export const actionQueue = new ActionQueue<SiteMetadata>({
   addAction: action => void store.dispatch(addAction(action)),
   approveCurrent: keepInQueue => void store.dispatch(approveCurrent({ keepInQueue })),
   rejectCurrent: () => void store.dispatch(rejectCurrent()),
+  removeAction: id => void store.dispatch(removeAction(id)),
   reset: () => void store.dispatch(reset()),
 });

@@ -31,6 +31,8 @@ const actionQueueSlice = createSlice({
       return toState(payload.keepInQueue ? [approved, ...others] : others);
     },
     rejectCurrent: ({ actions }) => toState(actions.slice(1)),
+    removeAction: ({ actions }, { payload }: PayloadAction<string>) =>
+      toState(actions.filter(({ id }) => id !== payload)),
     reset: () => initialState,
   },
 });
@@ -44,5 +46,6 @@ const toState = (actions: SiteAction[]): ActionQueueState => ({
   currentAction: actions[0] ?? null,
 });
 
-export const { addAction, approveCurrent, rejectCurrent, reset } = actionQueueSlice.actions;
+export const { addAction, approveCurrent, rejectCurrent, removeAction, reset } =
+  actionQueueSlice.actions;
 export const actionQueueReducer = actionQueueSlice.reducer;

@@ -42,6 +42,11 @@ const services = {
     const { reloadFungibleTokens } = await import('app/holdings/tokens/fungibleTokens');
     return store.dispatch(reloadFungibleTokens());
   },
+  /** As dApps on other devices do by themselves, whatever the wallet shows. */
+  async disconnectDapps() {
+    const { sessionsManager } = await import('app/connections/sessionsManager');
+    await sessionsManager.deleteAllSessions();
+  },
   /** As a page of that address does. Who needs the user has its site looked at first. */
   async askAsSite(url: string, request: RpcRequest) {
     const { getEngine } = await import('app/connections/engine');

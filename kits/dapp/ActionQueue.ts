@@ -23,10 +23,14 @@ export interface ActionStore<Metadata extends ClientMetadata = ClientMetadata> {
   /** Both change the head only. */
   approveCurrent(keepInQueue: boolean): void;
   rejectCurrent(): void;
+  /** Takes one out, wherever it stands. */
+  removeAction(id: string): void;
   reset(): void;
 }
 
-export type Decision = { status: 'approved'; result: unknown } | { status: 'rejected' };
+/** A reason says why nobody could be asked any more. Without one the user has refused. */
+export type Decision =
+  { status: 'approved'; result: unknown } | { status: 'rejected'; reason?: Error };
 
 interface Approval {
   /** The action that was shown: a late answer never reaches the next one. */
@@ -76,6 +80,13 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     if (!current || (id !== undefined && id !== current.id)) return;
     this.#store.rejectCurrent();
     this.#settle(current.id, REJECTED);
+  }
+
+  /** Ends one that still waits, also while the user looks at it. */
+  withdraw(id: string, reason: Error): void {
+    if (!this.#undecided.has(id)) return;
+    this.#store.removeAction(id);
+    this.#settle(id, { status: 'rejected', reason });
   }
 
   /** Rejects all that wait. */

@@ -23,6 +23,7 @@ function open() {
     },
     approveCurrent: next,
     rejectCurrent: next,
+    removeAction: next,
     reset: next,
   });
   return { approvals: new Approvals(queue), shown };

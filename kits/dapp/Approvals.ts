@@ -1,4 +1,4 @@
-import type { ActionQueue, ClientMetadata } from './ActionQueue';
+import type { ActionQueue, ClientMetadata, Decision } from './ActionQueue';
 import { type RequestOptions, toCaller } from './caller';
 import { Lanes } from './Lanes';
 import { userRejected } from './RpcError';
@@ -12,11 +12,16 @@ const FREE_REFUSALS = 3;
 const FIRST_PAUSE_MS = 5000;
 const LONGEST_PAUSE_MS = 60_000;
 
+/** Fails once the dApp may no longer ask for it. */
+type Right = () => unknown;
+
 /** Asks the user, and keeps a dApp that asks too much from crowding out the others. */
 export class Approvals<Metadata extends ClientMetadata> {
   readonly #queue: ActionQueue<Metadata>;
   readonly #lanes = new Lanes(SHEETS_AT_ONCE);
   readonly #refused = new Map<string, { times: number; pause: Promise<void> }>();
+  /** Of the requests that wait for the user, by their action. */
+  readonly #rights = new Map<string, Right>();
 
   constructor(queue: ActionQueue<Metadata>) {
     this.#queue = queue;
@@ -31,35 +36,61 @@ export class Approvals<Metadata extends ClientMetadata> {
     });
   }
 
-  /** Gives what the user answers, or fails when the user refuses. */
+  /** Gives what the user answers, or fails when the user refuses or the right to ask is lost. */
   async ask(
     type: ActionType,
     payload: unknown,
     options: RequestOptions<Metadata>,
+    right?: Right,
   ): Promise<unknown> {
     const caller = toCaller(options);
-    try {
-      const answer = await this.order(type, payload, options);
+    const decision = await this.#decide(type, payload, options, right);
+    if (decision.status === 'approved') {
       this.#refused.delete(caller);
-      return answer;
-    } catch (refusal) {
-      // Nobody should have to refuse a thousand requests one by one.
-      this.#lanes.refuseWaiting(caller, userRejected());
-      this.#holdBack(caller);
-      throw refusal;
+      return decision.result;
     }
+    if (decision.reason) throw decision.reason;
+    // Nobody should have to refuse a thousand requests one by one.
+    this.#lanes.refuseWaiting(caller, userRejected());
+    this.#holdBack(caller);
+    throw userRejected();
   }
 
   /** The same for what the app decides by itself: a refusal there says nothing of other requests. */
   async order(
     type: ActionType,
     payload: unknown,
-    { clientMetadata: metadata }: RequestOptions<Metadata>,
+    options: RequestOptions<Metadata>,
   ): Promise<unknown> {
-    const id = this.#queue.addAction({ type, payload, metadata });
-    const decision = await this.#queue.watch(id);
+    const decision = await this.#decide(type, payload, options);
     if (decision.status === 'approved') return decision.result;
     throw userRejected();
+  }
+
+  /** Ends what the user would be asked in vain. To be called when dApps have lost something. */
+  withdrawLost(): void {
+    for (const [id, right] of this.#rights) {
+      try {
+        right();
+      } catch (reason) {
+        this.#queue.withdraw(id, reason as Error);
+      }
+    }
+  }
+
+  async #decide(
+    type: ActionType,
+    payload: unknown,
+    { clientMetadata: metadata }: RequestOptions<Metadata>,
+    right?: Right,
+  ): Promise<Decision> {
+    const id = this.#queue.addAction({ type, payload, metadata });
+    if (right) this.#rights.set(id, right);
+    try {
+      return await this.#queue.watch(id);
+    } finally {
+      this.#rights.delete(id);
+    }
   }
 
   /** Sheets that come back at once would keep the user from leaving the dApp. */

@@ -266,6 +266,33 @@ test('nothing is signed for a site that was cut off while the user read', async 
   expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest')).toBe('0x0');
 });
 
+test('what a site has asked for ends with its account or its session, and nobody is asked any more', async () => {
+  const heron = 'https://heron.example';
+  await connectTo(FALCON);
+  await connectTo(heron);
+  wallet.user.answer = action =>
+    action.metadata.url === FALCON ? new Promise(() => undefined) : wallet.user.agree(action);
+  const switching = ['wallet_switchEthereumChain', [{ chainId: '0x1' }]] as const;
+  const [first, payment, toOther, last] = [sign('Hi'), send({}), switching, sign('Hello')].map(
+    ([method, params]) => wallet.ask(FALCON, { method, params }),
+  );
+  const [method, params] = sign('Hello');
+  const other = wallet.ask(heron, { method, params });
+  while (wallet.user.mostWaiting < 4) await new Promise(resolve => setTimeout(resolve, 5));
+
+  const unauthorized = { error: { code: 4100 } };
+  await wallet.sessions.removeAccountsInSession('page-falcon.example', [ALICE]);
+  for (const answer of [first, payment, last]) expect(await answer).toMatchObject(unauthorized);
+  await wallet.sessions.deleteSession('page-falcon.example');
+  expect(await toOther).toMatchObject(unauthorized);
+  expect(verifyMessage('Hello', String((await other).result))).toBe(ALICE);
+  expect(kindsSeen().slice(2)).toEqual([
+    ActionType.SIGN_MESSAGE,
+    ActionType.SWITCH_CHAIN,
+    ActionType.SIGN_MESSAGE,
+  ]);
+});
+
 test('transactions of several sites are sent one after another, each with the nonce that was shown', async () => {
   // What waits to be mined counts too.
   await client.rpc(2020, 'evm_setAutomine', false);

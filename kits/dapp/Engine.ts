@@ -48,6 +48,9 @@ export type RpcAnswer = { id?: number | string; jsonrpc: '2.0' } & (
 /** So many questions of one dApp to the chains may be under way. */
 const READS_AT_ONCE = 20;
 
+/** After these a dApp may no longer ask for what it has asked for. */
+const LOSSES = ['updateSession', 'deleteSession', 'deleteAll'] as const;
+
 /** Serves what dApps ask for: by itself, from the chains, or once the user has agreed. */
 export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
   readonly #setup: Setup<Metadata>;
@@ -64,6 +67,9 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     this.#access = new Access(setup.sessionsManager);
     this.#approvals = new Approvals(setup.actionQueue);
     this.#signing = new Signing(this.#access, this.#approvals, setup.engineProvider);
+    for (const loss of LOSSES) {
+      setup.sessionsManager.on(loss, () => this.#approvals.withdrawLost());
+    }
   }
 
   /** Methods that the new lists don't name keep their hosts. */
@@ -175,11 +181,12 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
 
   async #switchChain(chainId: number, options: RequestOptions<Metadata>): Promise<null> {
     if (!this.#hasChain(chainId)) throw unknownChain();
-    this.#requireSession(options);
+    const right = () => this.#requireSession(options);
+    right();
     return this.#approvals.inTurn(options, async () => {
       // An earlier request of the same page may have brought it there.
-      if (this.#requireSession(options).chainIds[0] === chainId) return null;
-      await this.#approvals.ask(ActionType.SWITCH_CHAIN, { chainId }, options);
+      if (right().chainIds[0] === chainId) return null;
+      await this.#approvals.ask(ActionType.SWITCH_CHAIN, { chainId }, options, right);
       const { id, chainIds } = this.#requireSession(options);
       const others = chainIds.filter(known => known !== chainId);
       await this.#setup.sessionsManager.updateSession(id, { chainIds: [chainId, ...others] });
@@ -189,11 +196,13 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
 
   /** The wallet adds no networks for dApps, and says so to both sides. */
   async #addChain(chainId: number, options: RequestOptions<Metadata>): Promise<null> {
-    this.#requireSession(options);
+    const right = () => this.#requireSession(options);
+    right();
     if (this.#hasChain(chainId)) return null;
-    await this.#approvals.inTurn(options, () =>
-      this.#approvals.ask(ActionType.ADD_CHAIN, undefined, options),
-    );
+    await this.#approvals.inTurn(options, async () => {
+      right();
+      await this.#approvals.ask(ActionType.ADD_CHAIN, undefined, options, right);
+    });
     throw unsupportedMethod();
   }
 

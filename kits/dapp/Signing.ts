@@ -61,17 +61,19 @@ export class Signing<Metadata extends ClientMetadata> {
     const active = this.#access.findSession(options)?.accounts[0];
     const txRequest = readTransaction(request, options.chainId, active);
     const { from } = txRequest;
-    this.#access.requireAccount(from, options);
+    const right = () => this.#access.requireAccount(from, options);
+    right();
     const inTurn = this.#senders.get(from) ?? createQueue();
     this.#senders.set(from, inTurn);
     return this.#approvals.inTurn(options, () =>
       inTurn(async () => {
-        this.#access.requireAccount(from, options);
+        right();
         this.#requireKey(from);
         const approved = await this.#approvals.ask(
           ActionType.SIGN_TRANSACTION,
           { txRequest },
           options,
+          right,
         );
         this.#access.requireAccountStill(from, options);
         const { txRequest: shown } = approved as { txRequest: unknown };
@@ -99,12 +101,13 @@ export class Signing<Metadata extends ClientMetadata> {
     options: RequestOptions<Metadata>,
     sign: (signer: DappSigner) => Promise<string>,
   ): Promise<string> {
-    this.#access.requireAccount(address, options);
+    const right = () => this.#access.requireAccount(address, options);
+    right();
     return this.#approvals.inTurn(options, async () => {
-      this.#access.requireAccount(address, options);
+      right();
       this.#requireKey(address);
-      const { chainId } = options;
-      await this.#approvals.ask(type, { message: text, address, original, chainId }, options);
+      const payload = { message: text, address, original, chainId: options.chainId };
+      await this.#approvals.ask(type, payload, options, right);
       const signer = await this.#requireSigner(address);
       this.#access.requireAccountStill(address, options);
       return sign(signer);

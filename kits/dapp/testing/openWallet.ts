@@ -97,6 +97,7 @@ export async function openWallet(sandboxUrl: string) {
     addAction: action => change([...actions.slice(actions.length < CAPACITY ? 0 : 10), action]),
     approveCurrent: () => change(actions.slice(1)),
     rejectCurrent: () => change(actions.slice(1)),
+    removeAction: id => change(actions.filter(action => action.id !== id)),
     reset: () => change([]),
   };
   const queue = new ActionQueue(store);
