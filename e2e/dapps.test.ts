@@ -170,6 +170,8 @@ test('whatever closes a sheet refuses its request, and no other', async ({ page,
   ];
   const nonce = () => sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
   const before = await nonce();
+  // Nobody has to wait for a scan to refuse.
+  await sandbox.addFault('/manager/proxy/v3/public/simulate', { delayMs: 20_000 });
   for (const [method, params, close] of ways) {
     const refused = ask(page, method, params);
     await expect(button(page, 'Cancel')).toBeVisible();
@@ -239,6 +241,16 @@ test('a sheet above the request answers nothing, nor does the lock', async ({ pa
   expect(isAnswered).toBe(false);
   await button(page, 'Confirm').click();
   expect(await sent).toMatchObject({ result: expect.stringMatching(/^0x/) });
+});
+
+test('a site that is cut off takes its open sheet along', async ({ page }) => {
+  await connect(page);
+  const signed = ask(page, 'personal_sign', ['hello', ALICE]);
+  await expect(button(page, 'Sign')).toBeEnabled();
+  await page.evaluate(() => globalThis.walletServices.disconnectDapps());
+  expect(await signed).toMatchObject({ error: { code: 4100 } });
+  await expect(sheet(page, 'Preview Message')).toBeHidden();
+  await button(page, 'Settings').click();
 });
 
 test('a site that may do harm gets an account from nobody but a partner’s careful user', async ({
