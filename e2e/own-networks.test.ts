@@ -51,6 +51,10 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   await expect(wallet.getByRole('button', { name: /Sent.*2\.5 PNY/ })).toBeVisible();
   const balance = () => sandbox.rpc(PRIVATE, 'eth_getBalance', BOB, 'latest');
   await expect.poll(balance).toBe(toQuantity(parseEther('10002.5')));
+  await wallet.getByRole('tab', { name: 'Home' }).click();
+  await coin.click();
+  await wallet.getByRole('button', { name: /Sent.*2\.5 PNY/ }).click();
+  await expect(wallet.getByText('Succeeded')).toBeVisible();
 
   await wallet.reload();
   await expect(button(wallet, 'Network: Penny Chain')).toBeVisible();
@@ -71,6 +75,9 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   const strangers = told.filter(({ url }) => !url.startsWith('/chains/4711/rpc'));
   const leaks = strangers.filter(told => JSON.stringify(told).includes('my_secret_key'));
   expect(leaks).toEqual([]);
+  // The wallet's own server knows nothing of its chain, and isn't asked.
+  const asked = strangers.filter(({ url }) => url.startsWith('/manager/'));
+  expect(asked.filter(({ url, body }) => /\b4711\b/.test(url + body))).toEqual([]);
 });
 
 test.describe('on a small phone', () => {

@@ -2,9 +2,10 @@ import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
+import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 import { $activity, type ActivityRecord } from './ActivityRecord';
-import { removeLocalActivities } from './localActivitiesSlice';
+import { getAccountLocalActivity, removeLocalActivities } from './localActivitiesSlice';
 
 interface AccountList {
   /** One account. */
@@ -57,10 +58,15 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
         }),
         transformResponse: readPage,
         /** What the server lists needs no record of this device any more. */
-        onQueryStarted: async ({ addresses: [account = ''] }, { dispatch, queryFulfilled }) => {
-          const answer = await queryFulfilled.catch(() => undefined);
-          const sigIds = answer?.data.pages.flatMap(({ ids }) => ids) ?? [];
-          if (sigIds.length > 0) dispatch(removeLocalActivities({ account, sigIds }));
+        onQueryStarted: async ({ addresses: [account = ''] }, api) => {
+          const answer = await api.queryFulfilled.catch(() => undefined);
+          const { items } = (api.getState() as RootState).localActivities;
+          const local = getAccountLocalActivity(items, account)?.data ?? {};
+          const sigIds = answer?.data.pages.flatMap(({ ids }) => ids).filter(id => id in local);
+          if (!sigIds?.length) return;
+          api.dispatch(removeLocalActivities({ account, sigIds }));
+          // A token's page that is open showed them by these records.
+          api.dispatch(walletManagerApi.util.invalidateTags(['FungibleActivities']));
         },
       },
     ),
@@ -72,6 +78,7 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
       string | undefined
     >({
       infiniteQueryOptions,
+      providesTags: ['FungibleActivities'],
       serializeQueryArgs: ({ endpointName, queryArgs }) =>
         [endpointName, queryArgs.addresses[0], queryArgs.chain_id, queryArgs.token_address].join(
           '_',

@@ -33,3 +33,17 @@ test.each([
   const times = list.map(({ blockInfo }) => blockInfo?.blockTimestamp ?? 0);
   expect(times).toEqual(times.toSorted((a, b) => b - a));
 });
+
+test('a token has those that moved it', () => {
+  const token = '0x2020000000000000000000000000000000000AbC';
+  const coins = toRecord('x', 310);
+  const transfer = { token_standard: 'erc20', decimals: 0, token_address: token };
+  const { tokenTransfers } = $activity.parse({
+    tx_hash: '',
+    chain_id: 2020,
+    token_transfers: [transfer],
+  });
+  const local = [coins, { ...coins, sigId: 'moved', tokenTransfers }];
+  const list = listActivities([], local, 2020, token.toLowerCase());
+  expect(list.map(({ sigId }) => sigId)).toEqual(['moved']);
+});

@@ -4,24 +4,30 @@ import type { ActivityPage } from './activitiesApi';
 const getTime = ({ blockInfo }: ActivityRecord) => blockInfo?.blockTimestamp ?? 0;
 
 /** What the server lists. A page repeats the end of the one before when something new came in between. */
-export function listPages(pages: ActivityPage[]): ActivityRecord[] {
+function listPages(pages: ActivityPage[]): ActivityRecord[] {
   const items = pages.flatMap(page => page.items);
   return [...new Map(items.map(activity => [activity.sigId, activity])).values()];
 }
 
+const moves = ({ tokenTransfers }: ActivityRecord, token: string): boolean =>
+  tokenTransfers.some(({ tokenAddress }) => tokenAddress?.toLowerCase() === token.toLowerCase());
+
 /**
- * What an account did on a chain: what the server lists, with the transactions of this device that it
- * doesn't list yet, each at its time. One that is older than all loaded pages waits for its page.
+ * What an account did on a chain, or with one token of it: what the server lists, with the transactions of
+ * this device that it doesn't list yet, each at its time. One that is older than all loaded pages waits for
+ * its page.
  */
 export function listActivities(
   pages: ActivityPage[],
   local: ActivityRecord[],
   chainId: number,
+  token?: string,
 ): ActivityRecord[] {
   const list = listPages(pages);
   const listed = new Set(list.map(({ sigId }) => sigId));
   const missing = local
     .filter(activity => activity.chainId === chainId && !listed.has(activity.sigId))
+    .filter(activity => token === undefined || moves(activity, token))
     .sort((a, b) => getTime(b) - getTime(a));
   const isUnderWay = ({ receiptStatus }: ActivityRecord) => receiptStatus === 'processing';
   for (const activity of missing.filter(other => !isUnderWay(other))) {

@@ -15,7 +15,7 @@ import {
   useActivitiesInfiniteQuery,
   useFungibleActivitiesInfiniteQuery,
 } from '../activitiesApi';
-import { listActivities, listPages } from '../listActivities';
+import { listActivities } from '../listActivities';
 import { getAccountLocalActivity } from '../localActivitiesSlice';
 
 const PAGE_SIZE = 10;
@@ -57,13 +57,15 @@ function useLocalActivities(): ActivityRecord[] {
 /** All that the current account did on the current chain, by day. */
 export function usePaginatedActivitySections(): ActivityList {
   const list = useAccountList();
+  const [chainId = NO_CHAIN] = list.chain_ids;
   const local = useLocalActivities();
-  const query = useActivitiesInfiniteQuery(list, ALWAYS_FRESH);
+  const skip = !useIsKnownChain(chainId);
+  const query = useActivitiesInfiniteQuery(list, { ...ALWAYS_FRESH, skip });
   const pages = query.currentData?.pages;
-  const activities = useMemo(() => {
-    const [chainId = NO_CHAIN] = list.chain_ids;
-    return listActivities(pages ?? [], local, chainId);
-  }, [list, local, pages]);
+  const activities = useMemo(
+    () => listActivities(pages ?? [], local, chainId),
+    [chainId, local, pages],
+  );
   return { ...usePaging(query), sections: useSections(activities) };
 }
 
@@ -77,8 +79,12 @@ export function usePaginatedFungibleActivitySections(
     ...ALWAYS_FRESH,
     skip,
   });
+  const local = useLocalActivities();
   const pages = query.currentData?.pages;
-  const activities = useMemo(() => listPages(pages ?? []), [pages]);
+  const activities = useMemo(
+    () => listActivities(pages ?? [], local, chainId, tokenAddress),
+    [chainId, tokenAddress, local, pages],
+  );
   return { ...usePaging(query), sections: useSections(activities) };
 }
 
@@ -102,7 +108,7 @@ export function useActivity(
     { selectFromResult },
   );
   const local = useLocalActivities().find(activity => activity.sigId === sigId);
-  return token ? ofToken.listed : (ofAccount.listed ?? local);
+  return (token ? ofToken : ofAccount).listed ?? local;
 }
 
 export interface ActivitySection {
