@@ -148,13 +148,13 @@ type Endpoint<Answer> = Pick<
   'initiate' | 'getRunningQuery'
 >;
 
-/** Gives the action that asks anew, and tells the user what fails. */
+/** Gives the action that asks anew, and tells the user what fails, unless it is the wallet that asks. */
 export const createReload =
   <Answer>({ getRunningQuery, initiate }: Endpoint<Answer>) =>
-  () =>
+  ({ refetch = true } = {}) =>
   async (dispatch: AppDispatch, getState: () => RootState) => {
     // What is under way was asked before the reason for the reload, and the cache would make do with it.
     await dispatch(getRunningQuery(selectHoldingsQuery(getState())));
-    const query = { ...selectHoldingsQuery(getState()), refetch: true };
+    const query = { ...selectHoldingsQuery(getState()), refetch };
     return dispatch(initiate(query, { subscribe: false, forceRefetch: true }));
   };

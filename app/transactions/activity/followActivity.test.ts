@@ -6,6 +6,7 @@ import type { AppStateStatus } from 'app/platform/appState/types';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { sendTransaction } from 'app/transactions/sending/sendTransaction';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
@@ -88,6 +89,30 @@ test.each([
   },
   20_000,
 );
+
+test('what the account holds is asked for anew as soon as one is mined', async () => {
+  const { store } = await openTestStore();
+  const account = {
+    index: 0,
+    type: 'seed_phrase',
+    walletId: 'w',
+    hdPath: '',
+    nickname: '',
+  } as const;
+  store.dispatch(setCurrentAccount({ ...account, address: ALICE.toLowerCase() }));
+  const mark = await sandbox.mark();
+  await sendTransaction(toRequest());
+  const lists = ['/balance', '/balance/nft-collections'];
+  const readAsked = async () => {
+    const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
+    return lists.filter(list => urls.includes(`/manager/proxy/v3/public/portfolio${list}`));
+  };
+  expect(await readAsked()).toEqual([]);
+  await mine();
+  while ((await readAsked()).length < lists.length) {
+    await new Promise(resolve => setTimeout(resolve, 100));
+  }
+}, 20_000);
 
 test('one that can no longer be mined is dropped, and none before', async () => {
   const { store } = await openTestStore();

@@ -2,6 +2,8 @@ import { getProviderOn } from 'app/chains/providers/getProvider';
 import { getChainConfigById } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { sleepAsync } from 'app/design-system/time/waiting';
+import { reloadCollections } from 'app/holdings/collections/collections';
+import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
@@ -32,6 +34,7 @@ export async function followActivity(activity: LocalActivity): Promise<void> {
       const outcome = await findOutcome(activity);
       if (outcome) {
         write(activity, outcome);
+        if (outcome.receiptStatus !== 'dropped') renewHoldings();
         if (outcome.receiptStatus !== 'confirmed') return;
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);
         write(activity, { receiptStatus: 'succeed' });
@@ -67,6 +70,15 @@ type Outcome = Partial<LocalActivity> & { receiptStatus: ReceiptStatus };
 function write(activity: LocalActivity, outcome: Outcome): void {
   const changes = { sigId: activity.sigId, ...outcome };
   store.dispatch(updateLocalActivity({ account: getAccount(activity), changes }));
+}
+
+/** What the transaction moved is seen at once, in the list of whichever account is open. */
+function renewHoldings(): void {
+  if (!store.getState().auth.currentAccount) return;
+  Promise.all([
+    store.dispatch(reloadFungibleTokens({ refetch: false })),
+    store.dispatch(reloadCollections({ refetch: false })),
+  ]).catch(error => Log.error('renewHoldings', error));
 }
 
 /** Nothing while the transaction may still be mined, or nobody can be asked. */
