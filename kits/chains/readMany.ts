@@ -1,4 +1,5 @@
 import { Interface, type Result } from 'ethers';
+import { ChainUnavailableError } from './askNode';
 
 /** The part of a chain's provider that reads contracts. */
 export interface ContractReader {
@@ -34,17 +35,47 @@ export async function readMany(
     allowFailure: true,
     callData: abi.encodeFunctionData(method, args),
   }));
-  const answer = await chain.call({
-    to: ZKSYNC_CHAIN_IDS.includes(chainId) ? ZKSYNC_MULTICALL : MULTICALL,
-    data: multicall.encodeFunctionData('aggregate3', [calls]),
-  });
-  const [results] = multicall.decodeFunctionResult('aggregate3', answer);
+  const to = ZKSYNC_CHAIN_IDS.includes(chainId) ? ZKSYNC_MULTICALL : MULTICALL;
+  const ask = async (part: typeof calls): Promise<Result[]> => {
+    const data = multicall.encodeFunctionData('aggregate3', [part]);
+    const answer = await chain.call({ to, data });
+    return [...multicall.decodeFunctionResult('aggregate3', answer)[0]];
+  };
+  const results = await askInParts(ask, calls, { halvings: MOST_HALVINGS });
   return reads.map((read, index) => decode(read, results[index]));
 }
 
-function decode({ abi, method }: ContractRead, result: Result): unknown {
+/** Enough to find two among a hundred, wherever they stand. */
+const MOST_HALVINGS = 16;
+
+/**
+ * A chain refuses the whole question when one contract answers with megabytes. What it refuses is asked
+ * again in halves, so that the others are read. Fails when the chain answers no part.
+ */
+async function askInParts<Call>(
+  ask: (calls: Call[]) => Promise<Result[]>,
+  calls: Call[],
+  left: { halvings: number },
+): Promise<(Result | undefined)[]> {
   try {
-    return result.success ? abi.decodeFunctionResult(method, result.returnData)[0] : undefined;
+    return await ask(calls);
+  } catch (error) {
+    const isSilent = error instanceof ChainUnavailableError;
+    if (isSilent || calls.length === 1 || left.halvings === 0) throw error;
+    left.halvings -= 1;
+    const middle = Math.ceil(calls.length / 2);
+    const halves = [calls.slice(0, middle), calls.slice(middle)];
+    const answers = await Promise.allSettled(halves.map(half => askInParts(ask, half, left)));
+    if (answers.every(({ status }) => status === 'rejected')) throw error;
+    return answers.flatMap((answer, index) =>
+      answer.status === 'fulfilled' ? answer.value : (halves[index] ?? []).map(() => undefined),
+    );
+  }
+}
+
+function decode({ abi, method }: ContractRead, result: Result | undefined): unknown {
+  try {
+    return result?.success ? abi.decodeFunctionResult(method, result.returnData)[0] : undefined;
   } catch {
     return undefined;
   }

@@ -1,7 +1,9 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { readTokenContract } from './tokenContracts';
+import { multicallBalance, readTokenContract } from './tokenContracts';
 
+const MEADOW = '0x2020000000000000000000000000000000000002';
 const ENDLESS = `0x${'e0'.repeat(20)}`;
 
 const sandbox = provideSandbox();
@@ -17,4 +19,13 @@ test('a token with a name without an end is told with the start of it', async ()
     name: start,
     symbol: start,
   });
+});
+
+test('a token that answers with megabytes hides no balance but its own', async () => {
+  await openTestStore();
+  await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, '0x622000006000f3');
+  const others = Array.from({ length: 60 }, (_, index) => `0x99${`${index}`.padStart(38, '0')}`);
+  const tokens = [...others.slice(0, 37), ENDLESS, MEADOW, ...others.slice(37)];
+  const balances = await multicallBalance(2020, ALICE, tokens);
+  expect(balances).toMatchObject({ [ENDLESS]: null, [MEADOW]: expect.stringMatching(/^[1-9]/) });
 });
