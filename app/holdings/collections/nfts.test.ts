@@ -37,6 +37,7 @@ async function readNfts(
     addresses: [account],
     collection_address,
     is_custom: Boolean(own),
+    collection_name: 'As on the list',
   };
   const read = async (direction?: 'forward'): Promise<NftPage[]> => {
     const { initiate } = nftsApi.endpoints.nfts;
@@ -135,6 +136,7 @@ test('metadata may lie in the contract itself', async () => {
   expect(page?.items).toEqual([
     expect.objectContaining({
       totalItems: 3,
+      collectionName: 'As on the list',
       metadata: expect.objectContaining({
         name: `Bead #${'3'.padStart(64, '0')}`,
         description: '100% glass',

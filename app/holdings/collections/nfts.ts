@@ -23,6 +23,8 @@ export interface NftsQuery {
   addresses: string[];
   /** The user added the collection by hand: the server doesn't know it. */
   is_custom?: boolean;
+  /** What such a collection is called. */
+  collection_name?: string;
 }
 
 /** Without a cursor it is the last one. */
@@ -76,9 +78,8 @@ async function readPage(
 ): Promise<NftPage> {
   const config = getChainConfigById(query.chain_config_id);
   if (!config) throw new Error('Chain config not found');
-  const [owner = ''] = query.addresses;
   const { items, cursor: next } = query.is_custom
-    ? await readCustom(state, owner, Sig.craftOn(config, query.collection_address), cursor)
+    ? await readCustom(state, Sig.craftOn(config, query.collection_address), query, cursor)
     : await askServer(ask, config.chainId, query, cursor);
   const set = transformEntitySet($nftItem, items, {
     selectId: ({ sigId }) => sigId,
@@ -87,11 +88,17 @@ async function readPage(
   return { ...set, cursor: next };
 }
 
-async function readCustom(state: RootState, owner: string, sigId: string, cursor?: string) {
+async function readCustom(
+  state: RootState,
+  sigId: string,
+  { addresses: [owner = ''], collection_name }: NftsQuery,
+  cursor: string | undefined,
+) {
   const collection = listCustomCollections(state, owner).find(it => it.sigId === sigId);
   if (!collection) throw new Error(INVALID);
   try {
-    return await readCustomNfts(owner, collection, cursor);
+    const page = await readCustomNfts(owner, collection, cursor);
+    return { ...page, items: page.items.map(item => ({ ...item, collection_name })) };
   } catch (cause) {
     // What a node says about a failure is nothing to read on a screen.
     throw new Error(INVALID, { cause });

@@ -9,7 +9,8 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useMemo, useRef } from 'react';
 
 /** The question for what the account holds of a collection. */
-function useNftsQuery({ chainConfigId = '', address = '', isCustom }: Partial<Collection> = {}) {
+function useNftsQuery(collection?: Collection) {
+  const { chainConfigId = '', address = '', isCustom, name } = collection ?? {};
   const owner = useOwnerAddress();
   return useMemo(
     () => ({
@@ -17,8 +18,9 @@ function useNftsQuery({ chainConfigId = '', address = '', isCustom }: Partial<Co
       collection_address: address,
       addresses: [owner],
       is_custom: isCustom,
+      collection_name: name,
     }),
-    [chainConfigId, address, owner, isCustom],
+    [chainConfigId, address, owner, isCustom, name],
   );
 }
 
