@@ -215,10 +215,13 @@ test("a network tells what an answer lacks of the network's coin", async () => {
 });
 
 test("no contract passes for a network's own coin", async () => {
-  await sandbox.addFault(BALANCES, { exact: true, set: { '/data/items/1/standard': 'native' } });
+  // Shown as it is, the symbol would read "ETH".
+  const set = { '/data/items/1/standard': 'native', '/data/items/1/symbol': '\u202eHTE' };
+  await sandbox.addFault(BALANCES, { exact: true, set });
   const { home } = await openHome(ALICE, ['1']);
   const coins = home.current.tokens.filter(({ isNative }) => isNative);
   expect(coins.map(({ address }) => address)).toEqual([NativeTokenAddress]);
+  expect(home.current.tokens.map(({ symbol }) => symbol)).toContain('HTE');
 });
 
 const WBTC = '0x0001000000000000000000000000000000000002';

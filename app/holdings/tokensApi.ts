@@ -1,6 +1,7 @@
 import {
   $address,
   $decimals,
+  $name,
   $safeArray,
   $validEntries,
   dispensable,
@@ -49,8 +50,8 @@ const $quote = z
 const $platform = z.object({ chain_id: z.number(), address: $address, decimals: $decimals });
 
 const $token = z.object({
-  name: dispensable(z.string()),
-  symbol: dispensable(z.string()),
+  name: dispensable($name),
+  symbol: dispensable($name),
   standard: z.enum(['native', 'erc20']),
   description: dispensable(z.string()),
   max_supply: number,

@@ -1,6 +1,7 @@
 import { hexToBytes } from '@noble/hashes/utils.js';
 import { invalidParams } from './RpcError';
 import { isBytes } from './readParams';
+import { TURNING_MARKS } from './turningMarks';
 
 /** A message as it is signed, and as a person reads it. */
 export interface ReadableMessage<Signed> {
@@ -33,9 +34,6 @@ function decode(bytes: Uint8Array): string | undefined {
   }
 }
 
-/** Shows the characters that turn the reading direction: with them a text reads as another. */
+/** Shows the characters that turn the reading direction. */
 export const unmask = (text: string): string =>
-  text.replace(
-    /[\u061c\u200e\u200f\u202a-\u202e\u2066-\u2069]/g,
-    hidden => `\\u${hidden.charCodeAt(0).toString(16).padStart(4, '0')}`,
-  );
+  text.replace(TURNING_MARKS, hidden => `\\u${hidden.charCodeAt(0).toString(16).padStart(4, '0')}`);

@@ -1,3 +1,4 @@
+import { TURNING_MARKS } from 'kits/dapp/turningMarks';
 import { z } from 'zod';
 
 /** In lower case, so that a token has one id whoever tells of it. */
@@ -16,6 +17,9 @@ export const $decimals = z
       .transform(Number),
   ])
   .pipe(z.int().min(0).max(255));
+
+/** What a stranger calls a token or a collection, without what would make it read as another name. */
+export const $name = z.string().transform(name => name.replace(TURNING_MARKS, ''));
 
 export const $webUrl = z.url({ protocol: /^https?$/ });
 

@@ -1,5 +1,5 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { $address, dispensable } from 'app/core/api/fields';
+import { $address, $name, dispensable } from 'app/core/api/fields';
 import { ChainId } from 'kits/chains';
 import { z } from 'zod';
 import { craftSigId, findNetwork } from '../assetNetwork';
@@ -11,8 +11,8 @@ const $served = z.object({
   chain_id: z.number(),
   standard: z.enum(['erc721', 'erc1155']),
   collection_address: $address,
-  name: text,
-  symbol: text,
+  name: dispensable($name),
+  symbol: dispensable($name),
   item_amount: number,
   logo: text,
   banner: text,

@@ -1,4 +1,4 @@
-import { $address, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import { $address, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { z } from 'zod';
 import { craftSigId } from '../assetNetwork';
@@ -32,7 +32,7 @@ const $metadata = z
   })
   .transform(metadata => ({
     attributes: $safeArray(metadata.attributes, $trait, true).slice(0, MOST_TRAITS),
-    name: shorten(metadata.name || 'Unknown'),
+    name: shorten($name.parse(metadata.name || 'Unknown')),
     /** Both are empty without one. */
     image: toPictureUrl(metadata.image),
     video: toPictureUrl(metadata.video),
@@ -48,7 +48,7 @@ const $served = z.object({
   total_items: optional(z.number().transform(count => Math.min(count, Number.MAX_SAFE_INTEGER))),
   token_uri: optional(z.string()),
   collection_address: $address,
-  collection_name: optional(z.string()),
+  collection_name: optional($name),
   collection_standard: z.enum(['erc721', 'erc1155']),
   metadata: dispensable($metadata),
 });

@@ -1,5 +1,5 @@
 import { getChainConfigById } from 'app/chains/state/readChains';
-import { $address, dispensable } from 'app/core/api/fields';
+import { $address, $name, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { toQueryError } from 'app/core/api/toQueryError';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
@@ -14,10 +14,10 @@ const $collectionInfo = z
     chain_id: z.number(),
     collection_address: $address,
     standard: z.enum(['erc721', 'erc1155']),
-    name: text,
+    name: dispensable($name),
     logo: text,
     banner: text,
-    symbol: text,
+    symbol: dispensable($name),
     item_amount: number,
     total_supply: number,
     total_owners: number,

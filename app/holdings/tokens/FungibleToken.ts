@@ -1,5 +1,5 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { $address, $decimals, dispensable } from 'app/core/api/fields';
+import { $address, $decimals, $name, dispensable } from 'app/core/api/fields';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
 import { craftSigId, findNetwork } from '../assetNetwork';
@@ -76,8 +76,8 @@ const $balanceItem = $price.extend({
   token_address: $address,
   decimals: dispensable($decimals),
   standard: z.enum(['native', 'erc20']),
-  name: text,
-  symbol: text,
+  name: dispensable($name),
+  symbol: dispensable($name),
   logo_url: text,
   // A contract holds no number of more digits.
   raw_balance: dispensable(z.string().regex(/^\d{0,78}$/)),

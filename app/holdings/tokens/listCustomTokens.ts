@@ -1,10 +1,8 @@
 import { Sig } from 'app/chains/Sig';
 import { getChainConfigById } from 'app/chains/state/readChains';
-import { $address, $decimals, dispensable } from 'app/core/api/fields';
+import { $address, $decimals, $name, dispensable } from 'app/core/api/fields';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
-
-const text = dispensable(z.string());
 
 const $storedToken = z.object({
   configId: z.string(),
@@ -14,9 +12,9 @@ const $storedToken = z.object({
     .unknown()
     .optional()
     .transform(stored => $decimals.safeParse(stored).data),
-  symbol: text,
-  name: text,
-  logoUrl: text,
+  symbol: dispensable($name),
+  name: dispensable($name),
+  logoUrl: dispensable(z.string()),
 });
 
 /**

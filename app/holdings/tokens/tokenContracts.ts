@@ -1,3 +1,4 @@
+import { $name } from 'app/core/api/fields';
 import { Interface } from 'ethers';
 import { readInBatches } from '../readInBatches';
 
@@ -39,7 +40,7 @@ export async function multicallBalance(
 const LONGEST_NAME = 100;
 
 const toName = (answer: unknown): string | undefined =>
-  typeof answer === 'string' ? answer.slice(0, LONGEST_NAME) : undefined;
+  typeof answer === 'string' ? $name.parse(answer.slice(0, LONGEST_NAME)) : undefined;
 
 interface TokenContract {
   isToken: boolean;

@@ -1,4 +1,4 @@
-import { $decimals, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import { $decimals, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
 
@@ -18,10 +18,10 @@ const $txToken = z
     to: text,
     token_address: text,
     token_standard: $standard,
-    name: text,
+    name: optional($name),
     logo: text,
     token_id: text,
-    symbol: text,
+    symbol: optional($name),
     decimals: $decimals,
     raw_value: text,
     direction: optional(z.enum(['in', 'out'])),
@@ -49,9 +49,9 @@ const $contractApproval = z
     spender: text,
     token_address: text,
     raw_amount: text,
-    name: text,
+    name: optional($name),
     logo: text,
-    symbol: text,
+    symbol: optional($name),
     decimals: number,
   })
   .transform(({ token_standard, token_address, raw_amount, ...approval }) => ({
@@ -101,7 +101,7 @@ export const $activity = z
     from_address: text,
     to_address: text,
     owner_address: text,
-    decoded_label: text,
+    decoded_label: optional($name),
     raw_value: text,
     nonce: number,
     transaction_fee_in_native: number,

@@ -1,4 +1,4 @@
-import { $decimals, dispensable, optional, optionalList } from 'app/core/api/fields';
+import { $decimals, $name, dispensable, optional, optionalList } from 'app/core/api/fields';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
 import { toCamelCase } from './toCamelCase';
@@ -22,7 +22,8 @@ export const ValidationResultType = {
 } as const;
 export type ValidationResultType = (typeof ValidationResultType)[keyof typeof ValidationResultType];
 
-const text = optional(z.string());
+// Most of the texts quote the names of tokens.
+const text = optional($name);
 /** Decimal, also with a small exponent, or hexadecimal, whose digits are read in one letter case only. */
 const $amount = z
   .string()
