@@ -15,6 +15,8 @@ config.transformer.getTransformOptions = async () => ({
 // to start and don't know each other's objects.
 const SINGLE_COPY = /^(immer|@reduxjs\/toolkit|redux-saga|@redux-saga)(\/|$)/;
 
+const RECOVER_ADDRESS = path.resolve(__dirname, 'app/connections/walletConnect/recoverAddress.ts');
+
 // The tests and the benchmark bundle pages of their own with the wallet's code.
 const page = process.env.KESTREL_PAGE;
 
@@ -24,6 +26,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   }
   // The camera package's decoder of codes, which it would fetch from a public server. Ours is in its place.
   if (name === 'barcode-detector') return { type: 'empty' };
+  if (name === 'viem' && context.originModulePath.includes('@walletconnect')) {
+    return { type: 'sourceFile', filePath: RECOVER_ADDRESS };
+  }
   const request = SINGLE_COPY.test(name) ? { ...context, isESMImport: true } : context;
   return context.resolveRequest(request, name, platform);
 };

@@ -3,6 +3,7 @@ import { Lifeline } from './chains/Lifeline.ts';
 import { settleChain } from './chains/settleChain.ts';
 import { startAnvil } from './chains/startAnvil.ts';
 import { CHAIN_PLANS, type ChainPlan, PRIVATE_CHAIN_PLAN } from './chains/worldMap.ts';
+import { json } from './http/answers.ts';
 import { applyFault } from './http/applyFault.ts';
 import { Faults } from './http/Faults.ts';
 import { listen } from './http/listen.ts';
@@ -17,6 +18,8 @@ import { imageRoutes } from './servers/images.ts';
 import { managerRoutes } from './servers/manager/managerRoutes.ts';
 import { pageRoutes } from './servers/pages.ts';
 import { rateRoutes } from './servers/rates.ts';
+import { verifyKey } from './servers/relay/attest.ts';
+import { Relay } from './servers/relay/Relay.ts';
 import { DEFAULT_SETTINGS, type World } from './servers/World.ts';
 import { zivederRoutes } from './servers/ziveder.ts';
 
@@ -31,7 +34,9 @@ const CONTROL = '/sandbox';
 export async function startSandbox({ port }: { port: number }): Promise<Sandbox> {
   const listener = await listen(port);
   const lifeline = new Lifeline();
+  const relay = new Relay();
   const stop = async () => {
+    relay.hangUp();
     await Promise.all([listener.close(), lifeline.cut()]);
   };
 
@@ -52,12 +57,13 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       faults.clear();
       events.length = 0;
       world.settings = DEFAULT_SETTINGS;
+      relay.forget();
       const started = privateChain ? [...chains, await privateChain] : chains;
       await Promise.all(started.map(chain => chain.rewind()));
     };
 
     const control = createRouter({
-      ...mount(CONTROL, controlRoutes({ world, faults, log, events, reset })),
+      ...mount(CONTROL, controlRoutes({ world, faults, log, events, relay, reset })),
       // Tests ask the chains here, where no fault strikes and nobody counts.
       ...mount(`${CONTROL}/chains`, chainRoutes(world)),
     });
@@ -71,6 +77,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount('/manager', managerRoutes(world)),
       ...mount('/pages', pageRoutes),
       ...mount('/rates', rateRoutes),
+      'GET /verify/public-key': () => json(verifyKey),
       ...mount('/ziveder', zivederRoutes(world)),
     });
 
@@ -79,6 +86,10 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       log.add(request);
       const fault = faults.take(request);
       return fault ? applyFault(fault, request, answer) : answer(request);
+    };
+    listener.connect = (request, stream, head) => {
+      if (world.settings.isRelayDown) stream.destroy();
+      else relay.accept(request, stream, head);
     };
     return { url: listener.url, stop };
   } catch (error) {

@@ -22,13 +22,6 @@ interface SessionsManager {
 interface DappAccess {
   engine: RequestEngine;
   sessionsManager: SessionsManager;
-  /** The WalletConnect client, once there is one. */
-  walletKit?: {
-    disconnectSession(session: {
-      topic: string;
-      reason: { code: number; message: string };
-    }): Promise<unknown>;
-  };
 }
 
 /** Before the dApp connections are there, nobody is connected. */

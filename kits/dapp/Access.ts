@@ -1,5 +1,5 @@
 import { isPage, type RequestOptions } from './caller';
-import { unauthorized } from './RpcError';
+import { requestExpired, unauthorized } from './RpcError';
 import { readHost, type Session } from './Session';
 import type { SessionsManager } from './SessionsManager';
 import { SessionType } from './vocabulary';
@@ -28,8 +28,12 @@ export class Access {
     return session;
   }
 
-  /** To be asked again once the user has agreed: the session may have ended meanwhile. */
+  /**
+   * To be asked again once the user has agreed: the session may have ended meanwhile. A dApp that waits no
+   * more may have asked for the same again, so it gets neither a signature nor a payment.
+   */
   requireAccountStill(address: string, options: RequestOptions): void {
+    if (options.expiresAt !== undefined && options.expiresAt < Date.now()) throw requestExpired();
     this.#sessions.touch(this.requireAccount(address, options).id);
   }
 }

@@ -9,6 +9,8 @@ export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata
   clientMetadata: Metadata;
   /** Of a request that came by WalletConnect. */
   wcSessionTopic?: string;
+  /** When the dApp stops waiting for the answer, in milliseconds. */
+  expiresAt?: number;
 }
 
 /**

@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
 import { type Answer, json, Refusal, type SandboxRequest } from './answers.ts';
 
 /** Gives the answer to a request, or nothing to hang up. */
@@ -9,11 +10,16 @@ export interface Listener {
   readonly url: string;
   /** Until this is set every request is told to come back later. */
   respond: Respond;
+  /** Takes web sockets over. Until this is set they are refused. */
+  connect?: (request: IncomingMessage, stream: Duplex, head: Buffer) => void;
   close(): Promise<void>;
 }
 
 export async function listen(port: number): Promise<Listener> {
   const server = createServer((incoming, outgoing) => void answer(listener, incoming, outgoing));
+  server.on('upgrade', (request, stream, head) =>
+    listener.connect ? listener.connect(request, stream, head) : stream.destroy(),
+  );
   await bind(server, port);
   const listener: Listener = {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

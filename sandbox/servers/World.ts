@@ -42,6 +42,8 @@ export const $settings = z.strictObject({
   activityDelayMs: z.number().nonnegative(),
   /** How many invented transactions an address has on every chain, before the real ones. */
   pastActivities: z.record(z.string().transform(getAddress), z.int().nonnegative()),
+  /** Whether the relay between the wallet and dApps on other devices is gone. */
+  isRelayDown: z.boolean(),
 });
 
 export type Settings = z.infer<typeof $settings>;
@@ -55,6 +57,7 @@ export const DEFAULT_SETTINGS: Settings = {
   verdict: null,
   activityDelayMs: 4000,
   pastActivities: {},
+  isRelayDown: false,
 };
 
 /** What the servers of one sandbox share. */

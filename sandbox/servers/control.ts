@@ -7,6 +7,7 @@ import type { RequestLog } from '../http/RequestLog.ts';
 import type { Routes } from '../http/routes.ts';
 import type { CollectedEvent } from './collector.ts';
 import { requireChain } from './manager/readTokens.ts';
+import type { Relay } from './relay/Relay.ts';
 import { $settings, type World } from './World.ts';
 
 const $newTokens = z.strictObject({
@@ -38,12 +39,13 @@ interface Controls {
   readonly faults: Faults;
   readonly log: RequestLog;
   readonly events: readonly CollectedEvent[];
+  readonly relay: Relay;
   /** Puts the chains and everything else back to how they were at the start. */
   reset(): Promise<void>;
 }
 
 /** What tests and developers use to look into the sandbox and to change it. */
-export function controlRoutes({ world, faults, log, events, reset }: Controls): Routes {
+export function controlRoutes({ world, faults, log, events, relay, reset }: Controls): Routes {
   return {
     'POST /faults': request => {
       faults.add(readAs($fault, request));
@@ -59,6 +61,7 @@ export function controlRoutes({ world, faults, log, events, reset }: Controls): 
     'GET /settings': () => json(world.settings),
     'PATCH /settings': request => {
       world.settings = { ...world.settings, ...readAs($settings.partial(), request) };
+      if (world.settings.isRelayDown) relay.hangUp();
       return json(world.settings);
     },
     'POST /tokens': async request => {

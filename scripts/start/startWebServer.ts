@@ -35,11 +35,12 @@ export function startWebServer(port: number, sandboxUrl: string) {
 
 /** The build keys of the servers. Those that the developer has set hold over them. */
 function pointTo(sandboxUrl: string): Record<string, string> {
-  const usualUrl = new URL(developmentKeys.WALLET_MANAGER_URL).origin;
+  const usualHost = new URL(developmentKeys.WALLET_MANAGER_URL).host;
+  const { host } = new URL(sandboxUrl);
   return Object.fromEntries(
     Object.entries(developmentKeys)
-      .filter(([, value]) => value.startsWith(usualUrl))
-      .map(([key, value]) => [`EXPO_PUBLIC_${key}`, value.replace(usualUrl, sandboxUrl)]),
+      .filter(([, value]) => value.includes(usualHost))
+      .map(([key, value]) => [`EXPO_PUBLIC_${key}`, value.replace(usualHost, host)]),
   );
 }
 

@@ -35,7 +35,7 @@ export interface BackToDAppModal {
 export interface ChainsNotEnabledModal {
   isVisible: boolean;
   chainNames: string[];
-  metadata?: { name?: string; host?: string; icon?: string };
+  metadata?: { name?: string; url?: string; icon?: string };
 }
 
 const sizes = screen.getSizes();

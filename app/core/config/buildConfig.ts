@@ -72,6 +72,14 @@ export const FURTHER_LINK_PREFIX =
 /** Shows documents that a phone's web view can't, at its path "/gview". */
 export const DOCUMENT_VIEWER_URL =
   process.env.EXPO_PUBLIC_DOCUMENT_VIEWER_URL ?? development.DOCUMENT_VIEWER_URL;
+export const WALLETCONNECT_PROJECT_ID =
+  process.env.EXPO_PUBLIC_WALLETCONNECT_PROJECT_ID ?? development.WALLETCONNECT_PROJECT_ID;
+/** Carries messages between the wallet and dApps on other devices. Empty: WalletConnect's own relay. */
+export const WALLETCONNECT_RELAY_URL =
+  process.env.EXPO_PUBLIC_WALLETCONNECT_RELAY_URL ?? development.WALLETCONNECT_RELAY_URL;
+/** Tells whose site a dApp is. Empty: WalletConnect's own service. */
+export const WALLETCONNECT_VERIFY_URL =
+  process.env.EXPO_PUBLIC_WALLETCONNECT_VERIFY_URL ?? development.WALLETCONNECT_VERIFY_URL;
 /** The wallet's pages in the stores. */
 export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
 export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;

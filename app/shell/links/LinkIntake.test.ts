@@ -1,6 +1,6 @@
 import { getDapps, provideDapps } from 'app/chains/dappAccess';
-import { establishWCConnection } from 'app/connections/walletConnect';
-import { setInitialized } from 'app/connections/walletConnectSlice';
+import { establishWCConnection } from 'app/connections/walletConnect/walletConnect';
+import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { openAlerts } from 'app/platform/alert/openAlerts';
@@ -11,8 +11,8 @@ import { ConnectMethod, SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { LinkIntake } from './LinkIntake';
 
-jest.mock('app/connections/walletConnect', () => ({
-  ...jest.requireActual('app/connections/walletConnect'),
+jest.mock('app/connections/walletConnect/walletConnect', () => ({
+  ...jest.requireActual('app/connections/walletConnect/walletConnect'),
   establishWCConnection: jest.fn(),
 }));
 const pair = jest.mocked(establishWCConnection);

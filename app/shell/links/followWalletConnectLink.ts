@@ -1,4 +1,4 @@
-import { establishWCConnection, getWCSessions } from 'app/connections/walletConnect';
+import { establishWCConnection, getWCSessions } from 'app/connections/walletConnect/walletConnect';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';

@@ -1,4 +1,4 @@
-import { setIsOpenedFromDeepLink } from 'app/connections/walletConnectSlice';
+import { setIsOpenedFromDeepLink } from 'app/connections/walletConnect/walletConnectSlice';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 

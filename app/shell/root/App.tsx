@@ -98,13 +98,18 @@ function AppServices() {
 
 /** Their sheets are loaded with the first request. */
 function SiteRequests() {
-  const isAsked = useAppSelector(state => state.actionQueue.currentAction !== null);
+  const isAsked = useAppSelector(
+    ({ actionQueue, app }) =>
+      actionQueue.currentAction !== null ||
+      app.backToDAppModal.isVisible ||
+      app.chainsNotEnabledModal.isVisible,
+  );
   const [Sheets, setSheets] = useState<ComponentType>();
   useEffect(() => {
     if (!isAsked || Sheets) return;
-    import('app/features/main/dapps/ui/PendingActionModals').then(
-      ({ PendingActionModals }) => setSheets(() => PendingActionModals),
-      error => Log.error('PendingActionModals', error),
+    import('app/features/main/dapps/ui/DappSheets').then(
+      ({ DappSheets }) => setSheets(() => DappSheets),
+      error => Log.error('DappSheets', error),
     );
   }, [isAsked, Sheets]);
   return Sheets ? <Sheets /> : null;

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { connectionsSaga } from 'app/connections/connectionsSaga';
+import { walletConnectSaga } from 'app/connections/walletConnect/walletConnectSaga';
 import { setIsReady } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { appUnlocked } from 'app/core/store/walletEvents';
@@ -85,6 +86,7 @@ export function* rootSaga() {
       bootstrapSaga,
       appUnlockSaga,
       connectionsSaga,
+      walletConnectSaga,
       notificationsSaga,
       gasEstimationSaga,
     ].map(saga => spawn(saga)),

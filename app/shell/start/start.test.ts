@@ -1,8 +1,6 @@
-import { getDapps, provideDapps } from 'app/chains/dappAccess';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
 import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
-import { cleanUpWalletconnect } from 'app/connections/walletConnect';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
@@ -13,7 +11,6 @@ import { signerManager } from 'app/wallets/signerManager';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
-import { SessionType } from 'kits/dapp';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { checkAppLockStatus } from './checkAppLockStatus';
@@ -152,28 +149,4 @@ test('a wallet that was started behind a locked phone opens when the app comes t
   for (const [tell] of listen.mock.calls) tell('active');
   await eventually(() => expect(store.getState().app.isUnlocked).toBe(true));
   expect(store.getState().auth.appLockEnabled).toBe(false);
-});
-
-test('the WalletConnect sessions of older versions end, once there is something that ends them', async () => {
-  const { store } = await openTestStore();
-  await cleanUpWalletconnect();
-  expect(store.getState().walletConnect.localVersion).toBe(0);
-  const ended: string[] = [];
-  const session = { accounts: [], getChainIds: () => [2020] };
-  provideDapps({
-    ...getDapps(),
-    sessionsManager: {
-      ...getDapps().sessionsManager,
-      getAllSessions: () => [
-        { ...session, id: 'page', type: 'page' },
-        { ...session, id: 'old', type: SessionType.WALLET_CONNECT },
-      ],
-      deleteSession: async id => ended.push(`${id} here`),
-    },
-    walletKit: { disconnectSession: async ({ topic }) => ended.push(`${topic} there`) },
-  });
-  await cleanUpWalletconnect();
-  await cleanUpWalletconnect();
-  expect(ended).toEqual(['old here', 'old there']);
-  expect(store.getState().walletConnect.localVersion).toBe(1);
 });

@@ -4,7 +4,7 @@ import { chainConfigsReducer } from 'app/chains/state/chainConfigsSlice';
 import { configurationsReducer } from 'app/chains/state/configurationsSlice';
 import { devSettingsReducer } from 'app/chains/state/devSettingsSlice';
 import { actionQueueReducer } from 'app/connections/actionQueueSlice';
-import { walletConnectReducer } from 'app/connections/walletConnectSlice';
+import { walletConnectReducer } from 'app/connections/walletConnect/walletConnectSlice';
 import type { deviceManagerApi } from 'app/core/api/deviceManagerApi';
 import type { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { appReducer } from 'app/core/app/appSlice';

@@ -80,9 +80,23 @@ export const addChainModal = {
   gotchaButton: 'Gotcha!',
 };
 
+export const backToDAppModal = {
+  connected: 'Connected',
+  confirmed: 'Confirmed',
+  description: 'You can go back to the dApp now',
+  button: 'Gotcha!',
+};
+
 export const chainsNotEnabledModal = {
-  notEnabled: { title: '{0} would like to enable {1}' },
+  notEnabled: {
+    title: '{0} would like to enable {1}',
+    one: 'This networks is currently inactive. Please visit Settings and activate it.',
+    several: 'Those network are currently inactive. Please visit Settings and activate them.',
+    button: 'Go to Settings',
+  },
   notSupported: {
+    title: 'Connection failed :(',
+    button: 'Gotcha!',
     description: '{0} is requesting to connect with unsupported chains. Please use {1} only.',
   },
 };

@@ -74,5 +74,4 @@ export const scanQR = {
   noImage: 'No image selected',
   noCode: 'No QR code found in the image',
   onlyAddress: 'Scan the code of an address here.',
-  notYet: "The wallet can't open this code yet.",
 };

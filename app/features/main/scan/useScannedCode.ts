@@ -1,4 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
+import { establishWCConnection } from 'app/connections/walletConnect/walletConnect';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { openInternalLink } from 'app/core/links/openLinks';
 import type { MainParams } from 'app/core/navigation/routes';
@@ -17,6 +18,7 @@ import { readScannedText } from 'app/transactions/paymentRequest/readScannedText
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { setRecipient } from 'app/transactions/transfer/transferSlice';
+import { ConnectMethod } from 'kits/dapp';
 
 const label = appLabels.scanQR;
 
@@ -63,6 +65,16 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
     }
   };
 
+  const pair = async (uri: string) => {
+    if (isFromRecipient) return warn(label.onlyAddress);
+    try {
+      await establishWCConnection(uri, ConnectMethod.QR_CODE);
+      if (navigation.isFocused()) navigation.goBack();
+    } catch (error) {
+      Log.error('handleWalletConnectData - error:', error);
+    }
+  };
+
   return async text => {
     const code = readScannedText(text);
     switch (code?.type) {
@@ -73,7 +85,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
         await pay(code.payload);
         return true;
       case 'walletconnect':
-        warn(isFromRecipient ? label.onlyAddress : label.notYet);
+        await pair(text);
         return true;
       case 'deeplink':
         await openInternalLink(code.payload);

@@ -1,14 +1,17 @@
 import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
-import { BottomSheet, Text } from 'app/design-system';
+import { BottomSheet, Text, View } from 'app/design-system';
+import { WarningCircle } from 'app/design-system/icons/WarningCircle';
 import { formatString } from 'app/design-system/labels/formatString';
 import { nameSite } from '../rules/nameSite';
 
 interface ChainModalHeadProps {
   metadata: SiteMetadata;
-  /** "{0}" stands for the site's name. */
+  /** In both texts "{0}" stands for the site's name and "{1}" for the networks. */
   title: string;
   description: string;
+  chains?: string;
+  isWarning?: boolean;
 }
 
 /** Which site wants something of the networks. */
@@ -16,9 +19,24 @@ export const ChainModalHead = ({
   metadata: { name = '', url = '', icon },
   title,
   description,
+  chains = '',
+  isWarning = false,
 }: ChainModalHeadProps) => (
   <>
-    <ClientLogo uri={icon} />
+    <View>
+      <ClientLogo uri={icon} />
+      {isWarning && (
+        <View
+          position="absolute"
+          right={-8}
+          bottom={-8}
+          borderRadius="circle"
+          bg="background-default"
+        >
+          <WarningCircle size={28} weight="fill" color="icon-warning" />
+        </View>
+      )}
+    </View>
     <Text variant="body-m-strong" numberOfLines={1} mt="12">
       {name}
     </Text>
@@ -26,10 +44,10 @@ export const ChainModalHead = ({
       {nameSite(url)}
     </Text>
     <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
-      {formatString(title, name || nameSite(url))}
+      {formatString(title, name || nameSite(url), chains)}
     </BottomSheet.Title>
     <Text variant="body-s" color="text-subdued" textAlign="center">
-      {description}
+      {formatString(description, name || nameSite(url), chains)}
     </Text>
   </>
 );

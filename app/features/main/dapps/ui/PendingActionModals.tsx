@@ -5,6 +5,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { ActionType } from 'kits/dapp';
 import { type ComponentType, useEffect } from 'react';
 import { AddChainModal } from './AddChainModal';
+import { AuthenticateRequestModal } from './connect/AuthenticateRequestModal';
 import { SessionRequestModal } from './connect/SessionRequestModal';
 import { SwitchChainModal } from './SwitchChainModal';
 import { SignMessageModal } from './sign/SignMessageModal';
@@ -13,6 +14,7 @@ import type { ActionSheetProps } from './useApprovalBottomsheet';
 
 const SHEETS: { [Type in ActionType]?: ComponentType<ActionSheetProps> } = {
   [ActionType.SESSION_REQUEST]: SessionRequestModal,
+  [ActionType.AUTHENTICATE]: AuthenticateRequestModal,
   [ActionType.SIGN_MESSAGE]: SignMessageModal,
   [ActionType.SIGN_TYPED_DATA]: SignMessageModal,
   [ActionType.SIGN_TRANSACTION]: SignTransactionModal,

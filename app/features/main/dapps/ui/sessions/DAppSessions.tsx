@@ -1,5 +1,5 @@
+import { sessionsManager } from 'app/connections/sessionsManager';
 import { useAllSessions } from 'app/connections/ui/useSession';
-import { endSession } from 'app/connections/walletConnect';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -76,7 +76,9 @@ function useDisconnect() {
   const dispatch = useAppDispatch();
   return async (sessions: Session[]): Promise<void> => {
     dispatch(setAppLoading(true));
-    const ends = await Promise.allSettled(sessions.map(endSession));
+    const ends = await Promise.allSettled(
+      sessions.map(({ id }) => sessionsManager.deleteSession(id)),
+    );
     dispatch(setAppLoading(false));
     const failed = ends.filter(({ status }) => status === 'rejected');
     if (failed.length === 0) return;

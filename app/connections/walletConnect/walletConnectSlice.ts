@@ -1,12 +1,15 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { store } from 'app/core/store/access';
 import { walletReset } from 'app/core/store/walletEvents';
+import { ConnectMethod } from 'kits/dapp';
 
 export interface Pairing {
   topic: string;
-  method: string;
+  method: ConnectMethod;
 }
 
 const pairings = createEntityAdapter({ selectId: ({ topic }: Pairing) => topic });
+export const { selectById: selectPairing } = pairings.getSelectors();
 
 const walletConnectSlice = createSlice({
   name: 'walletconnect',
@@ -23,6 +26,10 @@ const walletConnectSlice = createSlice({
     setIsOpenedFromDeepLink(state, { payload }: PayloadAction<boolean>) {
       state.isOpenedFromDeepLink = payload;
     },
+    /** One that is known keeps the way by which it came. */
+    addPairing(state, { payload }: PayloadAction<Pairing>) {
+      pairings.addOne(state.pairings, payload);
+    },
     setInitialized(state, { payload }: PayloadAction<boolean>) {
       state.isInitialized = payload;
     },
@@ -37,6 +44,11 @@ const walletConnectSlice = createSlice({
     }),
 });
 
-export const { setIsOpenedFromDeepLink, setInitialized, setLocalVersion } =
+export const { setIsOpenedFromDeepLink, addPairing, setInitialized, setLocalVersion } =
   walletConnectSlice.actions;
 export const walletConnectReducer = walletConnectSlice.reducer;
+
+/** How the dApp of a pairing found the wallet. Pairings of earlier runs aren't known any more. */
+export const getConnectMethod = (pairingTopic = ''): ConnectMethod =>
+  selectPairing(store.getState().walletConnect.pairings, pairingTopic)?.method ??
+  ConnectMethod.DEEP_LINK;

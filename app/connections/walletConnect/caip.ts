@@ -1,0 +1,17 @@
+import { toChecksumAddress } from 'kits/chains';
+
+// How dApps outside the wallet write chains (CAIP-2) and accounts (CAIP-10).
+
+const CHAIN = /^eip155:(\d+)$/;
+
+export const toCaipChain = (chainId: number): string => `eip155:${chainId}`;
+
+export const toCaipAccount = (address: string, chain: string): string =>
+  `${chain}:${toChecksumAddress(address)}`;
+
+/** The ids of the EVM chains among these, in their order. */
+export const readCaipChains = (chains: readonly string[]): number[] =>
+  chains.flatMap(chain => {
+    const id = CHAIN.exec(chain)?.[1];
+    return id === undefined ? [] : [Number(id)];
+  });

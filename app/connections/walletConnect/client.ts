@@ -1,0 +1,29 @@
+import type { IWalletKit } from '@reown/walletkit';
+
+/** What the wallet uses of its WalletConnect client, so that another can take its place. */
+export type WalletClient = Pick<
+  IWalletKit,
+  | 'on'
+  | 'off'
+  | 'approveSession'
+  | 'rejectSession'
+  | 'updateSession'
+  | 'emitSessionEvent'
+  | 'disconnectSession'
+  | 'getActiveSessions'
+  | 'respondSessionRequest'
+  | 'approveSessionAuthenticate'
+  | 'rejectSessionAuthenticate'
+  | 'formatAuthMessage'
+> & {
+  core: { pairing: Pick<IWalletKit['core']['pairing'], 'pair' | 'disconnect' | 'getPairings'> };
+};
+
+let client: WalletClient | undefined;
+
+/** Called once it is up. Its package is large, so that nobody loads it for this. */
+export function provideWalletClient(opened: WalletClient): void {
+  client = opened;
+}
+
+export const getWalletClient = (): WalletClient | undefined => client;

@@ -1,0 +1,41 @@
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { BaseKeychainStore } from 'app/wallets/secrets/BaseKeychainStore';
+
+/** The keys that the client shares with dApps: who has them reads along and speaks for the wallet. */
+const secrets = new BaseKeychainStore('walletconnect-keys', { service: 'walletconnect-keys' });
+const isSecret = (key: string) => key.endsWith('//keychain');
+
+const PREFIX = 'walletconnect:';
+const plain = {
+  get: (key: string) => keyValueStore.get(PREFIX + key),
+  set: (key: string, text: string) => keyValueStore.set(PREFIX + key, text),
+  clear: (key: string) => keyValueStore.remove(PREFIX + key),
+  async getKeys() {
+    const own = (await keyValueStore.keys()).filter(key => key.startsWith(PREFIX));
+    return own.map(key => key.slice(PREFIX.length));
+  },
+};
+
+const storeOf = (key: string) => (isSecret(key) ? secrets : plain);
+
+async function getItem<T>(key: string): Promise<T | undefined> {
+  const text = await storeOf(key).get(key);
+  return text === undefined ? undefined : JSON.parse(text);
+}
+
+const getKeys = async () => [...(await plain.getKeys()), ...(await secrets.getKeys())];
+
+/** Where the WalletConnect client keeps what it needs after a restart. */
+export const clientStorage = {
+  getKeys,
+  getEntries: async <T>() =>
+    Promise.all((await getKeys()).map(async key => [key, await getItem(key)] as [string, T])),
+  getItem,
+  setItem: async <T>(key: string, value: T) => storeOf(key).set(key, JSON.stringify(value)),
+  removeItem: async (key: string) => storeOf(key).clear(key),
+};
+
+export async function clearClientStorage(): Promise<void> {
+  await secrets.clearAll();
+  for (const key of await plain.getKeys()) await plain.clear(key);
+}

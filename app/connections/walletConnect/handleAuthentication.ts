@@ -1,0 +1,94 @@
+import type { WalletKitTypes } from '@reown/walletkit';
+import {
+  buildAuthObject,
+  getInternalError,
+  getSdkError,
+  populateAuthPayload,
+} from '@walletconnect/utils';
+import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
+import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
+import { RPC_METHODS, SessionType } from 'kits/dapp';
+import { WalletType } from 'kits/wallet/WalletType';
+import { getEngine } from '../engine';
+import { sessionsManager } from '../sessionsManager';
+import { readCaipChains, toCaipChain } from './caip';
+import type { WalletClient } from './client';
+import { getWorkingChainIds, nameInactiveChains, WC_SUPPORTED_METHODS } from './namespaces';
+import { extractClientMetadata } from './peerMetadata';
+import { getConnectMethod } from './walletConnectSlice';
+import { toIssuer } from './writeSignIn';
+
+type Authentication = WalletKitTypes.SessionAuthenticate;
+
+/** Connects a dApp and signs in to it at once, when the user agrees. */
+export async function handleAuthentication(
+  client: WalletClient,
+  authentication: Authentication,
+): Promise<void> {
+  const { id } = authentication;
+  try {
+    const refusal = await signIn(client, authentication);
+    if (refusal) await client.rejectSessionAuthenticate({ id, reason: refusal });
+  } catch (error) {
+    Log.error('handleAuthentication', error);
+    const message = (error as Error).message || 'Something went wrong. Please try again.';
+    Toast.arise({ content: message, intent: 'danger' });
+    await client.rejectSessionAuthenticate({ id, reason: getInternalError('UNKNOWN_TYPE') });
+  } finally {
+    store.dispatch(setAppLoading(false));
+  }
+}
+
+/** Gives the reason when the dApp gets no signature. */
+async function signIn(client: WalletClient, { id, topic, params, verifyContext }: Authentication) {
+  const { requester, authPayload } = params;
+  const { currentAccount } = store.getState().auth;
+  if (!currentAccount) return getSdkError('USER_REJECTED');
+  if (currentAccount.type === WalletType.ADDRESS) {
+    showViewOnlyAddress();
+    return getSdkError('USER_REJECTED');
+  }
+  const clientMetadata = await extractClientMetadata(requester.metadata, verifyContext);
+  store.dispatch(setAppLoading(false));
+
+  const asked = readCaipChains(authPayload.chains);
+  const working = getWorkingChainIds();
+  const chainIds = asked.filter(chainId => working.includes(chainId));
+  const [chainId] = chainIds;
+  if (chainId === undefined) {
+    const chainNames = nameInactiveChains(asked);
+    const metadata = clientMetadata;
+    store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
+    return getSdkError('UNSUPPORTED_CHAINS');
+  }
+  const chains = chainIds.map(toCaipChain);
+  const methods = WC_SUPPORTED_METHODS;
+  // Without a list of rights the client gives the payload back as it came, with all its chains.
+  const request = { ...populateAuthPayload({ authPayload, chains, methods }), chains };
+
+  const connectMethod = getConnectMethod(topic);
+  const { result, error } = await getEngine().handleAdvanced({
+    method: RPC_METHODS.AUTHENTICATE,
+    params: [{ session: { connectMethod, wcRequiredChainIds: chainIds }, params: request }],
+    options: { chainId, connectMethod, clientMetadata, wcSessionTopic: topic },
+  });
+  if (error) return error;
+  const { account, signature } = result as { account: string; signature: string };
+
+  const signed = { t: 'eip191', s: signature } as const;
+  const auth = buildAuthObject(request, signed, toIssuer(request, account));
+  const { session } = await client.approveSessionAuthenticate({ id, auths: [auth] });
+  if (!session) return undefined;
+  const { name = '', url = '', icon } = clientMetadata;
+  await sessionsManager.addSession({
+    id: session.topic,
+    type: SessionType.WALLET_CONNECT,
+    accounts: [account],
+    chainIds,
+    metadata: { name, origin: url, icons: icon ? [icon] : [] },
+    connectMethod,
+    expiry: session.expiry,
+  });
+  return undefined;
+}

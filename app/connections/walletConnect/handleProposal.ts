@@ -1,0 +1,121 @@
+import type { WalletKitTypes } from '@reown/walletkit';
+import {
+  buildApprovedNamespaces,
+  getChainsFromRequiredNamespaces,
+  getInternalError,
+  getSdkError,
+  isConformingNamespaces,
+  isValidRequiredNamespaces,
+} from '@walletconnect/utils';
+import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
+import { openInAppBrowser } from 'app/core/links/openLinks';
+import { store } from 'app/core/store/access';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { ActionType, SessionType } from 'kits/dapp';
+import { actionQueue } from '../actionQueue';
+import { sessionsManager } from '../sessionsManager';
+import { siteScanApi } from '../siteScanApi';
+import { readCaipChains } from './caip';
+import type { WalletClient } from './client';
+import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
+import { extractClientMetadata } from './peerMetadata';
+import { returnToPreviousApp } from './returnToPreviousApp';
+import { getConnectMethod, setIsOpenedFromDeepLink } from './walletConnectSlice';
+
+type Proposal = WalletKitTypes.SessionProposal;
+
+const READING_MS = 5000;
+const warn = (content: string, duration?: number) =>
+  Toast.arise({ content, intent: 'danger', duration });
+
+/** Asks the user whether a dApp may connect, and tells it the answer. */
+export async function handleProposal(client: WalletClient, proposal: Proposal): Promise<void> {
+  try {
+    if (await openOwnSite(client, proposal)) return;
+    const refusal = await connect(client, proposal);
+    if (refusal) await client.rejectSession({ id: proposal.id, reason: refusal });
+  } catch (error) {
+    Log.error('handleProposal', error);
+    warn((error as Error).message || 'Internal error');
+    await client.rejectSession({ id: proposal.id, reason: getInternalError('UNKNOWN_TYPE') });
+  } finally {
+    store.dispatch(setAppLoading(false));
+  }
+}
+
+/** Gives the reason when the dApp doesn't get its session. */
+async function connect(client: WalletClient, { id, params, verifyContext }: Proposal) {
+  const { pairingTopic, proposer, requiredNamespaces, optionalNamespaces } = params;
+  const invalid =
+    Object.keys(requiredNamespaces).length > 0 &&
+    isValidRequiredNamespaces(requiredNamespaces, 'connect()', '');
+  if (invalid) {
+    warn('Invalid requiredNamespaces', READING_MS);
+    return invalid;
+  }
+  const metadata = await extractClientMetadata(proposer.metadata, verifyContext);
+  store.dispatch(setAppLoading(false));
+
+  const required = readCaipChains(getChainsFromRequiredNamespaces(requiredNamespaces));
+  const lacking = isConformingNamespaces(requiredNamespaces, getSupportedNamespaces(), 'connect()');
+  if (lacking) {
+    const chainNames = nameInactiveChains(required);
+    store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
+    warn('Non-conforming namespaces', READING_MS);
+    return lacking;
+  }
+  const optional = readCaipChains(getChainsFromRequiredNamespaces(optionalNamespaces));
+  const wcRequiredChainIds = [...required, ...optional];
+  const active = getWorkingChainIds();
+  if (!wcRequiredChainIds.some(chainId => active.includes(chainId))) {
+    warn('Proposed chains are not supported');
+    return getSdkError('UNSUPPORTED_CHAINS');
+  }
+
+  const connectMethod = getConnectMethod(pairingTopic);
+  const payload = { connectMethod, wcRequiredChainIds };
+  const action = actionQueue.addAction({ type: ActionType.SESSION_REQUEST, payload, metadata });
+  const decision = await actionQueue.watch(action);
+  if (decision.status !== 'approved' || !decision.result) return getSdkError('USER_REJECTED');
+
+  const granted = decision.result as { accounts: string[]; chainIds: number[] };
+  const supportedNamespaces = getSupportedNamespaces(granted);
+  const namespaces = buildApprovedNamespaces({ proposal: params, supportedNamespaces });
+  const session = await client.approveSession({ id, namespaces });
+  const { name = '', url = '' } = metadata;
+  await sessionsManager.addSession({
+    ...granted,
+    id: session.topic,
+    type: SessionType.WALLET_CONNECT,
+    connectMethod,
+    metadata: { name, origin: url, icons: proposer.metadata.icons ?? [] },
+    expiry: session.expiry,
+  });
+  await returnToPreviousApp({
+    pairingTopic: session.pairingTopic,
+    actionType: ActionType.SESSION_REQUEST,
+  });
+  return undefined;
+}
+
+const BROWSER_OPENS_MS = 1000;
+
+/** Some sites that open the wallet by a link are better off in its own browser, and connect there. */
+async function openOwnSite(client: WalletClient, { params, verifyContext }: Proposal) {
+  if (!store.getState().walletConnect.isOpenedFromDeepLink) return false;
+  try {
+    const site = new URL(verifyContext.verified.origin || params.proposer.metadata.url);
+    const { initiate } = siteScanApi.endpoints.getTrustedDomain;
+    const record = await store.dispatch(initiate(site.hostname, { subscribe: false })).unwrap();
+    if (!record.use_in_app_browser) return false;
+    if (params.pairingTopic) await client.core.pairing.disconnect({ topic: params.pairingTopic });
+    store.dispatch(setAppLoading(false));
+    await openInAppBrowser(site.href);
+    await sleepAsync(BROWSER_OPENS_MS);
+    store.dispatch(setIsOpenedFromDeepLink(false));
+    return true;
+  } catch (error) {
+    Log.error('openOwnSite', error);
+    return false;
+  }
+}

@@ -1,0 +1,118 @@
+import type { WalletKitTypes } from '@reown/walletkit';
+import { getSdkError } from '@walletconnect/utils';
+import { setAppLoading } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
+import { ConnectMethod, NEED_APPROVAL_METHODS, type RpcAnswer, readHost } from 'kits/dapp';
+import { WalletType } from 'kits/wallet/WalletType';
+import { getEngine } from '../engine';
+import { sessionsManager } from '../sessionsManager';
+import { trackJsonRpcResponse } from '../trackTransactions';
+import { readCaipChains } from './caip';
+import type { WalletClient } from './client';
+import { getClientMetadata } from './peerMetadata';
+import { returnToPreviousApp } from './returnToPreviousApp';
+
+type Request = WalletKitTypes.SessionRequest;
+type Answer = Pick<RpcAnswer, 'result' | 'error'>;
+
+const fail = (message: string, code = -32_000): Answer => ({ error: { code, message } });
+
+/** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
+export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
+  const session = client.getActiveSessions()[request.topic];
+  const { method } = request.params.request;
+  let answer: Answer;
+  try {
+    answer = isViewOnly() ? refuseViewOnly() : await serve(client, request);
+  } catch (error) {
+    Log.error('handleRequest', error);
+    const message = (error as Error).message || 'Internal error';
+    Toast.arise({ content: message, intent: 'danger' });
+    answer = fail(message);
+  } finally {
+    store.dispatch(setAppLoading(false));
+  }
+  if (Date.now() > getEnd(request)) {
+    Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
+  }
+  // The relay may be away for a while, which must not hold up the next request.
+  void deliver(client, request, answer);
+  if (session && method !== INITIAL_DATA && !isViewOnly()) {
+    await returnToPreviousApp({ pairingTopic: session.pairingTopic });
+  }
+}
+
+const INITIAL_DATA = 'wallet_initialData';
+
+async function serve(client: WalletClient, request: Request): Promise<Answer> {
+  const { topic, params, verifyContext } = request;
+  const { method } = params.request;
+  const clientMetadata = await getClientMetadata(client, topic, verifyContext);
+  store.dispatch(setAppLoading(false));
+  if (!clientMetadata) {
+    Toast.arise({ content: 'clientMetadata not found', intent: 'danger' });
+    return fail('Client metadata not found');
+  }
+  const [chainId = 0] = readCaipChains([params.chainId]);
+  if (method === INITIAL_DATA) return tellAccount(topic, chainId);
+  if (!NEED_APPROVAL_METHODS.includes(method)) {
+    return fail(getSdkError('UNSUPPORTED_METHODS').message);
+  }
+  const answer = await getEngine().handleAdvanced({
+    method,
+    params: params.request.params,
+    options: {
+      chainId,
+      connectMethod: ConnectMethod.QR_CODE,
+      clientMetadata,
+      wcSessionTopic: topic,
+      expiresAt: getEnd(request),
+    },
+  });
+  trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));
+  return answer.error ? { error: answer.error } : { result: answer.result };
+}
+
+/** The current account, unless the dApp isn't to know it. */
+function tellAccount(topic: string, chainId: number): Answer {
+  const current = store.getState().auth.currentAccount?.address ?? '';
+  const session = sessionsManager.getSession(topic);
+  const account = session?.mayUse(current) ? current : session?.accounts[0];
+  return account ? { result: { account, chainId: String(chainId) } } : fail('Unauthorized', 4100);
+}
+
+const isViewOnly = () => store.getState().auth.currentAccount?.type === WalletType.ADDRESS;
+
+function refuseViewOnly(): Answer {
+  showViewOnlyAddress();
+  return fail('Unauthorized', 4100);
+}
+
+const USUAL_TIME_MS = 300_000;
+
+/** When the dApp stops waiting. Its request's id begins with the time at which it was made. */
+const getEnd = ({ id, params }: Request): number => {
+  const { expiryTimestamp } = params.request;
+  return expiryTimestamp ? expiryTimestamp * 1000 : Math.floor(id / 1000) + USUAL_TIME_MS;
+};
+
+const PAUSE_MS = 3000;
+
+/** Brings the answer to the dApp as soon as there is a way, unless the dApp waits no more. */
+async function deliver(client: WalletClient, request: Request, answer: Answer): Promise<void> {
+  const { id, topic } = request;
+  const response = { id, jsonrpc: '2.0', ...answer } as Parameters<
+    WalletClient['respondSessionRequest']
+  >[0]['response'];
+  while (client.getActiveSessions()[topic] && Date.now() < getEnd(request)) {
+    try {
+      return await client.respondSessionRequest({ topic, response });
+    } catch (error) {
+      Log.error('respondSessionRequest', error);
+      await sleepAsync(PAUSE_MS);
+    }
+  }
+}

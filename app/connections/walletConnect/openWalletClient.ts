@@ -1,0 +1,66 @@
+import { WalletKit } from '@reown/walletkit';
+import { Core } from '@walletconnect/core';
+import {
+  UNIVERSAL_LINK_PREFIX,
+  WALLETCONNECT_PROJECT_ID,
+  WALLETCONNECT_RELAY_URL,
+  WALLETCONNECT_VERIFY_URL,
+} from 'app/core/config/buildConfig';
+import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
+import { links } from 'app/platform/links';
+import { Buffer } from 'buffer';
+import pino from 'pino';
+import type { WalletClient } from './client';
+import { clientStorage } from './clientStorage';
+
+/** What dApps get to know of the wallet. */
+const CLIENT_META = {
+  name: 'Kestrel Wallet',
+  description: 'Your self-custody wallet',
+  url: UNIVERSAL_LINK_PREFIX,
+  icons: [],
+  redirect: { universal: UNIVERSAL_LINK_PREFIX, native: INTERNAL_DEEPLINK_PREFIX, linkMode: true },
+};
+
+const VERIFY_TIMEOUT_MS = 5000;
+
+/** Connects the wallet with the relay, over which dApps on other devices reach it. */
+export async function openWalletClient(): Promise<WalletClient> {
+  // Neither browsers nor phones have one. Without it no origin is checked and no one-click sign-in ends.
+  globalThis.Buffer ??= Buffer;
+  // Where the client looks, on phones, for requests that come by a link in place of the relay.
+  Object.assign(globalThis, { Linking: linking });
+  const core = new Core({
+    projectId: WALLETCONNECT_PROJECT_ID,
+    relayUrl: WALLETCONNECT_RELAY_URL || undefined,
+    storage: clientStorage,
+    // Told only a level, it keeps every message in memory, what peers ask and sign included.
+    logger: pino({ level: 'silent' }),
+    telemetryEnabled: false,
+  });
+  // The option leaves one report out: the one that each start sends.
+  core.eventClient.init = async () => {};
+  limitVerifying(core);
+  return WalletKit.init({ core, metadata: CLIENT_META });
+}
+
+/** While the verify service can't be reached its answer never comes, and then no request of any dApp does. */
+function limitVerifying({ verify }: InstanceType<typeof Core>): void {
+  if (WALLETCONNECT_VERIFY_URL) Object.assign(verify, { verifyUrlV3: WALLETCONNECT_VERIFY_URL });
+  const resolveOrigin = verify.resolve;
+  verify.resolve = (params => {
+    let cancel = () => {};
+    const tooLate = new Promise(resolve => {
+      const timer = setTimeout(resolve, VERIFY_TIMEOUT_MS);
+      cancel = () => clearTimeout(timer);
+    });
+    return Promise.race([resolveOrigin(params), tooLate]).finally(cancel);
+  }) as typeof resolveOrigin;
+}
+
+const linking = {
+  addEventListener: (_: 'url', listener: (event: { url: string }) => void) =>
+    links.subscribe(url => listener({ url })),
+  getInitialURL: links.getInitialUrl,
+  openURL: links.open,
+};

@@ -1,0 +1,51 @@
+import { dispensable } from 'app/core/api/fields';
+import { z } from 'zod';
+import { type SiteMetadata, scanWithTDS } from '../siteScanApi';
+import type { WalletClient } from './client';
+
+/** What a dApp says of itself. Nobody has checked it. */
+const $peer = z.object({
+  name: dispensable(z.string()),
+  url: dispensable(z.string()),
+  icons: dispensable(z.array(z.string())),
+});
+
+/** Where a request comes from, as far as the relay can vouch for it. */
+export interface VerifyContext {
+  verified?: { origin?: string; validation?: string; isScam?: boolean };
+}
+
+async function describe(peer: unknown, { verified }: VerifyContext): Promise<SiteMetadata> {
+  const { name, url = '', icons } = $peer.parse(peer);
+  const origin = verified?.origin || url;
+  const scan = await scanWithTDS(origin);
+  return {
+    name,
+    url: origin,
+    icon: icons?.at(-1),
+    trustedLevel: scan?.trustedLevel,
+    verificationData: scan?.metadata,
+  };
+}
+
+/** Who wants to connect. One that only claims to be the site that it names counts as a scam. */
+export async function extractClientMetadata(
+  proposer: unknown,
+  context: VerifyContext,
+): Promise<SiteMetadata> {
+  const metadata = await describe(proposer, context);
+  const isScam = context.verified?.isScam || context.verified?.validation === 'INVALID';
+  return isScam
+    ? { ...metadata, verificationData: { isMalicious: true, source: 'walletconnect' } }
+    : metadata;
+}
+
+/** Who asks by a session that stands; nothing when it stands no more. */
+export async function getClientMetadata(
+  client: WalletClient,
+  topic: string,
+  context: VerifyContext,
+): Promise<SiteMetadata | undefined> {
+  const session = client.getActiveSessions()[topic];
+  return session && describe(session.peer.metadata, context);
+}

@@ -1,0 +1,79 @@
+import { getSdkError } from '@walletconnect/utils';
+import { type Session, type SessionChange, SessionManagerEvents, SessionType } from 'kits/dapp';
+import { createQueue } from 'kits/wallet/createQueue';
+import { sessionsManager } from '../sessionsManager';
+import { readCaipChains, toCaipAccount, toCaipChain } from './caip';
+import type { WalletClient } from './client';
+import { getSupportedNamespaces } from './namespaces';
+
+/** Tells dApps on other devices what becomes of their sessions. Gives what ends it. */
+export function tellPeers(client: WalletClient): () => void {
+  const inTurn = createQueue();
+  const tell = (task: () => Promise<void>) =>
+    void inTurn(task).catch(error => Log.error('tellPeers', error));
+  const tellChange = (change: SessionChange) => tell(() => tellOfChange(client, change));
+  const tellEnd = (session: Session) => tell(() => tellOfEnd(client, session));
+  const tellEndOfAll = () => tell(() => tellOfEndOfAll(client));
+  const { UPDATE_SESSION, DELETE_SESSION, DELETE_ALL } = SessionManagerEvents;
+  sessionsManager.on(UPDATE_SESSION, tellChange);
+  sessionsManager.on(DELETE_SESSION, tellEnd);
+  sessionsManager.on(DELETE_ALL, tellEndOfAll);
+  return () => {
+    sessionsManager.off(UPDATE_SESSION, tellChange);
+    sessionsManager.off(DELETE_SESSION, tellEnd);
+    sessionsManager.off(DELETE_ALL, tellEndOfAll);
+  };
+}
+
+async function tellOfChange(
+  client: WalletClient,
+  { sessionId: topic, updatePayload: { accounts, chainIds } }: SessionChange,
+): Promise<void> {
+  const session = sessionsManager.getSession(topic);
+  const known = client.getActiveSessions()[topic]?.namespaces.eip155;
+  if (!session || !known) return;
+  // Unlike a page it can't ask for another account.
+  if (session.accounts.length === 0) return sessionsManager.deleteSession(topic);
+
+  const chains = session.chainIds.map(toCaipChain);
+  const [chainId = ''] = chains;
+  // The client passes on nothing of a chain that its own session doesn't name.
+  const named = new Set([...session.chainIds, ...readCaipChains(known.chains ?? [])]);
+  const { eip155 } = getSupportedNamespaces({ accounts: session.accounts, chainIds: [...named] });
+  const { methods, events } = known;
+  await client.updateSession({ topic, namespaces: { eip155: { ...eip155, methods, events } } });
+  if (accounts) {
+    const data = accounts.flatMap(address => chains.map(chain => toCaipAccount(address, chain)));
+    await client.emitSessionEvent({ topic, chainId, event: { name: 'accountsChanged', data } });
+  }
+  if (chainIds) {
+    const data = chainIds.map(toCaipChain);
+    await client.emitSessionEvent({ topic, chainId, event: { name: 'chainChanged', data } });
+  }
+}
+
+const disconnect = (client: WalletClient, topic: string) =>
+  client.disconnectSession({ topic, reason: getSdkError('USER_DISCONNECTED') });
+
+async function tellOfEnd(client: WalletClient, { id, type }: Session): Promise<void> {
+  if (type === SessionType.WALLET_CONNECT && client.getActiveSessions()[id]) {
+    await disconnect(client, id);
+  }
+}
+
+async function tellOfEndOfAll(client: WalletClient): Promise<void> {
+  for (const topic of Object.keys(client.getActiveSessions())) await disconnect(client, topic);
+}
+
+/** What one side ended while the other couldn't hear of it ends on the other, too. */
+export async function settleSessions(client: WalletClient): Promise<void> {
+  // Those that can't be read now may still be there.
+  await sessionsManager.init();
+  const active = client.getActiveSessions();
+  for (const { id, type } of sessionsManager.getAllSessions()) {
+    if (type === SessionType.WALLET_CONNECT && !active[id]) await sessionsManager.deleteSession(id);
+  }
+  for (const topic of Object.keys(active)) {
+    if (!sessionsManager.getSession(topic)) await disconnect(client, topic);
+  }
+}

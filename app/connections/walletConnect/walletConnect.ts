@@ -1,0 +1,70 @@
+import { createAction } from '@reduxjs/toolkit';
+import { setAppLoading } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import { type ConnectMethod, SessionType } from 'kits/dapp';
+import { useEffect } from 'react';
+import { sessionsManager } from '../sessionsManager';
+import { getWalletClient } from './client';
+import { addPairing, setLocalVersion } from './walletConnectSlice';
+
+/** Starts the WalletConnect client, or starts it anew. */
+export const startWalletConnect = createAction('walletConnect/start');
+
+const INVALID_URI = 'Invalid URI';
+const LONGEST_PAIRING_MS = 30_000;
+
+/** Gets to know the dApp that shows this code or sends this link. What it asks for comes by itself. */
+export async function establishWCConnection(uri: string, method: ConnectMethod): Promise<void> {
+  try {
+    const { parseUri } = await import('@walletconnect/utils');
+    const decoded = decodeURIComponent(uri);
+    const { version, topic, symKey, relay } = parseUri(decoded);
+    const isWhole = decoded.startsWith('wc:') && version && topic && symKey && relay;
+    if (!isWhole) throw new Error(INVALID_URI);
+    const client = getWalletClient();
+    if (!client) {
+      // The next code may find it there.
+      store.dispatch(startWalletConnect());
+      throw new Error("WalletConnect isn't available yet");
+    }
+    // Before the pairing: the dApp's request may follow at once.
+    store.dispatch(addPairing({ topic, method }));
+    const pairing = client.core.pairing.pair({ uri });
+    const paired = await timeOutAsync([pairing], undefined, { timeOut: LONGEST_PAIRING_MS });
+    if (!paired) throw new Error('The relay does not answer');
+  } catch (error) {
+    const isInvalid = error instanceof Error && error.message === INVALID_URI;
+    if (!isInvalid) {
+      Toast.arise({ content: 'Failed to establish connection', intent: 'danger' });
+    }
+    store.dispatch(setAppLoading(false));
+    Log.error('establishWCConnection', error);
+    throw error;
+  }
+}
+
+/** Starts the WalletConnect client, unless it is up already. */
+export function useWalletConnect(): void {
+  useEffect(() => {
+    const { isInitialized } = store.getState().walletConnect;
+    if (!isInitialized) store.dispatch(startWalletConnect());
+  }, []);
+}
+
+/** The connections that stand, as far as they are loaded. */
+export const getWCSessions = () =>
+  sessionsManager.getAllSessions().filter(({ type }) => type === SessionType.WALLET_CONNECT);
+
+const LOCAL_VERSION = 1;
+
+/** Ends, once, the WalletConnect sessions of older versions. What fails is tried again at the next launch. */
+export async function cleanUpWalletconnect(): Promise<void> {
+  try {
+    if (store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
+    for (const { id } of getWCSessions()) await sessionsManager.deleteSession(id);
+    store.dispatch(setLocalVersion(LOCAL_VERSION));
+  } catch (error) {
+    Log.error('cleanUpWalletconnect error', error);
+  }
+}

@@ -1,0 +1,54 @@
+import { walletReset } from 'app/core/store/walletEvents';
+import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
+import { call, put, takeEvery, takeLatest } from 'redux-saga/effects';
+import { provideWalletClient, type WalletClient } from './client';
+import { startWalletConnect } from './walletConnect';
+import { setInitialized } from './walletConnectSlice';
+
+const LONGEST_START_MS = 30_000;
+
+let opening: Promise<WalletClient> | undefined;
+
+/** Gives nothing when it can't be had now. */
+async function initWalletConnect(): Promise<WalletClient | undefined> {
+  try {
+    await whenIdle();
+    opening ??= import('./openWalletClient').then(({ openWalletClient }) => openWalletClient());
+    return await timeOutAsync([opening], undefined, { timeOut: LONGEST_START_MS });
+  } catch (error) {
+    // The next start tries again.
+    opening = undefined;
+    Log.error('initWalletConnect', error);
+    return undefined;
+  }
+}
+
+function* walletConnectHandler() {
+  const client: WalletClient | undefined = yield call(initWalletConnect);
+  if (!client) return;
+  const { servePeers } = yield call(() => import('./servePeers'));
+  const stop: () => void = yield call(servePeers, client);
+  try {
+    provideWalletClient(client);
+    yield put(setInitialized(true));
+    yield call(() => new Promise(() => undefined));
+  } finally {
+    // A newer start takes over.
+    stop();
+  }
+}
+
+async function forgetClient(): Promise<void> {
+  try {
+    const { clearClientStorage } = await import('./clientStorage');
+    await clearClientStorage();
+  } catch (error) {
+    Log.error('forgetClient', error);
+  }
+}
+
+/** Runs the client by which dApps on other devices reach the wallet. */
+export function* walletConnectSaga() {
+  yield takeLatest(startWalletConnect, walletConnectHandler);
+  yield takeEvery(walletReset, forgetClient);
+}

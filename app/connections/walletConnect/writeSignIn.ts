@@ -1,0 +1,17 @@
+import type { AuthTypes } from '@walletconnect/types';
+import { toCaipAccount } from './caip';
+import { getWalletClient } from './client';
+
+/** What a dApp wants to have signed when it connects. */
+export type SignInRequest = AuthTypes.PayloadParams;
+
+/** The account that signs in, on the first of the chains. */
+export const toIssuer = ({ chains: [chain = ''] }: SignInRequest, address: string): string =>
+  toCaipAccount(address, chain);
+
+/** The message by which an account signs in to a dApp. */
+export function writeSignIn(request: SignInRequest, address: string): string {
+  const client = getWalletClient();
+  if (!client) throw new Error('Nobody can sign in before the client is up');
+  return client.formatAuthMessage({ request, iss: toIssuer(request, address) });
+}

@@ -1,0 +1,54 @@
+import { SignClient } from '@walletconnect/sign-client';
+import pino from 'pino';
+
+// Otherwise all clients of one process share their connection and their keys.
+process.env.DISABLE_GLOBAL_CORE = 'true';
+
+interface Site {
+  sandboxUrl: string;
+  /** What the dApp says about itself. */
+  url?: string;
+  /** Where the relay says it is from: its url, unless it lies. Nothing stands for an unknown place. */
+  origin?: string | null;
+  isScam?: boolean;
+}
+
+export type Peer = Awaited<ReturnType<typeof openPeer>>;
+
+/** A dApp on another device: the client that real ones use, over the sandbox's relay. */
+export function openPeer({
+  sandboxUrl,
+  url = 'https://falcon.example',
+  origin = url,
+  isScam,
+}: Site) {
+  const query = new URLSearchParams({ ...(origin && { origin }), ...(isScam && { isScam: '1' }) });
+  const texts = new Map<string, string>();
+  return SignClient.init({
+    projectId: 'sandbox',
+    relayUrl: `${sandboxUrl.replace('http', 'ws')}/relay?${query}`,
+    telemetryEnabled: false,
+    logger: pino({ level: 'silent' }),
+    metadata: {
+      name: 'Falcon Swap',
+      description: '',
+      url,
+      icons: ['http://localhost:8082/images/falcon.png'],
+    },
+    storage: {
+      getKeys: async () => [...texts.keys()],
+      getEntries: async <T>() =>
+        [...texts].map(([key, text]): [string, T] => [key, JSON.parse(text)]),
+      getItem: async <T>(key: string) => {
+        const text = texts.get(key);
+        return text === undefined ? undefined : (JSON.parse(text) as T);
+      },
+      setItem: async (key: string, value: unknown) => {
+        texts.set(key, JSON.stringify(value));
+      },
+      removeItem: async (key: string) => {
+        texts.delete(key);
+      },
+    },
+  });
+}

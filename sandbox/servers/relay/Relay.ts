@@ -1,0 +1,165 @@
+import { hash } from 'node:crypto';
+import type { IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type WebSocket, WebSocketServer } from 'ws';
+import { attest, type Origin } from './attest.ts';
+
+interface Message {
+  readonly topic: string;
+  readonly message: string;
+  readonly publishedAt: number;
+  readonly attestation: string;
+  readonly expiresAt: number;
+  /** Clients that wrote it or have it already. */
+  readonly holders: Set<string>;
+}
+
+interface Client {
+  readonly id: string;
+  readonly socket: WebSocket;
+  readonly topics: Set<string>;
+  readonly origin: Origin | undefined;
+}
+
+/** What the calls take: each uses some of it. */
+interface Params {
+  readonly topic: string;
+  readonly topics: readonly string[];
+  readonly message: string;
+  readonly pairingTopic: string;
+  readonly sessionProposal: string;
+  readonly sessionTopic: string;
+  readonly sessionProposalResponse: string;
+  readonly sessionSettlementRequest: string;
+  /** Seconds. */
+  readonly ttl?: number;
+}
+
+/**
+ * Carries messages between WalletConnect's clients. It keeps each until its time is up and hands it to every
+ * other client that subscribes to its topic. What the messages say it can't read.
+ */
+export class Relay {
+  readonly #server = new WebSocketServer({ noServer: true });
+  readonly #clients = new Set<Client>();
+  readonly #unconfirmed = new Map<number, () => void>();
+  #messages: Message[] = [];
+  #lastId = Date.now() * 1000;
+
+  /** Takes a web socket over from the web server. */
+  accept = (request: IncomingMessage, stream: Duplex, head: Buffer): void => {
+    this.#server.handleUpgrade(request, stream, head, socket => {
+      const client = {
+        id: readClientId(request),
+        socket,
+        topics: new Set<string>(),
+        origin: readOrigin(request),
+      };
+      this.#clients.add(client);
+      socket.on('message', data => this.#receive(client, String(data)));
+      socket.on('close', () => this.#clients.delete(client));
+    });
+  };
+
+  /** Cuts every connection. Clients come back by themselves. */
+  hangUp(): void {
+    for (const { socket } of this.#clients) socket.terminate();
+  }
+
+  /** Loses what nobody has fetched yet. */
+  forget(): void {
+    this.#messages = [];
+  }
+
+  #receive(client: Client, text: string): void {
+    const { id, method, params } = JSON.parse(text);
+    if (!method) {
+      this.#unconfirmed.get(id)?.();
+      this.#unconfirmed.delete(id);
+      return;
+    }
+    const answer = { id, jsonrpc: '2.0', ...this.#call(client, method, params) };
+    client.socket.send(JSON.stringify(answer));
+  }
+
+  #call(client: Client, method: string, params: Params): { result: unknown } | { error: object } {
+    switch (method) {
+      case 'irn_publish':
+        return { result: this.#publish(client, params.topic, params.message, params.ttl) };
+      case 'irn_subscribe':
+        return { result: this.#subscribe(client, params.topic) };
+      case 'irn_batchSubscribe':
+        return { result: params.topics.map(topic => this.#subscribe(client, topic)) };
+      case 'irn_unsubscribe':
+        client.topics.delete(params.topic);
+        return { result: true };
+      // Two steps of the protocol are one call each; the relay itself subscribes the caller.
+      case 'wc_proposeSession':
+        this.#subscribe(client, params.pairingTopic);
+        return {
+          result: this.#publish(client, params.pairingTopic, params.sessionProposal, params.ttl),
+        };
+      case 'wc_approveSession': {
+        const { sessionTopic, ttl } = params;
+        this.#subscribe(client, sessionTopic);
+        this.#publish(client, params.pairingTopic, params.sessionProposalResponse, ttl);
+        return {
+          result: this.#publish(client, sessionTopic, params.sessionSettlementRequest, ttl),
+        };
+      }
+      default:
+        return { error: { code: -32601, message: `The relay doesn't know ${method}` } };
+    }
+  }
+
+  #publish(sender: Client, topic: string, message: string, ttl = 300): true {
+    const now = Date.now();
+    this.#messages = this.#messages.filter(({ expiresAt }) => expiresAt > now);
+    const entry = {
+      ...{ topic, message, publishedAt: now, expiresAt: now + ttl * 1000 },
+      attestation: sender.origin ? attest(message, sender.origin) : '',
+      holders: new Set([sender.id]),
+    };
+    this.#messages.push(entry);
+    for (const client of this.#clients) if (client.topics.has(topic)) this.#deliver(client, entry);
+    return true;
+  }
+
+  #subscribe(client: Client, topic: string): string {
+    client.topics.add(topic);
+    // After the answer: a client drops messages of a topic that it isn't subscribed to yet.
+    setImmediate(() => {
+      for (const entry of this.#messages) if (entry.topic === topic) this.#deliver(client, entry);
+    });
+    return nameSubscription(client, topic);
+  }
+
+  #deliver(client: Client, { holders, topic, message, publishedAt, attestation }: Message): void {
+    if (holders.has(client.id)) return;
+    const params = {
+      id: nameSubscription(client, topic),
+      data: { topic, message, publishedAt, attestation },
+    };
+    // The client answers with the same id once it has stored the message: only then it counts as delivered.
+    const id = ++this.#lastId;
+    this.#unconfirmed.set(id, () => holders.add(client.id));
+    client.socket.send(JSON.stringify({ id, jsonrpc: '2.0', method: 'irn_subscription', params }));
+  }
+}
+
+const nameSubscription = ({ id }: Client, topic: string) => hash('sha256', topic + id);
+
+const readQuery = ({ url = '' }: IncomingMessage) => new URL(url, 'http://relay').searchParams;
+
+/** The client signs in with a token of its own, whose issuer is its id. */
+function readClientId(request: IncomingMessage): string {
+  const [, payload = ''] = readQuery(request).get('auth')?.split('.') ?? [];
+  return JSON.parse(Buffer.from(payload, 'base64url').toString()).iss;
+}
+
+/** A browser says where a page is from. A peer outside a browser names its site in the relay's address. */
+function readOrigin(request: IncomingMessage): Origin | undefined {
+  const query = readQuery(request);
+  const origin = query.get('origin') ?? request.headers.origin;
+  return origin ? { origin, isScam: query.has('isScam') } : undefined;
+}
