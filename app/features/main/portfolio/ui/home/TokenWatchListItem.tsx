@@ -37,7 +37,14 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
         <ListRowLayout.Container>
           <ListRowLayout.Left mr="8">
             <View flexDirection="row" alignItems="center">
-              <PrettyPrice variant="body-s" color="text-subdued" acceptContinuousZerosAfterDot={4}>
+              <PrettyPrice
+                variant="body-s"
+                color="text-subdued"
+                acceptContinuousZerosAfterDot={4}
+                // A price that is cut reads as another one, and a hundredth of a point cuts its sign.
+                flexShrink={0}
+                maxWidth="100%"
+              >
                 {token?.exchange.price}
               </PrettyPrice>
               {typeof change === 'number' && (
@@ -48,8 +55,7 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
                   minimumFractionDigits={2}
                   labelProps={{ variant: 'body-s' }}
                   ml="4"
-                  // A price that is cut reads as another one.
-                  flexShrink={1000}
+                  overflow="hidden"
                 />
               )}
             </View>
