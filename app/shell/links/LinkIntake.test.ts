@@ -1,4 +1,4 @@
-import { getDapps, provideDapps } from 'app/chains/dappAccess';
+import { sessionsManager } from 'app/connections/sessionsManager';
 import { establishWCConnection } from 'app/connections/walletConnect/walletConnect';
 import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
@@ -26,12 +26,11 @@ const getWork = () => {
 
 const opened: string[] = [];
 links.subscribe(link => opened.push(link));
-const nobody = getDapps();
 let intake: LinkIntake;
 
 beforeEach(async () => {
   await openTestStore();
-  provideDapps(nobody);
+  await sessionsManager.deleteAllSessions();
   opened.length = 0;
   pair.mockReset();
   globalThis.Toast = { arise: jest.fn() };
@@ -40,15 +39,15 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-function connectDapp() {
-  const session = {
+async function connectDapp() {
+  await sessionsManager.addSession({
     id: '1',
     type: SessionType.WALLET_CONNECT,
     accounts: [],
-    getChainIds: () => [2020],
-  };
-  const sessionsManager = { ...nobody.sessionsManager, getAllSessions: () => [session] };
-  provideDapps({ ...nobody, sessionsManager });
+    chainIds: [2020],
+    metadata: { name: '', origin: '', icons: [] },
+    connectMethod: ConnectMethod.QR_CODE,
+  });
   store.dispatch(setInitialized(true));
 }
 
@@ -130,7 +129,7 @@ test('a link that announces a request shows its work only when a dApp is connect
   intake.receive('https://kestrel.example/wc');
   await jest.advanceTimersByTimeAsync(1);
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
-  connectDapp();
+  await connectDapp();
   intake.receive('https://kestrel.example/wc');
   await jest.advanceTimersByTimeAsync(1);
   expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
@@ -142,7 +141,7 @@ test.each([
   ['a request that never comes', 'ravuvedazavar://wc', 60_000],
 ])('%s leaves neither the overlay nor the flag behind', async (_what, link, ms) => {
   pair.mockRejectedValue(new Error('refused'));
-  connectDapp();
+  await connectDapp();
   await unlock();
   intake.receive(link);
   await jest.advanceTimersByTimeAsync(ms);
@@ -150,7 +149,7 @@ test.each([
 });
 
 test("a link's time limit ends no other overlay", async () => {
-  connectDapp();
+  await connectDapp();
   await unlock();
   intake.receive('ravuvedazavar://wc');
   await jest.advanceTimersByTimeAsync(0);
