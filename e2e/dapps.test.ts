@@ -112,6 +112,13 @@ test('a transaction is sent as it was shown, a new contract too, and none that t
   const created = (await send({ data: '0x600160005360016000f3' })) as { contractAddress: string };
   expect(await sandbox.rpc(2020, 'eth_getCode', created.contractAddress, 'latest')).toBe('0x01');
 
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
+  const unsent = ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x0' }]);
+  await button(page, 'Confirm').click();
+  await expect(page.getByText('RPC error. Please try again later.')).toHaveCount(1);
+  expect(await unsent).toMatchObject(json);
+
   await sandbox.rpc(2020, 'anvil_setBalance', ALICE, '0x1');
   const refused = ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x0' }]);
   await expect(page.getByText('Insufficient fund for transaction fee!')).toBeVisible();

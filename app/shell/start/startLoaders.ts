@@ -27,16 +27,16 @@ import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
 const ONCE = { subscribe: false };
 
 /** The sheet that was agreed to has made the request complete. */
-async function sendForSite(request: unknown, { url }: { url?: string }): Promise<string> {
-  const { sendTransaction } = await import('app/transactions/sending/sendTransaction');
-  return (await sendTransaction(request as CompleteTxRequest, url)).txHash;
+async function sendAgreed(request: unknown, { url }: { url?: string }): Promise<string> {
+  const { sendForSite } = await import('app/transactions/sending/sendTransaction');
+  return sendForSite(request as CompleteTxRequest, url);
 }
 
 // What the server doesn't tell stays as it was.
 const loaders = {
   /** Brings back the connections with dApps. */
   async initModules() {
-    provideSending(sendForSite);
+    provideSending(sendAgreed);
     const engine = getEngine();
     // Before the sessions are read: who leaves or resets the wallet takes them along, readable or not.
     provideDapps({ engine, sessionsManager });

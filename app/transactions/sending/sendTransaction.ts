@@ -41,6 +41,16 @@ export async function sendTransaction(
   return activity;
 }
 
+/** Sends what the user agreed to in a site's sheet. Its failure is told to the user, and left to the site. */
+export async function sendForSite(request: TxRequest, siteUrl?: string): Promise<string> {
+  try {
+    return (await sendTransaction(request, siteUrl)).txHash;
+  } catch (error) {
+    handleRequestError(error);
+    throw error;
+  }
+}
+
 /**
  * Sends a transaction that the user agreed to, and gives its hash. When it can't be sent, this says why and
  * gives nothing. What goes wrong once the chain has it is no failure of the sending.
