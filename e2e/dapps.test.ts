@@ -300,6 +300,13 @@ test('connected dApps are listed, and lose the account when they are disconnecte
   await button(page, 'Settings').click();
   await page.getByRole('button', { name: 'Connected dApps 3' }).click();
   await button(page, 'Options of meadow.example').click();
+  await expect(button(page, 'Disconnect')).toBeVisible();
+  // A request's sheet would lie below the menu.
+  const refused = ask(page, 'personal_sign', ['hello', ALICE]);
+  await button(page, 'Cancel').click();
+  expect(await refused).toMatchObject(USER_REJECTED);
+  await expect(button(page, 'Disconnect')).toBeHidden();
+  await button(page, 'Options of meadow.example').click();
   await button(page, 'Disconnect').click();
   await button(page, 'Yes').click();
   await expect(page.getByText('meadow.example')).toHaveCount(0);

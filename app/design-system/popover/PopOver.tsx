@@ -1,5 +1,5 @@
 import { screen } from 'app/platform/screen';
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import {
   type HostInstance,
   type LayoutChangeEvent,
@@ -12,6 +12,7 @@ import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { Overlay } from '../overlay/Overlay';
 import { useWindowContentHeight } from '../screen/screenSizes';
 import { ModalLayer } from '../sheet/ModalLayer';
+import { addPopOver } from './openPopOvers';
 import { positionAlignCalculator } from './positionAlignCalculator';
 
 export const POPOVER_MAX_WIDTH = screen.getSizes().window.width * 0.6666666667;
@@ -36,7 +37,7 @@ type PopOverProps = Omit<ReanimatedViewProps, 'ref'> & {
 
 const NOWHERE = { x: 0, y: 0, width: 0, height: 0 };
 
-/** A small box beside its anchor, above everything else. The next press anywhere closes it. */
+/** A small box beside its anchor, above everything else. The next press anywhere closes it, and so does a sheet that opens. */
 export function PopOver({
   ref,
   anchor,
@@ -55,6 +56,7 @@ export function PopOver({
   const contentHeight = useWindowContentHeight();
 
   const close = () => setVisible(false);
+  useEffect(() => (isVisible ? addPopOver(() => setVisible(false)) : undefined), [isVisible]);
   useImperativeHandle(ref, () => ({ pop: () => setVisible(true), close }));
 
   const measureAnchor = (event: LayoutChangeEvent) => {

@@ -4,6 +4,7 @@ import KitBottomSheet, {
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
 import { type ReactNode, type Ref, useLayoutEffect, useState } from 'react';
+import { closePopOvers } from '../popover/openPopOvers';
 import { LayerLabel, ModalLayer } from './ModalLayer';
 import {
   type BottomSheetHandle,
@@ -76,6 +77,10 @@ export function BottomSheetBaseModal({
 
 /** Is there as long as the sheet is. */
 function SheetLayer({ control, children }: { control: ModalControl; children: ReactNode }) {
-  useLayoutEffect(() => control.onMount(), [control]);
+  useLayoutEffect(() => {
+    control.onMount();
+    // They would lie above it.
+    closePopOvers();
+  }, [control]);
   return <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
 }
