@@ -1,6 +1,6 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
-import { DISCOVERY_URL } from 'app/core/config/buildConfig';
+import { DISCOVERY_URL, ENV } from 'app/core/config/buildConfig';
 import { setDefaultChainId } from 'app/core/settings/settingsSlice';
 import { store } from 'app/core/store/access';
 import { signerManager } from 'app/wallets/signerManager';
@@ -24,8 +24,8 @@ export function provideSending(sendTransaction: SendTransaction): void {
 }
 
 const ownHost = new URL(DISCOVERY_URL).hostname;
-/** Of the methods that only the maker's pages may call. */
-const OWN_PAGES = [ownHost, 'localhost'];
+/** Of the methods that only the maker's pages may call. On a user's device any app may serve `localhost`. */
+const OWN_PAGES = ENV === 'production' ? [ownHost] : [ownHost, 'localhost'];
 
 let engine: Engine<SiteMetadata> | undefined;
 
