@@ -95,7 +95,7 @@ export function SheetSection() {
         />
       </BottomSheet.Modal>
 
-      <Dialog ref={dialog} stackBehavior="push" onDismiss={countDismissal}>
+      <Dialog ref={dialog} onDismiss={countDismissal}>
         <BottomSheet.StyledView autoInset={false} p="XL">
           <BottomSheet.Title>Remove this wallet?</BottomSheet.Title>
           <Text textAlign="center" color="text-subdued" mb="XL">

@@ -73,7 +73,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     }, 0);
   };
   return (
-    <BottomSheet.Modal ref={sheet} stackBehavior="push" onDismiss={finish}>
+    <BottomSheet.Modal ref={sheet} onDismiss={finish}>
       <BottomSheet.StyledView px="20" pt="8" gap="16">
         {mismatch?.metadata && <DAppInfo data={mismatch.metadata} />}
         <BottomSheet.Title mt="0" mb="0">

@@ -36,7 +36,6 @@ export function SwitchApprovedAccountsModal({
   return (
     <BottomSheet.Modal
       ref={sheet}
-      stackBehavior="push"
       snapPoints={HEIGHTS}
       enableDynamicSizing={false}
       enableOverDrag={false}

@@ -36,7 +36,7 @@ export type BottomSheetBaseModalProps = Omit<BottomSheetModalProps, 'accessibili
     accessibilityLabel?: string;
   };
 
-/** A sheet above everything, shown once it is presented. */
+/** A sheet above everything, shown once it is presented. One that it covers is there again afterwards. */
 export function BottomSheetBaseModal({
   ref,
   backdropPressBehavior,
@@ -61,6 +61,8 @@ export function BottomSheetBaseModal({
     <BottomSheetModal
       ref={control.kit}
       containerComponent={Layer}
+      // By default the kit closes the one below for good.
+      stackBehavior="push"
       {...settings}
       {...props}
       {...callbacks}

@@ -107,7 +107,6 @@ export function FeatureIntroSheetView({
   return (
     <BottomSheet.Modal
       ref={sheet}
-      stackBehavior="push"
       handleComponent={null}
       footerComponent={label ? renderFooter : undefined}
       {...presentation}

@@ -49,7 +49,6 @@ export function EditTransactionSheet({
   return (
     <BottomSheet.Modal
       ref={sheet}
-      stackBehavior="push"
       snapPoints={['100%']}
       enableDynamicSizing={false}
       enableContentPanningGesture={false}

@@ -11,7 +11,7 @@ export function AddChainModal({ ref, action }: ActionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { approve, onDismiss } = useApprovalBottomsheet(action, sheet, {});
   return (
-    <BottomSheet.Modal ref={sheet} stackBehavior="push" onDismiss={onDismiss}>
+    <BottomSheet.Modal ref={sheet} onDismiss={onDismiss}>
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">
         <ChainModalHead {...label} metadata={action.metadata} />
         <Button mt="24" alignSelf="stretch" onPress={approve}>

@@ -26,8 +26,6 @@ export function ApprovalSheet({ ref, scrollRef, onDismiss, footer, children }: A
   return (
     <BottomSheet.Modal
       ref={ref}
-      // What it interrupts is there again afterwards.
-      stackBehavior="push"
       snapPoints={HEIGHT}
       enableDynamicSizing={false}
       onDismiss={onDismiss}

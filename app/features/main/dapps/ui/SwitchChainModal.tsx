@@ -38,7 +38,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
     },
   });
   return (
-    <BottomSheet.Modal ref={sheet} stackBehavior="push" onDismiss={onDismiss}>
+    <BottomSheet.Modal ref={sheet} onDismiss={onDismiss}>
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">
         <ChainModalHead {...label} metadata={action.metadata} />
         <View flexDirection="row" alignItems="center" gap="16" my="24">

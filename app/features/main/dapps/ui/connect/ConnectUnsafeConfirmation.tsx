@@ -34,7 +34,7 @@ export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfi
     requestInteractions(() => isThere.current && onConnect(), PAUSE_MS);
   };
   return (
-    <BottomSheet.Modal ref={sheet} stackBehavior="push" onDismiss={() => setTicked(false)}>
+    <BottomSheet.Modal ref={sheet} onDismiss={() => setTicked(false)}>
       <BottomSheet.StyledView px="20" gap="16">
         <BottomSheet.Title>{label.title}</BottomSheet.Title>
         <StyledPressable
