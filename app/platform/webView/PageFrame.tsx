@@ -15,7 +15,7 @@ export function PageFrame({ uri, title, onLoadEnd }: WebViewProps) {
       sandbox={ALLOWED}
       referrerPolicy="no-referrer"
       style={style}
-      onLoad={onLoadEnd}
+      onLoad={() => onLoadEnd?.(uri)}
     />
   );
 }

@@ -11,7 +11,7 @@ export function WebView({ uri, onLoadEnd, shouldLoad }: WebViewProps) {
       source={{ uri }}
       originWhitelist={EVERY_ORIGIN}
       style={style}
-      onLoadEnd={onLoadEnd}
+      onLoadEnd={({ nativeEvent }) => onLoadEnd?.(nativeEvent.url)}
       onShouldStartLoadWithRequest={({ url }) => shouldLoad?.(url) ?? true}
     />
   );

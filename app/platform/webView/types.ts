@@ -1,8 +1,52 @@
+import type { ReactElement, Ref } from 'react';
+
+/** Where a web view is: what its address bar and its buttons would show. */
+export interface PageState {
+  url: string;
+  title: string;
+  loading: boolean;
+  canGoBack: boolean;
+  canGoForward: boolean;
+}
+
+/** What the shown page has posted to the app. */
+export interface PageMessage {
+  /** The whole address of the page. */
+  url: string;
+  data: string;
+}
+
+/** Why there is no page. */
+export interface LoadFailure {
+  domain?: string;
+  code?: number;
+  description: string;
+}
+
+export interface WebViewHandle {
+  /** Runs a script in the page that is shown. One that is gone hears nothing. */
+  injectJavaScript(script: string): void;
+  reload(): void;
+  goBack(): void;
+  goForward(): void;
+  stopLoading(): void;
+}
+
 export interface WebViewProps {
-  /** An address of the web. */
+  ref?: Ref<WebViewHandle>;
+  /** An address of the web. One that equals the address shown doesn't load again. */
   uri: string;
   title?: string;
-  onLoadEnd?: () => void;
-  /** Says whether the page may go to this address. A browser doesn't ask: pages there go where they like. */
+  onLoadStart?: (url: string) => void;
+  /** From 0 to 1. */
+  onLoadProgress?: (progress: number) => void;
+  onLoadEnd?: (url: string) => void;
+  onNavigationStateChange?: (state: PageState) => void;
+  /** A text that the shown page itself has posted, never a frame inside it or another origin. */
+  onMessage?: (message: PageMessage) => void;
+  onScroll?: (y: number) => void;
+  /** Says whether the page may go to this address. A browser asks stand-in pages only. */
   shouldLoad?: (url: string) => boolean;
+  renderError?: (failure: LoadFailure) => ReactElement;
+  renderLoading?: () => ReactElement;
 }
