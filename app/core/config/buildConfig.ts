@@ -61,6 +61,15 @@ export const KESTREL_GAME_URL =
   process.env.EXPO_PUBLIC_KESTREL_GAME_URL ?? development.KESTREL_GAME_URL;
 export const LARKSPUR_GAME_URL =
   process.env.EXPO_PUBLIC_LARKSPUR_GAME_URL ?? development.LARKSPUR_GAME_URL;
+/** Searches the web for what is typed into the address bar, at its path "/search". */
+export const SEARCH_URL = process.env.EXPO_PUBLIC_SEARCH_URL ?? development.SEARCH_URL;
+/** Icons of sites by their hosts, at its path "/s2/favicons". */
+export const FAVICON_URL = process.env.EXPO_PUBLIC_FAVICON_URL ?? development.FAVICON_URL;
+/** Origins of the maker's sites that the in-app browser treats in a way of their own. */
+export const BRIDGE_URL = process.env.EXPO_PUBLIC_BRIDGE_URL ?? development.BRIDGE_URL;
+export const SWAP_URL = process.env.EXPO_PUBLIC_SWAP_URL ?? development.SWAP_URL;
+export const CHAIN_APP_URL = process.env.EXPO_PUBLIC_CHAIN_APP_URL ?? development.CHAIN_APP_URL;
+export const ACCOUNTS_URL = process.env.EXPO_PUBLIC_ACCOUNTS_URL ?? development.ACCOUNTS_URL;
 /** Origins of the wallet's links on the web, without a slash at the end. */
 export const UNIVERSAL_LINK_PREFIX =
   process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX ?? development.UNIVERSAL_LINK_PREFIX;

@@ -1,17 +1,7 @@
-import { bytesToHex } from '@noble/hashes/utils.js';
 import { ENABLE_EVENT_DEBUG_LOG, TRACKING_URL } from 'app/core/config/buildConfig';
 import { device } from 'app/platform/device';
-import { random } from 'app/platform/random';
+import { randomUUID } from 'app/platform/random/randomUUID';
 import type { TrackingStore } from './TrackingStore';
-
-/** A random identifier of version 4. */
-export function randomUUID(): string {
-  const bytes = random.getBytes(16);
-  const view = new DataView(bytes.buffer);
-  view.setUint8(6, (view.getUint8(6) & 0x0f) | 0x40);
-  view.setUint8(8, (view.getUint8(8) & 0x3f) | 0x80);
-  return bytesToHex(bytes).replace(/^(.{8})(.{4})(.{4})(.{4})/, '$1-$2-$3-$4-');
-}
 
 export const EventType = { IDENTIFY: 'identify', TRACK: 'track', SCREEN: 'screen' } as const;
 export type EventType = (typeof EventType)[keyof typeof EventType];

@@ -1,13 +1,8 @@
 import { TRACKING_API_KEY } from 'app/core/config/buildConfig';
 import { device } from 'app/platform/device';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import {
-  type AnalyticsEvent,
-  AppTrackingApi,
-  EventType,
-  HEARTBEAT,
-  randomUUID,
-} from './AppTrackingApi';
+import { randomUUID } from 'app/platform/random/randomUUID';
+import { type AnalyticsEvent, AppTrackingApi, EventType, HEARTBEAT } from './AppTrackingApi';
 import { TrackingStore } from './TrackingStore';
 
 type EventData = Record<string, unknown>;

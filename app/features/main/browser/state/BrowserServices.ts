@@ -1,7 +1,160 @@
 import { store } from 'app/core/store/access';
-import { showHome } from './browserSlice';
+import appLabels from 'app/design-system/labels/appLabels';
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import { randomUUID } from 'app/platform/random/randomUUID';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import type { SiteReport } from '../rules/siteRecords';
+import { type BrowserTab, TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
+import { isPageAddress, standardizedUri } from '../rules/uris';
+import { browserActions, browserSelectors, type NavigateState } from './browserSlice';
+import { clearTabRegistries, tabHandleRegistry } from './tabRegistries';
+import { type ScreenShotOptions, takeScreenShot } from './takeScreenShot';
 
-/** What other parts of the wallet ask of the in-app browser. */
-export const BrowserServices = {
-  backToHome: () => void store.dispatch(showHome()),
-};
+export type NewTabOptions = Pick<BrowserTab, 'state' | 'sessionRequired'>;
+
+const PICTURE_AT_MOST_MS = 1000;
+
+const getBrowser = () => store.getState().browser;
+
+function createTab(
+  initialUri: string,
+  { state = 'active', sessionRequired = true }: NewTabOptions = {},
+): string {
+  const tab = { tabId: randomUUID(), createdAt: Date.now(), initialUri, state, sessionRequired };
+  const isFull = getBrowser().tabList.ids.length >= TAB_LIMIT_PER_ACCOUNT;
+  const { createTab, replaceOldestTabAndMoveToFirst } = browserActions;
+  store.dispatch(isFull ? replaceOldestTabAndMoveToFirst(tab) : createTab(tab));
+  return tab.tabId;
+}
+
+/** Drives one tab for an account. What is static serves the whole browser. */
+export class BrowserServices {
+  readonly id: string;
+  readonly #account: string;
+
+  constructor(account: string, tabId: string) {
+    this.#account = account;
+    this.id = tabId;
+  }
+
+  get navigateState(): NavigateState | undefined {
+    return getBrowser().navigateState.entities[this.id];
+  }
+
+  /** Whether its page is there. */
+  get ready(): boolean {
+    return tabHandleRegistry.has(this.id);
+  }
+
+  maximize = () => BrowserServices.maximize(this.id);
+  minimize = () => BrowserServices.setActiveTab(null);
+  close = () => BrowserServices.close(this.id);
+  clearStuffs = () => clearTabRegistries(this.id);
+
+  /** Sends the page elsewhere. A tab without a page opens there when it is shown next. */
+  navigate(url: string): void {
+    if (!isPageAddress(url)) return;
+    if (!this.ready) this.open(url);
+    this.#drive(page =>
+      page.injectJavaScript(`window.location.href = ${JSON.stringify(url)};true;`),
+    );
+  }
+
+  open(initialUri: string): void {
+    BrowserServices.updateTab({ tabId: this.id, initialUri, latestTimeActive: Date.now() });
+  }
+
+  back = () => this.#drive(page => page.goBack());
+  forward = () => this.#drive(page => page.goForward());
+  terminate = () => this.#drive(page => page.stopLoading());
+  reload = () => this.#drive(page => page.reload());
+
+  upsertHistory(data: SiteReport): void {
+    store.dispatch(browserActions.upsertAccountHistory({ account: this.#account, data }));
+  }
+
+  updateHistory(data: SiteReport): void {
+    store.dispatch(browserActions.updateAccountHistory({ account: this.#account, data }));
+  }
+
+  takeScreenShot = (options?: ScreenShotOptions) => takeScreenShot(this.id, options);
+
+  #drive(act: (page: WebViewHandle) => void): void {
+    const page = tabHandleRegistry.get(this.id);
+    if (page) act(page);
+  }
+
+  static takeScreenShot = takeScreenShot;
+
+  static activeTab = (): string | null => getBrowser().activeTab;
+
+  static getTab = (tabId: string): BrowserTab | undefined => getBrowser().tabList.entities[tabId];
+
+  static updateTab({ tabId, ...changes }: Partial<BrowserTab> & { tabId: string }): void {
+    store.dispatch(browserActions.updateTab({ id: tabId, changes }));
+  }
+
+  /** Shows a tab. One that had let go of its page loads it again. */
+  static maximize(tabId: string): void {
+    if (getBrowser().activeTab === tabId) return;
+    BrowserServices.updateTab({ tabId, state: 'active', latestTimeActive: Date.now() });
+    store.dispatch(browserActions.setActiveTab(tabId));
+  }
+
+  /** Without a tab the browser shows its home, once there is a picture of the tab that is left. */
+  static async setActiveTab(tabId: string | null): Promise<void> {
+    const { activeTab } = getBrowser();
+    if (tabId === null && activeTab) {
+      const picture = takeScreenShot(activeTab, { mandatory: true });
+      await timeOutAsync([picture], undefined, { timeOut: PICTURE_AT_MOST_MS });
+      // Another one may have been opened meanwhile.
+      if (getBrowser().activeTab !== activeTab) return;
+    }
+    store.dispatch(browserActions.setActiveTab(tabId));
+  }
+
+  static backToHome(): void {
+    void BrowserServices.setActiveTab(null);
+  }
+
+  /** Opens a page in a new tab and shows it, or in the tab that has it already if that will do. */
+  static openInNewTab(
+    url: string,
+    { reactiveIfExist, ...options }: NewTabOptions & { reactiveIfExist?: boolean } = {},
+  ): void {
+    if (!isPageAddress(url)) {
+      Toast.arise({ content: appLabels.browser.invalidUrl, intent: 'warning' });
+      return;
+    }
+    const tabs = reactiveIfExist ? browserSelectors.tab.selectAll(getBrowser().tabList) : [];
+    const isThere = ({ initialUri }: BrowserTab) =>
+      !!initialUri && standardizedUri(initialUri) === standardizedUri(url);
+    const tab = tabs.find(isThere);
+    if (tab) BrowserServices.maximize(tab.tabId);
+    else store.dispatch(browserActions.setActiveTab(createTab(url, options)));
+  }
+
+  /** Opens a page in a tab that loads it once it is shown. */
+  static openInBackgroundTab(url: string, options?: NewTabOptions): void {
+    if (isPageAddress(url)) createTab(url, options);
+  }
+
+  static close(tabId: string): void {
+    store.dispatch(browserActions.removeTab(tabId));
+    clearTabRegistries(tabId);
+  }
+
+  static clearAllTabs(): void {
+    for (const tabId of getBrowser().tabList.ids) clearTabRegistries(tabId);
+    store.dispatch(browserActions.clearTabs());
+  }
+
+  static addOrUpdateMetadata(site: SiteReport): void {
+    store.dispatch(browserActions.updateMetadata(site));
+  }
+
+  /** Takes the text of the address bar while it is typed. */
+  static googleQuery(text: string | null): void {
+    store.dispatch(browserActions.setSearchingValue(text));
+  }
+}

@@ -1,34 +1,40 @@
-import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
+import type { PageState } from 'app/platform/webView/types';
+import {
+  addOrUpdatePersonalData,
+  findEarliest,
+  METADATA_LIMIT,
+  mergeSite,
+  removePersonalData,
+  toSiteId,
+  updatePersonalData,
+} from '../rules/siteLists';
+import type { SiteReport, WebMetadata } from '../rules/siteRecords';
+import { type BrowserTab, findLeastActiveTab, toStoredChanges } from '../rules/tabs';
 
-export interface BrowserTab {
+/** What a tab's web view last told. */
+export interface NavigateState extends PageState {
   tabId: string;
-  /** Milliseconds since the epoch. */
-  createdAt: number;
-  initialUri?: string | null;
-  title?: string | null;
-  state?: 'active' | 'offloaded';
-  sessionRequired?: boolean;
-  latestTimeActive?: number;
 }
 
-export interface WebMetadata {
-  id: string;
-  url: string;
-  source: 'browser' | 'discovery';
-  name?: string;
-  logoUrl?: string;
-  description?: string;
-  verifiedLevel?: string;
-  createdAt: number;
-  updatedAt: number;
-  latestVisitTime: number;
-  hostName: string;
+export interface Screenshot {
+  tabId: string;
+  /** The address of a picture. */
+  source: string;
+  /** How far the page was scrolled down. */
+  offset?: number;
 }
 
 interface AccountSites {
+  /** Empty while there is none. */
   account: string;
   data: WebMetadata[];
+}
+
+interface AccountSite {
+  account: string;
+  data: SiteReport;
 }
 
 const byTab = ({ tabId }: { tabId: string }) => tabId;
@@ -39,10 +45,10 @@ const tabs = createEntityAdapter({
   sortComparer: (a, b) => b.createdAt - a.createdAt,
 });
 const navigationStates = createEntityAdapter({
-  selectId: byTab as (state: { tabId: string; url: string }) => string,
+  selectId: byTab as (state: NavigateState) => string,
 });
 const screenshots = createEntityAdapter({
-  selectId: byTab as (picture: { tabId: string; source: string; offset?: number }) => string,
+  selectId: byTab as (picture: Screenshot) => string,
 });
 const sites = createEntityAdapter({ selectId: byAccount });
 const metadata = createEntityAdapter<WebMetadata>();
@@ -50,6 +56,7 @@ const metadata = createEntityAdapter<WebMetadata>();
 const initialState = {
   /** Without one the browser shows its home. */
   activeTab: null as string | null,
+  /** The page of the tab sheet: open tabs, recents, bookmarks. */
   tabContentActiveIndex: 0,
   menuContextVisible: false,
   searchingValue: null as string | null,
@@ -62,28 +69,164 @@ const initialState = {
   littleBrowser: null as { initialUri: string } | null,
 };
 
+type BrowserState = typeof initialState;
+type Told<Report> = PayloadAction<Report, string, { now: number }>;
+
+const now = <Report>(payload: Report) => ({ payload, meta: { now: Date.now() } });
+
+/** Puts another list in the place of an account's, where there is another. */
+function changeList(
+  lists: BrowserState['bookmarks'],
+  account: string,
+  change: (list: WebMetadata[]) => WebMetadata[] | undefined,
+): void {
+  const data = change(lists.entities[account]?.data ?? []);
+  if (data) sites.setOne(lists, { account, data });
+}
+
+function dropTab(state: BrowserState, tabId: string): void {
+  tabs.removeOne(state.tabList, tabId);
+  navigationStates.removeOne(state.navigateState, tabId);
+  screenshots.removeOne(state.screenShoot, tabId);
+}
+
+function dropAllTabs(state: BrowserState): void {
+  state.activeTab = null;
+  state.menuContextVisible = false;
+  tabs.removeAll(state.tabList);
+  navigationStates.removeAll(state.navigateState);
+  screenshots.removeAll(state.screenShoot);
+}
+
 const browserSlice = createSlice({
   name: 'browser',
   initialState,
   reducers: {
-    showHome(state) {
-      state.activeTab = null;
+    setActiveTab(state, { payload }: PayloadAction<string | null>) {
+      state.activeTab = payload;
+    },
+    createTab({ tabList }, { payload }: PayloadAction<BrowserTab>) {
+      tabs.upsertOne(tabList, payload);
+    },
+    updateTab(
+      { tabList },
+      { payload: { id, changes } }: PayloadAction<{ id: string; changes: Partial<BrowserTab> }>,
+    ) {
+      tabs.updateOne(tabList, { id, changes: toStoredChanges(changes) });
+    },
+    replaceOldestTabAndMoveToFirst(state, { payload }: PayloadAction<BrowserTab>) {
+      const leaving = findLeastActiveTab(
+        browserSelectors.tab.selectAll(state.tabList),
+        state.activeTab,
+      );
+      if (leaving) dropTab(state, leaving.tabId);
+      tabs.upsertOne(state.tabList, payload);
+    },
+    removeTab(state, { payload }: PayloadAction<string>) {
+      dropTab(state, payload);
+      if (state.activeTab === payload) state.activeTab = null;
+      state.menuContextVisible = false;
+    },
+    clearTabs: dropAllTabs,
+    setNavigateState({ navigateState }, { payload }: PayloadAction<NavigateState>) {
+      navigationStates.upsertOne(navigateState, payload);
+    },
+    updateNavigateState(
+      { navigateState },
+      { payload }: PayloadAction<{ id: string; changes: Partial<PageState> }>,
+    ) {
+      navigationStates.updateOne(navigateState, payload);
+    },
+    addScreenShoot({ tabList, screenShoot }, { payload }: PayloadAction<Screenshot>) {
+      // Taking a picture lasts a while: the tab may be closed by now.
+      if (tabList.entities[payload.tabId]) screenshots.setOne(screenShoot, payload);
+    },
+    updateAccountHistory: {
+      prepare: now<AccountSite>,
+      reducer({ histories }, { payload, meta }: Told<AccountSite>) {
+        changeList(histories, payload.account, list =>
+          updatePersonalData(list, payload.data, { ...meta, moveToFront: true }),
+        );
+      },
+    },
+    upsertAccountHistory: {
+      prepare: now<AccountSite>,
+      reducer({ histories }, { payload, meta }: Told<AccountSite>) {
+        changeList(histories, payload.account, list =>
+          addOrUpdatePersonalData(list, payload.data, { ...meta, moveToFront: true }),
+        );
+      },
+    },
+    removeAccountHistory(
+      { histories },
+      { payload }: PayloadAction<{ account: string; removeId: string }>,
+    ) {
+      changeList(histories, payload.account, list => removePersonalData(list, payload.removeId));
+    },
+    clearAccountHistory({ histories }, { payload }: PayloadAction<string>) {
+      sites.removeOne(histories, payload);
+    },
+    addBookmark: {
+      prepare: now<AccountSite>,
+      reducer({ bookmarks }, { payload, meta }: Told<AccountSite>) {
+        changeList(bookmarks, payload.account, list =>
+          addOrUpdatePersonalData(list, payload.data, meta),
+        );
+      },
+    },
+    rearrangeBookmarks({ bookmarks }, { payload }: PayloadAction<AccountSites>) {
+      if (bookmarks.entities[payload.account]) sites.setOne(bookmarks, payload);
+    },
+    removeBookmark(
+      { bookmarks },
+      { payload }: PayloadAction<{ account: string; removeId: string }>,
+    ) {
+      changeList(bookmarks, payload.account, list => removePersonalData(list, payload.removeId));
+    },
+    updateMetadata: {
+      prepare: now<SiteReport>,
+      reducer(state, { payload, meta }: Told<SiteReport>) {
+        const known = state.metadata.entities[toSiteId(payload.id)];
+        const merged = mergeSite(known, payload, meta.now);
+        if (!merged) return;
+        if (!known && state.metadata.ids.length >= METADATA_LIMIT) {
+          const all = browserSelectors.metadata.selectAll(state.metadata);
+          const leaving = findEarliest(all, site => site.updatedAt);
+          if (leaving) metadata.removeOne(state.metadata, leaving.id);
+        }
+        metadata.setOne(state.metadata, merged);
+      },
+    },
+    setSearchingValue(state, { payload }: PayloadAction<string | null>) {
+      state.searchingValue = payload;
+    },
+    setTabContentActiveIndex(state, { payload }: PayloadAction<number>) {
+      state.tabContentActiveIndex = payload;
+    },
+    showMenuContext(state, { payload }: PayloadAction<boolean>) {
+      state.menuContextVisible = payload;
     },
   },
   extraReducers: builder =>
     builder
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
         // An open page may know the account.
-        state.activeTab = null;
-        state.menuContextVisible = false;
-        tabs.removeAll(state.tabList);
-        navigationStates.removeAll(state.navigateState);
-        screenshots.removeAll(state.screenShoot);
+        dropAllTabs(state);
         sites.removeMany(state.bookmarks, accounts);
         sites.removeMany(state.histories, accounts);
       })
       .addCase(walletReset, () => initialState),
 });
 
-export const { showHome } = browserSlice.actions;
+/** Each reads its collection itself, such as `state.browser.tabList`. */
+export const browserSelectors = {
+  tab: tabs.getSelectors(),
+  navigateState: navigationStates.getSelectors(),
+  screenshot: screenshots.getSelectors(),
+  bookmarks: sites.getSelectors(),
+  histories: sites.getSelectors(),
+  metadata: metadata.getSelectors(),
+};
+
+export const browserActions = browserSlice.actions;
 export const browserReducer = browserSlice.reducer;

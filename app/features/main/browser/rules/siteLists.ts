@@ -1,0 +1,77 @@
+import { $webMetadata, type SiteReport, type WebMetadata } from './siteRecords';
+import { standardizedUri, validate } from './uris';
+
+// These answer with nothing where nothing changes.
+
+const PERSONAL_LIMIT = 50;
+export const METADATA_LIMIT = 100;
+
+export const toSiteId = (id: string): string => (validate(id) ? standardizedUri(id) : id);
+
+/** Puts what is told now over what was known. Pages tell it: what isn't as it should be counts for nothing. */
+export function mergeSite(
+  known: WebMetadata | undefined,
+  site: SiteReport,
+  now: number,
+): WebMetadata | undefined {
+  const times = { createdAt: known?.createdAt ?? now, updatedAt: now };
+  const merged = { ...known, ...site, ...times, id: toSiteId(site.id) };
+  const { data, error } = $webMetadata.safeParse(merged);
+  if (error) Log.error('mergeSite', error);
+  return data;
+}
+
+interface Options {
+  now: number;
+  moveToFront?: boolean;
+}
+
+/** Updates a site of an account's list. */
+export function updatePersonalData(
+  list: readonly WebMetadata[],
+  site: SiteReport,
+  { now, moveToFront }: Options,
+): WebMetadata[] | undefined {
+  const id = toSiteId(site.id);
+  const known = list.find(entry => entry.id === id);
+  const merged = known && mergeSite(known, site, now);
+  if (!merged) return undefined;
+  return moveToFront
+    ? [merged, ...list.filter(entry => entry !== known)]
+    : list.map(entry => (entry === known ? merged : entry));
+}
+
+/** The same, and a site that isn't in the list comes first in it. In a full list the first one added gives way. */
+export function addOrUpdatePersonalData(
+  list: readonly WebMetadata[],
+  site: SiteReport,
+  options: Options,
+): WebMetadata[] | undefined {
+  const id = toSiteId(site.id);
+  if (list.some(entry => entry.id === id)) return updatePersonalData(list, site, options);
+  const added = mergeSite(undefined, site, options.now);
+  if (!added) return undefined;
+  const isFull = list.length >= PERSONAL_LIMIT;
+  const leaving = isFull ? findEarliest(list, entry => entry.createdAt) : undefined;
+  return [added, ...list.filter(entry => entry !== leaving)];
+}
+
+export function removePersonalData(
+  list: readonly WebMetadata[],
+  removeId: string,
+): WebMetadata[] | undefined {
+  const id = removeId.includes('http') ? standardizedUri(removeId) : removeId;
+  const rest = list.filter(entry => entry.id !== id);
+  return rest.length < list.length ? rest : undefined;
+}
+
+/** The first of those with the earliest time. */
+export function findEarliest<Entry>(
+  entries: readonly Entry[],
+  getTime: (entry: Entry) => number,
+): Entry | undefined {
+  return entries.reduce<Entry | undefined>(
+    (earliest, entry) => (earliest && getTime(earliest) <= getTime(entry) ? earliest : entry),
+    undefined,
+  );
+}

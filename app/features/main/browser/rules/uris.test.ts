@@ -1,0 +1,65 @@
+import { SEARCH_URL } from 'app/core/config/buildConfig';
+import {
+  extractHostName,
+  handleSubmitUri,
+  isPageAddress,
+  isSearchQuery,
+  standardizedUri,
+  validate,
+} from './uris';
+
+test.each([
+  ['kestrel.example', false],
+  ['//kestrel.example', true],
+  ['https://a.b', false],
+  ['https://a.b/', true],
+  ['http://localhost:8082', true],
+  ['https://kestrel.example/a b', false],
+  [42, false],
+])('%p has the form of an address: %p', (value, isAddress) => {
+  expect(validate(value)).toBe(isAddress);
+});
+
+test.each([
+  ['https://www.a.example/b/', 'https://a.example/b'],
+  [' https://a.example/www.b// ', 'https://a.example/b/'],
+  // Another site than bank.example.
+  ['https://bawww.nk.example', 'https://bawww.nk.example'],
+])('%p is remembered as %p', (url, key) => {
+  expect(standardizedUri(url)).toBe(key);
+});
+
+test.each([
+  ['https://www.a.example:8080/b?www.c', 'a.example'],
+  ['https://a.www.example', 'a.www.example'],
+  ['https://bank.example@b.example/', 'b.example'],
+  ['www.two words/', 'two words'],
+])('%p has the host %p', (url, host) => {
+  expect(extractHostName(url)).toBe(host);
+});
+
+const search = (text: string) => `${SEARCH_URL}/search?q=${text}`;
+
+test.each([
+  ['a host', ' www.a.example/ ', 'https://www.a.example/'],
+  ['a host that begins with "http"', 'httpbin.example', 'https://httpbin.example'],
+  ['a whole address', 'HTTP://a.example/b/', 'HTTP://a.example/b/'],
+  ['a host at home', 'http://printer/', 'http://printer/'],
+  ['words', 'two words', search('two%20words')],
+  ['signs of an address', 'a&b#c', search('a%26b%23c')],
+  ['a sentence with a colon', 'http: what is it?', search('http%3A%20what%20is%20it%3F')],
+  ['a number', '3.14', search('3.14')],
+  ['a script', 'javascript:alert(document.domain)', search('javascript%3Aalert(document.domain)')],
+  ['a file', 'file:///a/b.html', search('file%3A%2F%2F%2Fa%2Fb.html')],
+  ['a name before the host', 'a.example@b.example', search('a.example%40b.example')],
+])('%s in the address bar opens what it means', (_what, text, url) => {
+  expect(handleSubmitUri(text)).toBe(url);
+  expect(isPageAddress(url)).toBe(true);
+});
+
+test('only the search service itself shows results of a search', () => {
+  const results = search('kestrel');
+  expect(isSearchQuery(results)).toBe(true);
+  expect(isSearchQuery(SEARCH_URL)).toBe(false);
+  expect(isSearchQuery(`https://a.example/?from=${results}`)).toBe(false);
+});

@@ -1,0 +1,60 @@
+import { FAVICON_URL, SEARCH_URL } from 'app/core/config/buildConfig';
+import { isValidHttpUrl } from './webPage';
+
+/** With "//", and with a dot in what follows, unless that is this machine. */
+const URL_FORM = /^(?:\w+:)?\/\/(?:localhost[:?\d]*(?:[^\s:?\d]\S*)?|[^\s.]+\.\S{2,})$/;
+
+export const validate = (value: unknown): value is string =>
+  typeof value === 'string' && URL_FORM.test(value);
+
+/** Addresses are stored: one that a page has filled with data would crowd out what else is. */
+export const LONGEST_ADDRESS = 8192;
+
+/** Whether a tab may open this. */
+export const isPageAddress = (url: string): boolean =>
+  isValidHttpUrl(url) && url.length <= LONGEST_ADDRESS;
+
+/**
+ * The key under which a site is remembered; never an address to open. "www." goes only as a label of
+ * its own: "bawww.nk.example" isn't "bank.example".
+ */
+export const standardizedUri = (text = ''): string =>
+  text
+    .trim()
+    .replace(/(^|[/.])www\./, '$1')
+    .replace(/\/$/, '');
+
+/** The host that answers, without a leading "www.". */
+export function extractHostName(url: string, fallback = standardizedUri(url)): string {
+  return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)/, '') || fallback;
+}
+
+export const builtSearchUri = (text: string): string =>
+  `${SEARCH_URL}/search?q=${encodeURIComponent(text)}`;
+
+export const buildFaviconUri = (hostName: string): string =>
+  `${FAVICON_URL}/s2/favicons?domain=${encodeURIComponent(hostName)}&sz=48`;
+
+const SEARCH_DOMAIN = extractHostName(SEARCH_URL);
+
+/** Whether the search service itself shows results there: for those the title stands in the bar, not the host. */
+export function isSearchQuery(url = ''): boolean {
+  const host = extractHostName(url, '');
+  const isService = host === SEARCH_DOMAIN || host.endsWith(`.${SEARCH_DOMAIN}`);
+  return isService && url.includes('search?q=');
+}
+
+/** What the address bar opens for a text: the address that it is, or a search for it. */
+export function handleSubmitUri(text: string): string {
+  const typed = text.trim();
+  if (/^https?:\/\//i.test(typed) && isValidHttpUrl(typed)) return typed;
+  return isBareAddress(typed) ? `https://${typed}` : builtSearchUri(typed);
+}
+
+function isBareAddress(text: string): boolean {
+  const url = `https://${text}`;
+  if (!validate(url) || /^\d+\.\d+$/.test(text)) return false;
+  const parsed = URL.parse(url);
+  // "ftp://a.example" has the host "ftp" now, and "bank.example@b.example" would open b.example.
+  return !!parsed && !parsed.username && /\.|^localhost$/.test(parsed.hostname);
+}

@@ -1,0 +1,47 @@
+import { Navigate } from 'app/core/navigation/rootNavigate';
+import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import type { SiteReport } from '../rules/siteRecords';
+import { BrowserServices } from './BrowserServices';
+import { browserActions } from './browserSlice';
+
+const getOwner = (): string => store.getState().auth.currentAccount?.address ?? '';
+
+const label = appLabels.browser;
+
+/** What screens ask of the browser, for the current account. */
+export const Browser = {
+  mark(data: SiteReport): void {
+    const { bookmarks } = store.getState().browser;
+    store.dispatch(browserActions.addBookmark({ account: getOwner(), data }));
+    // One that isn't as it should be is refused.
+    if (store.getState().browser.bookmarks === bookmarks) return;
+    Toast.arise({ content: label.bookmarkAdded, intent: 'success' });
+  },
+  unmark(removeId: string): void {
+    store.dispatch(browserActions.removeBookmark({ account: getOwner(), removeId }));
+    Toast.arise({ content: label.bookmarkRemoved });
+  },
+  addToHistory: (data: SiteReport) =>
+    void store.dispatch(browserActions.upsertAccountHistory({ account: getOwner(), data })),
+  updateHistory: (data: SiteReport) =>
+    void store.dispatch(browserActions.updateAccountHistory({ account: getOwner(), data })),
+  removeHistory: (removeId: string) =>
+    void store.dispatch(browserActions.removeAccountHistory({ account: getOwner(), removeId })),
+  clearHistories: () => void store.dispatch(browserActions.clearAccountHistory(getOwner())),
+  home(): void {
+    BrowserServices.backToHome();
+    Navigate.home({ screen: 'Browser' });
+  },
+  /** By default the tab that is shown. */
+  close(tabId = BrowserServices.activeTab()): void {
+    if (tabId) BrowserServices.close(tabId);
+  },
+  clearTabs: () => BrowserServices.clearAllTabs(),
+  // What moves on the screen comes to its end first.
+  openInNewTab: (...page: Parameters<typeof BrowserServices.openInNewTab>) =>
+    requestInteractions(() => BrowserServices.openInNewTab(...page)),
+  openInBackgroundTab: (...page: Parameters<typeof BrowserServices.openInBackgroundTab>) =>
+    requestInteractions(() => BrowserServices.openInBackgroundTab(...page)),
+};

@@ -1,0 +1,89 @@
+import { viewShot } from 'app/platform/viewShot';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
+import { BrowserServices } from './BrowserServices';
+import { viewShotRegistry } from './tabRegistries';
+
+const capture = jest.spyOn(viewShot, 'capture');
+
+async function openBrowser() {
+  const { store } = await openTestStore();
+  const getBrowser = () => store.getState().browser;
+  const open = (url: string, options?: object) => {
+    BrowserServices.openInNewTab(url, options);
+    return getBrowser().activeTab ?? '';
+  };
+  const addresses = () =>
+    getBrowser().tabList.ids.map(id => getBrowser().tabList.entities[id]?.initialUri);
+  return { store, getBrowser, open, addresses };
+}
+
+beforeEach(() => {
+  let time = 0;
+  jest.spyOn(Date, 'now').mockImplementation(() => ++time);
+  capture.mockReset().mockImplementation(async () => `file:///${capture.mock.calls.length}.png`);
+});
+
+test('at the limit the tab gives way that was left for longest, never the one in front', async () => {
+  const { open, getBrowser, addresses } = await openBrowser();
+  const tabs = Array.from({ length: TAB_LIMIT_PER_ACCOUNT }, (_, i) =>
+    open(`https://${i}.example`),
+  );
+  new BrowserServices('', tabs[1] ?? '').maximize();
+  new BrowserServices('', tabs[0] ?? '').maximize();
+  BrowserServices.openInBackgroundTab('https://behind.example');
+  expect(addresses()).toEqual([
+    'https://behind.example',
+    ...['4', '3', '1', '0'].map(name => `https://${name}.example`),
+  ]);
+  expect(getBrowser().activeTab).toBe(tabs[0]);
+});
+
+test('an address opens in the tab that has it, and one that is none opens nothing', async () => {
+  const { open, getBrowser, addresses } = await openBrowser();
+  const first = open('https://www.a.example/');
+  open('https://b.example');
+  BrowserServices.updateTab({ tabId: first, state: 'offloaded' });
+  expect(open('https://a.example', { reactiveIfExist: true })).toBe(first);
+  expect(BrowserServices.getTab(first)?.state).toBe('active');
+
+  for (const url of ['a.example', 'javascript:alert(1)', 'file:///a/b.html']) {
+    expect(open(url)).toBe(first);
+  }
+  expect(addresses()).toHaveLength(2);
+  expect(getBrowser().activeTab).toBe(first);
+});
+
+test('a picture serves until the page has been scrolled 50 points further', async () => {
+  const { open } = await openBrowser();
+  const tab = open('https://a.example');
+  viewShotRegistry.set(tab, { current: null });
+  const picture = (latestOffset?: number, mandatory?: boolean) =>
+    BrowserServices.takeScreenShot(tab, { latestOffset, mandatory });
+
+  expect(await picture(100)).toBe('file:///1.png');
+  expect(await picture(149)).toBe('file:///1.png');
+  expect(await picture(0)).toBe('file:///1.png');
+  expect(await picture(150)).toBe('file:///2.png');
+  expect(await picture(150, true)).toBe('file:///3.png');
+  capture.mockRejectedValue(new Error('The view is gone'));
+  expect(await picture(150, true)).toBeUndefined();
+});
+
+test('a picture that comes late changes neither the tab in front nor one that is closed', async () => {
+  const { open, getBrowser } = await openBrowser();
+  const left = open('https://a.example');
+  viewShotRegistry.set(left, { current: null });
+  let finish = (_source: string) => {};
+  capture.mockReturnValue(new Promise(resolve => (finish = resolve)));
+
+  const goingHome = BrowserServices.setActiveTab(null);
+  const next = open('https://b.example');
+  BrowserServices.close(left);
+  finish('file:///late.png');
+  await goingHome;
+  expect(getBrowser()).toMatchObject({ activeTab: next, screenShoot: { ids: [] } });
+
+  await BrowserServices.setActiveTab(null);
+  expect(getBrowser().activeTab).toBeNull();
+});

@@ -1,0 +1,77 @@
+import type { SiteReport } from '../rules/siteRecords';
+import { browserActions, browserReducer } from './browserSlice';
+
+const account = '0xa';
+const { addBookmark, upsertAccountHistory, updateAccountHistory, updateMetadata, removeBookmark } =
+  browserActions;
+
+type Action = Parameters<typeof browserReducer>[1];
+type State = ReturnType<typeof browserReducer>;
+
+/** One action after the other, a second apart. */
+function run(actions: (() => Action)[], start?: State): State {
+  return actions.reduce<State>(
+    (state, act) => {
+      jest.advanceTimersByTime(1000);
+      return browserReducer(state, act());
+    },
+    start ?? browserReducer(undefined, { type: 'start' }),
+  );
+}
+
+const site = (name: string): SiteReport => {
+  const url = `https://${name}.example/`;
+  return { id: url, url };
+};
+const names = (list: 'bookmarks' | 'histories', state: State) =>
+  state[list].entities[account]?.data.map(({ hostName }) => hostName.replace('.example', ''));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('a site that is marked again keeps its place and the day it was added', () => {
+  const again = { ...site('www.a'), name: 'A' };
+  const state = run([
+    () => addBookmark({ account, data: site('a') }),
+    () => addBookmark({ account, data: site('b') }),
+    () => addBookmark({ account, data: again }),
+  ]);
+  expect(names('bookmarks', state)).toEqual(['b', 'a']);
+  const marked = state.bookmarks.entities[account]?.data[1];
+  expect(marked).toMatchObject({ id: 'https://a.example', url: again.url, name: 'A' });
+  expect(marked && marked.updatedAt - marked.createdAt).toBe(2000);
+
+  const unmark = () => removeBookmark({ account, removeId: 'https://www.a.example/' });
+  expect(names('bookmarks', run([unmark], state))).toEqual(['b']);
+});
+
+test('in a full history the site that was added first gives way, even if it was just visited', () => {
+  const visit = (name: string) => () => upsertAccountHistory({ account, data: site(name) });
+  const full = run([...Array.from({ length: 50 }, (_, index) => visit(`s${index}`)), visit('s0')]);
+  expect(names('histories', full)?.slice(0, 2)).toEqual(['s0', 's49']);
+
+  const next = names('histories', run([visit('new')], full));
+  expect(next?.slice(0, 2)).toEqual(['new', 's49']);
+  expect(next).toHaveLength(50);
+  const unknown = () => updateAccountHistory({ account, data: site('unknown') });
+  expect(run([unknown], full)).toBe(full);
+});
+
+test('in a full cache the site gives way that was silent for longest', () => {
+  const tell = (name: string) => () => updateMetadata(site(name));
+  const full = run([...Array.from({ length: 100 }, (_, index) => tell(`s${index}`)), tell('s0')]);
+  const { ids } = run([tell('new')], full).metadata;
+  expect(ids).toHaveLength(100);
+  expect(ids).toEqual(expect.arrayContaining(['https://s0.example', 'https://new.example']));
+  expect(ids).not.toContain('https://s1.example');
+});
+
+test('a name or icon that is no text, or fills the storage, changes nothing that is known', () => {
+  const known = run([() => updateMetadata({ ...site('a'), name: 'A' })]);
+  for (const lie of [{ name: { a: 1 } }, { logoUrl: 7 }, { logoUrl: 'x'.repeat(100_000) }]) {
+    const told = { ...site('a'), ...lie } as SiteReport;
+    expect(run([() => updateMetadata(told)], known)).toBe(known);
+  }
+  const long = run([() => updateMetadata({ ...site('a'), name: 'A'.repeat(100_000) })], known);
+  expect(long.metadata.entities['https://a.example']?.name).toHaveLength(300);
+});
