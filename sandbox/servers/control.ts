@@ -6,7 +6,7 @@ import { $fault, type Faults } from '../http/Faults.ts';
 import type { RequestLog } from '../http/RequestLog.ts';
 import type { Routes } from '../http/routes.ts';
 import type { CollectedEvent } from './collector.ts';
-import { requireChain } from './manager/readTokens.ts';
+import { requireChain } from './manager/listTokens.ts';
 import type { Relay } from './relay/Relay.ts';
 import { $settings, type World } from './World.ts';
 

@@ -6,9 +6,9 @@ import { type Answer, json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import { describePiece } from '../collectibles.ts';
 import type { World } from '../World.ts';
+import { listTokens, requireChain, toLogo } from './listTokens.ts';
 import { getDailyChange } from './prices.ts';
 import { readCollectibles } from './readCollectibles.ts';
-import { readTokens, requireChain, toLogo } from './readTokens.ts';
 
 const $address = z.string().refine(isAddress, 'No address');
 const $collections = z.object({
@@ -64,7 +64,7 @@ export function portfolioRoutes(world: World): Routes {
     'POST /proxy/v3/public/portfolio/balance': request => {
       const wish = readAs($balances, request);
       return askChains(wish.chain_ids, async chain => {
-        const tokens = (await readTokens(chain)).filter(
+        const tokens = listTokens(chain).filter(
           token =>
             wish.token_standards.includes(token.token_standard) &&
             !(wish.exclude_unverified && token.isUnverified),
@@ -91,7 +91,7 @@ export function portfolioRoutes(world: World): Routes {
       const { tokens } = readAs($prices, request);
       const byChain = Map.groupBy(tokens, token => token.chain_id);
       return askChains([...byChain.keys()], async chain => {
-        const known = await readTokens(chain);
+        const known = listTokens(chain);
         const block = Number(await chain.call('eth_blockNumber'));
         return (byChain.get(chain.plan.id) ?? []).flatMap(({ address }) => {
           const token = known.find(it => it.address.toLowerCase() === address.toLowerCase());
@@ -188,7 +188,7 @@ const toCollectionLogo = (symbol: string, origin: string) =>
 /** What the owners have together of each token. */
 async function readBalances(
   chain: Chain,
-  tokens: Awaited<ReturnType<typeof readTokens>>,
+  tokens: ReturnType<typeof listTokens>,
   owners: readonly string[],
 ): Promise<bigint[]> {
   const read = await chain.read(

@@ -2,7 +2,7 @@ import { z } from 'zod';
 import { json, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
-import { requireChain } from './readTokens.ts';
+import { requireChain } from './listTokens.ts';
 import { simulateTransaction } from './transactions/simulateTransaction.ts';
 
 const $site = z.object({ url: z.string() });

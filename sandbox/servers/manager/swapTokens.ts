@@ -1,14 +1,14 @@
 import { json } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
-import { readTokens, requireChain, searchTokens, toLogo } from './readTokens.ts';
+import { listTokens, requireChain, searchTokens, toLogo } from './listTokens.ts';
 
 /** The tokens that can be swapped on a chain. */
 export function swapTokenRoutes(world: World): Routes {
   return {
-    'GET /proxy/v3/public/swap/tokens': async ({ query, origin }) => {
+    'GET /proxy/v3/public/swap/tokens': ({ query, origin }) => {
       const chain = requireChain(world, query.get('chainId'));
-      const offered = (await readTokens(chain)).filter(token => !token.isUnverified);
+      const offered = listTokens(chain).filter(token => !token.isUnverified);
       const found = searchTokens(offered, query.get('query') ?? '');
 
       const page = Number(query.get('page') ?? 1);

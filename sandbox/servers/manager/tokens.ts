@@ -3,14 +3,14 @@ import type { Chain } from '../../chains/Chain.ts';
 import { json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import type { World } from '../World.ts';
-import { drawPriceChart, getDailyChange } from './prices.ts';
 import {
-  readTokens,
+  listTokens,
   requireChain,
   searchTokens,
   type TokenDescription,
   toLogo,
-} from './readTokens.ts';
+} from './listTokens.ts';
+import { drawPriceChart, getDailyChange } from './prices.ts';
 
 const $contracts = z.object({
   contract_addresses: z.array(z.object({ address: z.string(), chain_name: z.string() })),
@@ -18,51 +18,49 @@ const $contracts = z.object({
 
 /** What there is to know about the tokens of each chain. */
 export function tokenRoutes(world: World): Routes {
-  const findToken = async (chain: Chain, address: string | null) => {
+  const findToken = (chain: Chain, address: string | null) => {
     const wanted = address?.toLowerCase();
-    return (await readTokens(chain)).find(token => token.address.toLowerCase() === wanted);
+    return listTokens(chain).find(token => token.address.toLowerCase() === wanted);
   };
 
   return {
-    'GET /proxy/v3/public/tokens/list': async ({ query, origin }) => {
+    'GET /proxy/v3/public/tokens/list': ({ query, origin }) => {
       const chain = requireChain(world, query.get('chain_id'));
-      const tokens = await readTokens(chain);
+      const tokens = listTokens(chain);
       return json({ data: { items: tokens.map(token => describe(token, chain, origin)) } });
     },
 
-    'GET /proxy/v3/public/tokens/search': async ({ query, origin }) => {
+    'GET /proxy/v3/public/tokens/search': ({ query, origin }) => {
       const chain = requireChain(world, query.get('chain_id'));
-      const tokens = searchTokens(await readTokens(chain), query.get('pattern') ?? '');
+      const tokens = searchTokens(listTokens(chain), query.get('pattern') ?? '');
       return json({ data: { items: tokens.map(token => describe(token, chain, origin)) } });
     },
 
-    'GET /proxy/v3/public/tokens': async ({ query, origin }) => {
+    'GET /proxy/v3/public/tokens': ({ query, origin }) => {
       const chain = requireChain(world, query.get('chain_id'));
-      const token = await findToken(chain, query.get('address'));
+      const token = findToken(chain, query.get('address'));
       return json({ data: token ? describe(token, chain, origin) : {} });
     },
 
-    'GET /proxy/v3/public/tokens/price/chart': async ({ query }) => {
+    'GET /proxy/v3/public/tokens/price/chart': ({ query }) => {
       const chain = requireChain(world, query.get('chain_id'));
-      const token = await findToken(chain, query.get('address'));
+      const token = findToken(chain, query.get('address'));
       if (!token) throw new Refusal(404, 'No such token');
       const prices = drawPriceChart(token, query.get('time_range') ?? '24h');
       return json({ data: { prices, last_updated: new Date().toISOString() } });
     },
 
-    'POST /proxy/public/v1/tokens/search': async request => {
+    'POST /proxy/public/v1/tokens/search': request => {
       const { contract_addresses } = readAs($contracts, request);
-      const found = await Promise.all(
-        contract_addresses.map(async ({ address, chain_name }) => {
-          const chain = world.chains.find(({ plan }) => plan.name === chain_name);
-          const token = chain && (await findToken(chain, address));
-          if (!token) return [];
-          const { name, symbol } = token;
-          const logo = toLogo(token, request.origin);
-          return [{ name, symbol, logo, contract_addresses: [{ chain_name, address }] }];
-        }),
-      );
-      return json(found.flat());
+      const found = contract_addresses.flatMap(({ address, chain_name }) => {
+        const chain = world.chains.find(({ plan }) => plan.name === chain_name);
+        const token = chain && findToken(chain, address);
+        if (!token) return [];
+        const { name, symbol } = token;
+        const logo = toLogo(token, request.origin);
+        return [{ name, symbol, logo, contract_addresses: [{ chain_name, address }] }];
+      });
+      return json(found);
     },
   };
 }

@@ -1,6 +1,6 @@
-import { getAddress } from 'ethers';
+import { getAddress, Interface } from 'ethers';
 import type { Chain } from '../../../chains/Chain.ts';
-import { readErc20s, readTokens, type TokenDescription, toLogo } from '../readTokens.ts';
+import { listTokens, type TokenDescription, toLogo } from '../listTokens.ts';
 import type { Effect } from './listEffects.ts';
 
 export interface Asset {
@@ -20,7 +20,7 @@ export async function describeAssets(
   origin: string,
 ): Promise<Map<string, Asset>> {
   const listed: Asset[] = [
-    ...(await readTokens(chain)).map(token => toAsset(token, toLogo(token, origin))),
+    ...listTokens(chain).map(token => toAsset(token, origin)),
     ...chain.plan.collections.map(({ address, standard, name, symbol }) => ({
       address,
       standard,
@@ -34,24 +34,42 @@ export async function describeAssets(
   const strangers = new Set(effects.map(it => it.token).filter(token => !assets.has(token)));
   await Promise.all(
     [...strangers].map(async address => {
-      const [token] = await readErc20s(chain, [address]).catch(() => []);
-      if (token) assets.set(address, toAsset(token, null));
+      const asset = await readErc20(chain, address).catch(() => undefined);
+      if (asset) assets.set(address, asset);
     }),
   );
   return assets;
 }
 
-const toAsset = (
-  { address, token_standard, decimal, name, symbol, usdPrice }: TokenDescription,
-  logo: string | null,
-): Asset => ({
-  address,
-  standard: token_standard,
-  decimals: decimal,
-  name,
-  symbol,
-  usdPrice,
-  logo,
+const erc20 = new Interface([
+  'function name() view returns (string)',
+  'function symbol() view returns (string)',
+  'function decimals() view returns (uint8)',
+]);
+
+/** What an ERC-20 contract says about itself; fails when it is something else. */
+async function readErc20(chain: Chain, address: string): Promise<Asset> {
+  const [name, symbol, decimals] = await chain.read(
+    ['name', 'symbol', 'decimals'].map(method => ({ target: address, abi: erc20, method })),
+  );
+  return {
+    address,
+    standard: 'erc20',
+    name: String(name),
+    symbol: String(symbol),
+    decimals: Number(decimals),
+    logo: null,
+  };
+}
+
+const toAsset = (token: TokenDescription, origin: string): Asset => ({
+  address: token.address,
+  standard: token.token_standard,
+  decimals: token.decimal,
+  name: token.name,
+  symbol: token.symbol,
+  usdPrice: token.usdPrice,
+  logo: toLogo(token, origin),
 });
 
 /** Leaves out what is about no known asset. */

@@ -163,6 +163,14 @@ test('what failed is listed for its sender only, with its fee and the recipient'
   expect((await list(BOB)).items).toEqual([]);
 });
 
+test('a listed token keeps its name when its contract breaks', async () => {
+  await client.rpc(2020, 'anvil_setCode', FUSD, '0xfe');
+  await send(call(FUSD, 'transfer', BOB, 7));
+  expect((await list(ALICE)).items).toMatchObject([
+    { receiptStatus: 'failed', tokenTransfers: [{ symbol: 'FUSD' }] },
+  ]);
+});
+
 test('a token that the servers never heard of describes itself', async () => {
   const token = { address: `0x${'ab'.repeat(20)}`, name: 'Stranger', symbol: 'STR', decimals: 3 };
   await client.addTokens(2020, [{ ...token, balances: { [ALICE]: '5' } }]);

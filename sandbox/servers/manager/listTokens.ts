@@ -1,14 +1,8 @@
-import { Interface, ZeroAddress } from 'ethers';
+import { ZeroAddress } from 'ethers';
 import type { Chain } from '../../chains/Chain.ts';
 import type { Listing } from '../../chains/worldMap.ts';
 import { Refusal } from '../../http/answers.ts';
 import type { World } from '../World.ts';
-
-const erc20 = new Interface([
-  'function name() view returns (string)',
-  'function symbol() view returns (string)',
-  'function decimals() view returns (uint8)',
-]);
 
 export interface TokenDescription extends Listing {
   readonly address: string;
@@ -18,36 +12,16 @@ export interface TokenDescription extends Listing {
   readonly symbol: string;
 }
 
-/** A chain's coin and its ERC-20s, as their contracts describe them. */
-export async function readTokens(chain: Chain): Promise<TokenDescription[]> {
-  const { coin, erc20s } = chain.plan;
-  const read = await readErc20s(
-    chain,
-    erc20s.map(({ address }) => address),
-  );
+/** A chain's coin and its ERC-20s. The servers know them by heart, whatever becomes of their contracts. */
+export function listTokens({ plan: { coin, erc20s } }: Chain): TokenDescription[] {
   return [
     { ...coin, address: ZeroAddress, token_standard: 'native', decimal: 18 },
-    ...read.map((token, index) => ({ ...erc20s[index], ...token })),
+    ...erc20s.map(token => ({
+      ...token,
+      token_standard: 'erc20' as const,
+      decimal: token.decimals,
+    })),
   ];
-}
-
-/** What ERC-20 contracts say about themselves; fails when one of them is something else. */
-export async function readErc20s(
-  chain: Chain,
-  addresses: readonly string[],
-): Promise<TokenDescription[]> {
-  const answers = await chain.read(
-    addresses.flatMap(target =>
-      ['name', 'symbol', 'decimals'].map(method => ({ target, abi: erc20, method })),
-    ),
-  );
-  return addresses.map((address, index) => ({
-    address,
-    token_standard: 'erc20',
-    decimal: Number(answers[index * 3 + 2]),
-    name: String(answers[index * 3]),
-    symbol: String(answers[index * 3 + 1]),
-  }));
 }
 
 /** Keeps what a person may mean by a few letters. */
