@@ -9,7 +9,13 @@ const ACTIVITIES = '/manager/proxy/v3/public/activities';
 const openTab = (page: Page) => page.getByRole('tab', { name: 'Activity' }).click();
 const entry = (page: Page, text: string) => page.getByRole('button', { name: text });
 
-test.beforeEach(async ({ sandbox }) => {
+test.beforeEach(async ({ context, sandbox }) => {
+  // A busy browser, which only finds time for what sets it a limit.
+  await context.addInitScript(() => {
+    const { requestIdleCallback } = window;
+    window.requestIdleCallback = (run, options) =>
+      options?.timeout ? requestIdleCallback(run, options) : 0;
+  });
   await sandbox.changeSettings({ activityDelayMs: 0, pastActivities: { [ALICE]: 33 } });
 });
 

@@ -1,11 +1,14 @@
 import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { SorrelProvider } from 'app/design-system';
 import { OverlayHost } from 'app/design-system/overlay/Overlay';
+import { lists } from 'app/platform/lists';
 import { screen } from 'app/platform/screen';
 import { persistor, store } from 'app/shell/store/store';
 import { type ReactNode, useSyncExternalStore } from 'react';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+
+lists.drawWhileBusy();
 
 /**
  * What every screen, sheet and overlay of the wallet lies in. Nothing is drawn before the stored

@@ -1,0 +1,6 @@
+import type { Lists } from './types';
+
+export const lists: Lists = {
+  // Phones do so anyway.
+  drawWhileBusy: () => undefined,
+};
