@@ -1,0 +1,7 @@
+/** The window of a page that is shown in the wallet. */
+export type WalletPage = Window & {
+  isInjected?: boolean;
+  ethereum?: unknown;
+  /** The page's way to the app. */
+  ReactNativeWebView?: { postMessage(text: string): void };
+};

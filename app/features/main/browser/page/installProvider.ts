@@ -1,0 +1,139 @@
+import type { WalletPage } from './WalletPage';
+
+type Listener = (value: unknown) => void;
+
+interface RpcRequest {
+  method: string;
+  params?: unknown;
+}
+
+interface PendingRequest {
+  method: string;
+  resolve(result: unknown): void;
+  reject(error: Error): void;
+}
+
+interface RpcAnswer {
+  id: number;
+  result?: unknown;
+  error?: { code: number; message: string; data?: unknown };
+}
+
+type WalletEvent =
+  | { isWalletEvent: true; type: 'walletJsonRpcResponse'; data: RpcAnswer }
+  | { isWalletEvent: true; type: 'walletAccountsChanged'; data: string[] }
+  | { isWalletEvent: true; type: 'walletChainChanged'; data: number };
+
+/** What a page may show of the wallet when it offers several. */
+export interface WalletInfo {
+  name: string;
+  icon: string;
+  rdns: string;
+}
+
+const DISCONNECTED = 4900;
+
+/**
+ * Gives a page its way to the wallet, by EIP-1193 and EIP-6963. This runs in the page and not in the app:
+ * it may use nothing but what stands in this file. `scripts/pages/writePageScripts.ts` makes a text of it.
+ */
+export function installProvider(page: WalletPage, wallet: WalletInfo): void {
+  page.isInjected = true;
+
+  const pending = new Map<number, PendingRequest>();
+  const listeners = new Map<string, Set<Listener>>();
+  // An answer may come late, when the page has loaded anew: no number may mean another request then.
+  let lastId = Math.floor(Math.random() * 2 ** 40);
+  let accounts: string | undefined;
+  let chainId: string | undefined;
+
+  const emit = (event: string, value: unknown) => {
+    for (const listener of [...(listeners.get(event) ?? [])]) {
+      // One listener's failure is the page's own and must not keep the others from hearing.
+      try {
+        listener(value);
+      } catch (error) {
+        setTimeout(() => {
+          throw error;
+        });
+      }
+    }
+  };
+
+  // Many pages load anew at these events, so they come only when the page knows something else.
+  const hearAccounts = (current: string[]) => {
+    const isNews = accounts !== String(current);
+    accounts = String(current);
+    if (isNews) emit('accountsChanged', current);
+  };
+  const learnChain = (current: string) => {
+    const last = chainId;
+    chainId = current;
+    if (!last) emit('connect', { chainId: current });
+    return last !== current;
+  };
+
+  const settle = ({ id, result, error }: RpcAnswer) => {
+    const request = pending.get(id);
+    if (!request) return;
+    pending.delete(id);
+    if (error) {
+      const { code, message, data } = error;
+      request.reject(Object.assign(new Error(message), { code, data }));
+      return;
+    }
+    request.resolve(result);
+    if (/^eth_(requestA|a)ccounts$/.test(request.method)) accounts = String(result);
+    if (request.method === 'eth_chainId') learnChain(String(result));
+  };
+
+  const provider = {
+    isConnected: () => Boolean(page.ReactNativeWebView),
+    async request({ method, params = [] }: RpcRequest) {
+      const channel = page.ReactNativeWebView;
+      if (!channel) throw Object.assign(new Error('Disconnected'), { code: DISCONNECTED });
+      lastId += 1;
+      const id = lastId;
+      const payload = { jsonrpc: '2.0', id, method, params };
+      const text = JSON.stringify({ type: 'json-rpc', payload, origin: page.origin });
+      return new Promise((resolve, reject) => {
+        pending.set(id, { method, resolve, reject });
+        channel.postMessage(text);
+      });
+    },
+    on(event: string, listener: Listener) {
+      listeners.set(event, (listeners.get(event) ?? new Set()).add(listener));
+      return provider;
+    },
+    removeListener(event: string, listener: Listener) {
+      listeners.get(event)?.delete(listener);
+      return provider;
+    },
+  };
+
+  page.addEventListener('message', ({ source, data }: MessageEvent<WalletEvent | null>) => {
+    // The wallet speaks from within this window. A frame in the page could claim anything.
+    if (source !== page || data?.isWalletEvent !== true) return;
+    if (data.type === 'walletJsonRpcResponse') settle(data.data);
+    if (data.type === 'walletAccountsChanged') hearAccounts(data.data);
+    if (data.type === 'walletChainChanged') {
+      const current = `0x${data.data.toString(16)}`;
+      if (learnChain(current)) emit('chainChanged', current);
+    }
+  });
+
+  // Pages without HTTPS have no randomUUID.
+  const hex = [...crypto.getRandomValues(new Uint8Array(16))]
+    .map(byte => byte.toString(16).padStart(2, '0'))
+    .join('');
+  const uuid = hex.replace(/(.{8})(.{4}).(.{3}).(.{3})(.{12})/, '$1-$2-4$3-a$4-$5');
+  const detail = Object.freeze({ info: Object.freeze({ uuid, ...wallet }), provider });
+  const announce = () =>
+    page.dispatchEvent(new CustomEvent('eip6963:announceProvider', { detail }));
+  page.addEventListener('eip6963:requestProvider', announce);
+
+  page.ethereum = provider;
+  // For pages whose own scripts came first.
+  announce();
+  page.dispatchEvent(new Event('ethereum#initialized'));
+}
