@@ -8,7 +8,11 @@ export function installGlobals(): void {
   globalThis.Log = Logger;
   globalThis.Toast = { arise: toastArise };
   // Until the small browser is there, the system's own one shows the page.
-  globalThis.LittleBrowser = { open: url => void browserTab.open(url), close: () => undefined };
+  globalThis.LittleBrowser = {
+    // Addresses may come from contracts and from networks that people added.
+    open: url => void (/^https?:/i.test(url) && browserTab.open(url)),
+    close: () => undefined,
+  };
   globalThis.MinimumAmount = 0.0001;
   globalThis.MaximumAmount = 1_000_000_000;
   globalThis.MinimumExchangeAmount = 1;

@@ -2,7 +2,7 @@ import { viewShot } from 'app/platform/viewShot';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
 import { BrowserServices } from './BrowserServices';
-import { viewShotRegistry } from './tabRegistries';
+import { tabHandleRegistry, viewShotRegistry } from './tabRegistries';
 
 const capture = jest.spyOn(viewShot, 'capture');
 
@@ -45,7 +45,7 @@ test('an address opens in the tab that has it, and one that is none opens nothin
   open('https://b.example');
   BrowserServices.updateTab({ tabId: first, state: 'offloaded' });
   expect(open('https://a.example', { reactiveIfExist: true })).toBe(first);
-  expect(BrowserServices.getTab(first)?.state).toBe('active');
+  expect(getBrowser().tabList.entities[first]?.state).toBe('active');
 
   for (const url of ['a.example', 'javascript:alert(1)', 'file:///a/b.html']) {
     expect(open(url)).toBe(first);
@@ -86,4 +86,20 @@ test('a picture that comes late changes neither the tab in front nor one that is
 
   await BrowserServices.setActiveTab(null);
   expect(getBrowser().activeTab).toBeNull();
+});
+
+test('a tab without a page goes on where it was sent once it is shown', async () => {
+  const { open, addresses } = await openBrowser();
+  const tab = open('https://a.example');
+  const services = new BrowserServices('', tab);
+  services.navigate('https://b.example/"quoted"');
+  expect(addresses()).toEqual(['https://b.example/"quoted"']);
+
+  const injectJavaScript = jest.fn();
+  const page = { injectJavaScript, reload: Noop, goBack: Noop, goForward: Noop, stopLoading: Noop };
+  tabHandleRegistry.set(tab, page);
+  services.navigate('javascript:alert(1)');
+  services.navigate('https://c.example/"quoted"');
+  const script = 'window.location.href = "https://c.example/\\"quoted\\"";true;';
+  expect(injectJavaScript.mock.calls).toEqual([[script]]);
 });

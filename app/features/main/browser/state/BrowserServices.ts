@@ -2,11 +2,10 @@ import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { randomUUID } from 'app/platform/random/randomUUID';
-import type { WebViewHandle } from 'app/platform/webView/types';
 import type { SiteReport } from '../rules/siteRecords';
 import { type BrowserTab, TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
 import { isPageAddress, standardizedUri } from '../rules/uris';
-import { browserActions, browserSelectors, type NavigateState } from './browserSlice';
+import { browserActions, browserSelectors } from './browserSlice';
 import { clearTabRegistries, tabHandleRegistry } from './tabRegistries';
 import { type ScreenShotOptions, takeScreenShot } from './takeScreenShot';
 
@@ -16,7 +15,7 @@ const PICTURE_AT_MOST_MS = 1000;
 
 const getBrowser = () => store.getState().browser;
 
-function createTab(
+function addTab(
   initialUri: string,
   { state = 'active', sessionRequired = true }: NewTabOptions = {},
 ): string {
@@ -37,37 +36,25 @@ export class BrowserServices {
     this.id = tabId;
   }
 
-  get navigateState(): NavigateState | undefined {
-    return getBrowser().navigateState.entities[this.id];
-  }
-
-  /** Whether its page is there. */
-  get ready(): boolean {
-    return tabHandleRegistry.has(this.id);
-  }
-
   maximize = () => BrowserServices.maximize(this.id);
-  minimize = () => BrowserServices.setActiveTab(null);
   close = () => BrowserServices.close(this.id);
-  clearStuffs = () => clearTabRegistries(this.id);
 
   /** Sends the page elsewhere. A tab without a page opens there when it is shown next. */
   navigate(url: string): void {
     if (!isPageAddress(url)) return;
-    if (!this.ready) this.open(url);
-    this.#drive(page =>
-      page.injectJavaScript(`window.location.href = ${JSON.stringify(url)};true;`),
-    );
+    const page = this.#getPage();
+    if (page) page.injectJavaScript(`window.location.href = ${JSON.stringify(url)};true;`);
+    else this.open(url);
   }
 
   open(initialUri: string): void {
     BrowserServices.updateTab({ tabId: this.id, initialUri, latestTimeActive: Date.now() });
   }
 
-  back = () => this.#drive(page => page.goBack());
-  forward = () => this.#drive(page => page.goForward());
-  terminate = () => this.#drive(page => page.stopLoading());
-  reload = () => this.#drive(page => page.reload());
+  back = () => this.#getPage()?.goBack();
+  forward = () => this.#getPage()?.goForward();
+  terminate = () => this.#getPage()?.stopLoading();
+  reload = () => this.#getPage()?.reload();
 
   upsertHistory(data: SiteReport): void {
     store.dispatch(browserActions.upsertAccountHistory({ account: this.#account, data }));
@@ -79,16 +66,11 @@ export class BrowserServices {
 
   takeScreenShot = (options?: ScreenShotOptions) => takeScreenShot(this.id, options);
 
-  #drive(act: (page: WebViewHandle) => void): void {
-    const page = tabHandleRegistry.get(this.id);
-    if (page) act(page);
-  }
+  #getPage = () => tabHandleRegistry.get(this.id);
 
   static takeScreenShot = takeScreenShot;
 
   static activeTab = (): string | null => getBrowser().activeTab;
-
-  static getTab = (tabId: string): BrowserTab | undefined => getBrowser().tabList.entities[tabId];
 
   static updateTab({ tabId, ...changes }: Partial<BrowserTab> & { tabId: string }): void {
     store.dispatch(browserActions.updateTab({ id: tabId, changes }));
@@ -131,12 +113,12 @@ export class BrowserServices {
       !!initialUri && standardizedUri(initialUri) === standardizedUri(url);
     const tab = tabs.find(isThere);
     if (tab) BrowserServices.maximize(tab.tabId);
-    else store.dispatch(browserActions.setActiveTab(createTab(url, options)));
+    else store.dispatch(browserActions.setActiveTab(addTab(url, options)));
   }
 
   /** Opens a page in a tab that loads it once it is shown. */
   static openInBackgroundTab(url: string, options?: NewTabOptions): void {
-    if (isPageAddress(url)) createTab(url, options);
+    if (isPageAddress(url)) addTab(url, options);
   }
 
   static close(tabId: string): void {
