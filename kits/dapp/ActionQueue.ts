@@ -1,3 +1,4 @@
+import { requestExpired } from './RpcError';
 import { ActionStatus, type ActionType } from './vocabulary';
 
 /** The site or dApp that asks, as far as the wallet knows it. */
@@ -32,6 +33,9 @@ export interface ActionStore<Metadata extends ClientMetadata = ClientMetadata> {
 export type Decision =
   { status: 'approved'; result: unknown } | { status: 'rejected'; reason?: Error };
 
+/** A timer that should last longer ends at once. */
+const LONGEST_TIMER_MS = 2 ** 31 - 1;
+
 interface Approval {
   /** The action that was shown: a late answer never reaches the next one. */
   id?: string;
@@ -44,19 +48,25 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   readonly #store: ActionStore<Metadata>;
   readonly #undecided = new Map<string, (decision: Decision) => void>();
   readonly #decisions = new Map<string, Promise<Decision>>();
+  readonly #timers = new Map<string, ReturnType<typeof setTimeout>>();
   #count = 0;
 
   constructor(store: ActionStore<Metadata>) {
     this.#store = store;
   }
 
-  addAction(action: Pick<QueuedAction<Metadata>, 'type' | 'payload' | 'metadata'>): string {
+  /** One that has an end, in milliseconds since the epoch, leaves the queue then: nobody waits for its answer. */
+  addAction(
+    action: Pick<QueuedAction<Metadata>, 'type' | 'payload' | 'metadata'>,
+    expiresAt?: number,
+  ): string {
     this.#count += 1;
     const id = `action-${this.#count}`;
     const decision = new Promise<Decision>(resolve => this.#undecided.set(id, resolve));
     this.#decisions.set(id, decision);
     this.#store.addAction({ ...action, id, status: ActionStatus.PENDING });
     this.#rejectLost();
+    if (expiresAt !== undefined) this.#endAt(id, expiresAt);
     return id;
   }
 
@@ -95,9 +105,19 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     this.#rejectLost();
   }
 
+  #endAt(id: string, expiresAt: number): void {
+    const end = () => this.withdraw(id, requestExpired());
+    const timeLeftMs = expiresAt - Date.now();
+    // It may have waited for its turn, or for the unlock.
+    if (timeLeftMs <= 0) end();
+    else if (timeLeftMs <= LONGEST_TIMER_MS) this.#timers.set(id, setTimeout(end, timeLeftMs));
+  }
+
   #settle(id: string, decision: Decision): void {
     this.#undecided.get(id)?.(decision);
     this.#undecided.delete(id);
+    clearTimeout(this.#timers.get(id));
+    this.#timers.delete(id);
   }
 
   /** A full store drops its oldest actions. */

@@ -81,10 +81,10 @@ export class Approvals<Metadata extends ClientMetadata> {
   async #decide(
     type: ActionType,
     payload: unknown,
-    { clientMetadata: metadata }: RequestOptions<Metadata>,
+    { clientMetadata: metadata, expiresAt }: RequestOptions<Metadata>,
     right?: Right,
   ): Promise<Decision> {
-    const id = this.#queue.addAction({ type, payload, metadata });
+    const id = this.#queue.addAction({ type, payload, metadata }, expiresAt);
     if (right) this.#rights.set(id, right);
     try {
       return await this.#queue.watch(id);
