@@ -3,6 +3,7 @@ import { createSandboxClient, type SandboxClient } from './client.ts';
 import { startSandbox } from './startSandbox.ts';
 
 export interface AppSandbox extends SandboxClient {
+  readonly url: string;
   stop(): Promise<void>;
 }
 
@@ -21,7 +22,7 @@ export async function startSandboxForApp(): Promise<AppSandbox> {
     globalThis.fetch = send;
     await sandbox.stop();
   };
-  return { ...createSandboxClient(sandbox.url), stop };
+  return { ...createSandboxClient(sandbox.url), url: sandbox.url, stop };
 }
 
 /**

@@ -142,6 +142,14 @@ export class SessionsManager {
     if (accounts.length < before.length) await this.updateSession(id, { accounts });
   }
 
+  /** The dApp has prolonged it. Of that nobody else needs to hear. */
+  async extendSession(id: string, expiry: number): Promise<void> {
+    const session = this.#sessions.get(id);
+    if (!session || session.expiry === expiry) return;
+    this.#sessions.set(id, session.update({ expiry }));
+    await this.#tryToStore();
+  }
+
   /** Remembers that the dApp was served, without telling anybody. */
   touch(id: string): void {
     const session = this.#sessions.get(id);

@@ -17,7 +17,8 @@ const rooms = {
 };
 const order = Object.keys(rooms);
 
-const notTests = { pathNot: '\\.test\\.tsx?$' };
+// Tests, and what they share.
+const notTests = { pathNot: '\\.test\\.tsx?$|/testing/' };
 
 const looksUp = order.slice(0, -1).map((room, floor) => ({
   name: `${room}-looks-up`,
@@ -59,7 +60,7 @@ module.exports = {
       comment:
         'What people install holds nothing of the sandbox, the browser tests or the scripts.',
       from: { path: '^(app|kits)/', ...notTests },
-      to: { path: '^(sandbox|e2e|scripts)/', dependencyTypesNot: ['type-only'] },
+      to: { path: '^(sandbox|e2e|scripts)/|/testing/', dependencyTypesNot: ['type-only'] },
     },
   ],
   options: {

@@ -12,11 +12,14 @@ export type WalletClient = Pick<
   | 'disconnectSession'
   | 'getActiveSessions'
   | 'respondSessionRequest'
+  | 'getPendingSessionRequests'
   | 'approveSessionAuthenticate'
   | 'rejectSessionAuthenticate'
   | 'formatAuthMessage'
 > & {
   core: { pairing: Pick<IWalletKit['core']['pairing'], 'pair' | 'disconnect' | 'getPairings'> };
+  /** Tells of each session that its dApp prolongs. Gives what ends it. */
+  onExtended(listener: (topic: string) => void): () => void;
 };
 
 let client: WalletClient | undefined;

@@ -20,7 +20,13 @@ const storeOf = (key: string) => (isSecret(key) ? secrets : plain);
 
 async function getItem<T>(key: string): Promise<T | undefined> {
   const text = await storeOf(key).get(key);
-  return text === undefined ? undefined : JSON.parse(text);
+  try {
+    return text === undefined ? undefined : JSON.parse(text);
+  } catch (error) {
+    // A damaged entry mustn't keep the client from ever starting again.
+    Log.error('clientStorage', error);
+    return undefined;
+  }
 }
 
 const getKeys = async () => [...(await plain.getKeys()), ...(await secrets.getKeys())];

@@ -7,6 +7,7 @@ import {
 } from '@walletconnect/utils';
 import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { RPC_METHODS, SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
@@ -20,6 +21,7 @@ import { getConnectMethod } from './walletConnectSlice';
 import { toIssuer } from './writeSignIn';
 
 type Authentication = WalletKitTypes.SessionAuthenticate;
+type Reason = ReturnType<typeof getSdkError>;
 
 /** Connects a dApp and signs in to it at once, when the user agrees. */
 export async function handleAuthentication(
@@ -27,14 +29,19 @@ export async function handleAuthentication(
   authentication: Authentication,
 ): Promise<void> {
   const { id } = authentication;
+  const refuse = (reason: Reason) =>
+    client
+      .rejectSessionAuthenticate({ id, reason })
+      // The dApp waits no more.
+      .catch(error => Log.error('rejectSessionAuthenticate', error));
   try {
     const refusal = await signIn(client, authentication);
-    if (refusal) await client.rejectSessionAuthenticate({ id, reason: refusal });
+    if (refusal) await refuse(refusal);
   } catch (error) {
     Log.error('handleAuthentication', error);
     const message = (error as Error).message || 'Something went wrong. Please try again.';
     Toast.arise({ content: message, intent: 'danger' });
-    await client.rejectSessionAuthenticate({ id, reason: getInternalError('UNKNOWN_TYPE') });
+    await refuse(getInternalError('UNKNOWN_TYPE'));
   } finally {
     store.dispatch(setAppLoading(false));
   }
@@ -68,11 +75,15 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
   const request = { ...populateAuthPayload({ authPayload, chains, methods }), chains };
 
   const connectMethod = getConnectMethod(topic);
+  const expiresAt = params.expiryTimestamp * 1000;
   const { result, error } = await getEngine().handleAdvanced({
     method: RPC_METHODS.AUTHENTICATE,
     params: [{ session: { connectMethod, wcRequiredChainIds: chainIds }, params: request }],
-    options: { chainId, connectMethod, clientMetadata, wcSessionTopic: topic },
+    options: { chainId, connectMethod, clientMetadata, wcSessionTopic: topic, expiresAt },
   });
+  if (Date.now() >= expiresAt) {
+    Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
+  }
   if (error) return error;
   const { account, signature } = result as { account: string; signature: string };
 

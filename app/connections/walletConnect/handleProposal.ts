@@ -10,6 +10,7 @@ import {
 import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { openInAppBrowser } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { ActionType, SessionType } from 'kits/dapp';
 import { actionQueue } from '../actionQueue';
@@ -18,11 +19,12 @@ import { siteScanApi } from '../siteScanApi';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
-import { extractClientMetadata } from './peerMetadata';
+import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
 import { getConnectMethod, setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 type Proposal = WalletKitTypes.SessionProposal;
+type Reason = ReturnType<typeof getSdkError>;
 
 const READING_MS = 5000;
 const warn = (content: string, duration?: number) =>
@@ -30,14 +32,19 @@ const warn = (content: string, duration?: number) =>
 
 /** Asks the user whether a dApp may connect, and tells it the answer. */
 export async function handleProposal(client: WalletClient, proposal: Proposal): Promise<void> {
+  const refuse = (reason: Reason) =>
+    client
+      .rejectSession({ id: proposal.id, reason })
+      // The dApp waits no more.
+      .catch(error => Log.error('rejectSession', error));
   try {
     if (await openOwnSite(client, proposal)) return;
     const refusal = await connect(client, proposal);
-    if (refusal) await client.rejectSession({ id: proposal.id, reason: refusal });
+    if (refusal) await refuse(refusal);
   } catch (error) {
     Log.error('handleProposal', error);
     warn((error as Error).message || 'Internal error');
-    await client.rejectSession({ id: proposal.id, reason: getInternalError('UNKNOWN_TYPE') });
+    await refuse(getInternalError('UNKNOWN_TYPE'));
   } finally {
     store.dispatch(setAppLoading(false));
   }
@@ -74,21 +81,31 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
 
   const connectMethod = getConnectMethod(pairingTopic);
   const payload = { connectMethod, wcRequiredChainIds };
-  const action = actionQueue.addAction({ type: ActionType.SESSION_REQUEST, payload, metadata });
+  const action = actionQueue.addAction(
+    { type: ActionType.SESSION_REQUEST, payload, metadata },
+    params.expiryTimestamp * 1000,
+  );
   const decision = await actionQueue.watch(action);
-  if (decision.status !== 'approved' || !decision.result) return getSdkError('USER_REJECTED');
+  if (decision.status === 'rejected') {
+    if (decision.reason) warn(appLabels.walletConnect.requestTimeout);
+    return getSdkError('USER_REJECTED');
+  }
+  if (!decision.result) return getSdkError('USER_REJECTED');
 
   const granted = decision.result as { accounts: string[]; chainIds: number[] };
   const supportedNamespaces = getSupportedNamespaces(granted);
   const namespaces = buildApprovedNamespaces({ proposal: params, supportedNamespaces });
-  const session = await client.approveSession({ id, namespaces });
+  const session = await client.approveSession({ id, namespaces }).catch(cause => {
+    // The relay has been away for too long.
+    throw new Error('Failed to establish connection', { cause });
+  });
   const { name = '', url = '' } = metadata;
   await sessionsManager.addSession({
     ...granted,
     id: session.topic,
     type: SessionType.WALLET_CONNECT,
     connectMethod,
-    metadata: { name, origin: url, icons: proposer.metadata.icons ?? [] },
+    metadata: { name, origin: url, icons: readIcons(proposer.metadata) },
     expiry: session.expiry,
   });
   await returnToPreviousApp({

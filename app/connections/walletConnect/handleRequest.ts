@@ -3,27 +3,41 @@ import { getSdkError } from '@walletconnect/utils';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
-import { sleepAsync } from 'app/design-system/time/waiting';
+import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
-import { ConnectMethod, NEED_APPROVAL_METHODS, type RpcAnswer, readHost } from 'kits/dapp';
+import { ConnectMethod, NEED_APPROVAL_METHODS, readHost } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { trackJsonRpcResponse } from '../trackTransactions';
+import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
 import { getClientMetadata } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
 
 type Request = WalletKitTypes.SessionRequest;
-type Answer = Pick<RpcAnswer, 'result' | 'error'>;
 
 const fail = (message: string, code = -32_000): Answer => ({ error: { code, message } });
 
 /** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
   const session = client.getActiveSessions()[request.topic];
-  const { method } = request.params.request;
+  const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
+  const answer = (await answers.find(request.id)) ?? (await findAnswer(client, request));
+  store.dispatch(setAppLoading(false));
+  // The relay may be away for a while, which must not hold up the next request.
+  const delivery = deliver(client, request, answer);
+  if (session && !isSilent && store.getState().walletConnect.isOpenedFromDeepLink) {
+    // Once another app is in front, the system may stop this one.
+    await timeOutAsync([delivery], undefined, { timeOut: LONGEST_DELIVERY_MS });
+    await returnToPreviousApp({ pairingTopic: session.pairingTopic });
+  }
+}
+
+const LONGEST_DELIVERY_MS = 3000;
+
+async function findAnswer(client: WalletClient, request: Request): Promise<Answer> {
   let answer: Answer;
   try {
     answer = isViewOnly() ? refuseViewOnly() : await serve(client, request);
@@ -32,17 +46,12 @@ export async function handleRequest(client: WalletClient, request: Request): Pro
     const message = (error as Error).message || 'Internal error';
     Toast.arise({ content: message, intent: 'danger' });
     answer = fail(message);
-  } finally {
-    store.dispatch(setAppLoading(false));
   }
-  if (Date.now() > getEnd(request)) {
+  if (Date.now() >= getEnd(request)) {
     Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
   }
-  // The relay may be away for a while, which must not hold up the next request.
-  void deliver(client, request, answer);
-  if (session && method !== INITIAL_DATA && !isViewOnly()) {
-    await returnToPreviousApp({ pairingTopic: session.pairingTopic });
-  }
+  await answers.keep(request.id, answer);
+  return answer;
 }
 
 const INITIAL_DATA = 'wallet_initialData';
@@ -101,18 +110,24 @@ const getEnd = ({ id, params }: Request): number => {
 
 const PAUSE_MS = 3000;
 
-/** Brings the answer to the dApp as soon as there is a way, unless the dApp waits no more. */
+/**
+ * Brings the answer to the dApp as soon as there is a way. One that comes too late is sent as well: only after an
+ * answer the client goes on to the next request.
+ */
 async function deliver(client: WalletClient, request: Request, answer: Answer): Promise<void> {
   const { id, topic } = request;
   const response = { id, jsonrpc: '2.0', ...answer } as Parameters<
     WalletClient['respondSessionRequest']
   >[0]['response'];
-  while (client.getActiveSessions()[topic] && Date.now() < getEnd(request)) {
+  for (;;) {
     try {
-      return await client.respondSessionRequest({ topic, response });
+      await client.respondSessionRequest({ topic, response });
+      break;
     } catch (error) {
       Log.error('respondSessionRequest', error);
+      if (!client.getActiveSessions()[topic] || Date.now() >= getEnd(request)) break;
       await sleepAsync(PAUSE_MS);
     }
   }
+  await answers.drop(id);
 }

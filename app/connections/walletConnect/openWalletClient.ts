@@ -7,6 +7,7 @@ import {
   WALLETCONNECT_VERIFY_URL,
 } from 'app/core/config/buildConfig';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
+import { sleepAsync } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
 import { Buffer } from 'buffer';
 import pino from 'pino';
@@ -26,6 +27,8 @@ const VERIFY_TIMEOUT_MS = 5000;
 
 /** Connects the wallet with the relay, over which dApps on other devices reach it. */
 export async function openWalletClient(): Promise<WalletClient> {
+  // Fails while the disk does: the client would take what it can't read for nothing, and write over it.
+  await clientStorage.getEntries();
   // Neither browsers nor phones have one. Without it no origin is checked and no one-click sign-in ends.
   globalThis.Buffer ??= Buffer;
   // Where the client looks, on phones, for requests that come by a link in place of the relay.
@@ -41,7 +44,18 @@ export async function openWalletClient(): Promise<WalletClient> {
   // The option leaves one report out: the one that each start sends.
   core.eventClient.init = async () => {};
   limitVerifying(core);
-  return WalletKit.init({ core, metadata: CLIENT_META });
+  insistOnSending(core);
+  const kit = await WalletKit.init({ core, metadata: CLIENT_META });
+  const { events, logger } = kit.engine.signClient;
+  // It has another one, which writes errors to the console, answers to dApps included.
+  logger.level = 'silent';
+  return Object.assign(kit, {
+    onExtended(listener: (topic: string) => void) {
+      const tell = ({ topic }: { topic: string }) => listener(topic);
+      events.on('session_extend', tell);
+      return () => void events.off('session_extend', tell);
+    },
+  });
 }
 
 /** While the verify service can't be reached its answer never comes, and then no request of any dApp does. */
@@ -56,6 +70,33 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
     });
     return Promise.race([resolveOrigin(params), tooLate]).finally(cancel);
   }) as typeof resolveOrigin;
+}
+
+const PAUSE_MS = 1000;
+const USUAL_TTL_S = 300;
+
+/** While the relay is away the client gives up each message after a minute, refusals without a word. */
+function insistOnSending({ relayer }: InstanceType<typeof Core>): void {
+  const publish = relayer.publish.bind(relayer);
+  const insist: typeof publish = async (topic, message, options = {}) => {
+    const end = Date.now() + (options.ttl ?? USUAL_TTL_S) * 1000;
+    const internal = { ...options.internal, throwOnFailedPublish: true };
+    for (;;) {
+      try {
+        return await publish(topic, message, { ...options, internal });
+      } catch (error) {
+        // Nobody fetches it any more.
+        if (Date.now() >= end) throw error;
+        await sleepAsync(PAUSE_MS);
+      }
+    }
+  };
+  relayer.publish = (...message) => {
+    const sent = insist(...message);
+    // Not all callers wait for it.
+    sent.catch(error => Log.error('publish', error));
+    return sent;
+  };
 }
 
 const linking = {

@@ -1,14 +1,19 @@
-import { dispensable } from 'app/core/api/fields';
+import { $name, dispensable } from 'app/core/api/fields';
 import { z } from 'zod';
 import { type SiteMetadata, scanWithTDS } from '../siteScanApi';
 import type { WalletClient } from './client';
 
 /** What a dApp says of itself. Nobody has checked it. */
-const $peer = z.object({
-  name: dispensable(z.string()),
-  url: dispensable(z.string()),
-  icons: dispensable(z.array(z.string())),
-});
+const $peer = z
+  .object({
+    name: dispensable($name),
+    url: dispensable(z.string()),
+    icons: dispensable(z.array(z.string())),
+  })
+  .catch({ name: undefined, url: undefined, icons: undefined });
+
+/** Its pictures, in its order. */
+export const readIcons = (peer: unknown): string[] => $peer.parse(peer).icons ?? [];
 
 /** Where a request comes from, as far as the relay can vouch for it. */
 export interface VerifyContext {

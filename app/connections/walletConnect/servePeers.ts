@@ -1,4 +1,5 @@
 import type { WalletKitTypes } from '@reown/walletkit';
+import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { createQueue } from 'kits/wallet/createQueue';
 import { sessionsManager } from '../sessionsManager';
@@ -17,25 +18,40 @@ const handlers: {
   session_proposal: handleProposal,
   session_request: handleRequest,
   session_authenticate: handleAuthentication,
-  session_delete: (_client, { topic }) => sessionsManager.deleteSession(topic),
 };
+
+// A new start of the client goes on with them.
+const inTurn = createQueue();
+const waiting = new Set<number>();
 
 /** Serves dApps on other devices, one event after another in the order of their arrival. Gives what ends it. */
 export function servePeers(client: WalletClient): () => void {
-  const inTurn = createQueue();
   const stops = Object.entries(handlers).map(([name, handle]): (() => void) => {
     const event = name as 'session_request';
-    const listener = (value: WalletKitTypes.SessionRequest) =>
+    const listener = (value: WalletKitTypes.SessionRequest) => {
+      // The overlay of a link would lie over what the user is being asked.
+      if (store.getState().actionQueue.currentAction) store.dispatch(setAppLoading(false));
+      // A code that is scanned again brings the same proposal again.
+      if (waiting.has(value.id)) return;
+      waiting.add(value.id);
       void inTurn(async () => {
         // A locked wallet doesn't know its accounts.
         await untilUnlocked();
         await (handle as typeof handleRequest)(client, value);
-      }).catch(error => Log.error(name, error));
+      })
+        .catch(error => Log.error(name, error))
+        .finally(() => waiting.delete(value.id));
+    };
     client.on(event, listener);
     return () => client.off(event, listener);
   });
-  stops.push(tellPeers(client));
-  settleSessions(client).catch(error => Log.error('settleSessions', error));
+  // At once: what the dApp still asks for must not be granted any more.
+  const endSession = ({ topic }: { topic: string }) =>
+    void sessionsManager.deleteSession(topic).catch(error => Log.error('endSession', error));
+  client.on('session_delete', endSession);
+  stops.push(() => client.off('session_delete', endSession), tellPeers(client));
+  // In turn, since a dApp that is just being connected stands in one list only.
+  inTurn(() => settleSessions(client)).catch(error => Log.error('settleSessions', error));
   return () => {
     for (const stop of stops) stop();
   };

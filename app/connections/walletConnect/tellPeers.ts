@@ -2,6 +2,7 @@ import { getSdkError } from '@walletconnect/utils';
 import { type Session, type SessionChange, SessionManagerEvents, SessionType } from 'kits/dapp';
 import { createQueue } from 'kits/wallet/createQueue';
 import { sessionsManager } from '../sessionsManager';
+import { answers } from './answers';
 import { readCaipChains, toCaipAccount, toCaipChain } from './caip';
 import type { WalletClient } from './client';
 import { getSupportedNamespaces } from './namespaces';
@@ -18,7 +19,12 @@ export function tellPeers(client: WalletClient): () => void {
   sessionsManager.on(UPDATE_SESSION, tellChange);
   sessionsManager.on(DELETE_SESSION, tellEnd);
   sessionsManager.on(DELETE_ALL, tellEndOfAll);
+  const stopExtending = client.onExtended(topic => {
+    const session = client.getActiveSessions()[topic];
+    if (session) void sessionsManager.extendSession(topic, session.expiry);
+  });
   return () => {
+    stopExtending();
     sessionsManager.off(UPDATE_SESSION, tellChange);
     sessionsManager.off(DELETE_SESSION, tellEnd);
     sessionsManager.off(DELETE_ALL, tellEndOfAll);
@@ -62,7 +68,7 @@ async function tellOfEnd(client: WalletClient, { id, type }: Session): Promise<v
 }
 
 async function tellOfEndOfAll(client: WalletClient): Promise<void> {
-  for (const topic of Object.keys(client.getActiveSessions())) await disconnect(client, topic);
+  await leave(client, Object.keys(client.getActiveSessions()));
 }
 
 /** What one side ended while the other couldn't hear of it ends on the other, too. */
@@ -71,9 +77,17 @@ export async function settleSessions(client: WalletClient): Promise<void> {
   await sessionsManager.init();
   const active = client.getActiveSessions();
   for (const { id, type } of sessionsManager.getAllSessions()) {
-    if (type === SessionType.WALLET_CONNECT && !active[id]) await sessionsManager.deleteSession(id);
+    if (type !== SessionType.WALLET_CONNECT) continue;
+    const session = active[id];
+    if (session) await sessionsManager.extendSession(id, session.expiry);
+    else await sessionsManager.deleteSession(id);
   }
-  for (const topic of Object.keys(active)) {
-    if (!sessionsManager.getSession(topic)) await disconnect(client, topic);
-  }
+  const forgotten = Object.keys(active).filter(topic => !sessionsManager.getSession(topic));
+  // The relay may be away for a while, which must not hold up the first request.
+  void leave(client, forgotten).catch(error => Log.error('settleSessions', error));
+  await answers.dropOld(client.getPendingSessionRequests().map(({ id }) => id));
+}
+
+async function leave(client: WalletClient, topics: readonly string[]): Promise<void> {
+  for (const topic of topics) await disconnect(client, topic);
 }

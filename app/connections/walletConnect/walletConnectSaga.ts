@@ -1,7 +1,7 @@
 import { walletReset } from 'app/core/store/walletEvents';
 import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
 import { call, put, takeEvery, takeLatest } from 'redux-saga/effects';
-import { provideWalletClient, type WalletClient } from './client';
+import { getWalletClient, provideWalletClient, type WalletClient } from './client';
 import { startWalletConnect } from './walletConnect';
 import { setInitialized } from './walletConnectSlice';
 
@@ -24,7 +24,8 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
 }
 
 function* walletConnectHandler() {
-  const client: WalletClient | undefined = yield call(initWalletConnect);
+  // Nothing that arrives between two runs gets lost: the next one listens at once.
+  const client: WalletClient | undefined = getWalletClient() ?? (yield call(initWalletConnect));
   if (!client) return;
   const { servePeers } = yield call(() => import('./servePeers'));
   const stop: () => void = yield call(servePeers, client);

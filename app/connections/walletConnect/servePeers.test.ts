@@ -1,0 +1,319 @@
+import { setAppLoading } from 'app/core/app/appSlice';
+import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
+import { openAlerts } from 'app/platform/alert/openAlerts';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { verifyMessage } from 'ethers';
+import { ActionType, ConnectMethod } from 'kits/dapp';
+import { WalletType } from 'kits/wallet/WalletType';
+import { ALICE } from '../../../sandbox/chains/worldMap.ts';
+import type { Peer } from '../../../sandbox/openPeer.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { actionQueue } from '../actionQueue';
+import { sessionsManager } from '../sessionsManager';
+import { provideWalletClient } from './client';
+import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
+import { establishWCConnection } from './walletConnect';
+
+const sandbox = provideSandbox();
+
+type Opened = Awaited<ReturnType<typeof openTestWallet>>;
+
+/** A wallet whose client is up, and a dApp. */
+async function open(site: Parameters<Opened['openDapp']>[0] = {}) {
+  const wallet = await openTestWallet(sandbox);
+  const { client, end } = await wallet.start();
+  provideWalletClient(client);
+  const dapp = await wallet.openDapp(site);
+  return { ...wallet, client, end, dapp };
+}
+
+const grant = { accounts: [ALICE], chainIds: [2020] };
+const scan = (uri: string) => establishWCConnection(uri, ConnectMethod.QR_CODE);
+
+/** The user agrees to what is asked now. */
+async function agree({ asked }: Opened, result?: unknown) {
+  const { id } = await asked();
+  actionQueue.approveCurrent({ id, result });
+}
+
+async function openConnected() {
+  const wallet = await open();
+  const { uri, answer } = await propose(wallet.dapp);
+  await scan(uri);
+  await agree(wallet, grant);
+  const { topic } = await answer;
+  await waitFor(() => sessionsManager.getSession(topic));
+  return { ...wallet, topic };
+}
+
+/** Asks for a signature, and gives the answer, be it an error. */
+const ask = (dapp: Peer, topic: string, method = 'personal_sign', text = 'hello') =>
+  dapp
+    .request<string>({
+      topic,
+      chainId: CHAIN,
+      request: { method, params: [`0x${Buffer.from(text).toString('hex')}`, ALICE] },
+    })
+    .catch(error => error);
+
+const need = (...chains: string[]) => ({
+  requiredNamespaces: { eip155: { chains, methods: METHODS, events: [] } },
+  optionalNamespaces: {},
+});
+const wish = (...chains: string[]) => ({
+  optionalNamespaces: { eip155: { chains, methods: METHODS, events: [] } },
+});
+
+test.each([
+  ['needs a network that the wallet lacks', need('eip155:99999'), 9, []],
+  ['needs one that is switched off', need('eip155:1'), 9, ['Ethereum Mainnet']],
+  ['only wishes for others', wish('eip155:1', 'cosmos:hub'), 5100, undefined],
+])('a dApp that %s is refused', async (_why, namespaces, code, chainNames) => {
+  const { store, dapp } = await open();
+  store.dispatch(setAppLoading(true));
+  const { uri, answer } = await propose(dapp, namespaces);
+  await scan(uri);
+  await expect(answer).rejects.toMatchObject({ code });
+  const { appLoading, chainsNotEnabledModal } = store.getState().app;
+  expect(appLoading).toBe(false);
+  expect(chainsNotEnabledModal).toMatchObject(
+    chainNames ? { isVisible: true, chainNames } : { isVisible: false },
+  );
+});
+
+test.each([
+  ['proves where it is from', {}, false],
+  ['is from an unknown place', { origin: null }, false],
+  ['is from another place than it says', { origin: 'https://other.example' }, true],
+  ['is known as a scam', { isScam: true }, true],
+])('a dApp that %s', async (_where, site, isMalicious) => {
+  const { dapp, asked } = await open(site);
+  const { uri, answer } = await propose(dapp);
+  await scan(uri);
+  const { metadata } = await asked();
+  expect(metadata.verificationData?.isMalicious).toBe(isMalicious);
+  actionQueue.rejectCurrent();
+  await expect(answer).rejects.toMatchObject({ code: 5000 });
+});
+
+test('a dApp that describes itself by nonsense connects for longer than one run', async () => {
+  const wallet = await open();
+  Object.assign(wallet.dapp, { metadata: { name: 5, url: 'https://falcon.example', icons: [{}] } });
+  const { uri, answer } = await propose(wallet.dapp);
+  await scan(uri);
+  await agree(wallet, grant);
+  const { topic } = await answer;
+  const { metadata } = await waitFor(() => sessionsManager.getSession(topic));
+  expect(metadata).toEqual({ name: '', origin: 'https://falcon.example', icons: [] });
+});
+
+test('a code that is scanned twice asks once, and serves no second dApp', async () => {
+  const wallet = await open();
+  const { store, dapp, asked } = wallet;
+  const { uri, answer } = await propose(dapp);
+  await scan(uri);
+  await asked();
+  store.dispatch(setAppLoading(true));
+  await scan(uri);
+  await waitFor(() => !store.getState().app.appLoading);
+  await agree(wallet, grant);
+  await answer;
+  await new Promise(resolve => setTimeout(resolve, 200));
+  expect(store.getState().actionQueue.actions).toEqual([]);
+
+  store.dispatch(setAppLoading(true));
+  await expect(scan(uri)).rejects.toThrow('already exists');
+  expect(store.getState().app.appLoading).toBe(false);
+});
+
+test.each([
+  ['outdated', (uri: string) => uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=1700000000')],
+  ['garbled', (uri: string) => uri.replace(/symKey=\w+/, 'symKey=%')],
+  ['cut off', (uri: string) => uri.slice(0, 40)],
+])('an %s code fails and leaves no overlay', async (_how, spoil) => {
+  const { store, dapp } = await open();
+  const { uri } = await propose(dapp);
+  store.dispatch(setAppLoading(true));
+  await expect(scan(spoil(uri))).rejects.toThrow();
+  expect(store.getState().app.appLoading).toBe(false);
+});
+
+test('requests are answered once each, in their order, when the wallet is open', async () => {
+  const wallet = await openConnected();
+  const { store, dapp, topic } = wallet;
+  store.dispatch(appLocked());
+  const one = ask(dapp, topic, 'personal_sign', 'one');
+  const two = ask(dapp, topic, 'personal_sign', 'two');
+  const other = await wallet.openDapp({ url: 'https://other.example' });
+  const proposal = await propose(other);
+  await new Promise(resolve => setTimeout(resolve, 200));
+  expect(store.getState().actionQueue.actions).toEqual([]);
+  store.dispatch(appUnlocked());
+
+  await agree(wallet);
+  expect(verifyMessage('one', await one)).toBe(ALICE);
+  store.dispatch(setAppLoading(true));
+  await wallet.asked();
+  await scan(proposal.uri);
+  // The overlay would keep the user from answering.
+  await waitFor(() => !store.getState().app.appLoading);
+  await agree(wallet);
+  expect(verifyMessage('two', await two)).toBe(ALICE);
+  expect((await wallet.asked()).type).toBe(ActionType.SESSION_REQUEST);
+  actionQueue.rejectCurrent();
+  await expect(proposal.answer).rejects.toMatchObject({ code: 5000 });
+}, 10_000);
+
+test.each([
+  ['wallet_initialData', { account: ALICE.toLowerCase(), chainId: '2020' }],
+  ['eth_accounts', { message: 'Unsupported methods.' }],
+])('%s is answered without the user', async (method, answer) => {
+  const { dapp, topic } = await openConnected();
+  expect(await ask(dapp, topic, method)).toMatchObject(answer);
+});
+
+/** Only looked at, from now on. */
+function watch({ store }: Opened) {
+  const { currentAccount } = store.getState().auth;
+  if (currentAccount) {
+    store.dispatch(setCurrentAccount({ ...currentAccount, type: WalletType.ADDRESS }));
+  }
+}
+
+test('nobody signs for an account that is only watched', async () => {
+  const wallet = await openConnected();
+  watch(wallet);
+  expect(await ask(wallet.dapp, wallet.topic)).toMatchObject({ code: 4100 });
+  expect(openAlerts.splice(0)).toHaveLength(1);
+});
+
+const refuse = async ({ asked }: Opened) => {
+  await asked();
+  actionQueue.rejectCurrent();
+};
+
+test.each([
+  ['on a network that is switched off', 'eip155:1', () => {}, 'Unsupported chains.', true],
+  ['that the user refuses', CHAIN, refuse, 'User Rejected Request', false],
+  ['with an account that is only watched', CHAIN, watch, 'User rejected.', false],
+  [
+    'without an account',
+    CHAIN,
+    ({ store }: Opened) => void store.dispatch(setCurrentAccount(null)),
+    'User rejected.',
+    false,
+  ],
+])('a sign-in %s fails', async (_which, chain, act, message, isExplained) => {
+  const wallet = await open();
+  const { uri, response } = await wallet.dapp.authenticate({
+    ...{
+      chains: [chain],
+      domain: 'falcon.example',
+      uri: 'https://falcon.example',
+      nonce: '12345678',
+    },
+    methods: METHODS,
+  });
+  const answer = response().catch(error => error);
+  if (act !== refuse) await act(wallet);
+  await scan(uri);
+  if (act === refuse) await act(wallet);
+  expect(await answer).toBe(message);
+  expect(wallet.store.getState().app.chainsNotEnabledModal.isVisible).toBe(isExplained);
+  expect(sessionsManager.getAllSessions()).toEqual([]);
+  openAlerts.length = 0;
+});
+
+test('a session that only the client still knows gets nothing, and ends with the next start', async () => {
+  const wallet = await openConnected();
+  const { dapp, topic } = wallet;
+  // The app ended between the dApp's approval and the note of it.
+  await wallet.end();
+  await sessionsManager.deleteSession(topic);
+  const signed = ask(dapp, topic);
+  await wallet.start();
+  expect(await signed).toMatchObject({ code: 6000 });
+  expect(wallet.store.getState().actionQueue.actions).toEqual([]);
+});
+
+test('a dApp that leaves while it asks gets nothing more', async () => {
+  const { dapp, topic, asked, store } = await openConnected();
+  void ask(dapp, topic);
+  await asked();
+  await dapp.disconnect({ topic, reason: { code: 6000, message: 'Bye' } });
+  await waitFor(() => !store.getState().actionQueue.currentAction);
+  expect(sessionsManager.getAllSessions()).toEqual([]);
+});
+
+/** Where the client can be made to feel what takes it minutes or days. */
+interface Inside {
+  core: {
+    relayer: { publisher: { publish(...message: unknown[]): Promise<void> } };
+    expirer: { set(topic: string, at: number): void };
+  };
+}
+
+/** The dApp waits for that time only. */
+function hurry(dapp: Peer, timeMs: number) {
+  const { engine } = dapp as unknown as {
+    engine: { sendRequest(args: { params: { request: object } }): Promise<void> };
+  };
+  const send = engine.sendRequest;
+  engine.sendRequest = args => {
+    const expiryTimestamp = (Date.now() + timeMs) / 1000;
+    const request = { ...args.params.request, expiryTimestamp };
+    return send({ ...args, params: { ...args.params, request } });
+  };
+  return () => {
+    engine.sendRequest = send;
+  };
+}
+
+test('a request that expires leaves the screen to the next one', async () => {
+  const wallet = await openConnected();
+  const { dapp, topic, asked, store } = wallet;
+  const rest = hurry(dapp, 1000);
+  const late = ask(dapp, topic, 'personal_sign', 'late');
+  const { id } = await asked();
+  rest();
+  const next = ask(dapp, topic, 'personal_sign', 'next');
+  await waitFor(() => store.getState().actionQueue.currentAction?.id !== id);
+  await agree(wallet);
+  expect(verifyMessage('next', await next)).toBe(ALICE);
+  expect(await late).toMatchObject({ message: 'Request expired' });
+}, 10_000);
+
+test('an answer waits for the relay, over a restart too, and nobody is asked again', async () => {
+  const wallet = await openConnected();
+  const { dapp, topic, asked, store } = wallet;
+  const signed = ask(dapp, topic);
+  await asked();
+  await wallet.end();
+  await agree(wallet);
+  await new Promise(resolve => setTimeout(resolve, 500));
+  await wallet.start();
+  expect(verifyMessage('hello', await signed)).toBe(ALICE);
+  expect(store.getState().actionQueue.actions).toEqual([]);
+}, 30_000);
+
+test('a refusal is sent again when the relay was away', async () => {
+  const { client, dapp, topic, asked } = await openConnected();
+  const { relayer } = (client as unknown as Inside).core;
+  const signed = ask(dapp, topic);
+  await asked();
+  const publish = jest.spyOn(relayer.publisher, 'publish').mockRejectedValueOnce(new Error('Gone'));
+  actionQueue.rejectCurrent();
+  expect(await signed).toMatchObject({ code: 4001 });
+  expect(publish).toHaveBeenCalledTimes(2);
+});
+
+test('a session lasts as long as its dApp prolongs it', async () => {
+  const { client, dapp, topic } = await openConnected();
+  const { expirer } = (client as unknown as Inside).core;
+  const before = sessionsManager.getSession(topic)?.expiry ?? 0;
+  await new Promise(resolve => setTimeout(resolve, 1100));
+  await dapp.extend({ topic });
+  await waitFor(() => (sessionsManager.getSession(topic)?.expiry ?? 0) > before);
+  expirer.set(topic, 1);
+  await waitFor(() => !sessionsManager.getSession(topic));
+});
