@@ -15,3 +15,7 @@ export const readCaipChains = (chains: readonly string[]): number[] =>
     const id = CHAIN.exec(chain)?.[1];
     return id === undefined ? [] : [Number(id)];
   });
+
+/** The addresses of these accounts in lower case, each once. */
+export const readCaipAccounts = (accounts: readonly string[]): Set<string> =>
+  new Set(accounts.map(account => account.slice(account.lastIndexOf(':') + 1).toLowerCase()));

@@ -5,7 +5,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { verifyMessage } from 'ethers';
 import { ActionType, ConnectMethod } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
-import { ALICE } from '../../../sandbox/chains/worldMap.ts';
+import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import type { Peer } from '../../../sandbox/openPeer.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { actionQueue } from '../actionQueue';
@@ -234,6 +234,15 @@ test('a session that only the client still knows gets nothing, and ends with the
   await wallet.start();
   expect(await signed).toMatchObject({ code: 6000 });
   expect(wallet.store.getState().actionQueue.actions).toEqual([]);
+});
+
+test('a dApp hears at the next start of accounts that it has lost before', async () => {
+  const { dapp, topic, end, start } = await openConnected();
+  await end();
+  await sessionsManager.updateSession(topic, { accounts: [BOB] });
+  await start();
+  const read = () => dapp.session.get(topic).namespaces.eip155?.accounts;
+  await waitFor(() => read()?.join() === `${CHAIN}:${BOB}`);
 });
 
 test('a dApp that leaves while it asks gets nothing more', async () => {

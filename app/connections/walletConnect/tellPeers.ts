@@ -3,7 +3,7 @@ import { type Session, type SessionChange, SessionManagerEvents, SessionType } f
 import { createQueue } from 'kits/wallet/createQueue';
 import { sessionsManager } from '../sessionsManager';
 import { answers } from './answers';
-import { readCaipChains, toCaipAccount, toCaipChain } from './caip';
+import { readCaipAccounts, readCaipChains, toCaipAccount, toCaipChain } from './caip';
 import type { WalletClient } from './client';
 import { getSupportedNamespaces } from './namespaces';
 
@@ -76,15 +76,27 @@ export async function settleSessions(client: WalletClient): Promise<void> {
   // Those that can't be read now may still be there.
   await sessionsManager.init();
   const active = client.getActiveSessions();
-  for (const { id, type } of sessionsManager.getAllSessions()) {
+  // The relay may be away for a while, which must not hold up the first request.
+  const tell = (told: Promise<void>) =>
+    void told.catch(error => Log.error('settleSessions', error));
+  for (const { id, type, accounts } of sessionsManager.getAllSessions()) {
     if (type !== SessionType.WALLET_CONNECT) continue;
     const session = active[id];
-    if (session) await sessionsManager.extendSession(id, session.expiry);
-    else await sessionsManager.deleteSession(id);
+    if (session) {
+      await sessionsManager.extendSession(id, session.expiry);
+      const known = readCaipAccounts(session.namespaces.eip155?.accounts ?? []);
+      const isUpToDate = known.size === accounts.length && accounts.every(one => known.has(one));
+      if (!isUpToDate) tell(tellOfChange(client, { sessionId: id, updatePayload: { accounts } }));
+    } else {
+      await sessionsManager.deleteSession(id);
+    }
   }
-  const forgotten = Object.keys(active).filter(topic => !sessionsManager.getSession(topic));
-  // The relay may be away for a while, which must not hold up the first request.
-  void leave(client, forgotten).catch(error => Log.error('settleSessions', error));
+  tell(
+    leave(
+      client,
+      Object.keys(active).filter(topic => !sessionsManager.getSession(topic)),
+    ),
+  );
   await answers.dropOld(client.getPendingSessionRequests().map(({ id }) => id));
 }
 
