@@ -1,21 +1,47 @@
-import type { WebViewProps } from './types';
+import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
+import { FramedPage } from './FramedPage';
+import { isPageUrl } from './isPageUrl';
+import type { WebViewHandle, WebViewProps } from './types';
 
-// Without "allow-same-origin", so that no page reaches what the wallet has stored, not even one that
-// comes from the wallet's own address.
-const ALLOWED = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 const style = { flex: 1, width: '100%', border: 0 };
 
-/** A web page that fills its place. */
-export function PageFrame({ uri, title, onLoadEnd }: WebViewProps) {
+/** A web page that fills its place. One of the sandbox behaves as in a phone's web view; others are only shown. */
+export function PageFrame({
+  ref,
+  uri,
+  title,
+  renderLoading,
+  renderError,
+  ...listeners
+}: WebViewProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const page = useRef<FramedPage>(null);
+  const [isLoading, setLoading] = useState(true);
+
+  useLayoutEffect(() => {
+    if (!frame.current) return;
+    const opened = new FramedPage(frame.current);
+    page.current = opened;
+    return () => opened.close();
+  }, []);
+  useLayoutEffect(() => {
+    if (!page.current) return;
+    page.current.listeners = {
+      ...listeners,
+      onLoadEnd(url) {
+        setLoading(false);
+        listeners.onLoadEnd?.(url);
+      },
+    };
+  });
+  useLayoutEffect(() => page.current?.show(uri), [uri]);
+  useImperativeHandle(ref, () => page.current as WebViewHandle, []);
+
+  if (!isPageUrl(uri)) return renderError?.({ description: 'net::ERR_UNKNOWN_URL_SCHEME' }) ?? null;
   return (
-    <iframe
-      key={uri}
-      src={uri}
-      title={title || 'Web page'}
-      sandbox={ALLOWED}
-      referrerPolicy="no-referrer"
-      style={style}
-      onLoad={() => onLoadEnd?.(uri)}
-    />
+    <>
+      <iframe ref={frame} title={title || 'Web page'} referrerPolicy="no-referrer" style={style} />
+      {isLoading && renderLoading?.()}
+    </>
   );
 }

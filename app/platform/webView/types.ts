@@ -26,6 +26,8 @@ export interface LoadFailure {
 export interface WebViewHandle {
   /** Runs a script in the page that is shown. One that is gone hears nothing. */
   injectJavaScript(script: string): void;
+  /** Goes to another address, as a link in the page would. */
+  load(uri: string): void;
   reload(): void;
   goBack(): void;
   goForward(): void;
@@ -37,6 +39,8 @@ export interface WebViewProps {
   /** An address of the web. One that equals the address shown doesn't load again. */
   uri: string;
   title?: string;
+  /** Runs in each page, where the platform can before the page's own scripts. A browser leaves it out. */
+  startScript?: string;
   onLoadStart?: (url: string) => void;
   /** From 0 to 1. */
   onLoadProgress?: (progress: number) => void;

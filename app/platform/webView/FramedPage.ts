@@ -1,0 +1,117 @@
+import { $guestNews, type GuestOrder } from './guestNews';
+import { isPageUrl } from './isPageUrl';
+import type { PageState, WebViewHandle, WebViewProps } from './types';
+
+const ALLOWED = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+
+/** How long after a frame has loaded the word of its page may come. */
+const GUEST_DELAY_MS = 100;
+
+/** Watches and drives the page in a frame, as far as the page lets it. */
+export class FramedPage implements WebViewHandle {
+  listeners: Partial<WebViewProps> = {};
+  readonly #frame: HTMLIFrameElement;
+  /** Where the page is, if it tells: the browser vouches for the origin. */
+  #guest: (PageState & { document: number }) | undefined;
+  /** Where the wallet itself has sent the frame, until that page is there. */
+  #awaited = '';
+  #lastUrl = '';
+
+  constructor(frame: HTMLIFrameElement) {
+    this.#frame = frame;
+    frame.addEventListener('load', this.#loaded);
+    window.addEventListener('message', this.#hear);
+  }
+
+  close(): void {
+    this.#frame.removeEventListener('load', this.#loaded);
+    window.removeEventListener('message', this.#hear);
+  }
+
+  load = (uri: string): void => {
+    if (!isPageUrl(uri)) return;
+    const { href, origin } = new URL(uri);
+    // A page may use its own storage, unless that is the wallet's.
+    const isForeign = origin !== window.location.origin;
+    this.#frame.setAttribute('sandbox', isForeign ? `${ALLOWED} allow-same-origin` : ALLOWED);
+    this.#awaited = href;
+    this.#start(this.#describe(href, true));
+    this.#frame.src = href;
+  };
+
+  /** Loads an address unless it is the one that is shown. */
+  show(uri: string): void {
+    if (URL.parse(uri)?.href !== this.#guest?.url) this.load(uri);
+  }
+
+  injectJavaScript = (run: string): void => {
+    if (!this.#guest) return;
+    // The browser drops it when the frame shows another site by now.
+    const order: GuestOrder = { run };
+    this.#frame.contentWindow?.postMessage(order, new URL(this.#guest.url).origin);
+  };
+
+  reload = (): void => {
+    if (this.#guest) this.injectJavaScript('location.reload()');
+    else this.load(this.#lastUrl);
+  };
+
+  // What came before the frame's first page is the wallet's own history, where "history" would lead.
+  goBack = () => this.injectJavaScript('if (navigation.canGoBack) navigation.back()');
+  goForward = () => this.injectJavaScript('if (navigation.canGoForward) navigation.forward()');
+  stopLoading = () => this.injectJavaScript('stop()');
+
+  #describe(url: string, loading: boolean): PageState {
+    return { url, title: '', loading, canGoBack: false, canGoForward: false };
+  }
+
+  #start(state: PageState): void {
+    this.#lastUrl = state.url;
+    this.listeners.onLoadStart?.(state.url);
+    this.listeners.onLoadProgress?.(0.1);
+    this.listeners.onNavigationStateChange?.(state);
+  }
+
+  #end(state: PageState): void {
+    this.#awaited = '';
+    this.listeners.onLoadProgress?.(1);
+    this.listeners.onLoadEnd?.(state.url);
+    this.listeners.onNavigationStateChange?.(state);
+  }
+
+  #loaded = (): void => {
+    // A page may lead its frame to the wallet itself, which would share everything with this one.
+    if (this.#frame.contentDocument?.URL.startsWith(window.location.origin)) {
+      this.#frame.src = 'about:blank';
+      return;
+    }
+    setTimeout(() => {
+      if (!this.#guest) this.#end(this.#describe(this.#lastUrl, false));
+    }, GUEST_DELAY_MS);
+  };
+
+  #hear = ({ source, origin, data }: MessageEvent): void => {
+    // Frames inside the page have windows of their own.
+    if (source !== this.#frame.contentWindow) return;
+    const news = $guestNews.safeParse(data).data;
+    if (!news) return;
+    if ('title' in news) {
+      if (URL.parse(news.url)?.origin !== origin) return;
+      const { webView, document, ...state } = news;
+      const isAwaited = state.url === this.#awaited;
+      this.#guest = { document, ...state };
+      this.#lastUrl = state.url;
+      if (webView === 'loadStart' && !isAwaited) this.#start(state);
+      // A new fragment of the same page loads nothing.
+      else if (webView === 'loadEnd' || (isAwaited && !state.loading)) this.#end(state);
+      else this.listeners.onNavigationStateChange?.(state);
+      return;
+    }
+    const page = this.#guest;
+    if (!page || new URL(page.url).origin !== origin) return;
+    if (news.webView === 'gone' && news.document === page.document) this.#guest = undefined;
+    if (news.webView === 'message') this.listeners.onMessage?.({ url: page.url, data: news.data });
+    if (news.webView === 'request') this.listeners.shouldLoad?.(news.url);
+    if (news.webView === 'scroll') this.listeners.onScroll?.(news.y);
+  };
+}

@@ -1,0 +1,30 @@
+import { z } from 'zod';
+
+const place = {
+  /** A number of its own for each document. */
+  document: z.number(),
+  url: z.string(),
+  title: z.string(),
+  canGoBack: z.boolean(),
+  canGoForward: z.boolean(),
+  loading: z.boolean(),
+};
+
+/**
+ * What a page in a frame tells the wallet's browser build. No browser lets one site look into another's
+ * frame, so only pages that were made for it tell anything: those of the sandbox.
+ */
+export const $guestNews = z.discriminatedUnion('webView', [
+  z.object({ webView: z.literal(['loadStart', 'loadEnd', 'navigation']), ...place }),
+  z.object({ webView: z.literal('gone'), document: z.number() }),
+  z.object({ webView: z.literal('message'), data: z.string() }),
+  // The page leads to an address that is none of a page, such as "wc:". It stays where it is.
+  z.object({ webView: z.literal('request'), url: z.string() }),
+  z.object({ webView: z.literal('scroll'), y: z.number() }),
+]);
+export type GuestNews = z.output<typeof $guestNews>;
+
+/** What the wallet has such a page run. */
+export interface GuestOrder {
+  run: string;
+}
