@@ -39,6 +39,7 @@ export async function startWorld() {
     `MAP localhost:8081 127.0.0.1:${site.port}`,
     `MAP *.localhost:8081 127.0.0.1:${site.port}`,
     `MAP localhost:8082 127.0.0.1:${port}`,
+    `MAP *.localhost:8082 127.0.0.1:${port}`,
     // The contracts of collections know no other address of their metadata.
     `MAP ${host} 127.0.0.1:${port}`,
     'MAP * ~NOTFOUND',

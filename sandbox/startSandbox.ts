@@ -3,7 +3,7 @@ import { Lifeline } from './chains/Lifeline.ts';
 import { settleChain } from './chains/settleChain.ts';
 import { startAnvil } from './chains/startAnvil.ts';
 import { CHAIN_PLANS, type ChainPlan, PRIVATE_CHAIN_PLAN } from './chains/worldMap.ts';
-import { json } from './http/answers.ts';
+import { json, type SandboxRequest } from './http/answers.ts';
 import { applyFault } from './http/applyFault.ts';
 import { Faults } from './http/Faults.ts';
 import { listen } from './http/listen.ts';
@@ -20,6 +20,7 @@ import { pageRoutes } from './servers/pages.ts';
 import { rateRoutes } from './servers/rates.ts';
 import { verifyKey } from './servers/relay/attest.ts';
 import { Relay } from './servers/relay/Relay.ts';
+import { answerSite, readSiteName } from './servers/sites/answerSite.ts';
 import { DEFAULT_SETTINGS, type World } from './servers/World.ts';
 import { zivederRoutes } from './servers/ziveder.ts';
 
@@ -67,7 +68,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       // Tests ask the chains here, where no fault strikes and nobody counts.
       ...mount(`${CONTROL}/chains`, chainRoutes(world)),
     });
-    const answer = createRouter({
+    const answerServer = createRouter({
       ...mount('/chains', chainRoutes(world)),
       ...mount('/collectibles', collectibleRoutes(world)),
       ...mount('/collector', collectorRoutes(events)),
@@ -81,6 +82,10 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount('/ziveder', zivederRoutes(world)),
     });
 
+    const answer = (request: SandboxRequest) => {
+      const site = readSiteName(request);
+      return site ? answerSite(site, request) : answerServer(request);
+    };
     listener.respond = request => {
       if (request.path.startsWith(`${CONTROL}/`)) return control(request);
       log.add(request);

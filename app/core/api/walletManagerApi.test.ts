@@ -60,7 +60,7 @@ test.each([
   [
     'restricted sites',
     settingsApi.endpoints.getRestrictedDApps.initiate(),
-    ['drainer.example', 'fake-airdrop.example'],
+    ['drainer.example', 'fake-airdrop.example', 'forbidden.localhost'],
   ],
   [
     'fees',

@@ -47,7 +47,7 @@ test('what the server says stands in the store, and is asked for once', async ()
         isReady: true,
         common: { coinbase_pay_enabled: true },
         decodedConfig: { disable_home_banner: true, hide_all_spotlight: false },
-        restrictedDApps: ['drainer.example', 'fake-airdrop.example'],
+        restrictedDApps: ['drainer.example', 'fake-airdrop.example', 'forbidden.localhost'],
       },
       chainConfigs: { chainConfigs: { entities: { 2020: { defaultEnabled: true } } } },
       configurations: { chains: { ids: [2020, 2021, 1] } },

@@ -21,7 +21,13 @@ export const serverSettingsRoutes: Routes = {
     }),
 
   'GET /wallet-manager/v2/public/forbidden-sites': () =>
-    json({ data: ['https://drainer.example/claim', 'https://fake-airdrop.example'] }),
+    json({
+      data: [
+        'https://drainer.example/claim',
+        'https://fake-airdrop.example',
+        'http://forbidden.localhost:8082',
+      ],
+    }),
 
   'GET /wallet-manager/v2/public/external-auth': ({ origin }) =>
     json({

@@ -1,0 +1,63 @@
+import type { GuestNews, GuestOrder } from '../../../app/platform/webView/guestNews.ts';
+
+/**
+ * The first script of each site, and the page's side of `app/platform/webView/FramedPage.ts`: in a frame of
+ * the wallet's browser build it makes the page behave as in a phone's web view. It runs in the page, so it
+ * may use nothing from outside.
+ */
+export function startGuest(): void {
+  const wallet = window.top;
+  const walletOrigin = location.ancestorOrigins.item(location.ancestorOrigins.length - 1);
+  if (!wallet || !walletOrigin) return;
+
+  const id = Math.random();
+  const tell = (news: GuestNews) => wallet.postMessage(news, walletOrigin);
+  let told = '';
+  const tellPlace = (webView: 'loadStart' | 'loadEnd' | 'navigation') => {
+    const { canGoBack, canGoForward } = navigation;
+    const loading = webView === 'loadStart' || document.readyState !== 'complete';
+    const place = { url: location.href, title: document.title, loading, canGoBack, canGoForward };
+    if (webView === 'navigation' && told === JSON.stringify(place)) return;
+    told = JSON.stringify(place);
+    tell({ webView, document: id, ...place });
+  };
+
+  Object.assign(window, {
+    ReactNativeWebView: {
+      postMessage: (data: unknown) => tell({ webView: 'message', data: `${data}` }),
+    },
+    // A web view has one window.
+    open: (url: string | URL) => void location.assign(url),
+  });
+  addEventListener(
+    'click',
+    ({ target }) => (target as Element).closest('a[target]')?.removeAttribute('target'),
+    true,
+  );
+
+  addEventListener('message', ({ source, origin, data }: MessageEvent<GuestOrder | null>) => {
+    if (source !== wallet || origin !== walletOrigin || !data?.run) return;
+    const script = document.createElement('script');
+    script.textContent = data.run;
+    document.documentElement.append(script);
+    script.remove();
+  });
+
+  tellPlace('loadStart');
+  addEventListener('load', () => tellPlace('loadEnd'));
+  addEventListener('pagehide', () => tell({ webView: 'gone', document: id }));
+  addEventListener('scroll', () => tell({ webView: 'scroll', y: scrollY }));
+  // A phone asks before it follows any link; a frame can only be kept from what is no page.
+  navigation.addEventListener('navigate', event => {
+    const { url } = event.destination;
+    if (/^(https?|blob|about):/.test(url)) return;
+    event.preventDefault();
+    tell({ webView: 'request', url });
+  });
+  navigation.addEventListener('currententrychange', () => tellPlace('navigation'));
+  new MutationObserver(() => tellPlace('navigation')).observe(document, {
+    subtree: true,
+    childList: true,
+    characterData: true,
+  });
+}
