@@ -10,7 +10,10 @@ export const pageUrl = (name: string) => `http://${name}.localhost:8081`;
 /** A phone's, and the size of every picture. */
 export const PHONE = { width: 390, height: 844 };
 
-/** What Chromium is to do without. It heeds the last such list only, so Playwright's own stands here too. */
+/**
+ * What Chromium is to do without. It heeds the last such list only, so Playwright's own stands here too, but
+ * for ThirdPartyStoragePartitioning: without that, dApps in the wallet's frames have no storage.
+ */
 const WITHOUT_FEATURES = [
   'AvoidCorsURLLoaderRestartOnRedirect',
   'AvoidUnnecessaryBeforeUnloadCheckSync',
@@ -19,7 +22,6 @@ const WITHOUT_FEATURES = [
   'HttpsUpgrades',
   'PaintHolding',
   'SuppressFullscreenFromUnfocusedView',
-  'ThirdPartyStoragePartitioning',
   // Processes of each window for an address bar that nobody sees, and one for a next page: together
   // they take a third of the time.
   'SpareRendererForSitePerProcess',

@@ -7,15 +7,19 @@ const ALLOWED = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-s
 /** How long after a frame has loaded the word of its page may come. */
 const GUEST_DELAY_MS = 100;
 
+const withoutFragment = (url: string) => url.replace(/#.*/, '');
+
 /** Watches and drives the page in a frame, as far as the page lets it. */
 export class FramedPage implements WebViewHandle {
   listeners: Partial<WebViewProps> = {};
   readonly #frame: HTMLIFrameElement;
   /** Where the page is, if it tells: the browser vouches for the origin. */
-  #guest: (PageState & { document: number }) | undefined;
+  #guest: PageState | undefined;
   /** Where the wallet itself has sent the frame, until that page is there. */
   #awaited = '';
   #lastUrl = '';
+  /** How many pages have loaded more than have told so. */
+  #silentLoads = 0;
 
   constructor(frame: HTMLIFrameElement) {
     this.#frame = frame;
@@ -36,7 +40,11 @@ export class FramedPage implements WebViewHandle {
     this.#frame.setAttribute('sandbox', isForeign ? `${ALLOWED} allow-same-origin` : ALLOWED);
     this.#awaited = href;
     this.#start(this.#describe(href, true));
-    this.#frame.src = href;
+    // A frame tells of a new fragment as if it had loaded another page.
+    const isSamePage =
+      href.includes('#') && withoutFragment(href) === withoutFragment(this.#guest?.url ?? '');
+    if (isSamePage) this.injectJavaScript(`location.assign(${JSON.stringify(href)})`);
+    else this.#frame.src = href;
   };
 
   /** Loads an address unless it is the one that is shown. */
@@ -81,12 +89,16 @@ export class FramedPage implements WebViewHandle {
 
   #loaded = (): void => {
     // A page may lead its frame to the wallet itself, which would share everything with this one.
-    if (this.#frame.contentDocument?.URL.startsWith(window.location.origin)) {
+    if (this.#frame.contentDocument?.URL.startsWith('http')) {
       this.#frame.src = 'about:blank';
       return;
     }
+    this.#silentLoads += 1;
     setTimeout(() => {
-      if (!this.#guest) this.#end(this.#describe(this.#lastUrl, false));
+      if (this.#silentLoads <= 0) return;
+      this.#silentLoads = 0;
+      this.#guest = undefined;
+      this.#end(this.#describe(this.#lastUrl, false));
     }, GUEST_DELAY_MS);
   };
 
@@ -97,10 +109,12 @@ export class FramedPage implements WebViewHandle {
     if (!news) return;
     if ('title' in news) {
       if (URL.parse(news.url)?.origin !== origin) return;
-      const { webView, document, ...state } = news;
+      const { webView, ...state } = news;
       const isAwaited = state.url === this.#awaited;
-      this.#guest = { document, ...state };
+      this.#guest = state;
       this.#lastUrl = state.url;
+      if (webView === 'loadStart') this.#silentLoads = 0;
+      if (webView === 'loadEnd') this.#silentLoads -= 1;
       if (webView === 'loadStart' && !isAwaited) this.#start(state);
       // A new fragment of the same page loads nothing.
       else if (webView === 'loadEnd' || (isAwaited && !state.loading)) this.#end(state);
@@ -109,7 +123,6 @@ export class FramedPage implements WebViewHandle {
     }
     const page = this.#guest;
     if (!page || new URL(page.url).origin !== origin) return;
-    if (news.webView === 'gone' && news.document === page.document) this.#guest = undefined;
     if (news.webView === 'message') this.listeners.onMessage?.({ url: page.url, data: news.data });
     if (news.webView === 'request') this.listeners.shouldLoad?.(news.url);
     if (news.webView === 'scroll') this.listeners.onScroll?.(news.y);

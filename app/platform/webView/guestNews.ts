@@ -1,8 +1,6 @@
 import { z } from 'zod';
 
 const place = {
-  /** A number of its own for each document. */
-  document: z.number(),
   url: z.string(),
   title: z.string(),
   canGoBack: z.boolean(),
@@ -16,7 +14,6 @@ const place = {
  */
 export const $guestNews = z.discriminatedUnion('webView', [
   z.object({ webView: z.literal(['loadStart', 'loadEnd', 'navigation']), ...place }),
-  z.object({ webView: z.literal('gone'), document: z.number() }),
   z.object({ webView: z.literal('message'), data: z.string() }),
   // The page leads to an address that is none of a page, such as "wc:". It stays where it is.
   z.object({ webView: z.literal('request'), url: z.string() }),

@@ -8,8 +8,9 @@ import type { WebViewProps } from './types';
 const EVERY_ORIGIN = ['*'];
 const style = { flex: 1, backgroundColor: 'transparent' } as const;
 
-/** Frames may also hold what their page has made itself. */
-const isLoadable = (url: string) => isPageUrl(url) || /^(about|blob|data):/i.test(url);
+/** A page may make pages itself. A frame that says all that it shows must not pass for one; Android sees to that. */
+const isLoadable = (url: string, isWholePage = false) =>
+  isPageUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
 
 /** A new source would also load again what the page has already gone to by itself. */
 const goTo = (url: string) => `location.assign(${JSON.stringify(url)});true;`;
@@ -88,7 +89,9 @@ export function WebView({
       onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
         onScroll?.(nativeEvent.contentOffset.y)
       }
-      onShouldStartLoadWithRequest={({ url }) => (shouldLoad?.(url) ?? true) && isLoadable(url)}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
+        (shouldLoad?.(url) ?? true) && isLoadable(url, isTopFrame)
+      }
       onOpenWindow={({ nativeEvent: { targetUrl } }) => {
         if (isPageUrl(targetUrl)) view.current?.injectJavaScript(goTo(targetUrl));
         else shouldLoad?.(targetUrl);

@@ -10,7 +10,6 @@ export function startGuest(): void {
   const walletOrigin = location.ancestorOrigins.item(location.ancestorOrigins.length - 1);
   if (!wallet || !walletOrigin) return;
 
-  const id = Math.random();
   const tell = (news: GuestNews) => wallet.postMessage(news, walletOrigin);
   let told = '';
   const tellPlace = (webView: 'loadStart' | 'loadEnd' | 'navigation') => {
@@ -19,7 +18,7 @@ export function startGuest(): void {
     const place = { url: location.href, title: document.title, loading, canGoBack, canGoForward };
     if (webView === 'navigation' && told === JSON.stringify(place)) return;
     told = JSON.stringify(place);
-    tell({ webView, document: id, ...place });
+    tell({ webView, ...place });
   };
 
   Object.assign(window, {
@@ -45,7 +44,6 @@ export function startGuest(): void {
 
   tellPlace('loadStart');
   addEventListener('load', () => tellPlace('loadEnd'));
-  addEventListener('pagehide', () => tell({ webView: 'gone', document: id }));
   addEventListener('scroll', () => tell({ webView: 'scroll', y: scrollY }));
   // A phone asks before it follows any link; a frame can only be kept from what is no page.
   navigation.addEventListener('navigate', event => {
