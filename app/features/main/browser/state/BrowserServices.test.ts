@@ -1,4 +1,5 @@
 import { viewShot } from 'app/platform/viewShot';
+import type { WebViewHandle } from 'app/platform/webView/types';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { TAB_LIMIT_PER_ACCOUNT } from '../rules/tabs';
 import { BrowserServices } from './BrowserServices';
@@ -95,11 +96,9 @@ test('a tab without a page goes on where it was sent once it is shown', async ()
   services.navigate('https://b.example/"quoted"');
   expect(addresses()).toEqual(['https://b.example/"quoted"']);
 
-  const injectJavaScript = jest.fn();
-  const page = { injectJavaScript, reload: Noop, goBack: Noop, goForward: Noop, stopLoading: Noop };
-  tabHandleRegistry.set(tab, page);
+  const load = jest.fn();
+  tabHandleRegistry.set(tab, { load } as unknown as WebViewHandle);
   services.navigate('javascript:alert(1)');
   services.navigate('https://c.example/"quoted"');
-  const script = 'window.location.href = "https://c.example/\\"quoted\\"";true;';
-  expect(injectJavaScript.mock.calls).toEqual([[script]]);
+  expect(load.mock.calls).toEqual([['https://c.example/"quoted"']]);
 });

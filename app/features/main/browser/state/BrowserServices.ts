@@ -43,7 +43,7 @@ export class BrowserServices {
   navigate(url: string): void {
     if (!isPageAddress(url)) return;
     const page = this.#getPage();
-    if (page) page.injectJavaScript(`window.location.href = ${JSON.stringify(url)};true;`);
+    if (page) page.load(url);
     else this.open(url);
   }
 
