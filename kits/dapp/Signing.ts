@@ -75,6 +75,7 @@ export class Signing<Metadata extends ClientMetadata> {
           options,
           right,
         );
+        await options.beforeSending?.();
         this.#access.requireAccountStill(from, options);
         const { txRequest: shown } = approved as { txRequest: unknown };
         return this.#keys.sendTransaction(shown, options.clientMetadata);

@@ -11,6 +11,8 @@ export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata
   wcSessionTopic?: string;
   /** When the dApp stops waiting for the answer, in milliseconds. */
   expiresAt?: number;
+  /** Awaited once the user has agreed to a transaction, before it is sent. */
+  beforeSending?: () => Promise<void>;
 }
 
 /**

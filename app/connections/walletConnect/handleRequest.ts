@@ -79,6 +79,8 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
       clientMetadata,
       wcSessionTopic: topic,
       expiresAt: getEnd(request),
+      // Should the app end before the network answers, nobody is asked to pay again.
+      beforeSending: () => answers.keep(request.id, fail(appLabels.walletConnect.interrupted)),
     },
   });
   trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));

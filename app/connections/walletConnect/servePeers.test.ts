@@ -9,7 +9,9 @@ import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import type { Peer } from '../../../sandbox/openPeer.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { actionQueue } from '../actionQueue';
+import { provideSending } from '../engine';
 import { sessionsManager } from '../sessionsManager';
+import { answers } from './answers';
 import { provideWalletClient } from './client';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
 import { establishWCConnection } from './walletConnect';
@@ -325,4 +327,22 @@ test('a session lasts as long as its dApp prolongs it', async () => {
   await waitFor(() => (sessionsManager.getSession(topic)?.expiry ?? 0) > before);
   expirer.set(topic, 1);
   await waitFor(() => !sessionsManager.getSession(topic));
+});
+
+// The last one: what it asks for never ends, and holds up all that follows.
+test('a payment that the end of the app interrupts is not asked for again', async () => {
+  const wallet = await openConnected();
+  const { client, dapp, topic } = wallet;
+  const sending = new Promise<void>(resolve => {
+    provideSending(() => {
+      resolve();
+      return new Promise(() => undefined);
+    });
+  });
+  const request = { method: 'eth_sendTransaction', params: [{ from: ALICE, to: BOB }] };
+  void dapp.request({ topic, chainId: CHAIN, request });
+  await agree(wallet, { txRequest: {} });
+  await sending;
+  const [{ id } = { id: 0 }] = client.getPendingSessionRequests();
+  expect(await answers.find(id)).toMatchObject({ error: { code: -32_000 } });
 });

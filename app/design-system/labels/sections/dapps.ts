@@ -1,4 +1,8 @@
-export const walletConnect = { requestTimeout: 'Request timeout' };
+export const walletConnect = {
+  requestTimeout: 'Request timeout',
+  /** Told to the dApp. */
+  interrupted: 'The wallet was closed while it was sending. Its activity shows what was sent.',
+};
 
 export const connectedDApps = {
   title: 'Connected dApps',
