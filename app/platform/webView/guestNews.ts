@@ -18,10 +18,17 @@ export const $guestNews = z.discriminatedUnion('webView', [
   // The page leads to an address that is none of a page, such as "wc:". It stays where it is.
   z.object({ webView: z.literal('request'), url: z.string() }),
   z.object({ webView: z.literal('scroll'), y: z.number() }),
+  z.object({
+    webView: z.literal('picture'),
+    source: z.string().startsWith('data:image/png;base64,'),
+  }),
 ]);
 export type GuestNews = z.output<typeof $guestNews>;
 
-/** What the wallet has such a page run. */
+/** What the wallet has such a page do. */
 export interface GuestOrder {
-  run: string;
+  /** A script. */
+  run?: string;
+  /** A picture of what it shows, so many points wide. */
+  picture?: number;
 }

@@ -18,6 +18,7 @@ const TYPES: Record<string, string> = {
 };
 
 const PUBLIC_DAPP = new URL('../../../node_modules/@metamask/test-dapp/dist/', import.meta.url);
+const DRAWING = new URL('../../../node_modules/modern-screenshot/dist/index.mjs', import.meta.url);
 const OWN_PAGES = new URL('pages/', import.meta.url);
 
 // The public test dApp shows its buttons only to a wallet that says so. What it asks of the internet stays
@@ -44,6 +45,9 @@ export async function answerSite(name: string, request: SandboxRequest): Promise
   if (name === 'favicons') {
     const site = request.query.get('domain') ?? '';
     return answerPicture({ ...request, method: 'GET', path: `/${site}.svg` });
+  }
+  if (path === '/modern-screenshot.mjs') {
+    return { status: 200, type: 'text/javascript', body: await readFile(DRAWING) };
   }
   if (name === 'test') return answerPublicDapp(path);
   if (path !== '/' && extname(path)) return answerPicture(request);

@@ -34,8 +34,25 @@ export function startGuest(): void {
     true,
   );
 
+  const takePicture = async (width: number) => {
+    const drawing: string = '/modern-screenshot.mjs';
+    const { domToPng }: typeof import('modern-screenshot') = await import(drawing);
+    const source = await domToPng(document.documentElement, {
+      width: innerWidth,
+      height: innerHeight,
+      scale: width / innerWidth,
+      backgroundColor: 'white',
+      // What lies below the screen takes seconds on a long page.
+      filter: node => !(node instanceof Element) || node.getBoundingClientRect().top < innerHeight,
+      style: { translate: `0 ${-scrollY}px` },
+    });
+    tell({ webView: 'picture', source });
+  };
+
   addEventListener('message', ({ source, origin, data }: MessageEvent<GuestOrder | null>) => {
-    if (source !== wallet || origin !== walletOrigin || !data?.run) return;
+    if (source !== wallet || origin !== walletOrigin) return;
+    if (data?.picture) void takePicture(data.picture);
+    if (!data?.run) return;
     const script = document.createElement('script');
     script.textContent = data.run;
     document.documentElement.append(script);
