@@ -1,3 +1,4 @@
+import { store } from 'app/core/store/access';
 import { walletReset } from 'app/core/store/walletEvents';
 import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
 import { call, put, takeEvery, takeLatest } from 'redux-saga/effects';
@@ -9,15 +10,31 @@ const LONGEST_START_MS = 30_000;
 
 let opening: Promise<WalletClient> | undefined;
 
+async function open(): Promise<WalletClient> {
+  try {
+    const { openWalletClient } = await import('./openWalletClient');
+    return await openWalletClient();
+  } catch (error) {
+    // The next start tries again.
+    opening = undefined;
+    throw error;
+  }
+}
+
 /** Gives nothing when it can't be had now. */
 async function initWalletConnect(): Promise<WalletClient | undefined> {
   try {
     await whenIdle();
-    opening ??= import('./openWalletClient').then(({ openWalletClient }) => openWalletClient());
-    return await timeOutAsync([opening], undefined, { timeOut: LONGEST_START_MS });
+    opening ??= open();
+    const opened = opening;
+    // The app may only have been in the background for a while.
+    const startLater = () =>
+      void opened.then(
+        () => store.dispatch(startWalletConnect()),
+        error => Log.error('initWalletConnect', error),
+      );
+    return await timeOutAsync([opened], startLater, { timeOut: LONGEST_START_MS });
   } catch (error) {
-    // The next start tries again.
-    opening = undefined;
     Log.error('initWalletConnect', error);
     return undefined;
   }
