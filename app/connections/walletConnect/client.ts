@@ -20,6 +20,8 @@ export type WalletClient = Pick<
   core: { pairing: Pick<IWalletKit['core']['pairing'], 'pair' | 'disconnect' | 'getPairings'> };
   /** Tells of each session that its dApp prolongs. Gives what ends it. */
   onExtended(listener: (topic: string) => void): () => void;
+  /** Drops what it remembers besides the sessions: past requests with their answers, and pairings. */
+  forget(): Promise<void>;
 };
 
 let client: WalletClient | undefined;

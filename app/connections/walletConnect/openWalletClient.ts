@@ -55,6 +55,13 @@ export async function openWalletClient(): Promise<WalletClient> {
       events.on('session_extend', tell);
       return () => void events.off('session_extend', tell);
     },
+    async forget() {
+      const { history, pairing } = core;
+      for (const topic of new Set(history.values.map(record => record.topic))) {
+        history.delete(topic);
+      }
+      await Promise.all(pairing.getPairings().map(({ topic }) => pairing.disconnect({ topic })));
+    },
   });
 }
 

@@ -1,3 +1,4 @@
+import { walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { ConnectMethod, SessionType } from 'kits/dapp';
 import { runSaga, stdChannel } from 'redux-saga';
@@ -5,13 +6,15 @@ import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { actionQueue } from '../actionQueue';
 import { sessionsManager } from '../sessionsManager';
+import { getWalletClient } from './client';
+import { clientStorage } from './clientStorage';
 import { openTestWallet, propose, waitFor } from './testing/openTestWallet';
 import { cleanUpWalletconnect, establishWCConnection, startWalletConnect } from './walletConnect';
 import { walletConnectSaga } from './walletConnectSaga';
 
 const sandbox = provideSandbox();
 
-test('the client starts once it can, and further starts change nothing for dApps', async () => {
+test('the client starts once it can, serves each dApp once, and forgets them with the wallet', async () => {
   const { store, openDapp, asked } = await openTestWallet(sandbox);
   const channel = stdChannel();
   const { dispatch, getState } = store;
@@ -39,6 +42,12 @@ test('the client starts once it can, and further starts change nothing for dApps
   actionQueue.rejectCurrent();
   await expect(answer).rejects.toMatchObject({ code: 5000 });
   expect(getState().actionQueue.actions).toEqual([]);
+
+  const read = async () => JSON.stringify(await clientStorage.getEntries());
+  expect(await read()).toContain('Falcon');
+  channel.put(walletReset());
+  await waitFor(() => getWalletClient()?.core.pairing.getPairings().length === 0);
+  expect(await read()).not.toContain('Falcon');
 });
 
 test('the sessions of older versions end once, those of pages stay', async () => {

@@ -60,6 +60,8 @@ async function forgetClient(): Promise<void> {
   try {
     const { clearClientStorage } = await import('./clientStorage');
     await clearClientStorage();
+    // While it runs, it writes again what it has in memory.
+    await getWalletClient()?.forget();
   } catch (error) {
     Log.error('forgetClient', error);
   }
