@@ -10,6 +10,6 @@ export { Engine, type EngineProvider, type RpcAnswer, type RpcRequest } from './
 export { unknownChain } from './RpcError';
 export type { DappTransaction } from './readParams';
 export { readSignIn } from './readSignIn';
-export { readHost, Session, type SessionRecord } from './Session';
+export { isSameHost, readHost, Session, type SessionRecord } from './Session';
 export { type SessionChange, SessionManagerEvents, SessionsManager } from './SessionsManager';
 export * from './vocabulary';

@@ -312,7 +312,7 @@ const homeScreens: Screens<HomeParams> = {
     ],
   },
   Discovery: {},
-  Browser: {},
+  Browser: { load: () => import('app/features/main/browser/ui/Browser') },
   RovudAvevov: {},
   Activity: {
     load: () => import('app/features/main/activity/Activity'),

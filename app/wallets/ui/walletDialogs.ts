@@ -97,10 +97,10 @@ export function showNotBackedUpMpcAccount(): void {
   alert({ title: '', message: dialog.mpcNotBackedUpYet, buttons: [preferredOk] });
 }
 
-export function showViewOnlyAddress(): void {
+export function showViewOnlyAddress(onClose?: Action): void {
   alert({
     title: dialog.requestViewOnlyAddressTitle,
     message: dialog.requestViewOnlyAddressSubtitle,
-    buttons: [preferredOk],
+    buttons: [{ ...preferredOk, onPress: onClose }],
   });
 }

@@ -1,0 +1,81 @@
+import { BottomSheet, Button, Text, View } from 'app/design-system';
+import { Swap } from 'app/design-system/icons/Swap';
+import { Warning } from 'app/design-system/icons/Warning';
+import appLabels from 'app/design-system/labels/appLabels';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import type { Ref } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BLOCKED_DAPPS } from '../../rules/knownSites';
+
+const texts = appLabels.blockedDApp;
+const LEAST_BOTTOM_SPACE = 24;
+const SPACE_BELOW = 17;
+
+interface BlockedDAppSheetProps {
+  ref: Ref<BottomSheetModalHandle>;
+  /** The sheet is gone by then, by whichever way. */
+  onGotcha: () => void;
+}
+
+/** Says that the bridge isn't served here. No gesture closes it. */
+export function BlockedDAppSheet({ ref, onGotcha }: BlockedDAppSheetProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const { bottom } = useSafeAreaInsets();
+  const [host] = Object.keys(BLOCKED_DAPPS);
+  return (
+    <BottomSheet.Modal
+      ref={sheet}
+      stackBehavior="push"
+      backdropPressBehavior="none"
+      enablePanDownToClose={false}
+      enableContentPanningGesture={false}
+      enableHandlePanningGesture={false}
+      onDismiss={onGotcha}
+    >
+      <BottomSheet.StyledView px="20" pt="16" alignItems="center" autoInset={false}>
+        <View aria-hidden mb="12">
+          <View
+            width={48}
+            height={48}
+            alignItems="center"
+            justifyContent="center"
+            borderRadius="12"
+            backgroundColor="surface-subdued"
+          >
+            <Swap size={28} />
+          </View>
+          <View
+            position="absolute"
+            right={-12}
+            bottom={-8}
+            width={28}
+            height={28}
+            alignItems="center"
+            justifyContent="center"
+            borderRadius="circle"
+            backgroundColor="background-default"
+          >
+            <Warning size={20} weight="fill" color="icon-warning" />
+          </View>
+        </View>
+        <Text variant="body-m-strong">{texts.name}</Text>
+        <Text variant="body-s" color="text-subdued">
+          {host}
+        </Text>
+        <BottomSheet.Title mt="24" mb="12">
+          {texts.title}
+        </BottomSheet.Title>
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {texts.description}
+        </Text>
+        <Button mt="24" alignSelf="stretch" onPress={() => sheet.current?.dismiss()}>
+          {texts.gotcha}
+        </Button>
+        <View height={Math.max(bottom, LEAST_BOTTOM_SPACE) + SPACE_BELOW} />
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}

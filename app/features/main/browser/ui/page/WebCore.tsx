@@ -1,0 +1,125 @@
+import { useAppSelector } from 'app/core/store/hooks';
+import { ReanimatedView, View } from 'app/design-system';
+import { useForwardRef } from 'app/design-system/base/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import { WebView } from 'app/platform/webView';
+import type { PageMessage, WebViewHandle, WebViewProps } from 'app/platform/webView/types';
+import { useEffect, useRef, useState } from 'react';
+import { FadeIn, useSharedValue } from 'react-native-reanimated';
+import { WebCoreMessageType } from '../../rules/pageMessages';
+import { SCRIPTS } from '../../rules/pageScripts';
+import { BrowserServices } from '../../state/BrowserServices';
+import { RestrictedDAppWarning } from '../notices/RestrictedDAppWarning';
+import { webviewOnShouldStartLoadWithRequest } from '../webviewOnShouldStartLoadWithRequest';
+import type { PageRequest } from './answerPage';
+import { isRestrictedSite } from './isRestrictedSite';
+import { ProgressBar } from './ProgressBar';
+import { readPageMessage } from './readPageMessage';
+import { WebError } from './WebError';
+import { WebLoading } from './WebLoading';
+
+/** A page often changes its title and its icon right after it has loaded. */
+const METADATA_DELAY_MS = 500;
+const WARNING_FADE_MS = 280;
+
+const filterLoad = (url: string) => webviewOnShouldStartLoadWithRequest({ url });
+const renderLoading = () => <WebLoading />;
+
+export interface WebCoreProps
+  extends Pick<
+    WebViewProps,
+    | 'ref'
+    | 'uri'
+    | 'startScript'
+    | 'onLoadStart'
+    | 'onLoadProgress'
+    | 'onLoadEnd'
+    | 'onNavigationStateChange'
+    | 'onScroll'
+  > {
+  showProgressBar?: boolean;
+  /** The page asks the wallet for something. */
+  onRequest?: (url: string, request: PageRequest) => void;
+  /** The page has said what it is called, and that is stored. */
+  onMetadataLoaded?: (url: string, metadata: { name: string; icon?: string }) => void;
+}
+
+/** Shows a page as every view of the browser does. */
+export function WebCore({
+  ref,
+  showProgressBar = false,
+  onLoadProgress,
+  onNavigationStateChange,
+  onRequest,
+  onMetadataLoaded,
+  ...props
+}: WebCoreProps) {
+  const view = useForwardRef<WebViewHandle>(ref);
+  const restrictedHosts = useAppSelector(state => state.app.restrictedDApps);
+  const [shownUrl, setShownUrl] = useState(props.uri);
+  const isRestricted = isRestrictedSite(shownUrl, restrictedHosts);
+  const progress = useSharedValue(0);
+  const metadataTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(metadataTimer.current), []);
+
+  const hear = (message: PageMessage) => {
+    if (isRestricted || isRestrictedSite(message.url, restrictedHosts)) return;
+    const { url } = message;
+    const told = readPageMessage(message);
+    if (told?.type === WebCoreMessageType.JsonRpcRequest) {
+      onRequest?.(url, told.payload);
+    } else if (told) {
+      const { name, icon } = told.payload;
+      // What the page gives as its address is its own word for it.
+      BrowserServices.addOrUpdateMetadata({ id: url, url, name, logoUrl: icon });
+      onMetadataLoaded?.(url, { name, icon });
+    }
+  };
+
+  return (
+    <View flex={1}>
+      {/* A page that isn't drawn takes neither touches nor keys. */}
+      <View flex={1} style={{ display: isRestricted ? 'none' : 'flex' }}>
+        <WebView
+          ref={view}
+          {...props}
+          shouldLoad={filterLoad}
+          renderLoading={renderLoading}
+          renderError={failure => <WebError {...failure} onReload={() => view.current?.reload()} />}
+          onLoadProgress={loaded => {
+            progress.value = loaded;
+            onLoadProgress?.(loaded);
+          }}
+          onNavigationStateChange={state => {
+            setShownUrl(state.url);
+            onNavigationStateChange?.(
+              isRestrictedSite(state.url, restrictedHosts)
+                ? { ...state, title: appLabels.restrictedDApps.pageTitle, loading: false }
+                : state,
+            );
+            clearTimeout(metadataTimer.current);
+            metadataTimer.current = setTimeout(
+              () => view.current?.injectJavaScript(SCRIPTS.FetchMetadata),
+              METADATA_DELAY_MS,
+            );
+          }}
+          onMessage={hear}
+        />
+        {showProgressBar && <ProgressBar progress={progress} />}
+      </View>
+      {isRestricted && (
+        <ReanimatedView
+          position="absolute"
+          top={0}
+          right={0}
+          bottom={0}
+          left={0}
+          backgroundColor="background-default"
+          entering={FadeIn.duration(WARNING_FADE_MS)}
+        >
+          <RestrictedDAppWarning />
+        </ReanimatedView>
+      )}
+    </View>
+  );
+}

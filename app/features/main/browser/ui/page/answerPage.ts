@@ -1,0 +1,149 @@
+import { selectCurrentChainConfig } from 'app/chains/state/selectChains';
+import { getEngine } from 'app/connections/engine';
+import { sessionsManager } from 'app/connections/sessionsManager';
+import { type SiteScanResult, scanWithTDS, TrustedLevel } from 'app/connections/siteScanApi';
+import { trackJsonRpcResponse } from 'app/connections/trackTransactions';
+import type { AccountMismatchHandle } from 'app/connections/ui/ActiveAccountMisMatchModal';
+import { store } from 'app/core/store/access';
+import { handleRequestError } from 'app/transactions/sending/handleRequestError';
+import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
+import { ChainId } from 'kits/chains';
+import {
+  ConnectMethod,
+  NEED_APPROVAL_METHODS,
+  type RpcAnswer,
+  type RpcRequest,
+  readHost,
+  type Session,
+  SessionType,
+} from 'kits/dapp';
+import { WalletType } from 'kits/wallet/WalletType';
+import {
+  extractAddressFromRpcRequest,
+  NEED_SCAN_JSON_RPC_METHODS,
+  type WalletEventMessage,
+  WalletEventType,
+} from '../../rules/pageMessages';
+import { getSiteMetadata } from '../../state/siteMetadata';
+
+/** As the page has written it. */
+export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
+
+/** The web view whose page asks. */
+export interface PageView {
+  /** Whether the wallet serves none of its pages. */
+  isBlocked(): boolean;
+  /** Reaches the page of that origin only. One that has come after it hears nothing. */
+  tell(origin: string, message: WalletEventMessage): void;
+  askForAccount: AccountMismatchHandle['ask'];
+}
+
+/** Serves what a page asks for. It gets one answer, whatever happens. */
+export async function answerPage(
+  url: string,
+  { method, ...rest }: PageRequest,
+  view: PageView,
+): Promise<void> {
+  // The engine serves no method without a name, and says so.
+  const request = { ...rest, method: typeof method === 'string' ? method : '' };
+  let answer: RpcAnswer;
+  try {
+    answer = await serve(url, request, view);
+  } catch (error) {
+    Log.error('Explorer onNativeMessage error:', error);
+    answer = refuse(request, -32_603, 'Internal error');
+  }
+  view.tell(new URL(url).origin, {
+    isWalletEvent: true,
+    type: WalletEventType.JSON_RPC_RESPONSE,
+    data: answer,
+  });
+}
+
+const refuse = ({ id }: RpcRequest, code: number, message: string): RpcAnswer => ({
+  id,
+  jsonrpc: '2.0',
+  error: { code, message },
+});
+
+async function serve(url: string, request: RpcRequest, view: PageView): Promise<RpcAnswer> {
+  if (view.isBlocked()) return refuse(request, 4100, 'Unauthorized');
+  if (store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
+    tellOfViewOnly();
+    return refuse(request, 4100, 'Unauthorized');
+  }
+  const { method } = request;
+  const host = readHost(url);
+  const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
+  const site = getSiteMetadata(url);
+  const session = findPageSession(host);
+  const chainId = session?.chainIds[0] ?? chooseChain(scan?.trustedLevel);
+  const needsApproval = NEED_APPROVAL_METHODS.includes(method);
+  if (needsApproval && session) await askForAccount(request, session, view);
+
+  const answer = await getEngine().handleAdvanced({
+    ...request,
+    options: {
+      chainId,
+      connectMethod: ConnectMethod.INJECTED,
+      clientMetadata: {
+        url,
+        name: site?.name ?? '',
+        icon: site?.logoUrl,
+        trustedLevel: scan?.trustedLevel,
+        verificationData: scan?.metadata,
+      },
+    },
+  });
+  trackJsonRpcResponse(method, answer, host);
+  if (needsApproval && answer.error) tellOfFailure(answer.error);
+  return answer;
+}
+
+/** A page has no part in the sessions of peers that give its host as theirs. */
+export const findPageSession = (host: string): Session | undefined =>
+  sessionsManager.getSessionsByHostname(host).find(({ type }) => type === SessionType.INJECTED);
+
+const HOME_LEVELS: (TrustedLevel | undefined)[] = [TrustedLevel.INTERNAL, TrustedLevel.PARTNER];
+
+const chooseChain = (level: TrustedLevel | undefined): number => {
+  const current = selectCurrentChainConfig(store.getState())?.chainId;
+  return HOME_LEVELS.includes(level) || !current ? ChainId.KESTREL : current;
+};
+
+/** Offers the account that the page means, when it may use it and another is the current one. */
+async function askForAccount(request: RpcRequest, session: Session, view: PageView) {
+  const address = extractAddressFromRpcRequest(request);
+  if (typeof address !== 'string' || !session.mayUse(address)) return;
+  if (address.toLowerCase() === store.getState().auth.currentAccount?.address) return;
+  await view.askForAccount({ address, metadata: getSiteMetadata(session.metadata.origin) });
+}
+
+const scans = new Map<string, Promise<SiteScanResult | undefined>>();
+
+/** However much a page asks for at once, its address is looked at once. */
+function scanOnce(url: string): Promise<SiteScanResult | undefined> {
+  const scan = scans.get(url) ?? scanWithTDS(url).finally(() => scans.delete(url));
+  scans.set(url, scan);
+  return scan;
+}
+
+// A page that asks again and again mustn't keep the user from leaving it.
+const PAUSE_MS = 10_000;
+const USER_REJECTED = 4001;
+let viewOnlyToldUntil = 0;
+let failureToldUntil = 0;
+
+function tellOfViewOnly(): void {
+  if (Date.now() < viewOnlyToldUntil) return;
+  viewOnlyToldUntil = Number.POSITIVE_INFINITY;
+  showViewOnlyAddress(() => {
+    viewOnlyToldUntil = Date.now() + PAUSE_MS;
+  });
+}
+
+function tellOfFailure(error: { code: number }): void {
+  if (error.code === USER_REJECTED || Date.now() < failureToldUntil) return;
+  failureToldUntil = Date.now() + PAUSE_MS;
+  handleRequestError(error);
+}

@@ -1,0 +1,29 @@
+import { memo, useEffect } from 'react';
+import { BrowserServices } from '../../state/BrowserServices';
+import { useTabItem } from '../../state/useTabs';
+import { type PageMotion, TabPage } from './TabPage';
+import { useActiveTab } from './useTab';
+
+/** A page that nobody looks at is let go once nothing has happened to its tab for so long. */
+const OFFLOAD_AFTER_MS = 120_000;
+
+/** An open tab. */
+export const Explorer = memo(function Explorer({
+  tabId,
+  ...motion
+}: PageMotion & { tabId: string }) {
+  const tab = useTabItem(tabId);
+  const activeTab = useActiveTab();
+  const isActive = activeTab === tabId;
+  const isOffloaded = tab?.state === 'offloaded';
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each change of the tab, or of the one shown, starts it anew.
+  useEffect(() => {
+    if (isActive || isOffloaded) return;
+    const offload = () => BrowserServices.updateTab({ tabId, state: 'offloaded' });
+    const timer = setTimeout(offload, OFFLOAD_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [tab, activeTab, isActive, isOffloaded, tabId]);
+
+  return tab && !isOffloaded ? <TabPage tab={tab} isActive={isActive} {...motion} /> : null;
+});

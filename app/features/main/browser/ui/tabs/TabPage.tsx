@@ -1,0 +1,100 @@
+import { ReanimatedView, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type HostInstance, Keyboard } from 'react-native';
+import { FadeInDown, type SharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { BrowserTab } from '../../rules/tabs';
+import { isPageAddress } from '../../rules/uris';
+import { BrowserServices } from '../../state/BrowserServices';
+import { tabHandleRegistry, viewShotOffset, viewShotRegistry } from '../../state/tabRegistries';
+import { BackHandler } from '../notices/BackHandler';
+import { ExplorerWebView } from '../page/ExplorerWebView';
+import { WebError } from '../page/WebError';
+import { useNavigateState } from './useTab';
+import { useTabRecords } from './useTabRecords';
+
+/** What the pages and the address bar tell each other. */
+export interface PageMotion {
+  /** How far the page that scrolled last is from its top. */
+  contentOffsetY: SharedValue<number>;
+  /** How far the address bar is moved. */
+  translateY: SharedValue<number>;
+  /** Whether nobody types into the address bar. */
+  unfocus: SharedValue<boolean>;
+}
+
+interface TabPageProps extends PageMotion {
+  tab: BrowserTab;
+  isActive: boolean;
+}
+
+/** Loads a tab's page when the tab is first shown, and only hides it while another is. */
+export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: TabPageProps) {
+  const { tabId } = tab;
+  const [wasShown, setWasShown] = useState(isActive);
+  if (isActive && !wasShown) setWasShown(true);
+  const { top } = useSafeAreaInsets();
+  const page = useNavigateState(tabId);
+  const { source, onNavigationStateChange, onLoadEnd, onMetadataLoaded } = useTabRecords(tab);
+
+  const view = useRef<HostInstance>(null);
+  useEffect(() => {
+    if (!wasShown) return;
+    viewShotRegistry.set(tabId, view);
+    return () => void viewShotRegistry.delete(tabId);
+  }, [wasShown, tabId]);
+  const keepHandle = useCallback(
+    (handle: WebViewHandle | null) => {
+      if (handle) tabHandleRegistry.set(tabId, handle);
+      else tabHandleRegistry.delete(tabId);
+    },
+    [tabId],
+  );
+  const goBack = () => {
+    if (page?.canGoBack) tabHandleRegistry.get(tabId)?.goBack();
+    else BrowserServices.close(tabId);
+  };
+
+  if (!wasShown) return null;
+  return (
+    <ReanimatedView
+      position="absolute"
+      top={0}
+      right={0}
+      bottom={0}
+      left={0}
+      backgroundColor="background-default"
+      entering={FadeInDown}
+      style={{ paddingTop: top, display: isActive ? 'flex' : 'none' }}
+    >
+      <View ref={view} flex={1} collapsable={false}>
+        {isPageAddress(source) ? (
+          <ExplorerWebView
+            ref={keepHandle}
+            uri={source}
+            shownUrl={page?.url ?? source}
+            showProgressBar
+            onNavigationStateChange={onNavigationStateChange}
+            onLoadEnd={url => {
+              translateY.value = 0;
+              onLoadEnd(url);
+            }}
+            onMetadataLoaded={onMetadataLoaded}
+            onScroll={y => {
+              if (!unfocus.value) Keyboard.dismiss();
+              contentOffsetY.value = y;
+              viewShotOffset.set(tabId, y);
+            }}
+            onBlocked={() => BrowserServices.close(tabId)}
+          />
+        ) : (
+          <WebError description={appLabels.webView.invalidUrl} />
+        )}
+      </View>
+      {device.isAndroid && isActive && <BackHandler onBackPress={goBack} />}
+    </ReanimatedView>
+  );
+}

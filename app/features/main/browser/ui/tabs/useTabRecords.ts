@@ -1,0 +1,71 @@
+import { store } from 'app/core/store/access';
+import type { PageState } from 'app/platform/webView/types';
+import { useEffect, useRef, useState } from 'react';
+import { REDIRECT_URLS } from '../../rules/knownSites';
+import type { BrowserTab } from '../../rules/tabs';
+import { isPageAddress, standardizedUri } from '../../rules/uris';
+import { BrowserServices } from '../../state/BrowserServices';
+import { browserActions } from '../../state/browserSlice';
+import { browserTracking } from '../../state/browserTracking';
+import { viewShotOffset } from '../../state/tabRegistries';
+import { useBrowserApi } from './useTab';
+
+/** By then a page has drawn what it has. */
+const PICTURE_DELAY_MS = 800;
+
+const isSameAddress = (a: string, b: string) => URL.parse(a)?.href === URL.parse(b)?.href;
+
+/** Keeps what is remembered of a tab, and of the sites in it, in step with its page. */
+export function useTabRecords(tab: BrowserTab) {
+  const { tabId } = tab;
+  const api = useBrowserApi(tabId);
+  const [source, setSource] = useState(tab.initialUri ?? '');
+  const page = useRef<PageState>(undefined);
+  const pictureTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(pictureTimer.current), []);
+
+  function onNavigationStateChange(state: PageState): void {
+    const address = state.url.trim().toLowerCase();
+    if (address !== page.current?.url.trim().toLowerCase()) {
+      browserTracking.accessSiteGoogleSearch(state.url);
+    }
+    page.current = state;
+    store.dispatch(browserActions.setNavigateState({ ...state, tabId }));
+    if (state.title !== tab.title) BrowserServices.updateTab({ tabId, title: state.title });
+    const target = REDIRECT_URLS[address];
+    if (target) api.navigate(target);
+  }
+
+  function onLoadEnd(url: string): void {
+    if (!isPageAddress(url)) return;
+    api.upsertHistory({ id: url, url });
+    if (!isSameAddress(url, source) || !viewShotOffset.get(tabId)) {
+      setSource(url);
+      clearTimeout(pictureTimer.current);
+      pictureTimer.current = setTimeout(takePicture, PICTURE_DELAY_MS);
+    }
+    if (standardizedUri(url) === standardizedUri(tab.initialUri ?? '')) return;
+    BrowserServices.updateTab({
+      tabId,
+      initialUri: url,
+      title: page.current?.title,
+      latestTimeActive: Date.now(),
+    });
+  }
+
+  /** A hidden page has nothing to show. */
+  function takePicture(): void {
+    if (BrowserServices.activeTab() !== tabId) return;
+    void api.takeScreenShot({ mandatory: true, latestOffset: viewShotOffset.get(tabId) });
+  }
+
+  /** The page has said by which name and icon it is known. */
+  function onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }): void {
+    if (name && page.current?.url === url) {
+      store.dispatch(browserActions.updateNavigateState({ id: tabId, changes: { title: name } }));
+    }
+    api.updateHistory({ id: url, url, name, logoUrl: icon, latestVisitTime: Date.now() });
+  }
+
+  return { source, onNavigationStateChange, onLoadEnd, onMetadataLoaded };
+}
