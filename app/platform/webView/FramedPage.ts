@@ -30,6 +30,7 @@ export class FramedPage implements WebViewHandle {
   close(): void {
     this.#frame.removeEventListener('load', this.#loaded);
     window.removeEventListener('message', this.#hear);
+    this.listeners = {};
   }
 
   load = (uri: string): void => {
@@ -39,7 +40,8 @@ export class FramedPage implements WebViewHandle {
     const isForeign = origin !== window.location.origin;
     this.#frame.setAttribute('sandbox', isForeign ? `${ALLOWED} allow-same-origin` : ALLOWED);
     this.#awaited = href;
-    this.#start(this.#describe(href, true));
+    // As on phones, the news comes when whoever has asked for the page is ready for it.
+    setTimeout(() => this.#start(this.#describe(href, true)));
     // A frame tells of a new fragment as if it had loaded another page.
     const isSamePage =
       href.includes('#') && withoutFragment(href) === withoutFragment(this.#guest?.url ?? '');

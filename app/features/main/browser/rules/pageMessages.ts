@@ -1,10 +1,17 @@
 import { NEED_APPROVAL_METHODS, RPC_METHODS, type RpcAnswer } from 'kits/dapp';
 import { z } from 'zod';
+import { isPageAddress } from './uris';
 
 export const WebCoreMessageType = {
   GetMetadataRequest: 'kestrel-wallet-get-metadata',
   JsonRpcRequest: 'json-rpc',
 } as const;
+
+// A path alone would lead to the wallet itself.
+const $icon = z
+  .string()
+  .optional()
+  .transform(icon => (icon && isPageAddress(icon) ? icon : undefined));
 
 /** What a page posts to the wallet. Its origin is the page's own word for it. */
 export const $webCoreMessage = z.discriminatedUnion('type', [
@@ -17,7 +24,7 @@ export const $webCoreMessage = z.discriminatedUnion('type', [
   z.object({
     type: z.literal(WebCoreMessageType.GetMetadataRequest),
     origin: z.string(),
-    payload: z.object({ name: z.string(), url: z.string(), icon: z.string().optional() }),
+    payload: z.object({ name: z.string(), url: z.string(), icon: $icon }),
   }),
 ]);
 export type WebCoreMessage = z.output<typeof $webCoreMessage>;
@@ -63,8 +70,10 @@ export function extractAddressFromRpcRequest({
 }
 
 /**
- * Posts a message to the page that is shown if it is still one of that origin: the browser drops it when
- * the user has gone elsewhere meanwhile.
+ * Posts a message to the page that is shown if it is still one of that origin: the user may have gone
+ * elsewhere meanwhile. A page can put its own function in place of `postMessage`, but not of `location`.
  */
-export const toPostScript = (message: WalletEventMessage, origin: string): string =>
-  `window.postMessage(${JSON.stringify(message)}, ${JSON.stringify(origin)});true;`;
+export function toPostScript(message: WalletEventMessage, origin: string): string {
+  const target = JSON.stringify(origin);
+  return `if (location.origin === ${target}) window.postMessage(${JSON.stringify(message)}, ${target});true;`;
+}
