@@ -101,7 +101,7 @@ test('what the account holds is asked for anew as soon as one is mined', async (
   } as const;
   store.dispatch(setCurrentAccount({ ...account, address: ALICE.toLowerCase() }));
   const mark = await sandbox.mark();
-  await sendTransaction(toRequest());
+  const sent = await sendTransaction(toRequest());
   const lists = ['/balance', '/balance/nft-collections'];
   const readAsked = async () => {
     const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
@@ -112,6 +112,7 @@ test('what the account holds is asked for anew as soon as one is mined', async (
   while ((await readAsked()).length < lists.length) {
     await new Promise(resolve => setTimeout(resolve, 100));
   }
+  await awaitEnd(store, sent);
 }, 20_000);
 
 test('one that can no longer be mined is dropped, and none before', async () => {
