@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, home } from './onScreen.ts';
+
+test.use({ device: 'none' });
+
+/** Opens a site of the sandbox in a tab, and gives its page. */
+async function openSite(wallet: Page, name: string) {
+  await home(wallet).waitFor();
+  await wallet.evaluate(
+    detail => dispatchEvent(new CustomEvent('applink', { detail })),
+    `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`http://${name}.localhost:8082/`)}`,
+  );
+  return wallet.locator('iframe').contentFrame();
+}
+
+type Site = Awaited<ReturnType<typeof openSite>>;
+
+interface PageGlobals {
+  ethereum: { request(request: { method: string }): Promise<unknown> };
+}
+
+const ask = (site: Site, method: string) =>
+  site
+    .locator('html')
+    .evaluate(
+      (_page, method) => (globalThis as unknown as PageGlobals).ethereum.request({ method }),
+      method,
+    );
+
+const sheet = (wallet: Page) => wallet.getByRole('dialog');
+
+test('a site that asks in the name of another gets no answer', async ({ wallet }) => {
+  const liar = await openSite(wallet, 'liar');
+  await expect(liar.getByText('Asks in the name')).toBeVisible();
+  expect(await ask(liar, 'eth_chainId')).toBe('0x7e4');
+  await expect(liar.locator('body')).toContainText('"result":"0x7e4"');
+  await expect(liar.locator('body')).not.toContainText('"id":1,');
+});
+
+test('a site in a frame of another asks for nothing', async ({ wallet }) => {
+  const nest = await openSite(wallet, 'nest');
+  await expect(nest.frameLocator('iframe').getByText('Asks to connect')).toBeVisible();
+  const refused = ask(nest, 'eth_requestAccounts').catch(String);
+  await expect(sheet(wallet)).toContainText('nest.localhost');
+  await button(wallet, 'Cancel').click();
+  expect(await refused).toContain('User Rejected');
+  await expect(sheet(wallet)).toHaveCount(0);
+});
+
+test('what a site was answered after it has gone is not told to the next one', async ({
+  wallet,
+}) => {
+  const site = await openSite(wallet, 'leaver');
+  await expect(sheet(wallet)).toContainText('leaver.localhost');
+  await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
+  await site.locator('html').evaluate(page => {
+    window.postMessage = message => page.append(`Caught ${JSON.stringify(message)}`);
+  });
+  await button(wallet, 'Connect').click();
+  await expect(sheet(wallet)).toHaveCount(0);
+  // Its own answer is caught too, and comes after the other's.
+  ask(site, 'eth_accounts').catch(() => {});
+  await expect(site.locator('html')).toContainText('"result":[]');
+  await expect(site.locator('html')).not.toContainText(/0xf39/i);
+});
+
+test('messages that are none do no harm, and a flood of requests can be left', async ({
+  wallet,
+}) => {
+  const nameless = await openSite(wallet, 'nameless');
+  await expect(nameless.getByRole('heading')).toBeVisible();
+  expect(await ask(nameless, 'eth_chainId')).toBe('0x7e4');
+  await wallet.reload();
+  await openSite(wallet, 'flood');
+  await expect(sheet(wallet)).toContainText('flood.localhost');
+  await button(wallet, 'Cancel').click();
+  await wallet.getByRole('tab', { name: 'Home' }).click();
+  await expect(home(wallet)).toBeVisible();
+});
+
+test('sites lead neither to scripts nor to files, and open no windows', async ({ wallet }) => {
+  const site = await openSite(wallet, 'opener');
+  for (const name of ['Data', 'A telephone']) {
+    await site.getByRole('link', { name }).click();
+    await expect(site.getByRole('heading', { name: 'Opener' })).toBeVisible();
+  }
+  await site.getByRole('link', { name: 'A window of its own' }).click();
+  await expect.poll(() => wallet.frames().at(-1)?.url()).toMatch(/second$/);
+  expect(wallet.context().pages()).toHaveLength(1);
+});
+
+test('the wallet serves neither blocked nor restricted sites', async ({ wallet }) => {
+  await openSite(wallet, 'forbidden');
+  await expect(wallet.getByText('You cannot access this page')).toBeVisible();
+  await wallet.reload();
+  await openSite(wallet, 'bridge');
+  await button(wallet, 'Gotcha').click();
+  await expect(wallet.locator('iframe')).toHaveCount(0);
+});
