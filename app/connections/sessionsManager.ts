@@ -22,3 +22,7 @@ export const sessionsManager = new SessionsManager({
   // One that can't be read costs itself only.
   parse: stored => $safeArray(JSON.parse(stored), $session, true),
 });
+
+/** Those of dApps on other devices, as far as they are loaded. */
+export const getWCSessions = () =>
+  sessionsManager.getAllSessions().filter(({ type }) => type === SessionType.WALLET_CONNECT);

@@ -13,8 +13,8 @@ import { provideSending } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { answers } from './answers';
 import { provideWalletClient } from './client';
+import { establishWCConnection } from './establishWCConnection';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
-import { establishWCConnection } from './walletConnect';
 
 const sandbox = provideSandbox();
 

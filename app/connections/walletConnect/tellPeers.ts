@@ -1,7 +1,7 @@
 import { getSdkError } from '@walletconnect/utils';
 import { type Session, type SessionChange, SessionManagerEvents, SessionType } from 'kits/dapp';
 import { createQueue } from 'kits/wallet/createQueue';
-import { sessionsManager } from '../sessionsManager';
+import { getWCSessions, sessionsManager } from '../sessionsManager';
 import { answers } from './answers';
 import { readCaipAccounts, readCaipChains, toCaipAccount, toCaipChain } from './caip';
 import type { WalletClient } from './client';
@@ -79,8 +79,7 @@ export async function settleSessions(client: WalletClient): Promise<void> {
   // The relay may be away for a while, which must not hold up the first request.
   const tell = (told: Promise<void>) =>
     void told.catch(error => Log.error('settleSessions', error));
-  for (const { id, type, accounts } of sessionsManager.getAllSessions()) {
-    if (type !== SessionType.WALLET_CONNECT) continue;
+  for (const { id, accounts } of getWCSessions()) {
     const session = active[id];
     if (session) {
       await sessionsManager.extendSession(id, session.expiry);

@@ -3,7 +3,7 @@ import { walletReset } from 'app/core/store/walletEvents';
 import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
 import { call, put, takeEvery, takeLatest } from 'redux-saga/effects';
 import { getWalletClient, provideWalletClient, type WalletClient } from './client';
-import { startWalletConnect } from './walletConnect';
+import { startWalletConnect } from './startWalletConnect';
 import { setInitialized } from './walletConnectSlice';
 
 const LONGEST_START_MS = 30_000;

@@ -1,5 +1,5 @@
 import { sessionsManager } from 'app/connections/sessionsManager';
-import { establishWCConnection } from 'app/connections/walletConnect/walletConnect';
+import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
@@ -11,8 +11,7 @@ import { ConnectMethod, SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { LinkIntake } from './LinkIntake';
 
-jest.mock('app/connections/walletConnect/walletConnect', () => ({
-  ...jest.requireActual('app/connections/walletConnect/walletConnect'),
+jest.mock('app/connections/walletConnect/establishWCConnection', () => ({
   establishWCConnection: jest.fn(),
 }));
 const pair = jest.mocked(establishWCConnection);

@@ -1,4 +1,5 @@
-import { establishWCConnection, getWCSessions } from 'app/connections/walletConnect/walletConnect';
+import { getWCSessions } from 'app/connections/sessionsManager';
+import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';

@@ -1,5 +1,5 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { useWalletConnect } from 'app/connections/walletConnect/walletConnect';
+import { useWalletConnect } from 'app/connections/walletConnect/startWalletConnect';
 import { useInternetReachable } from 'app/core/app/useInternetReachable';
 import { useWarmBrowserTab } from 'app/core/links/openLinks';
 import { setBiometricType } from 'app/core/settings/settingsSlice';

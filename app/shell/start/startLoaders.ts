@@ -6,7 +6,7 @@ import { selectActiveChainConfigs } from 'app/chains/state/selectChains';
 import { leaveLostAccounts } from 'app/connections/connectionsSaga';
 import { getEngine, provideSending } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
-import { cleanUpWalletconnect } from 'app/connections/walletConnect/walletConnect';
+import { cleanUpWalletconnect } from 'app/connections/walletConnect/cleanUpWalletconnect';
 import { settingsApi } from 'app/core/api/settingsApi';
 import { CLIENT_IDENTIFIER } from 'app/core/api/walletManagerApi';
 import { setCommon, setDecodedConfig, setRestrictedDApps } from 'app/core/app/appSlice';

@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { establishWCConnection } from 'app/connections/walletConnect/walletConnect';
+import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { openInternalLink } from 'app/core/links/openLinks';
 import type { MainParams } from 'app/core/navigation/routes';

@@ -1,4 +1,4 @@
-import { establishWCConnection } from 'app/connections/walletConnect/walletConnect';
+import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';

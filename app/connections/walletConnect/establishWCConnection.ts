@@ -1,15 +1,10 @@
-import { createAction } from '@reduxjs/toolkit';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { timeOutAsync } from 'app/design-system/time/waiting';
-import { type ConnectMethod, SessionType } from 'kits/dapp';
-import { useEffect } from 'react';
-import { sessionsManager } from '../sessionsManager';
+import type { ConnectMethod } from 'kits/dapp';
 import { getWalletClient } from './client';
-import { addPairing, setLocalVersion } from './walletConnectSlice';
-
-/** Starts the WalletConnect client, or starts it anew. */
-export const startWalletConnect = createAction('walletConnect/start');
+import { startWalletConnect } from './startWalletConnect';
+import { addPairing } from './walletConnectSlice';
 
 const INVALID_URI = 'Invalid URI';
 const LONGEST_PAIRING_MS = 30_000;
@@ -41,30 +36,5 @@ export async function establishWCConnection(uri: string, method: ConnectMethod):
     store.dispatch(setAppLoading(false));
     Log.error('establishWCConnection', error);
     throw error;
-  }
-}
-
-/** Starts the WalletConnect client, unless it is up already. */
-export function useWalletConnect(): void {
-  useEffect(() => {
-    const { isInitialized } = store.getState().walletConnect;
-    if (!isInitialized) store.dispatch(startWalletConnect());
-  }, []);
-}
-
-/** The connections that stand, as far as they are loaded. */
-export const getWCSessions = () =>
-  sessionsManager.getAllSessions().filter(({ type }) => type === SessionType.WALLET_CONNECT);
-
-const LOCAL_VERSION = 1;
-
-/** Ends, once, the WalletConnect sessions of older versions. What fails is tried again at the next launch. */
-export async function cleanUpWalletconnect(): Promise<void> {
-  try {
-    if (store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;
-    for (const { id } of getWCSessions()) await sessionsManager.deleteSession(id);
-    store.dispatch(setLocalVersion(LOCAL_VERSION));
-  } catch (error) {
-    Log.error('cleanUpWalletconnect error', error);
   }
 }

@@ -1,15 +1,14 @@
 import { walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { ConnectMethod, SessionType } from 'kits/dapp';
+import { ConnectMethod } from 'kits/dapp';
 import { runSaga, stdChannel } from 'redux-saga';
-import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { actionQueue } from '../actionQueue';
-import { sessionsManager } from '../sessionsManager';
 import { getWalletClient } from './client';
 import { clientStorage } from './clientStorage';
+import { establishWCConnection } from './establishWCConnection';
+import { startWalletConnect } from './startWalletConnect';
 import { openTestWallet, propose, waitFor } from './testing/openTestWallet';
-import { cleanUpWalletconnect, establishWCConnection, startWalletConnect } from './walletConnect';
 import { walletConnectSaga } from './walletConnectSaga';
 
 const sandbox = provideSandbox();
@@ -48,30 +47,4 @@ test('the client starts once it can, serves each dApp once, and forgets them wit
   channel.put(walletReset());
   await waitFor(() => getWalletClient()?.core.pairing.getPairings().length === 0);
   expect(await read()).not.toContain('Falcon');
-});
-
-test('the sessions of older versions end once, those of pages stay', async () => {
-  const { store } = await openTestWallet(sandbox);
-  const add = (id: string, type: SessionType) =>
-    sessionsManager.addSession({
-      ...{ id, type, accounts: [ALICE], chainIds: [2020], connectMethod: ConnectMethod.QR_CODE },
-      metadata: { name: 'Falcon', origin: 'https://falcon.example', icons: [] },
-    });
-  const list = () => sessionsManager.getAllSessions().map(({ id }) => id);
-  await add('page', SessionType.INJECTED);
-  await add('old', SessionType.WALLET_CONNECT);
-
-  const disk = jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('No disk'));
-  await cleanUpWalletconnect();
-  expect(store.getState().walletConnect.localVersion).toBe(0);
-  disk.mockRestore();
-  // The next launch finds it again.
-  await add('old', SessionType.WALLET_CONNECT);
-  await cleanUpWalletconnect();
-  expect(list()).toEqual(['page']);
-  expect(store.getState().walletConnect.localVersion).toBe(1);
-
-  await add('new', SessionType.WALLET_CONNECT);
-  await cleanUpWalletconnect();
-  expect(list()).toEqual(['page', 'new']);
 });
