@@ -3,6 +3,7 @@ import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { assetScreens } from './assetScreens.ts';
+import { browserScreens } from './browserScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
 import { chooseRecipient } from './payment.ts';
@@ -353,4 +354,5 @@ export const screens: Screen[] = [
   { name: 'tour', device: 'pin', open: openSecret('Onboarding', {}) },
   ...assetScreens,
   ...dappScreens,
+  ...browserScreens,
 ];

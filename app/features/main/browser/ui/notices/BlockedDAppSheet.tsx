@@ -29,13 +29,14 @@ export function BlockedDAppSheet({ ref, onGotcha }: BlockedDAppSheetProps) {
     <BottomSheet.Modal
       ref={sheet}
       stackBehavior="push"
+      handleComponent={null}
       backdropPressBehavior="none"
       enablePanDownToClose={false}
       enableContentPanningGesture={false}
       enableHandlePanningGesture={false}
       onDismiss={onGotcha}
     >
-      <BottomSheet.StyledView px="20" pt="16" alignItems="center" autoInset={false}>
+      <BottomSheet.StyledView px="20" pt="24" alignItems="center" autoInset={false}>
         <View aria-hidden mb="12">
           <View
             width={48}

@@ -9,7 +9,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { readHost } from 'kits/dapp';
-import { useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { BLOCKED_DAPPS, NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS } from '../../rules/knownSites';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
 import { SCRIPTS } from '../../rules/pageScripts';
@@ -40,14 +40,18 @@ export function ExplorerWebView({
   const view = useForwardRef<WebViewHandle>(ref);
   const mismatch = useRef<AccountMismatchHandle>(null);
   const blockedSheet = useBottomSheetModal();
-  const isBlocked = useRef(false);
+  const [isBlocked, setBlocked] = useState(false);
+  // The first page may begin to load before the sheet is there.
+  useEffect(() => {
+    if (isBlocked) blockedSheet.current?.present();
+  }, [isBlocked, blockedSheet]);
   const hasAccount = useOwnerAddress() !== '';
 
   const tell = (origin: string, message: WalletEventMessage) =>
     view.current?.injectJavaScript(toPostScript(message, origin));
   const tellShown = (message: WalletEventMessage) => {
     const origin = URL.parse(shownUrl)?.origin;
-    if (origin && !isBlocked.current) tell(origin, message);
+    if (origin && !isBlocked) tell(origin, message);
   };
   const injectProvider = () => view.current?.injectJavaScript(PROVIDER);
 
@@ -79,8 +83,7 @@ export function ExplorerWebView({
         onLoadStart={url => {
           onLoadStart?.(url);
           if (!hasAccount || !BLOCKED_DAPPS[readHost(url)]) return;
-          isBlocked.current = true;
-          blockedSheet.current?.present();
+          setBlocked(true);
         }}
         onLoadProgress={progress => {
           onLoadProgress?.(progress);
@@ -92,7 +95,7 @@ export function ExplorerWebView({
         }}
         onRequest={(url, request) =>
           void answerPage(url, request, {
-            isBlocked: () => isBlocked.current,
+            isBlocked: () => isBlocked,
             tell,
             askForAccount: asked => mismatch.current?.ask(asked) ?? Promise.resolve(),
           })

@@ -63,6 +63,8 @@ function OpenPage({ tab: { tabId, title, initialUri } }: { tab: BrowserTab }) {
       </StyledTouchableOpacity>
       <StyledTouchableOpacity
         p="16"
+        // It reaches no further: beside it lies the page's own button.
+        hitSlop={0}
         accessibilityLabel={`Close ${name}`}
         onPress={() => api.close()}
       >

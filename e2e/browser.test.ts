@@ -1,0 +1,153 @@
+import type { Page } from '@playwright/test';
+import { verifyMessage } from 'ethers';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { expect, test } from './fixtures.ts';
+import { button, home } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'none' });
+
+interface DappWindow {
+  ethereum: { request(request: object): Promise<unknown> };
+}
+
+const MAIL = JSON.stringify({
+  types: { Mail: [{ name: 'text', type: 'string' }] },
+  primaryType: 'Mail',
+  domain: { name: 'Garden', chainId: 2020 },
+  message: { text: 'hello' },
+});
+
+const site = (name: string) => `http://${name}.localhost:8082/`;
+
+/** Plays the system that hands the app a link. */
+const follow = (wallet: Page, url: string) =>
+  wallet.evaluate(
+    detail => dispatchEvent(new CustomEvent('applink', { detail })),
+    `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`,
+  );
+
+/** The page that is shown. */
+const shownPage = (wallet: Page) =>
+  wallet.locator('iframe').filter({ visible: true }).contentFrame();
+
+const openTab = (wallet: Page) => wallet.getByRole('tab', { name: 'Browser' }).click();
+
+/** Presses a button of the test dApp, then what the wallet asks, and gives what the dApp shows then. */
+function useTestDapp(wallet: Page, sandbox: SandboxClient) {
+  const page = shownPage(wallet);
+  const read = (id: string) => page.locator(`#${id}`).innerText();
+  const press = async (id: string, agree: string, result: string, expected: RegExp) => {
+    await page.locator(`#${id}`).click();
+    if (agree) await button(wallet, agree).click();
+    await expect(async () => {
+      await sandbox.rpc(2020, 'evm_mine');
+      expect(await read(result)).toMatch(expected);
+    }).toPass();
+    return read(result);
+  };
+  return { page, read, press };
+}
+
+test.describe('the public test dApp', () => {
+  // It looks for a relay of its own, on the internet.
+  test.use({ expectedErrors: [/Socket stalled/] });
+
+  test('a dApp finds the wallet, signs and sends with it, and hears of networks and of the end', async ({
+    page: wallet,
+    sandbox,
+  }) => {
+    test.slow();
+    await wallet.goto(pageUrl('services'));
+    await home(wallet).waitFor();
+    await wallet.evaluate(() => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+    });
+    await follow(wallet, site('test'));
+    const { page, read, press } = useTestDapp(wallet, sandbox);
+    const account = new RegExp(ALICE, 'i');
+    const SIGNATURE = /^0x[\da-f]{130}$/;
+
+    await press('connectButton', 'Connect', 'accounts', account);
+    await press('getAccounts', '', 'getAccountsResult', account);
+    await expect(page.locator('#chainId')).toHaveText('0x7e4');
+
+    const signature = await press('personalSign', 'Sign', 'personalSignResult', SIGNATURE);
+    expect(verifyMessage('Example `personal_sign` message', signature)).toBe(ALICE);
+    await press('signTypedDataV4', 'Sign', 'signTypedDataV4Result', SIGNATURE);
+    await press('signTypedDataV4Verify', '', 'signTypedDataV4VerifyResult', account);
+
+    for (const [method, ...params] of [
+      ['eth_sign', ALICE, '0x68656c6c6f'],
+      ['eth_signTypedData', ALICE, MAIL],
+    ]) {
+      const signed = page
+        .locator('html')
+        .evaluate(
+          (_page, request) => (globalThis as unknown as DappWindow).ethereum.request(request),
+          { method, params },
+        );
+      await button(wallet, 'Sign').click();
+      expect(await signed).toMatch(SIGNATURE);
+    }
+
+    const nonce = () => sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest').then(Number);
+    const before = await nonce();
+    await page.locator('#sendButton').click();
+    await button(wallet, 'Confirm').click();
+    await expect(async () => {
+      await sandbox.rpc(2020, 'evm_mine');
+      expect(await nonce()).toBe(before + 1);
+    }).toPass();
+
+    await press('createToken', 'Confirm', 'erc20TokenAddresses', /0x[\da-f]{40}/i);
+    const spent = await nonce();
+    await page.locator('#transferTokens').click();
+    await button(wallet, 'Confirm').click();
+    await expect(async () => {
+      await sandbox.rpc(2020, 'evm_mine');
+      expect(await nonce()).toBe(spent + 1);
+    }).toPass();
+
+    await page.locator('#openNetworkPicker').click();
+    await page.locator('[data-chain-id="0x1"]').click();
+    await button(wallet, 'Switch network').click();
+    await expect(page.locator('#chainId')).toHaveText('0x1');
+
+    await wallet.evaluate(() => globalThis.walletServices.disconnectDapps());
+    await expect(page.locator('#accounts')).toHaveText('');
+    expect(await read('connectButton')).toBe('Connect');
+  });
+});
+
+test('a page loads when its tab is first shown, and not again when it comes back', async ({
+  wallet,
+}) => {
+  const loaded: string[] = [];
+  wallet.on('request', request => {
+    if (request.isNavigationRequest() && request.url().includes('.localhost:8082')) {
+      loaded.push(new URL(request.url()).hostname);
+    }
+  });
+  await home(wallet).waitFor();
+  await follow(wallet, site('falcon'));
+  await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
+  await follow(wallet, site('heron'));
+  await expect(wallet.locator('iframe')).toHaveCount(2);
+  await openTab(wallet);
+  await wallet
+    .getByRole('button', { name: /falcon/ })
+    .first()
+    .click();
+  await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
+  expect(loaded).toEqual(['falcon.localhost', 'heron.localhost']);
+
+  await wallet.reload();
+  await home(wallet).waitFor();
+  await openTab(wallet);
+  await wallet.getByRole('button', { name: /heron/ }).first().click();
+  await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
+  expect(loaded.slice(2)).toEqual(['heron.localhost']);
+});
