@@ -1,10 +1,5 @@
 import type { WalletKitTypes } from '@reown/walletkit';
-import {
-  buildAuthObject,
-  getInternalError,
-  getSdkError,
-  populateAuthPayload,
-} from '@walletconnect/utils';
+import { buildAuthObject, getSdkError, populateAuthPayload } from '@walletconnect/utils';
 import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -15,37 +10,24 @@ import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { readCaipChains, toCaipChain } from './caip';
 import type { WalletClient } from './client';
+import { connectOrRefuse } from './connectOrRefuse';
 import { getWorkingChainIds, nameInactiveChains, WC_SUPPORTED_METHODS } from './namespaces';
 import { extractClientMetadata } from './peerMetadata';
 import { getConnectMethod } from './walletConnectSlice';
 import { toIssuer } from './writeSignIn';
 
 type Authentication = WalletKitTypes.SessionAuthenticate;
-type Reason = ReturnType<typeof getSdkError>;
 
 /** Connects a dApp and signs in to it at once, when the user agrees. */
-export async function handleAuthentication(
+export const handleAuthentication = (
   client: WalletClient,
   authentication: Authentication,
-): Promise<void> {
-  const { id } = authentication;
-  const refuse = (reason: Reason) =>
-    client
-      .rejectSessionAuthenticate({ id, reason })
-      // The dApp waits no more.
-      .catch(error => Log.error('rejectSessionAuthenticate', error));
-  try {
-    const refusal = await signIn(client, authentication);
-    if (refusal) await refuse(refusal);
-  } catch (error) {
-    Log.error('handleAuthentication', error);
-    const message = (error as Error).message || 'Something went wrong. Please try again.';
-    Toast.arise({ content: message, intent: 'danger' });
-    await refuse(getInternalError('UNKNOWN_TYPE'));
-  } finally {
-    store.dispatch(setAppLoading(false));
-  }
-}
+): Promise<void> =>
+  connectOrRefuse({
+    connect: () => signIn(client, authentication),
+    refuse: reason => client.rejectSessionAuthenticate({ id: authentication.id, reason }),
+    failure: 'Something went wrong. Please try again.',
+  });
 
 /** Gives the reason when the dApp gets no signature. */
 async function signIn(client: WalletClient, { id, topic, params, verifyContext }: Authentication) {

@@ -2,7 +2,6 @@ import type { WalletKitTypes } from '@reown/walletkit';
 import {
   buildApprovedNamespaces,
   getChainsFromRequiredNamespaces,
-  getInternalError,
   getSdkError,
   isConformingNamespaces,
   isValidRequiredNamespaces,
@@ -18,37 +17,26 @@ import { sessionsManager } from '../sessionsManager';
 import { siteScanApi } from '../siteScanApi';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
+import { connectOrRefuse } from './connectOrRefuse';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
 import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
 import { getConnectMethod, setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 type Proposal = WalletKitTypes.SessionProposal;
-type Reason = ReturnType<typeof getSdkError>;
 
 const READING_MS = 5000;
 const warn = (content: string, duration?: number) =>
   Toast.arise({ content, intent: 'danger', duration });
 
 /** Asks the user whether a dApp may connect, and tells it the answer. */
-export async function handleProposal(client: WalletClient, proposal: Proposal): Promise<void> {
-  const refuse = (reason: Reason) =>
-    client
-      .rejectSession({ id: proposal.id, reason })
-      // The dApp waits no more.
-      .catch(error => Log.error('rejectSession', error));
-  try {
-    if (await openOwnSite(client, proposal)) return;
-    const refusal = await connect(client, proposal);
-    if (refusal) await refuse(refusal);
-  } catch (error) {
-    Log.error('handleProposal', error);
-    warn((error as Error).message || 'Internal error');
-    await refuse(getInternalError('UNKNOWN_TYPE'));
-  } finally {
-    store.dispatch(setAppLoading(false));
-  }
-}
+export const handleProposal = (client: WalletClient, proposal: Proposal): Promise<void> =>
+  connectOrRefuse({
+    connect: async () =>
+      (await openOwnSite(client, proposal)) ? undefined : connect(client, proposal),
+    refuse: reason => client.rejectSession({ id: proposal.id, reason }),
+    failure: 'Internal error',
+  });
 
 /** Gives the reason when the dApp doesn't get its session. */
 async function connect(client: WalletClient, { id, params, verifyContext }: Proposal) {

@@ -1,17 +1,13 @@
 import { getActiveChainConfigs, getChainConfigFromChainId } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
-import { RPC_METHODS } from 'kits/dapp';
+import { NEED_APPROVAL_METHODS } from 'kits/dapp';
 import { toCaipAccount, toCaipChain } from './caip';
 
 export const WC_SUPPORTED_METHODS = [
   'eth_accounts',
   'eth_requestAccounts',
-  RPC_METHODS.SEND_TRANSACTION,
-  RPC_METHODS.SIGN,
-  RPC_METHODS.PERSONAL_SIGN,
-  RPC_METHODS.SIGN_TYPED_DATA,
-  RPC_METHODS.SIGN_TYPED_DATA_V4,
+  ...NEED_APPROVAL_METHODS,
   'wallet_initialData',
 ];
 const WC_SUPPORTED_EVENTS = ['accountsChanged', 'chainChanged'];

@@ -163,7 +163,7 @@ function useGrantedChains(current: number, payload: unknown): number[] {
 }
 
 /** The account that a dApp gets to know becomes the wallet's current one too. */
-export function useSwitchAccount(onSwitched: (account: WalletAccount) => void) {
+function useSwitchAccount(onSwitched: (account: WalletAccount) => void) {
   const dispatch = useAppDispatch();
   return (account: WalletAccount) =>
     requestInteractions(() => {
