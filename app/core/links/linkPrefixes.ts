@@ -4,8 +4,6 @@ import {
   UNIVERSAL_LINK_PREFIX,
 } from 'app/core/config/buildConfig';
 
-export { STAGING_UNIVERSAL_LINK_PREFIX, UNIVERSAL_LINK_PREFIX };
-
 /** The app's own scheme. */
 export const INTERNAL_DEEPLINK_PREFIX = 'ravuvedazavar://';
 

@@ -1,9 +1,5 @@
-import {
-  DEEPLINK_SOCIAL_LOGIN,
-  getLinkPath,
-  STAGING_UNIVERSAL_LINK_PREFIX,
-  UNIVERSAL_LINK_PREFIX,
-} from 'app/core/links/linkPrefixes';
+import { STAGING_UNIVERSAL_LINK_PREFIX, UNIVERSAL_LINK_PREFIX } from 'app/core/config/buildConfig';
+import { DEEPLINK_SOCIAL_LOGIN, getLinkPath } from 'app/core/links/linkPrefixes';
 import { MAX_VALUE_LENGTH } from './linkPaths';
 
 export type AppLink =
