@@ -1,33 +1,12 @@
-import { readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, unlock } from './onScreen.ts';
 
-/** What the browser's pretended camera sees. */
-const film = join(tmpdir(), `kestrel-camera-${process.pid}.y4m`);
-
-test.use({
-  device: 'pin',
-  launchOptions: [
-    ({ world: { launchOptions } }, use) =>
-      use({
-        ...launchOptions,
-        args: [
-          ...launchOptions.args,
-          '--use-fake-device-for-media-stream',
-          `--use-file-for-fake-video-capture=${film}`,
-        ],
-      }),
-    { scope: 'worker' },
-  ],
-});
+test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
 
 const FUSD = '0x2020000000000000000000000000000000000001';
-
-test.afterAll(() => rmSync(film, { force: true }));
 
 const text = (page: Page, content: string | RegExp) =>
   page.getByText(content, { exact: true }).filter({ visible: true });
@@ -62,43 +41,10 @@ async function savePicture(page: Page): Promise<string> {
   return path;
 }
 
-const FILM = { width: 640, height: 480 };
-
-/** Holds a picture before the camera. */
-async function showToCamera(page: Page, picture: string) {
-  const source = `data:image/jpeg;base64,${readFileSync(picture, 'base64')}`;
-  const pixels = await page.evaluate(
-    async ({ source, width, height }) => {
-      const image = new Image();
-      image.src = source;
-      await image.decode();
-      const canvas = new OffscreenCanvas(width, height).getContext('2d');
-      if (!canvas) throw new Error('Nothing can be drawn');
-      canvas.fillStyle = 'gray';
-      canvas.fillRect(0, 0, width, height);
-      canvas.drawImage(image, 150, 70, 340, 340);
-      return [
-        ...canvas.getImageData(0, 0, width, height).data.filter((_, index) => index % 4 === 1),
-      ];
-    },
-    { source, ...FILM },
-  );
-  const colors = Buffer.alloc(pixels.length / 2, 128);
-  const frame = [Buffer.from('FRAME\n'), Buffer.from(pixels), colors];
-  const head = `YUV4MPEG2 W${FILM.width} H${FILM.height} F10:1 Ip A1:1 C420mpeg2\n`;
-  writeFileSync(film, Buffer.concat([Buffer.from(head), ...frame, ...frame]));
-}
-
 async function scan(page: Page) {
   await page.goto('/');
   await unlock(page);
   await button(page, 'Scan').click();
-}
-
-async function pickPhoto(page: Page, picture: string) {
-  const choosing = page.waitForEvent('filechooser');
-  await button(page, 'Photos').click();
-  await (await choosing).setFiles(picture);
 }
 
 /** Reads a picture of a code in the way that is tested. */

@@ -1,31 +1,54 @@
+import { writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { toQuantity, verifyMessage } from 'ethers';
+import { toQuantity, verifyMessage, verifyTypedData } from 'ethers';
+import encodeQR from 'qr';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { openPeer, type Peer } from '../sandbox/openPeer.ts';
+import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, heading, home } from './onScreen.ts';
 
 const CHAIN = 'eip155:2020';
+const ETHEREUM = 'eip155:1';
 const METHODS = ['personal_sign', 'eth_sendTransaction', 'eth_signTypedData_v4'];
 const optionalNamespaces = {
-  eip155: { chains: [CHAIN], methods: METHODS, events: ['accountsChanged', 'chainChanged'] },
+  eip155: {
+    chains: [CHAIN, ETHEREUM],
+    methods: METHODS,
+    events: ['accountsChanged', 'chainChanged'],
+  },
+};
+const MAIL = {
+  domain: { name: 'Falcon', chainId: 2020 },
+  types: { Mail: [{ name: 'to', type: 'address' }] },
+  message: { to: BOB },
 };
 
-test.use({ device: 'none' });
+test.use({ device: 'none', launchOptions: [launchWithCamera, { scope: 'worker' }] });
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 /** Plays the system that hands the app a link. */
-const follow = (wallet: Page, link: string) =>
+const follow = (wallet: Page, link = '') =>
   wallet.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
 
 /** The dApp shows its code, which opens the wallet as a link. */
 async function connect(wallet: Page, dapp: Peer) {
-  const { uri = '', approval } = await dapp.connect({ optionalNamespaces });
+  await home(wallet).waitFor();
+  const { uri, approval } = await dapp.connect({ optionalNamespaces });
   await follow(wallet, uri);
   await button(wallet, 'Connect').click();
-  return approval();
+  const session = await approval();
+  await button(wallet, 'Gotcha!').click();
+  return session;
 }
+
+const sign = (dapp: Peer, topic: string) =>
+  dapp.request<string>({
+    topic,
+    chainId: CHAIN,
+    request: { method: 'personal_sign', params: ['0x68656c6c6f', ALICE] },
+  });
 
 test('a dApp on another device connects, has messages signed and coins sent', async ({
   wallet,
@@ -33,18 +56,23 @@ test('a dApp on another device connects, has messages signed and coins sent', as
   sandbox,
 }) => {
   const dapp = await openPeer(world);
-  await home(wallet).waitFor();
   const { topic, namespaces } = await connect(wallet, dapp);
   expect(namespaces.eip155?.accounts).toEqual([`${CHAIN}:${ALICE}`]);
-  await expect(sheet(wallet, 'Connected')).toBeVisible();
-  await button(wallet, 'Gotcha!').click();
 
   const ask = (method: string, params: unknown[]) =>
     dapp.request<string>({ topic, chainId: CHAIN, request: { method, params } });
-  const signed = ask('personal_sign', ['0x68656c6c6f', ALICE]);
+  const signed = sign(dapp, topic);
   await expect(sheet(wallet, 'Preview Message')).toContainText('hello');
   await button(wallet, 'Sign').click();
   expect(verifyMessage('hello', await signed)).toBe(ALICE);
+
+  const { domain, types, message } = MAIL;
+  const typed = ask('eth_signTypedData_v4', [
+    ALICE,
+    JSON.stringify({ ...MAIL, primaryType: 'Mail' }),
+  ]);
+  await button(wallet, 'Sign').click();
+  expect(verifyTypedData(domain, types, message, await typed)).toBe(ALICE);
 
   const sent = ask('eth_sendTransaction', [
     { from: ALICE, to: BOB, value: toQuantity(10n ** 18n) },
@@ -55,7 +83,143 @@ test('a dApp on another device connects, has messages signed and coins sent', as
     status: '0x1',
   });
 
-  const refused = ask('personal_sign', ['0x68656c6c6f', ALICE]);
+  const refused = sign(dapp, topic);
   await button(wallet, 'Cancel').click();
   await expect(refused).rejects.toMatchObject({ code: 4001 });
+});
+
+for (const way of ['camera', 'photo'] as const) {
+  test.describe(`shown to the ${way}`, () => {
+    test.use({ permissions: way === 'camera' ? ['camera'] : [] });
+
+    test('the code of a dApp connects it, also while servers are slow', async ({
+      page: wallet,
+      world,
+      sandbox,
+    }) => {
+      // Which networks the wallet offers.
+      await sandbox.addFault('/manager/proxy/v3/public/configurations', { delayMs: 60_000 });
+      await wallet.goto('/');
+      const dapp = await openPeer(world);
+      const { uri = '', approval } = await dapp.connect({ optionalNamespaces });
+      const picture = test.info().outputPath('code.gif');
+      writeFileSync(picture, encodeQR(uri, 'gif', { scale: 4 }));
+      if (way === 'camera') await showToCamera(wallet, picture);
+      await button(wallet, 'Scan').click();
+      if (way === 'photo') await pickPhoto(wallet, picture);
+      await button(wallet, 'Connect').click();
+      expect((await approval()).namespaces.eip155?.accounts).toEqual([`${CHAIN}:${ALICE}`]);
+      await expect(home(wallet)).toBeVisible();
+    });
+  });
+}
+
+/** Resolves once the dApp knows that its session is over. */
+const hearEnd = (dapp: Peer) => new Promise(resolve => dapp.once('session_delete', resolve));
+
+test('a dApp signs its user in with the account of their choice, until that is removed', async ({
+  wallet,
+  world,
+}) => {
+  await home(wallet).waitFor();
+  await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+  await button(wallet, 'Add & Manage Wallets').click();
+  await button(wallet, 'Add Address').click();
+
+  const dapp = await openPeer(world);
+  const { uri, response } = await dapp.authenticate({
+    chains: [CHAIN, ETHEREUM],
+    domain: 'falcon.example',
+    uri: 'https://falcon.example/login',
+    nonce: 'abcdefgh1',
+    statement: 'Welcome back',
+    methods: METHODS,
+  });
+  await follow(wallet, uri);
+  const request = sheet(wallet, 'Connect Request');
+  await expect(request).toContainText('Welcome back');
+  await request.getByRole('button', { name: /^bob\.kel/ }).click();
+  await wallet.getByRole('radio', { name: /^alice\.kel/ }).click();
+  await button(wallet, 'Connect').click();
+  const { auths: [auth] = [], session } = await response();
+  if (!auth) throw new Error('Nobody has signed in');
+  const { iss } = auth.p;
+  const message = dapp.formatAuthMessage({ request: auth.p, iss });
+  expect(verifyMessage(message, auth.s.s)).toBe(ALICE);
+  expect(session?.namespaces.eip155?.accounts).toEqual([`${CHAIN}:${ALICE}`]);
+
+  const end = hearEnd(dapp);
+  await button(wallet, 'Manage').click();
+  await button(wallet, 'Remove Address 1').click();
+  await end;
+});
+
+test('a dApp learns to which network the wallet keeps', async ({ wallet, world }) => {
+  await home(wallet).waitFor();
+  await button(wallet, 'Settings').click();
+  await button(wallet, 'Preferences').click();
+  await wallet.getByRole('switch', { name: /^Single chain mode/ }).click();
+  await wallet.goto('/');
+  const dapp = await openPeer(world);
+  const { topic, namespaces } = await connect(wallet, dapp);
+  expect(namespaces.eip155?.chains).toEqual([CHAIN]);
+  const told = new Promise(resolve => dapp.once('session_event', resolve));
+  await button(wallet, 'Network: Kestrel Mainnet').click();
+  await wallet.getByRole('radio', { name: 'Ethereum Mainnet' }).click();
+  expect(await told).toMatchObject({
+    topic,
+    params: { event: { name: 'chainChanged', data: [ETHEREUM, CHAIN] } },
+  });
+  expect(dapp.session.get(topic).namespaces.eip155?.accounts).toContain(`${ETHEREUM}:${ALICE}`);
+});
+
+test('a dApp stays connected over a restart, until either side ends it', async ({
+  wallet,
+  world,
+}) => {
+  const dapp = await openPeer(world);
+  const { topic } = await connect(wallet, dapp);
+  await wallet.goto('about:blank');
+  const signed = sign(dapp, topic);
+  await wallet.goto('/');
+  await button(wallet, 'Sign').click();
+  expect(verifyMessage('hello', await signed)).toBe(ALICE);
+
+  await button(wallet, 'Settings').click();
+  await button(wallet, 'Connected dApps 1').click();
+  const end = hearEnd(dapp);
+  await button(wallet, 'Disconnect all').click();
+  await button(wallet, 'Yes').click();
+  await end;
+  await expect(button(wallet, 'Connected dApps 0')).toBeVisible();
+
+  await wallet.goto('/');
+  const again = await connect(wallet, dapp);
+  await button(wallet, 'Settings').click();
+  await expect(button(wallet, 'Connected dApps 1')).toBeVisible();
+  await dapp.disconnect({ topic: again.topic, reason: { code: 6000, message: 'Bye' } });
+  await expect(button(wallet, 'Connected dApps 0')).toBeVisible();
+});
+
+test.describe('behind biometrics', () => {
+  test.use({ device: 'biometrics' });
+
+  test('a wallet that is reset on its lock screen leaves its dApps, and nothing behind', async ({
+    wallet,
+    world,
+  }) => {
+    await button(wallet, 'Use fingerprint').click();
+    const dapp = await openPeer(world);
+    await connect(wallet, dapp);
+    await wallet.reload();
+    await button(wallet, 'Cancel').click();
+    const end = hearEnd(dapp);
+    await button(wallet, 'Reset App').click();
+    await button(wallet, 'Yes, delete now').click();
+    await end;
+    await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+    const findLeft = () =>
+      wallet.evaluate(() => Object.keys(localStorage).filter(key => /walletconnect:/.test(key)));
+    await expect.poll(findLeft).toEqual([]);
+  });
 });

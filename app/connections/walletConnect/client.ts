@@ -20,14 +20,14 @@ export type WalletClient = Pick<
   core: { pairing: Pick<IWalletKit['core']['pairing'], 'pair' | 'disconnect' | 'getPairings'> };
   /** Tells of each session that its dApp prolongs. Gives what ends it. */
   onExtended(listener: (topic: string) => void): () => void;
-  /** Drops what it remembers besides the sessions: past requests with their answers, and pairings. */
-  forget(): Promise<void>;
+  /** Disconnects every dApp and stops for good. From then on it stores nothing. */
+  end(): Promise<void>;
 };
 
 let client: WalletClient | undefined;
 
-/** Called once it is up. Its package is large, so that nobody loads it for this. */
-export function provideWalletClient(opened: WalletClient): void {
+/** Called once it is up, and when it has ended. Its package is large, so that nobody loads it for this. */
+export function provideWalletClient(opened: WalletClient | undefined): void {
   client = opened;
 }
 

@@ -1,5 +1,6 @@
 import { WalletKit } from '@reown/walletkit';
 import { Core } from '@walletconnect/core';
+import { getSdkError } from '@walletconnect/utils';
 import {
   UNIVERSAL_LINK_PREFIX,
   WALLETCONNECT_PROJECT_ID,
@@ -7,7 +8,7 @@ import {
   WALLETCONNECT_VERIFY_URL,
 } from 'app/core/config/buildConfig';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
-import { sleepAsync } from 'app/design-system/time/waiting';
+import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
 import { Buffer } from 'buffer';
 import pino from 'pino';
@@ -33,10 +34,18 @@ export async function openWalletClient(): Promise<WalletClient> {
   globalThis.Buffer ??= Buffer;
   // Where the client looks, on phones, for requests that come by a link in place of the relay.
   Object.assign(globalThis, { Linking: linking });
+  // Otherwise the client after a reset of the wallet would be the one before it, with all its keys.
+  process.env.DISABLE_GLOBAL_CORE = 'true';
+  let hasEnded = false;
   const core = new Core({
     projectId: WALLETCONNECT_PROJECT_ID,
     relayUrl: WALLETCONNECT_RELAY_URL || undefined,
-    storage: clientStorage,
+    storage: {
+      ...clientStorage,
+      setItem: async (key, value) => {
+        if (!hasEnded) await clientStorage.setItem(key, value);
+      },
+    },
     // Told only a level, it keeps every message in memory, what peers ask and sign included.
     logger: pino({ level: 'silent' }),
     telemetryEnabled: false,
@@ -55,14 +64,24 @@ export async function openWalletClient(): Promise<WalletClient> {
       events.on('session_extend', tell);
       return () => void events.off('session_extend', tell);
     },
-    async forget() {
-      const { history, pairing } = core;
-      for (const topic of new Set(history.values.map(record => record.topic))) {
-        history.delete(topic);
-      }
-      await Promise.all(pairing.getPairings().map(({ topic }) => pairing.disconnect({ topic })));
+    async end() {
+      await disconnectAll(kit);
+      hasEnded = true;
+      core.heartbeat.stop();
+      // Called again whenever the device comes back online.
+      core.relayer.transportOpen = async () => {};
+      await core.relayer.transportClose();
     },
   });
+}
+
+/** Tells every dApp that its session is over, as far as they can be told now. */
+async function disconnectAll(kit: Pick<WalletClient, 'getActiveSessions' | 'disconnectSession'>) {
+  const reason = getSdkError('USER_DISCONNECTED');
+  const ends = Object.keys(kit.getActiveSessions()).map(topic =>
+    kit.disconnectSession({ topic, reason }),
+  );
+  await timeOutAsync([Promise.allSettled(ends)]);
 }
 
 /** While the verify service can't be reached its answer never comes, and then no request of any dApp does. */

@@ -44,7 +44,11 @@ test('the client starts once it can, serves each dApp once, and forgets them wit
 
   const read = async () => JSON.stringify(await clientStorage.getEntries());
   expect(await read()).toContain('Falcon');
+  const first = getWalletClient();
   channel.put(walletReset());
-  await waitFor(() => getWalletClient()?.core.pairing.getPairings().length === 0);
+  start();
+  await waitFor(isUp);
+  expect(getWalletClient()).not.toBe(first);
+  expect(getWalletClient()?.core.pairing.getPairings()).toEqual([]);
   expect(await read()).not.toContain('Falcon');
 });

@@ -1,7 +1,8 @@
 import { store } from 'app/core/store/access';
 import { walletReset } from 'app/core/store/walletEvents';
 import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
-import { call, put, takeEvery, takeLatest } from 'redux-saga/effects';
+import { createQueue } from 'kits/wallet/createQueue';
+import { call, put, takeLatest } from 'redux-saga/effects';
 import { getWalletClient, provideWalletClient, type WalletClient } from './client';
 import { startWalletConnect } from './startWalletConnect';
 import { setInitialized } from './walletConnectSlice';
@@ -9,10 +10,14 @@ import { setInitialized } from './walletConnectSlice';
 const LONGEST_START_MS = 30_000;
 
 let opening: Promise<WalletClient> | undefined;
+/** A new client waits until the one before it is forgotten. */
+const inTurn = createQueue();
 
 async function open(): Promise<WalletClient> {
   try {
     const { openWalletClient } = await import('./openWalletClient');
+    // What serves its events is there before them: the client brings up each of them once, heard or not.
+    await import('./servePeers');
     return await openWalletClient();
   } catch (error) {
     // The next start tries again.
@@ -42,7 +47,8 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
 
 function* walletConnectHandler() {
   // Nothing that arrives between two runs gets lost: the next one listens at once.
-  const client: WalletClient | undefined = getWalletClient() ?? (yield call(initWalletConnect));
+  const client: WalletClient | undefined =
+    getWalletClient() ?? (yield call(inTurn, initWalletConnect));
   if (!client) return;
   const { servePeers } = yield call(() => import('./servePeers'));
   const stop: () => void = yield call(servePeers, client);
@@ -56,19 +62,30 @@ function* walletConnectHandler() {
   }
 }
 
+/** Ends the client of a wallet that is gone, with all that it has stored. */
 async function forgetClient(): Promise<void> {
+  const { clearClientStorage, clientStorage } = await import('./clientStorage');
   try {
-    const { clearClientStorage } = await import('./clientStorage');
-    await clearClientStorage();
-    // While it runs, it writes again what it has in memory.
-    await getWalletClient()?.forget();
+    // dApps hear of it also when the client hasn't started in this run.
+    if (!opening && (await clientStorage.getKeys()).length > 0) opening = open();
+    const end = opening?.then(client => client.end());
+    if (end) await timeOutAsync([end], undefined, { timeOut: LONGEST_START_MS });
   } catch (error) {
     Log.error('forgetClient', error);
   }
+  opening = undefined;
+  await clearClientStorage().catch(error => Log.error('forgetClient', error));
+}
+
+function* startAnew() {
+  provideWalletClient(undefined);
+  yield put(setInitialized(false));
+  yield call(inTurn, forgetClient);
 }
 
 /** Runs the client by which dApps on other devices reach the wallet. */
 export function* walletConnectSaga() {
-  yield takeLatest(startWalletConnect, walletConnectHandler);
-  yield takeEvery(walletReset, forgetClient);
+  yield takeLatest([startWalletConnect, walletReset], ({ type }) =>
+    type === walletReset.type ? startAnew() : walletConnectHandler(),
+  );
 }

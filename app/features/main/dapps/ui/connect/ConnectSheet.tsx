@@ -1,4 +1,3 @@
-import { getChainConfigFromChainId } from 'app/chains/state/readChains';
 import { useActiveChainIds, useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
 import { notifySwitchedToAccount } from 'app/connections/notifySwitchedToAccount';
 import { TrustedLevel } from 'app/connections/siteScanApi';
@@ -157,9 +156,7 @@ function useGrantedChains(current: number, payload: unknown): number[] {
   const { wcRequiredChainIds } = (payload ?? {}) as { wcRequiredChainIds?: number[] };
   const active = useActiveChainIds();
   if (!wcRequiredChainIds) return [current];
-  return [...new Set(wcRequiredChainIds)].filter(
-    id => active.includes(id) && getChainConfigFromChainId(id) !== undefined,
-  );
+  return [...new Set(wcRequiredChainIds)].filter(id => active.includes(id));
 }
 
 /** The account that a dApp gets to know becomes the wallet's current one too. */
