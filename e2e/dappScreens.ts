@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
-import { home } from './onScreen.ts';
+import { openPeer } from '../sandbox/openPeer.ts';
+import { followLink, home } from './onScreen.ts';
 import { press, type Screen } from './screenSteps.ts';
-import { pageUrl } from './startWorld.ts';
+import { pageUrl, type World } from './startWorld.ts';
 
 const NO_LEVEL = 5;
 /** What the server says of a site: its level, and whether it does harm. */
@@ -69,6 +70,41 @@ const judged = (name: string, method: string, params?: unknown[]): Screen[] =>
     open: openRequest(method, params, says),
   }));
 
+/** Lets a dApp on another device ask for a sign-in on these chains. */
+const openSignIn =
+  (chainIds: number[], peer: { isScam?: boolean } = {}) =>
+  async (wallet: Page, _sandbox: SandboxClient, world: World) => {
+    await home(wallet).waitFor();
+    const dapp = await openPeer({ ...world, ...peer });
+    const { uri } = await dapp.authenticate({
+      chains: chainIds.map(id => `eip155:${id}`),
+      domain: 'falcon.example',
+      uri: 'https://falcon.example/login',
+      nonce: 'abcdefgh1',
+      statement: 'Welcome back',
+    });
+    await followLink(wallet, uri);
+    await wallet.getByRole('button', { name: /^(Cancel|Back|Gotcha!|Go to Settings)$/ }).click({
+      trial: true,
+    });
+    await wallet.waitForTimeout(1500);
+  };
+
+/** Tells the user of what another app has got. */
+const openBackToDapp = (actionType: string) => async (wallet: Page) => {
+  await wallet.goto(pageUrl('services'));
+  await home(wallet).waitFor();
+  await wallet.evaluate(type => {
+    // The sheet would close by itself before it is pictured.
+    const start = globalThis.setTimeout;
+    const startShort = (run: () => void, ms?: number) => (ms === 3000 ? 0 : start(run, ms));
+    Object.assign(globalThis, { setTimeout: startShort });
+    const payload = { isVisible: true, actionType: type };
+    globalThis.walletServices.store.dispatch({ type: 'app/setBackToDAppModal', payload });
+  }, actionType);
+  await wallet.getByRole('button', { name: 'Gotcha!' }).click({ trial: true });
+};
+
 /** What sites ask for, and the list of those that are connected. */
 export const dappScreens: Screen[] = [
   ...judged('dapp-connect', 'eth_requestAccounts'),
@@ -124,6 +160,13 @@ export const dappScreens: Screen[] = [
       await wallet.getByRole('button', { name: 'Switch network' }).click({ trial: true });
     },
   },
+  { name: 'peer-sign-in', device: 'none', open: openSignIn([2020]) },
+  { name: 'peer-sign-in-flagged', device: 'none', open: openSignIn([2020], { isScam: true }) },
+  { name: 'peer-network-off', device: 'none', open: openSignIn([1]) },
+  { name: 'peer-networks-off', device: 'none', open: openSignIn([1, 56, 8453]) },
+  { name: 'peer-network-unknown', device: 'none', open: openSignIn([999_999]) },
+  { name: 'peer-connected', device: 'none', open: openBackToDapp('session_request') },
+  { name: 'peer-confirmed', device: 'none', open: openBackToDapp('sign_message') },
   {
     name: 'dapp-sessions',
     device: 'none',

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { followLink } from './onScreen.ts';
 import { reach } from './reach.ts';
 
-/** Plays the system that hands the app a link. */
-const follow = (wallet: Page, link: string) =>
-  wallet.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
 const isAt = (wallet: Page, path: string) =>
   expect.poll(() => wallet.evaluate(() => location.pathname + location.search)).toBe(path);
 const screen = (wallet: Page, name: string) => wallet.getByRole('heading', { name, exact: true });
@@ -16,8 +14,8 @@ test.beforeEach(async ({ wallet }) => {
 });
 
 test('a link waits for the unlock, and only the newest opens', async ({ wallet }) => {
-  await follow(wallet, 'ravuvedazavar://select_token');
-  await follow(wallet, 'https://kestrel.example/settings');
+  await followLink(wallet, 'ravuvedazavar://select_token');
+  await followLink(wallet, 'https://kestrel.example/settings');
   await expect(screen(wallet, 'Enter PIN code')).toBeVisible();
   await wallet.keyboard.type('123456');
   await expect(screen(wallet, 'Settings')).toBeVisible();
@@ -32,9 +30,9 @@ test('while the wallet is open a link shows its screen; the browser leads back a
 }) => {
   await wallet.keyboard.type('123456');
   await isAt(wallet, '/portfolio');
-  await follow(wallet, 'ravuvedazavar://settings');
+  await followLink(wallet, 'ravuvedazavar://settings');
   await expect(screen(wallet, 'Settings')).toBeVisible();
-  await follow(wallet, 'ravuvedazavar://notification_details/7');
+  await followLink(wallet, 'ravuvedazavar://notification_details/7');
   await isAt(wallet, '/notification_details/7');
   for (const wrong of [
     'ravuvedazavar://PrivateKey',
@@ -43,7 +41,7 @@ test('while the wallet is open a link shows its screen; the browser leads back a
     // Announces a request, which nobody can send.
     'https://kestrel.example/wc',
   ]) {
-    await follow(wallet, wrong);
+    await followLink(wallet, wrong);
   }
   await wallet.goBack();
   await expect(screen(wallet, 'Settings')).toBeVisible();
@@ -76,8 +74,8 @@ test('neither the address bar nor the history tells what a screen was opened wit
 test("the browser's forward button leads to no screen behind the lock", async ({ wallet }) => {
   await wallet.keyboard.type('123456');
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
-  await follow(wallet, 'ravuvedazavar://settings');
-  await follow(wallet, 'ravuvedazavar://select_token');
+  await followLink(wallet, 'ravuvedazavar://settings');
+  await followLink(wallet, 'ravuvedazavar://select_token');
   await isAt(wallet, '/select_token');
   await wallet.goBack();
   await isAt(wallet, '/settings');

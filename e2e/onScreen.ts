@@ -35,6 +35,10 @@ export async function viewWallet(page: Page): Promise<void> {
   await home(page).waitFor();
 }
 
+/** Plays the system that hands the app a link. */
+export const followLink = (page: Page, link: string) =>
+  page.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
+
 /** Plays what the browser does when another tab is shown, or this one again. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate(value => {

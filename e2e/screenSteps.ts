@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { typePin } from './onScreen.ts';
-import { pageUrl } from './startWorld.ts';
+import { pageUrl, type World } from './startWorld.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
 export interface Screen {
@@ -16,7 +16,7 @@ export interface Screen {
   /** Those that its server causes. */
   expectedErrors?: RegExp[];
   /** What to do on the device until the screen shows. */
-  open?(wallet: Page, sandbox: SandboxClient): Promise<void>;
+  open?(wallet: Page, sandbox: SandboxClient, world: World): Promise<void>;
 }
 
 /** Nobody has sent anything to its addresses. */

@@ -10,8 +10,8 @@ for (const screen of screens) {
   const { name, device = 'new', phrase = MNEMONIC, isLoading, expectedErrors = [], open } = screen;
   test.describe(name, () => {
     test.use({ device, phrase, expectedErrors });
-    test('is drawn', async ({ wallet, sandbox }) => {
-      await open?.(wallet, sandbox);
+    test('is drawn', async ({ wallet, sandbox, world }) => {
+      await open?.(wallet, sandbox, world);
       if (!isLoading) {
         await wallet.waitForLoadState('networkidle');
         const loading = wallet.locator(LOADING).filter({ visible: true });

@@ -6,7 +6,7 @@ import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { openPeer, type Peer } from '../sandbox/openPeer.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, followLink, heading, home } from './onScreen.ts';
 
 const CHAIN = 'eip155:2020';
 const ETHEREUM = 'eip155:1';
@@ -28,15 +28,11 @@ test.use({ device: 'none', launchOptions: [launchWithCamera, { scope: 'worker' }
 
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 
-/** Plays the system that hands the app a link. */
-const follow = (wallet: Page, link = '') =>
-  wallet.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
-
 /** The dApp shows its code, which opens the wallet as a link. */
 async function connect(wallet: Page, dapp: Peer) {
   await home(wallet).waitFor();
-  const { uri, approval } = await dapp.connect({ optionalNamespaces });
-  await follow(wallet, uri);
+  const { uri = '', approval } = await dapp.connect({ optionalNamespaces });
+  await followLink(wallet, uri);
   await button(wallet, 'Connect').click();
   const session = await approval();
   await button(wallet, 'Gotcha!').click();
@@ -135,7 +131,7 @@ test('a dApp signs its user in with the account of their choice, until that is r
     statement: 'Welcome back',
     methods: METHODS,
   });
-  await follow(wallet, uri);
+  await followLink(wallet, uri);
   const request = sheet(wallet, 'Connect Request');
   await expect(request).toContainText('Welcome back');
   await request.getByRole('button', { name: /^bob\.kel/ }).click();
