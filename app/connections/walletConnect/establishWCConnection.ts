@@ -7,6 +7,10 @@ import { startWalletConnect } from './startWalletConnect';
 import { addPairing } from './walletConnectSlice';
 
 const INVALID_URI = 'Invalid URI';
+/** Whether a pairing has failed because its address isn't whole. */
+export const isInvalidUri = (error: unknown): boolean =>
+  error instanceof Error && error.message === INVALID_URI;
+
 const LONGEST_PAIRING_MS = 30_000;
 
 /** Gets to know the dApp that shows this code or sends this link. What it asks for comes by itself. */
@@ -29,8 +33,7 @@ export async function establishWCConnection(uri: string, method: ConnectMethod):
     const paired = await timeOutAsync([pairing], undefined, { timeOut: LONGEST_PAIRING_MS });
     if (!paired) throw new Error('The relay does not answer');
   } catch (error) {
-    const isInvalid = error instanceof Error && error.message === INVALID_URI;
-    if (!isInvalid) {
+    if (!isInvalidUri(error)) {
       Toast.arise({ content: 'Failed to establish connection', intent: 'danger' });
     }
     store.dispatch(setAppLoading(false));

@@ -115,9 +115,7 @@ test('a code that is scanned twice asks once, and serves no second dApp', async 
   const { uri, answer } = await propose(dapp);
   await scan(uri);
   await asked();
-  store.dispatch(setAppLoading(true));
   await scan(uri);
-  await waitFor(() => !store.getState().app.appLoading);
   await agree(wallet, grant);
   await answer;
   await new Promise(resolve => setTimeout(resolve, 200));
@@ -154,11 +152,8 @@ test('requests are answered once each, in their order, when the wallet is open',
 
   await agree(wallet);
   expect(verifyMessage('one', await one)).toBe(ALICE);
-  store.dispatch(setAppLoading(true));
   await wallet.asked();
   await scan(proposal.uri);
-  // The overlay would keep the user from answering.
-  await waitFor(() => !store.getState().app.appLoading);
   await agree(wallet);
   expect(verifyMessage('two', await two)).toBe(ALICE);
   expect((await wallet.asked()).type).toBe(ActionType.SESSION_REQUEST);

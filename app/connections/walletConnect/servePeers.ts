@@ -1,5 +1,4 @@
 import type { WalletKitTypes } from '@reown/walletkit';
-import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { createQueue } from 'kits/wallet/createQueue';
 import { sessionsManager } from '../sessionsManager';
@@ -29,8 +28,6 @@ export function servePeers(client: WalletClient): () => void {
   const stops = Object.entries(handlers).map(([name, handle]): (() => void) => {
     const event = name as 'session_request';
     const listener = (value: WalletKitTypes.SessionRequest) => {
-      // The overlay of a link would lie over what the user is being asked.
-      if (store.getState().actionQueue.currentAction) store.dispatch(setAppLoading(false));
       // A code that is scanned again brings the same proposal again.
       if (waiting.has(value.id)) return;
       waiting.add(value.id);

@@ -12,3 +12,22 @@ export function useWalletConnect(): void {
     if (!isInitialized) store.dispatch(startWalletConnect());
   }, []);
 }
+
+const LONGEST_START_MS = 30_000;
+
+/** Whether the WalletConnect client is ready, now or within half a minute. */
+export function waitForWCInitialization(): Promise<boolean> {
+  const isReady = () => store.getState().walletConnect.isInitialized;
+  if (isReady()) return Promise.resolve(true);
+  // An earlier start may have failed.
+  store.dispatch(startWalletConnect());
+  return new Promise(resolve => {
+    const settle = (answer: boolean) => {
+      clearTimeout(timer);
+      stop();
+      resolve(answer);
+    };
+    const timer = setTimeout(settle, LONGEST_START_MS, false);
+    const stop = store.subscribe(() => isReady() && settle(true));
+  });
+}

@@ -1,3 +1,4 @@
+import { actionQueue } from 'app/connections/actionQueue';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
@@ -7,12 +8,16 @@ import { openAlerts } from 'app/platform/alert/openAlerts';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
-import { ConnectMethod, SessionType } from 'kits/dapp';
+import { ActionType, ConnectMethod, SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { LinkIntake } from './LinkIntake';
 
 jest.mock('app/connections/walletConnect/establishWCConnection', () => ({
   establishWCConnection: jest.fn(),
+}));
+// The tests say when the client is ready.
+jest.mock('app/connections/walletConnect/openWalletClient', () => ({
+  openWalletClient: () => new Promise(() => {}),
 }));
 const pair = jest.mocked(establishWCConnection);
 
@@ -145,6 +150,24 @@ test.each([
   intake.receive(link);
   await jest.advanceTimersByTimeAsync(ms);
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+});
+
+test('a link leaves the request that it announces in the open, whichever comes first', async () => {
+  await connectDapp();
+  await unlock();
+  const ask = () =>
+    actionQueue.addAction({ type: ActionType.SIGN_MESSAGE, payload: {}, metadata: {} });
+  ask();
+  intake.receive('ravuvedazavar://wc');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: true });
+  actionQueue.rejectCurrent();
+
+  intake.receive('ravuvedazavar://wc');
+  await jest.advanceTimersByTimeAsync(0);
+  expect(getWork().isShown).toBe(true);
+  ask();
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: true });
 });
 
 test("a link's time limit ends no other overlay", async () => {

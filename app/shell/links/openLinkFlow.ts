@@ -7,7 +7,7 @@ const LONGEST_MS = 60_000;
 let newest: object | undefined;
 
 /**
- * Shows that the app works on what another app sent, until the request arrives, the flow is ended
+ * Shows that the app works on what another app sent, until the user is asked something, the flow is ended
  * or a minute has passed. A newer flow takes the overlay and the flag over.
  */
 export function openLinkFlow(): { end(): void } {
@@ -17,11 +17,18 @@ export function openLinkFlow(): { end(): void } {
   store.dispatch(setAppLoading(true));
 
   const timer = setTimeout(end, LONGEST_MS);
-  // Whoever ends the overlay may raise another: from then on it isn't this flow's to end.
-  const stopWatching = store.subscribe(() => {
-    if (store.getState().app.appLoading !== true) leaveOverlay();
-  });
+  const stopWatching = store.subscribe(watch);
   let hasOverlay = true;
+  // The request often arrives before the link that announces it.
+  watch();
+
+  function watch() {
+    const { app, actionQueue } = store.getState();
+    // Whoever ends the overlay may raise another: from then on it isn't this flow's to end.
+    if (app.appLoading !== true) leaveOverlay();
+    // It would keep the user from answering.
+    else if (actionQueue.currentAction) store.dispatch(setAppLoading(false));
+  }
 
   function leaveOverlay() {
     hasOverlay = false;

@@ -1,5 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
+import {
+  establishWCConnection,
+  isInvalidUri,
+} from 'app/connections/walletConnect/establishWCConnection';
+import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { openInternalLink } from 'app/core/links/openLinks';
 import type { MainParams } from 'app/core/navigation/routes';
@@ -65,13 +69,24 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
     }
   };
 
-  const pair = async (uri: string) => {
-    if (isFromRecipient) return warn(label.onlyAddress);
+  /** Answers whether the code is whole. */
+  const pair = async (uri: string): Promise<boolean> => {
+    if (isFromRecipient) {
+      warn(label.onlyAddress);
+      return true;
+    }
+    // Right after the start nobody can pair yet.
+    dispatch(setAppLoading(true));
     try {
+      await waitForWCInitialization();
       await establishWCConnection(uri, ConnectMethod.QR_CODE);
       if (navigation.isFocused()) navigation.goBack();
+      return true;
     } catch (error) {
       Log.error('handleWalletConnectData - error:', error);
+      return !isInvalidUri(error);
+    } finally {
+      dispatch(setAppLoading(false));
     }
   };
 
@@ -85,8 +100,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
         await pay(code.payload);
         return true;
       case 'walletconnect':
-        await pair(text);
-        return true;
+        return pair(text);
       case 'deeplink':
         await openInternalLink(code.payload);
         return true;
