@@ -65,7 +65,8 @@ test('what is new in a version is shown once, after the unlock', async ({ sandbo
   await expect(sheet(wallet)).toBeVisible();
   await wallet.getByRole('button', { name: 'Try it' }).click();
   await expect(sheet(wallet)).toBeHidden();
-  await expect.poll(() => wallet.url()).toContain('/in_app_browser?url=');
+  const page = wallet.frameLocator('iframe');
+  await expect(page.getByRole('heading', { name: 'whats new' })).toBeVisible();
 
   await reopen(wallet);
   const mark = await sandbox.mark();
