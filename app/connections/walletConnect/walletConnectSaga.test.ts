@@ -51,4 +51,5 @@ test('the client starts once it can, serves each dApp once, and forgets them wit
   expect(getWalletClient()).not.toBe(first);
   expect(getWalletClient()?.core.pairing.getPairings()).toEqual([]);
   expect(await read()).not.toContain('Falcon');
+  await getWalletClient()?.end();
 });
