@@ -28,7 +28,6 @@ export function BlockedDAppSheet({ ref, onGotcha }: BlockedDAppSheetProps) {
   return (
     <BottomSheet.Modal
       ref={sheet}
-      stackBehavior="push"
       handleComponent={null}
       backdropPressBehavior="none"
       enablePanDownToClose={false}

@@ -32,7 +32,6 @@ export function BackToDAppModal() {
   return (
     <BottomSheet.Modal
       ref={sheet}
-      stackBehavior="push"
       onDismiss={() => dispatchAfterInteraction(setBackToDAppModal({ isVisible: false }))}
     >
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">

@@ -34,7 +34,6 @@ export function ChainsNotEnabledModal() {
   return (
     <BottomSheet.Modal
       ref={sheet}
-      stackBehavior="push"
       onDismiss={() =>
         dispatchAfterInteraction(setChainsNotEnabledModal({ isVisible: false, chainNames: [] }))
       }
