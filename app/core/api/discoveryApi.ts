@@ -1,7 +1,8 @@
 import { z } from 'zod';
-import { $safeArray, optional, optionalList } from './fields';
+import { $safeArray, $webUrl, optional, optionalList } from './fields';
 import { path } from './path';
 import { toQueryError } from './toQueryError';
+import { $verifiedLevel } from './verifiedLevel';
 import { walletManagerApi } from './walletManagerApi';
 
 const optionalText = optional(z.string());
@@ -35,6 +36,66 @@ export type DiscoveryWidgetData = z.output<typeof $discoveryWidgetData>;
 
 const $layoutWidgetConfig = z.object({ id: z.string(), item_type: z.string() });
 
+const $discoveryProduct = z
+  .object({
+    id: z.string(),
+    type: z.enum(['dapp', 'game']),
+    social_platforms: z.array(z.unknown()),
+    name: optionalText,
+    launch_url: $webUrl,
+    logo_url: optionalText,
+    verified_level: optionalText,
+  })
+  .transform(product => ({
+    id: product.id,
+    type: product.type,
+    name: product.name,
+    launchUrl: product.launch_url,
+    logoUrl: product.logo_url,
+    verifiedLevel: product.verified_level,
+  }));
+
+export type DiscoveryProduct = z.output<typeof $discoveryProduct>;
+
+const $widgetQueryItem = z
+  .object({
+    id: z.string(),
+    name: z.string(),
+    type: z.enum(['dapp', 'game', 'collection_item']),
+    logo_url: $webUrl,
+    launch_url: $webUrl,
+    verified_level: optional($verifiedLevel),
+    extra_info: z.unknown(),
+  })
+  .transform(item => ({
+    id: item.id,
+    name: item.name,
+    type: item.type,
+    logoUrl: item.logo_url,
+    launchUrl: item.launch_url,
+    verifiedLevel: item.verified_level,
+    extraInfo: item.extra_info,
+  }));
+
+export type WidgetQueryItem = z.output<typeof $widgetQueryItem>;
+
+/** What was found of one kind; the server names the kind. */
+export interface WidgetQuerySection {
+  title: string;
+  data: WidgetQueryItem[];
+}
+
+const $searchAnswer = z.object({
+  result: z.object({ items: optional(z.record(z.string(), z.unknown())) }),
+});
+
+function toSections(body: unknown): WidgetQuerySection[] {
+  const { items = {} } = $searchAnswer.parse(body).result;
+  return Object.entries(items)
+    .map(([title, found]) => ({ title, data: $safeArray(found, $widgetQueryItem) }))
+    .filter(({ data }) => data.length > 0);
+}
+
 const $page = z.object({
   result: z.object({ items: optionalList(z.unknown()), paging: z.unknown().optional() }),
 });
@@ -44,9 +105,38 @@ interface ItemList<Item> {
   paging?: unknown;
 }
 
+function toItemList<Schema extends z.ZodType>(
+  body: unknown,
+  schema: Schema,
+): ItemList<z.output<Schema>> {
+  const { items, paging } = $page.parse(body).result;
+  return { items: $safeArray(items, schema), paging };
+}
+
 /** The pages and products that the maker's discovery service shows in the wallet. */
 export const discoveryApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
+    widgetSearch: build.query<WidgetQuerySection[], { q: string }>({
+      query: ({ q }) => path`/discovery-center/public/generics/search?q=${q}`,
+      transformResponse: toSections,
+      keepUnusedDataFor: 0,
+    }),
+    layoutWidgetConfigs: build.query<ItemList<z.output<typeof $layoutWidgetConfig>>, void>({
+      query: () => '/discovery-center/public/layouts/active/widgets',
+      transformResponse: body => toItemList(body, $layoutWidgetConfig),
+    }),
+    widgetData: build.query<
+      ItemList<DiscoveryWidgetData>,
+      { layoutId: string; p: number; ps: number }
+    >({
+      query: ({ layoutId, p, ps }) =>
+        path`/discovery-center/public/widgets/${layoutId}?p=${p}&ps=${ps}`,
+      transformResponse: body => toItemList(body, $discoveryWidgetData),
+    }),
+    listProducts: build.query<ItemList<DiscoveryProduct>, { ps: number }>({
+      query: ({ ps }) => path`/discovery-center/public/products?ps=${ps}&is_active=true`,
+      transformResponse: body => toItemList(body, $discoveryProduct),
+    }),
     /** The cards of the home tab, in their order. */
     portfolioBannerWidgetData: build.query<ItemList<DiscoveryWidgetData>, void>({
       queryFn: async (_argument, _api, _options, ask) => {
@@ -71,4 +161,4 @@ export const discoveryApi = walletManagerApi.injectEndpoints({
   }),
 });
 
-export const { usePortfolioBannerWidgetDataQuery } = discoveryApi;
+export const { usePortfolioBannerWidgetDataQuery, useWidgetSearchQuery } = discoveryApi;

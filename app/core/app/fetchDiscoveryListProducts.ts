@@ -1,7 +1,33 @@
+import { type DiscoveryProduct, discoveryApi } from 'app/core/api/discoveryApi';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
+import { type QuickAccessDApp, setQuickAccessDApps } from './appSlice';
 
-/** Fills the quick-access dApps. Nothing shows them yet, so nothing is fetched. */
+const MOST_PRODUCTS = 100;
+
+/** Fills the quick-access dApps with what the discovery service lists. After a failure they stay as they are. */
 export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
   'discovery/initialDiscoveryLayoutConfigs',
-  async () => {},
+  async (_argument: undefined, { dispatch }) => {
+    const { layoutWidgetConfigs, listProducts } = discoveryApi.endpoints;
+    try {
+      await dispatch(layoutWidgetConfigs.initiate(undefined, { subscribe: false })).unwrap();
+      const question = listProducts.initiate(
+        { ps: MOST_PRODUCTS },
+        { subscribe: false, forceRefetch: true },
+      );
+      const { items } = await dispatch(question).unwrap();
+      dispatch(setQuickAccessDApps(items.map(toQuickAccessDApp)));
+    } catch (error) {
+      Log.error('fetchDiscoveryListProducts', error);
+    }
+  },
 );
+
+const toQuickAccessDApp = (product: DiscoveryProduct): QuickAccessDApp => ({
+  id: product.id,
+  title: product.name ?? '',
+  url: product.launchUrl,
+  icon: product.logoUrl ?? '',
+  categories: [product.type],
+  description: '',
+});

@@ -35,3 +35,7 @@ export const openPages = {
       'Tap or scan a link to a dApp. Its page opens in this tab and can connect to your wallet.',
   },
 };
+
+export const browserRecents = {
+  empty: { title: 'No recent yet', description: 'Start exploring now' },
+};

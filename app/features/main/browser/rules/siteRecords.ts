@@ -1,14 +1,6 @@
+import { $verifiedLevel } from 'app/core/api/verifiedLevel';
 import { z } from 'zod';
 import { extractHostName, LONGEST_ADDRESS } from './uris';
-
-export const VerifiedLevel = {
-  /** The maker's own sites. */
-  Brindle: 'brindle',
-  Partner: 'partner',
-  Community: 'community',
-  Unknown: 'unknown',
-} as const;
-export const $verifiedLevel = z.enum(VerifiedLevel);
 
 // Pages choose these texts, and they are stored.
 const $address = z.string().max(LONGEST_ADDRESS);

@@ -8,8 +8,11 @@ export interface ProductDetails {
   skipNextTime: boolean;
 }
 
+const getProductDetailsId = ({ address, id }: Pick<ProductDetails, 'address' | 'id'>) =>
+  `${address}-${id}`;
+
 const products = createEntityAdapter({
-  selectId: ({ address, id }: ProductDetails) => `${address}-${id}`,
+  selectId: getProductDetailsId as (product: ProductDetails) => string,
 });
 
 const initialState = { productDetails: products.getInitialState() };
@@ -24,6 +27,12 @@ const discoverySlice = createSlice({
   },
   extraReducers: builder => builder.addCase(walletReset, () => initialState),
 });
+
+/** Whether the account skips the details page of this product; nothing before it has said so. */
+export const selectDiscoveryProductDetails = (
+  { entities }: typeof initialState.productDetails,
+  product: Pick<ProductDetails, 'address' | 'id'>,
+): ProductDetails | undefined => entities[getProductDetailsId(product)];
 
 export const { updateProductDetails } = discoverySlice.actions;
 export const discoveryReducer = discoverySlice.reducer;

@@ -6,11 +6,12 @@ import { View } from 'app/design-system';
 import { useEffect } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { Browser as browser } from '../state/Browser';
+import { BrowserSections } from './home/BrowserSections';
+import { ExplorerSpotlight } from './spotlight/ExplorerSpotlight';
+import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlight/spotlightHeight';
 import { ExplorerProvider } from './tabs/ExplorerProvider';
-import { OpenPages } from './tabs/OpenPages';
-import { useActiveTab } from './tabs/useTab';
 
-/** The home tab with the pages that are open. Links bring them here. */
+/** The home tab with the browser: its own home, the pages that lie over it, and the address bar. */
 export function Browser() {
   const navigation = useCompositedMainNavigation();
   const { url } = useRoute<RouteProp<HomeParams, 'Browser'>>().params ?? {};
@@ -24,21 +25,21 @@ export function Browser() {
   const contentOffsetY = useSharedValue(0);
   const translateY = useSharedValue(0);
   const unfocus = useSharedValue(false);
-  const isHome = useActiveTab() === null;
   return (
     <View
       flex={1}
       backgroundColor="background-default"
-      style={{ paddingBottom: useBottomTabHeight() }}
+      style={{ paddingBottom: useBottomTabHeight() + BROWSER_SPOTLIGHT_HEIGHT }}
     >
       <View flex={1}>
-        {isHome && <OpenPages />}
+        <BrowserSections />
         <ExplorerProvider
           contentOffsetY={contentOffsetY}
           translateY={translateY}
           unfocus={unfocus}
         />
       </View>
+      <ExplorerSpotlight unfocus={unfocus} translateY={translateY} />
     </View>
   );
 }

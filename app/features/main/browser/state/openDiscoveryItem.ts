@@ -1,0 +1,21 @@
+import type { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { store } from 'app/core/store/access';
+import { selectDiscoveryProductDetails } from './discoverySlice';
+
+interface DiscoveryItem {
+  id: string;
+  url: string;
+}
+
+/** Shows the details of a product, or its page right away where the account has chosen so. */
+export function openDiscoveryItem(
+  { id, url }: DiscoveryItem,
+  navigation: ReturnType<typeof useCompositedMainNavigation>,
+): void {
+  const { auth, discovery } = store.getState();
+  if (!auth.currentAccount) return;
+  const { address } = auth.currentAccount;
+  const isSkipped = selectDiscoveryProductDetails(discovery.productDetails, { address, id });
+  if (isSkipped?.skipNextTime) navigation.navigate('Browser', { url });
+  else navigation.navigate('DiscoveryProductDetails', { id });
+}

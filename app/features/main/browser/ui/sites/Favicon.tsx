@@ -1,0 +1,32 @@
+import { View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+
+const PLACEHOLDER = require('app/assets/placeholders/site.png');
+
+type FaviconProps = Omit<ViewProps, 'children'> & {
+  /** What is no picture, or none yet, shows a placeholder. */
+  uri?: string;
+  size?: number;
+};
+
+/** The logo of a site on a tile. */
+export const Favicon = ({ uri = '', size = 48, ...props }: FaviconProps) => (
+  <View
+    aria-hidden
+    width={size}
+    height={size}
+    backgroundColor="surface-subdued"
+    borderRadius="16"
+    overflow="hidden"
+    {...props}
+  >
+    <AdaptiveImage
+      source={{ uri }}
+      size={size}
+      defaultSource={PLACEHOLDER}
+      contentFit="contain"
+      recyclingKey={uri}
+    />
+  </View>
+);

@@ -1,0 +1,95 @@
+import { BottomSheet, Text, View } from 'app/design-system';
+import { X } from 'app/design-system/icons/X';
+import appLabels from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { device } from 'app/platform/device';
+import type { ComponentProps } from 'react';
+import { SectionList } from 'react-native';
+import type { VisitDay } from '../../rules/groupByVisitDay';
+import type { WebMetadata } from '../../rules/siteRecords';
+import { browserTracking } from '../../state/browserTracking';
+import { ListEmptyComponent } from './ListEmptyComponent';
+import { WebSignificantItem } from './WebSignificantItem';
+
+const texts = appLabels.browserRecents;
+
+type HistoriesSectionListProps = Partial<
+  ComponentProps<typeof SectionList<WebMetadata, VisitDay>>
+> & {
+  sections: VisitDay[];
+  onPressItem: (site: WebMetadata) => void;
+  /** Without it nothing can be removed. */
+  onRemoveItem?: (site: WebMetadata) => void;
+  /** Inside a sheet the list has to give way to the sheet's own drag. */
+  fromTabManage?: boolean;
+};
+
+/** The visited sites, day by day. */
+export function HistoriesSectionList({
+  onPressItem,
+  onRemoveItem,
+  fromTabManage = false,
+  ...props
+}: HistoriesSectionListProps) {
+  const List = (fromTabManage ? BottomSheet.SectionList : SectionList) as typeof SectionList<
+    WebMetadata,
+    VisitDay
+  >;
+  return (
+    <List
+      keyExtractor={({ id }) => id}
+      stickySectionHeadersEnabled={false}
+      maxToRenderPerBatch={5}
+      showsVerticalScrollIndicator={device.isIOS}
+      renderSectionHeader={({ section }) => (
+        <Text
+          role="heading"
+          variant="label-m"
+          color="text-subdued"
+          textTransform="uppercase"
+          mb="8"
+        >
+          {section.title}
+        </Text>
+      )}
+      renderSectionFooter={() => <View height={16} />}
+      ItemSeparatorComponent={Separator}
+      ListEmptyComponent={
+        <ListEmptyComponent title={texts.empty.title} description={texts.empty.description} />
+      }
+      renderItem={({ item }) => (
+        <WebSignificantItem
+          py="8"
+          uri={item.url}
+          icon={item.logoUrl}
+          title={item.name}
+          subTitle={item.hostName}
+          latestVisitTime={item.latestVisitTime}
+          latestVisitTimeFormat="hh:mm A"
+          verifyLevel={item.verifiedLevel}
+          onPress={() => {
+            onPressItem(item);
+            browserTracking.clickRecentSiteOnBrowser(item.url);
+          }}
+          suffix={
+            onRemoveItem && (
+              <StyledTouchableOpacity
+                p="14"
+                hitSlop={0}
+                // Its icon ends where the row does.
+                style={{ marginRight: -14 }}
+                accessibilityLabel={`Remove ${item.name || item.hostName}`}
+                onPress={() => onRemoveItem(item)}
+              >
+                <X size={16} color="icon-subdued" />
+              </StyledTouchableOpacity>
+            )
+          }
+        />
+      )}
+      {...props}
+    />
+  );
+}
+
+const Separator = () => <View height={1} backgroundColor="border-default" />;

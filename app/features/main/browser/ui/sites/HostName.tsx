@@ -1,0 +1,38 @@
+import { Text, View } from 'app/design-system';
+import type { TextProps } from 'app/design-system/base/Text';
+import { LockSimple } from 'app/design-system/icons/LockSimple';
+import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
+import { extractHostName } from '../../rules/uris';
+
+type HostNameProps = Omit<TextProps, 'children' | 'color'> & {
+  uri?: string;
+  /** Marks a page whose connection is safe. */
+  ssl?: boolean;
+  /** Stands for what is no address. */
+  fallback?: string;
+  color?: ColorKey;
+};
+
+/** The host of a page, without "www.". */
+export function HostName({
+  uri = '',
+  ssl = false,
+  fallback = '',
+  color = 'text-subdued',
+  ...props
+}: HostNameProps) {
+  const host = extractHostName(uri, fallback);
+  if (!host) return null;
+  const text = (
+    <Text color={color} numberOfLines={1} flexShrink={1} {...props}>
+      {host}
+    </Text>
+  );
+  if (!ssl || URL.parse(uri)?.protocol !== 'https:') return text;
+  return (
+    <View flexDirection="row" alignItems="center" justifyContent="center" gap="4">
+      <LockSimple size={16} color={color} />
+      {text}
+    </View>
+  );
+}

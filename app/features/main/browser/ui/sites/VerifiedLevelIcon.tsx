@@ -1,0 +1,43 @@
+import { VerifiedLevel } from 'app/core/api/verifiedLevel';
+import { View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { SealCheck } from 'app/design-system/icons/SealCheck';
+import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
+
+const BADGES: { [Level in VerifiedLevel]?: { label: string; color: ColorKey } } = {
+  [VerifiedLevel.Brindle]: { label: 'Official site', color: 'icon-blue-default' },
+  [VerifiedLevel.Partner]: { label: 'Partner', color: 'icon-success' },
+};
+
+type VerifiedLevelIconProps = Omit<ViewProps, 'children'> & {
+  verifiedLevel?: VerifiedLevel;
+  /** Sets it off from a picture that it lies on. */
+  hasBorder?: boolean;
+  size?: number;
+};
+
+/** The badge of the maker's own sites and of partners'. All others have none. */
+export function VerifiedLevelIcon({
+  verifiedLevel,
+  hasBorder = false,
+  size = 16,
+  ...props
+}: VerifiedLevelIconProps) {
+  const badge = verifiedLevel && BADGES[verifiedLevel];
+  if (!badge) return null;
+  return (
+    <View
+      role="img"
+      aria-label={badge.label}
+      width={size}
+      height={size}
+      alignItems="center"
+      justifyContent="center"
+      borderRadius="circle"
+      backgroundColor={hasBorder ? 'background-default' : undefined}
+      {...props}
+    >
+      <SealCheck size={hasBorder ? size - 3 : size} weight="fill" color={badge.color} />
+    </View>
+  );
+}

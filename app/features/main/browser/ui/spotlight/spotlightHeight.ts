@@ -1,0 +1,2 @@
+/** The address bar's. */
+export const BROWSER_SPOTLIGHT_HEIGHT = 63.5;
