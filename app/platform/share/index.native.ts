@@ -10,7 +10,7 @@ const remove = (file: File) => {
 };
 
 export const share: Share = {
-  sendText: message => openShareSheet({ message }),
+  sendText: (message, title) => openShareSheet({ message, title }),
   async saveText({ name, text, title, message }) {
     // The text may be a secret: its copy is ours, so that we can remove it.
     const file = new File(Paths.cache, `${name}.txt`);

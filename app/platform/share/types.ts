@@ -9,7 +9,7 @@ interface SharedText {
 
 export interface Share {
   /** Hands a text to another app. Answers whether the person chose one, and rejects when it failed. */
-  sendText(text: string): Promise<boolean>;
+  sendText(text: string, title?: string): Promise<boolean>;
   /** Lets the person keep a text as a file. Answers whether they did, and rejects when it failed. */
   saveText(file: SharedText): Promise<boolean>;
 }

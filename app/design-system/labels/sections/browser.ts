@@ -39,3 +39,22 @@ export const openPages = {
 export const browserRecents = {
   empty: { title: 'No recent yet', description: 'Start exploring now' },
 };
+
+export const browserBar = {
+  placeholder: 'Search dApp or type URL',
+  field: 'Address',
+  clear: 'Clear address',
+  reload: 'Reload page',
+  menu: 'Page options',
+};
+
+export const browserMenu = {
+  bookmark: 'Bookmark',
+  undoBookmark: 'Undo Bookmark',
+  cannotBookmark: 'Invalid bookmark payload',
+  share: 'Share',
+  closeTab: 'Close tab',
+  disconnect: 'Disconnect app',
+  back: 'Previous page',
+  forward: 'Next page',
+};

@@ -24,7 +24,7 @@ export function Browser() {
 
   const contentOffsetY = useSharedValue(0);
   const translateY = useSharedValue(0);
-  const unfocus = useSharedValue(false);
+  const unfocus = useSharedValue(true);
   return (
     <View
       flex={1}

@@ -2,6 +2,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { useEffect } from 'react';
 import { browserActions } from '../../state/browserSlice';
 import { useTabIds } from '../../state/useTabs';
+import { MenuContextOverlay } from '../spotlight/MenuContextOverlay';
 import { Explorer } from './Explorer';
 import type { PageMotion } from './TabPage';
 
@@ -13,5 +14,12 @@ export function ExplorerProvider(motion: PageMotion) {
   useEffect(() => {
     if (isEmpty) dispatch(browserActions.setTabContentActiveIndex(0));
   }, [isEmpty, dispatch]);
-  return tabIds.map(tabId => <Explorer key={tabId} tabId={tabId} {...motion} />);
+  return (
+    <>
+      {tabIds.map(tabId => (
+        <Explorer key={tabId} tabId={tabId} {...motion} />
+      ))}
+      <MenuContextOverlay />
+    </>
+  );
 }

@@ -1,0 +1,191 @@
+import { Button, StyledTextInput, useSorrel, View } from 'app/design-system';
+import { useForwardRef } from 'app/design-system/base/hooks';
+import { DotsThreeVertical } from 'app/design-system/icons/DotsThreeVertical';
+import { XCircle } from 'app/design-system/icons/XCircle';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { type ReactNode, type Ref, useState } from 'react';
+import { Keyboard, type TextInputInstance } from 'react-native';
+import { handleSubmitUri, isPageAddress } from '../../rules/uris';
+import type { NavigateState } from '../../state/browserSlice';
+import { Reloader } from './Reloader';
+import { SpotlightContextMenu } from './SpotlightContextMenu';
+import { SpotlightMask } from './SpotlightMask';
+import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlightHeight';
+import { useSpotlightContextMenu } from './useSpotlightMenu';
+
+const texts = appLabels.browserBar;
+
+export interface MenuTools {
+  page: NavigateState;
+  setMenu: (isOpen: boolean) => void;
+  clear: () => void;
+}
+
+interface SpotlightInputProps {
+  ref?: Ref<TextInputInstance>;
+  /** Where the tab in front is. */
+  page?: NavigateState;
+  prefix?: ReactNode;
+  /** Gives way to "Cancel" while the field has the focus. */
+  suffix?: ReactNode;
+  renderMenu?: (tools: MenuTools) => ReactNode;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  onClear?: () => void;
+  onReload?: () => void;
+  onChangeText?: (text: string) => void;
+  onSubmitUrl?: (url: URL) => void;
+  onToggleMenu?: () => void;
+}
+
+/** The field of an address bar. What it says of the page comes from the page, never from what was typed. */
+export function SpotlightInput({
+  ref,
+  page,
+  prefix,
+  suffix,
+  renderMenu,
+  onFocus,
+  onBlur,
+  onClear,
+  onReload,
+  onChangeText,
+  onSubmitUrl,
+  onToggleMenu,
+}: SpotlightInputProps) {
+  const input = useForwardRef<TextInputInstance>(ref);
+  const { colors } = useSorrel();
+  const [isFocused, setFocused] = useState(false);
+  const [isMenuOpen, setMenu] = useSpotlightContextMenu();
+  /** What is typed, or waits in vain for a page; else the field holds the page's address. */
+  const [typed, setTyped] = useState<string>();
+  const url = page?.url ?? '';
+  const [lastUrl, setLastUrl] = useState(url);
+  if (lastUrl !== url) {
+    setLastUrl(url);
+    if (!isFocused) setTyped(undefined);
+  }
+  const text = typed ?? url;
+  const isMasked = !isFocused && page !== undefined && isPageAddress(text);
+
+  const change = (next: string) => {
+    setTyped(next);
+    onChangeText?.(next);
+  };
+  const clear = () => {
+    setTyped('');
+    onClear?.();
+  };
+  const submit = () => {
+    if (!text.trim()) return;
+    const target = URL.parse(handleSubmitUri(text));
+    if (target) {
+      // Until its page is there.
+      setTyped(target.href);
+      onSubmitUrl?.(target);
+    } else Log.warn('onSubmitUri | error: ', text);
+  };
+  const blur = () => {
+    Keyboard.dismiss();
+    setFocused(false);
+    // Beside a page no other address may stand than its own.
+    if (page || !text) setTyped(undefined);
+    onBlur?.();
+  };
+
+  return (
+    <View
+      flexDirection="row"
+      alignItems="center"
+      height={BROWSER_SPOTLIGHT_HEIGHT}
+      px="20"
+      py="8"
+      gap="8"
+    >
+      {prefix}
+      <View
+        flex={1}
+        flexDirection="row"
+        alignItems="center"
+        height={45}
+        borderWidth={1}
+        borderColor="border-secondary-default"
+        borderRadius="input"
+      >
+        {isMasked && onReload && (
+          <View pl="16">
+            <Reloader onPress={onReload} />
+          </View>
+        )}
+        <StyledTextInput
+          ref={input}
+          flex={1}
+          minWidth={0}
+          alignSelf="stretch"
+          px="16"
+          value={text}
+          accessibilityLabel={texts.field}
+          placeholder={texts.placeholder}
+          placeholderTextColor={colors['text-on-subdued']}
+          color={isMasked ? 'transparent' : 'text-default'}
+          fontSize={14}
+          fontVariant={['tabular-nums']}
+          autoCorrect={false}
+          autoCapitalize="none"
+          spellCheck={false}
+          selectTextOnFocus
+          returnKeyType="go"
+          enterKeyHint="go"
+          onFocus={() => {
+            setFocused(true);
+            onFocus?.();
+          }}
+          onBlur={blur}
+          onChangeText={change}
+          onSubmitEditing={submit}
+        />
+        {isMasked && <SpotlightMask page={page} />}
+        {isMasked && renderMenu && (
+          <StyledTouchableOpacity
+            px="16"
+            hitSlop={0}
+            accessibilityLabel={texts.menu}
+            aria-expanded={isMenuOpen}
+            onPress={() => {
+              setMenu(!isMenuOpen);
+              onToggleMenu?.();
+            }}
+          >
+            <DotsThreeVertical size={20} color="icon-subdued" />
+          </StyledTouchableOpacity>
+        )}
+        {isFocused && text !== '' && (
+          <StyledTouchableOpacity
+            px="12"
+            hitSlop={0}
+            accessibilityLabel={texts.clear}
+            onPress={() => {
+              clear();
+              input.current?.focus();
+            }}
+          >
+            <XCircle size={20} weight="fill" color="icon-subdued" />
+          </StyledTouchableOpacity>
+        )}
+        {page && renderMenu && (
+          <SpotlightContextMenu right={-24} bottom={BROWSER_SPOTLIGHT_HEIGHT - 5}>
+            {renderMenu({ page, setMenu, clear })}
+          </SpotlightContextMenu>
+        )}
+      </View>
+      {isFocused ? (
+        <Button variant="plain-no-padding" ml="8" onPress={() => input.current?.blur()}>
+          {commonLabel.cancel}
+        </Button>
+      ) : (
+        suffix
+      )}
+    </View>
+  );
+}

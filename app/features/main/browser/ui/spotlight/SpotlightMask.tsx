@@ -1,0 +1,42 @@
+import { Text, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { MagnifyingGlass } from 'app/design-system/icons/MagnifyingGlass';
+import { FadeInRight } from 'react-native-reanimated';
+import { isSearchQuery } from '../../rules/uris';
+import type { NavigateState } from '../../state/browserSlice';
+import { HostName } from '../sites/HostName';
+
+/** Says whose page is in front while nobody edits its address. Touches go through it, to the field. */
+export const SpotlightMask = ({ page }: { page: NavigateState }) => (
+  <ReanimatedView
+    entering={FadeInRight.duration(250)}
+    position="absolute"
+    top={0}
+    right={0}
+    bottom={0}
+    left={0}
+    alignItems="center"
+    justifyContent="center"
+    style={{ pointerEvents: 'none' }}
+  >
+    <View maxWidth="60%">
+      {page.url && !isSearchQuery(page.url) ? (
+        <HostName uri={page.url} ssl variant="body-s" color="text-on-subdued" />
+      ) : (
+        <SearchTitle title={page.title} />
+      )}
+    </View>
+  </ReanimatedView>
+);
+
+function SearchTitle({ title }: { title: string }) {
+  if (!title) return <Text color="text-on-subdued">...</Text>;
+  return (
+    <View flexDirection="row" alignItems="center" gap="4">
+      <MagnifyingGlass size={16} color="text-on-subdued" />
+      <Text variant="body-s" color="text-on-subdued" numberOfLines={1} flexShrink={1}>
+        {title}
+      </Text>
+    </View>
+  );
+}
