@@ -58,3 +58,16 @@ export const browserMenu = {
   back: 'Previous page',
   forward: 'Next page',
 };
+
+export const connectionManagement = {
+  title: 'Connection Management',
+  walletSection: 'Wallet',
+  networkSection: 'Network',
+};
+
+export const permissionsModal = {
+  title: 'Permissions',
+  viewBalance: 'View your wallet balance & activity',
+  signTransaction: 'Request approval for transactions',
+  gotchaButton: 'Gotcha!',
+};

@@ -1,3 +1,13 @@
+import { ChainBadge } from 'app/chains/ui/ChainBadge';
+import { useBottomSheetModal, View } from 'app/design-system';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import appLabels from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { Keyboard } from 'react-native';
+import { useWebMetadata } from '../sites/useSites';
+import { ConnectionManagementModal } from './ConnectionManagementModal';
+import { useConnection } from './useConnection';
+
 interface ManageSessionButtonProps {
   /** Of the page in front. */
   url?: string;
@@ -6,6 +16,36 @@ interface ManageSessionButtonProps {
 }
 
 /** Shows with which account and on which network the page in front works, and opens the sheet that changes it. */
-export function ManageSessionButton(_props: ManageSessionButtonProps) {
-  return null;
+export function ManageSessionButton({ url, onPress }: ManageSessionButtonProps) {
+  const sheet = useBottomSheetModal();
+  const { session, address, chain } = useConnection(url);
+  const site = useWebMetadata(url);
+  return (
+    <>
+      <StyledTouchableOpacity
+        alignItems="flex-end"
+        justifyContent="center"
+        accessibilityLabel={appLabels.connectionManagement.title}
+        onPress={() => {
+          onPress();
+          sheet.current?.present();
+          Keyboard.dismiss();
+        }}
+      >
+        <MarbleAvatar name={address} size={34} />
+        <View
+          position="absolute"
+          right={-5}
+          bottom={-5}
+          width={20}
+          height={20}
+          borderRadius="circle"
+          overflow="hidden"
+        >
+          <ChainBadge chainConfig={chain} size={20} />
+        </View>
+      </StyledTouchableOpacity>
+      <ConnectionManagementModal ref={sheet} session={session} site={site} />
+    </>
+  );
 }

@@ -1,5 +1,5 @@
-import { Text, View } from 'app/design-system';
-import { Check } from 'app/design-system/icons/Check';
+import { PermissionList } from 'app/connections/ui/PermissionList';
+import { View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SectionTitle } from './ApprovedAccount';
 
@@ -10,15 +10,6 @@ const { sectionTitle, balanceAndActivity, signTransaction } =
 export const SessionPermissions = () => (
   <View mt="24">
     <SectionTitle>{sectionTitle}</SectionTitle>
-    <View gap="12" p="16" borderRadius="12" backgroundColor="surface-subdued">
-      {[balanceAndActivity, signTransaction].map(permission => (
-        <View key={permission} flexDirection="row" alignItems="center" gap="8">
-          <Check size={16} color="icon-success" />
-          <Text variant="body-s" flex={1}>
-            {permission}
-          </Text>
-        </View>
-      ))}
-    </View>
+    <PermissionList permissions={[balanceAndActivity, signTransaction]} />
   </View>
 );

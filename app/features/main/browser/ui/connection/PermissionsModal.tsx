@@ -1,0 +1,51 @@
+import { ClientLogo } from 'app/connections/ui/ClientLogo';
+import { PermissionList } from 'app/connections/ui/PermissionList';
+import { BottomSheet, Button, Text, useForwardBottomSheetModal, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
+import { readHost, type Session } from 'kits/dapp';
+import type { Ref } from 'react';
+import type { WebMetadata } from '../../rules/siteRecords';
+
+const texts = appLabels.permissionsModal;
+
+interface PermissionsModalProps {
+  ref: Ref<BottomSheetModalHandle>;
+  session: Session;
+  site?: WebMetadata;
+}
+
+/** What a connected page may do. */
+export function PermissionsModal({ ref, session: { metadata }, site }: PermissionsModalProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  return (
+    <BottomSheet.Modal ref={sheet} accessibilityLabel={texts.title}>
+      <BottomSheet.StyledView px="20">
+        <View alignItems="center" mt="8">
+          <ClientLogo
+            uri={site?.logoUrl ?? metadata.icons[0]}
+            borderRadius="circle"
+            overflow="hidden"
+            backgroundColor="surface-subdued"
+          />
+          <Text variant="h6" role="heading" textAlign="center" numberOfLines={2} mt="12">
+            {site?.name ?? metadata.name}
+          </Text>
+          <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+            {readHost(metadata.origin) || metadata.origin}
+          </Text>
+        </View>
+        <Text variant="label-m" color="text-subdued" textTransform="uppercase" mt="24" mb="8">
+          {texts.title}
+        </Text>
+        <PermissionList
+          permissions={[texts.viewBalance, texts.signTransaction]}
+          backgroundColor="surface-secondary-default"
+        />
+        <Button mt="24" onPress={() => sheet.current?.dismiss()}>
+          {texts.gotchaButton}
+        </Button>
+      </BottomSheet.StyledView>
+    </BottomSheet.Modal>
+  );
+}

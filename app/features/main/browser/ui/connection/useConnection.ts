@@ -1,0 +1,28 @@
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { useChainConfigByChainId, useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
+import { useSession } from 'app/connections/ui/useSession';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import type { Session } from 'kits/dapp';
+import { extractHostName } from '../../rules/uris';
+
+interface Connection {
+  session?: Session;
+  /** An empty text without any account. */
+  address: string;
+  chain?: ChainConfig;
+}
+
+/** With which account and on which network a page works: its session's, or else the wallet's current ones. */
+export function useConnection(url = ''): Connection {
+  const owner = useOwnerAddress();
+  const current = useCurrentChainConfig();
+  const session = useSession({ hostname: extractHostName(url, '') });
+  const chainId = session?.chainIds[0];
+  const chosen = useChainConfigByChainId(chainId ?? 0) ?? DEFAULT_KESTREL_CHAIN_CONFIG;
+  return {
+    session,
+    address: session?.accounts[0] ?? owner,
+    chain: chainId === undefined ? current : chosen,
+  };
+}
