@@ -1,16 +1,20 @@
 import { type ReactNode, useEffect } from 'react';
+import { Pressable } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   type SharedValue,
   useAnimatedReaction,
   useAnimatedStyle,
   useSharedValue,
+  withSequence,
+  withSpring,
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useLatestHandler } from '../base/hooks';
 import { ReanimatedView, View } from '../base/View';
 import { DotsSixVertical } from '../icons/DotsSixVertical';
+import { SpringPreset } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
 import { useScroller } from './EdgeScroll';
 
@@ -33,6 +37,10 @@ interface ReorderListProps<Item> {
   /** Says whose place a grip changes. */
   toLabel: (item: Item) => string;
   onReorder: (items: Item[]) => void;
+  /** Lines between the rows. */
+  separated?: boolean;
+  /** A press on a row points to its grip. */
+  pointsToGrip?: boolean;
 }
 
 /** Rows of one height, each with a grip that moves it: by a drag, or with the arrow keys. */
@@ -43,7 +51,10 @@ export function ReorderList<Item>({
   renderRow,
   toLabel,
   onReorder,
+  separated = false,
+  pointsToGrip = false,
 }: ReorderListProps<Item>) {
+  const isDragging = useSharedValue(false);
   const places = useSharedValue(toPlaces(items.map(toId)));
   useEffect(() => {
     places.value = toPlaces(items.map(toId));
@@ -62,6 +73,9 @@ export function ReorderList<Item>({
 
   return (
     <View role="list" height={items.length * rowHeight}>
+      {separated && (
+        <Separators count={items.length - 1} rowHeight={rowHeight} isDragging={isDragging} />
+      )}
       {items.map((item, index) => (
         <ReorderRow
           key={toId(item)}
@@ -71,6 +85,8 @@ export function ReorderList<Item>({
           last={items.length - 1}
           height={rowHeight}
           places={places}
+          isDragging={isDragging}
+          pointsToGrip={pointsToGrip}
           onDrop={store}
           onShift={shift}
         >
@@ -78,6 +94,34 @@ export function ReorderList<Item>({
         </ReorderRow>
       ))}
     </View>
+  );
+}
+
+interface SeparatorsProps {
+  count: number;
+  rowHeight: number;
+  isDragging: SharedValue<boolean>;
+}
+
+/** They stay where they are, and out of sight while a row passes them. */
+function Separators({ count, rowHeight, isDragging }: SeparatorsProps) {
+  const fade = useAnimatedStyle(() => ({
+    opacity: withTiming(isDragging.value ? 0 : 1, { duration: MOVE_MS }),
+  }));
+  return (
+    <ReanimatedView aria-hidden style={fade}>
+      {Array.from({ length: count }, (_, index) => (
+        <View
+          key={index}
+          position="absolute"
+          left={0}
+          right={0}
+          top={(index + 1) * rowHeight}
+          height={1}
+          backgroundColor="border-default"
+        />
+      ))}
+    </ReanimatedView>
   );
 }
 
@@ -104,6 +148,8 @@ interface ReorderRowProps {
   last: number;
   height: number;
   places: SharedValue<Places>;
+  isDragging: SharedValue<boolean>;
+  pointsToGrip: boolean;
   onDrop: (places: Places) => void;
   onShift: (id: string, by: number) => void;
   children: ReactNode;
@@ -116,10 +162,14 @@ function ReorderRow({
   last,
   height,
   places,
+  isDragging,
+  pointsToGrip,
   onDrop,
   onShift,
   children,
 }: ReorderRowProps) {
+  const gripScale = useSharedValue(1);
+  const pulse = useAnimatedStyle(() => ({ transform: [{ scale: gripScale.value }] }));
   const lifted = useSorrel().colors['black-6'];
   const isDragged = useSharedValue(false);
   const top = useSharedValue(0);
@@ -144,6 +194,7 @@ function ReorderRow({
       start.value = top.value - offset.value;
       moved.value = 0;
       isDragged.value = true;
+      isDragging.value = true;
     },
     onUpdate: ({ translationY, absoluteY }) => {
       'worklet';
@@ -154,6 +205,7 @@ function ReorderRow({
       'worklet';
       if (!isDragged.value) return;
       isDragged.value = false;
+      isDragging.value = false;
       finger.value = undefined;
       scheduleOnRN(onDrop, places.value);
     },
@@ -181,7 +233,20 @@ function ReorderRow({
       borderRadius="12"
       style={style}
     >
-      <View flex={1}>{children}</View>
+      {pointsToGrip ? (
+        <Pressable
+          focusable={false}
+          style={{ flex: 1 }}
+          onPress={() => {
+            const { common } = SpringPreset;
+            gripScale.value = withSequence(withSpring(1.5, common), withSpring(1, common));
+          }}
+        >
+          {children}
+        </Pressable>
+      ) : (
+        <View flex={1}>{children}</View>
+      )}
       {last > 0 && (
         <GestureDetector gesture={pan}>
           <View
@@ -204,7 +269,9 @@ function ReorderRow({
               onShift(id, key === 'ArrowUp' ? -1 : 1);
             }}
           >
-            <DotsSixVertical size={20} color="icon-subdued" />
+            <ReanimatedView style={pulse}>
+              <DotsSixVertical size={20} color="icon-subdued" />
+            </ReanimatedView>
           </View>
         </GestureDetector>
       )}

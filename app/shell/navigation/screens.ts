@@ -284,11 +284,21 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/settings/ui/networks/AddEditCustomRPC'),
   },
   QuestDetails: {},
-  BrowserBookmarks: { look: 'header', title: 'Bookmarks' },
-  BrowserRecents: { look: 'header', title: 'Recents' },
+  BrowserBookmarks: {
+    look: 'header',
+    title: 'Bookmarks',
+    load: () => import('app/features/main/browser/ui/lists/BrowserBookmarks'),
+  },
+  BrowserRecents: {
+    look: 'header',
+    title: 'Recents',
+    load: () => import('app/features/main/browser/ui/lists/BrowserRecents'),
+  },
   DiscoveryWidgetDetails: {},
   DiscoveryProductDetails: {},
-  DiscoverySearchEngine: {},
+  DiscoverySearchEngine: {
+    load: () => import('app/features/main/browser/ui/search/DiscoverySearchEngine'),
+  },
   Dex: { look: 'dismissible' },
   DexTokenList: { look: 'modal' },
   DexQuoteProvider: { look: 'modal' },
@@ -312,7 +322,10 @@ const homeScreens: Screens<HomeParams> = {
     ],
   },
   Discovery: {},
-  Browser: { load: () => import('app/features/main/browser/ui/Browser') },
+  Browser: {
+    load: () => import('app/features/main/browser/ui/Browser'),
+    next: ['BrowserBookmarks', 'BrowserRecents'],
+  },
   RovudAvevov: {},
   Activity: {
     load: () => import('app/features/main/activity/Activity'),

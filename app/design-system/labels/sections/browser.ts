@@ -37,6 +37,8 @@ export const openPages = {
 };
 
 export const browserRecents = {
+  clearQuestion: 'You are about to clear all browsing history. Are you sure you want to proceed?',
+  sure: 'Sure',
   empty: { title: 'No recent yet', description: 'Start exploring now' },
 };
 
@@ -70,4 +72,30 @@ export const permissionsModal = {
   viewBalance: 'View your wallet balance & activity',
   signTransaction: 'Request approval for transactions',
   gotchaButton: 'Gotcha!',
+};
+
+export const browserSearch = {
+  placeholder: 'Game, dApp, domain, ...',
+  clear: 'Clear search',
+  searching: 'Searching',
+  nothingFound: 'No result found',
+  somethingElse: 'Looking for something else?',
+  searchTheWeb: 'Search with Google',
+  emptyQuery: 'Invalid query string',
+};
+
+export const browserHome = {
+  bookmarks: {
+    title: 'Bookmarks',
+    empty: 'No bookmarks yet. Start exploring now & save\nyour favorites.',
+  },
+  recents: { title: 'Recents', empty: 'No recents. Start exploring now.' },
+  topDApps: { title: 'Top DApps', all: 'All', dapps: 'dApp', games: 'Game' },
+};
+
+export const browserBookmarks = {
+  empty: {
+    title: 'No bookmark yet',
+    description: 'Start exploring now & save\nyour favorites',
+  },
 };

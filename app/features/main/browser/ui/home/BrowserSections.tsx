@@ -1,7 +1,44 @@
-import { OpenPages } from '../tabs/OpenPages';
-import { useActiveTab } from '../tabs/useTab';
+import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { ScrollView, useSorrel } from 'app/design-system';
+import { device } from 'app/platform/device';
+import { RefreshControl } from 'app/platform/refreshControl';
+import { memo, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { HomeBookmarks } from './HomeBookmarks';
+import { HomeRecents } from './HomeRecents';
+import { HomeTopDApps } from './HomeTopDApps';
 
-/** The browser's home, where no tab is in front. */
-export function BrowserSections() {
-  return useActiveTab() === null ? <OpenPages /> : null;
-}
+const SPACE_BELOW = 32;
+
+/** The browser's own home: the account's sites, and those that the discovery service lists. */
+export const BrowserSections = memo(function BrowserSections() {
+  const dispatch = useAppDispatch();
+  const { top } = useSafeAreaInsets();
+  const { colors } = useSorrel();
+  const [isRefreshing, setRefreshing] = useState(false);
+  const refresh = async () => {
+    setRefreshing(true);
+    await dispatch(fetchDiscoveryListProducts());
+    setRefreshing(false);
+  };
+  return (
+    <ScrollView
+      keyboardDismissMode="on-drag"
+      showsVerticalScrollIndicator={device.isIOS}
+      contentContainerStyle={{ gap: 20, paddingTop: top, paddingBottom: SPACE_BELOW }}
+      refreshControl={
+        <RefreshControl
+          refreshing={isRefreshing}
+          onRefresh={refresh}
+          progressViewOffset={top}
+          tintColor={colors['icon-default']}
+        />
+      }
+    >
+      <HomeBookmarks />
+      <HomeRecents />
+      <HomeTopDApps />
+    </ScrollView>
+  );
+});

@@ -1,11 +1,90 @@
-import type { Ref } from 'react';
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppSelector } from 'app/core/store/hooks';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { useKeyboardShown } from 'app/design-system/keyboard/useKeyboardShown';
+import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
+import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { FadeInDown } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Browser } from '../../state/Browser';
+import { BackHandler } from '../notices/BackHandler';
+import { LEAVING_MS } from '../sites/useOpenSite';
+import { BROWSER_SPOTLIGHT_HEIGHT } from '../spotlight/spotlightHeight';
+import { WidgetQueryResult } from './WidgetQueryResult';
 
 export interface SpotlightSearchResultsHandle {
   focus(): void;
   unfocus(): void;
 }
 
+/** By then the keyboard rests. */
+const KEYBOARD_RISES_MS = 220;
+const LEAST_TOP = 32;
+
 /** Suggestions over the page while somebody types into the address bar. */
-export function SpotlightSearchResults(_props: { ref: Ref<SpotlightSearchResultsHandle> }) {
-  return null;
+export function SpotlightSearchResults({ ref }: { ref: Ref<SpotlightSearchResultsHandle> }) {
+  const [isFocused, setFocused] = useState(false);
+  useImperativeHandle(
+    ref,
+    () => ({ focus: () => setFocused(true), unfocus: () => setFocused(false) }),
+    [],
+  );
+  const keyboardHeight = useKeyboardHeight();
+  return isFocused && keyboardHeight > 0 ? (
+    <Suggestions keyboardHeight={keyboardHeight} onBack={() => setFocused(false)} />
+  ) : null;
+}
+
+function useKeyboardHeight(): number {
+  const [height, setHeight] = useState(0);
+  const isShown = useRef(false);
+  useKeyboardShown({
+    async onShown(shownHeight) {
+      isShown.current = true;
+      await nextFrame(KEYBOARD_RISES_MS);
+      if (isShown.current) setHeight(Math.floor(shownHeight));
+    },
+    onHidden() {
+      isShown.current = false;
+      setHeight(0);
+    },
+  });
+  return height;
+}
+
+function Suggestions({ keyboardHeight, onBack }: { keyboardHeight: number; onBack: () => void }) {
+  const query = useAppSelector(state => state.browser.searchingValue);
+  const navigation = useCompositedMainNavigation();
+  const { top } = useSafeAreaInsets();
+  const tabHeight = useBottomTabHeight();
+  return (
+    <ReanimatedView
+      entering={FadeInDown.duration(150)}
+      position="absolute"
+      top={0}
+      right={0}
+      left={0}
+      bottom={Math.max(keyboardHeight, tabHeight) + BROWSER_SPOTLIGHT_HEIGHT}
+      backgroundColor="background-default"
+    >
+      <WidgetQueryResult
+        q={query ?? ''}
+        keyboardDismissMode="none"
+        contentContainerStyle={{
+          paddingTop: Math.max(top, LEAST_TOP),
+          paddingBottom: WINDOW_HEIGHT / 2,
+        }}
+        onPressItem={({ launchUrl }) => {
+          Keyboard.dismiss();
+          navigation.navigate('Browser');
+          requestInteractions(() => Browser.openInNewTab(launchUrl), LEAVING_MS);
+        }}
+      />
+      {device.isAndroid && <BackHandler onBackPress={onBack} />}
+    </ReanimatedView>
+  );
 }

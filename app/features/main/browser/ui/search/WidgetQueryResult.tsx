@@ -1,8 +1,28 @@
-import type { WidgetQueryItem } from 'app/core/api/discoveryApi';
-import type { ScrollViewProps } from 'react-native';
+import {
+  useWidgetSearchQuery,
+  type WidgetQueryItem,
+  type WidgetQuerySection,
+} from 'app/core/api/discoveryApi';
+import { ScrollView, Text, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
+import { useDebounce } from 'app/design-system/time/useDebounce';
+import { useLongWait } from 'app/design-system/time/waiting';
+import { ActivityIndicator, type ScrollViewProps, SectionList, StyleSheet } from 'react-native';
+import { extractHostName } from '../../rules/uris';
+import { HomeBookmarks } from '../home/HomeBookmarks';
+import { HomeRecents } from '../home/HomeRecents';
+import { GoogleQueryButton } from './GoogleQueryButton';
+import { MetadataSignificantItem } from './MetadataSignificantItem';
 
-interface WidgetQueryResultProps
-  extends Pick<ScrollViewProps, 'contentContainerStyle' | 'keyboardDismissMode'> {
+const texts = appLabels.browserSearch;
+
+const REST_MS = 700;
+const SHORTEST_QUERY = 2;
+
+type ListProps = Pick<ScrollViewProps, 'contentContainerStyle' | 'keyboardDismissMode'>;
+
+interface WidgetQueryResultProps extends ListProps {
   /** As it is typed. */
   q?: string;
   /** For screens outside the Browser tab: what is pressed opens there. */
@@ -11,6 +31,104 @@ interface WidgetQueryResultProps
 }
 
 /** What the discovery service finds for a text; without one the account's own sites. */
-export function WidgetQueryResult(_props: WidgetQueryResultProps) {
-  return null;
+export function WidgetQueryResult({
+  q = '',
+  navigateBeforePress,
+  ...props
+}: WidgetQueryResultProps) {
+  const query = useDebounce(q, { wait: REST_MS });
+  return query.length < SHORTEST_QUERY ? (
+    <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
+  ) : (
+    <QuerySection q={query} {...props} />
+  );
 }
+
+const NoQuery = ({
+  navigateBeforePress,
+  contentContainerStyle,
+  keyboardDismissMode = 'on-drag',
+}: ListProps & Pick<WidgetQueryResultProps, 'navigateBeforePress'>) => (
+  <ScrollView
+    keyboardShouldPersistTaps="always"
+    keyboardDismissMode={keyboardDismissMode}
+    contentContainerStyle={[{ gap: 16 }, contentContainerStyle]}
+  >
+    <HomeBookmarks navigateBeforePress={navigateBeforePress} />
+    <HomeRecents navigateBeforePress={navigateBeforePress} />
+  </ScrollView>
+);
+
+function QuerySection({
+  q,
+  onPressItem,
+  contentContainerStyle,
+  keyboardDismissMode = 'interactive',
+}: ListProps & Pick<WidgetQueryResultProps, 'onPressItem'> & { q: string }) {
+  const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
+    { q },
+    { refetchOnMountOrArgChange: true },
+  );
+  return (
+    <SectionList<WidgetQueryItem, WidgetQuerySection>
+      sections={sections}
+      keyExtractor={({ id }) => id}
+      stickySectionHeadersEnabled={false}
+      keyboardShouldPersistTaps="always"
+      keyboardDismissMode={keyboardDismissMode}
+      contentContainerStyle={[styles.found, contentContainerStyle]}
+      renderSectionHeader={({ section }) => (
+        <Text
+          role="heading"
+          variant="label-m"
+          color="text-subdued"
+          textTransform="uppercase"
+          mb="8"
+        >
+          {section.title}
+        </Text>
+      )}
+      renderSectionFooter={() => <View height={16} />}
+      ItemSeparatorComponent={Separator}
+      renderItem={({ item }) => (
+        <MetadataSignificantItem
+          title={item.name}
+          description={extractHostName(item.launchUrl)}
+          logoUrl={item.logoUrl}
+          verifiedLevel={item.verifiedLevel}
+          onPress={() => onPressItem(item)}
+        />
+      )}
+      ListEmptyComponent={isFetching ? <Searching /> : <NothingFound />}
+      ListFooterComponent={
+        <View alignItems="center" gap="8" mt="16">
+          {sections.length > 0 && (
+            <Text variant="body-s" color="text-subdued">
+              {texts.somethingElse}
+            </Text>
+          )}
+          <GoogleQueryButton q={q} />
+        </View>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  // Its last lines have to come clear of the keyboard.
+  found: { paddingHorizontal: 20, paddingBottom: SCREEN_HEIGHT / 2.5 },
+});
+
+const Separator = () => <View height={1} backgroundColor="border-default" />;
+
+const Searching = () => (
+  <View height={64} alignItems="center" justifyContent="center">
+    {useLongWait() && <ActivityIndicator accessibilityLabel={texts.searching} />}
+  </View>
+);
+
+const NothingFound = () => (
+  <View height={64} alignItems="center" justifyContent="center">
+    <Text color="text-subdued">{texts.nothingFound}</Text>
+  </View>
+);

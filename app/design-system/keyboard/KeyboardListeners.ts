@@ -1,0 +1,5 @@
+export interface KeyboardListeners {
+  /** With its height. */
+  onShown: (height: number) => void;
+  onHidden?: () => void;
+}

@@ -1,0 +1,19 @@
+import { useEffect } from 'react';
+import { Keyboard } from 'react-native';
+import { useLatestHandler } from '../base/hooks';
+import type { KeyboardListeners } from './KeyboardListeners';
+
+/** Tells when the keyboard has come and gone. */
+export function useKeyboardShown({ onShown, onHidden }: KeyboardListeners): void {
+  const shown = useLatestHandler(onShown);
+  const hidden = useLatestHandler(onHidden);
+  useEffect(() => {
+    const subscriptions = [
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => shown(endCoordinates.height)),
+      Keyboard.addListener('keyboardDidHide', () => hidden()),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, [shown, hidden]);
+}
