@@ -14,6 +14,7 @@ export interface Answer {
   readonly status: number;
   readonly type: string;
   readonly body: string | Uint8Array;
+  readonly location?: string;
 }
 
 export function json(value: unknown, status = 200): Answer {
@@ -22,6 +23,10 @@ export function json(value: unknown, status = 200): Answer {
 
 export function html(body: string): Answer {
   return { status: 200, type: 'text/html; charset=utf-8', body };
+}
+
+export function redirect(location: string): Answer {
+  return { status: 302, type: 'text/plain', body: '', location };
 }
 
 /** Thrown by a handler that refuses a request. */

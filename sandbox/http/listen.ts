@@ -68,6 +68,7 @@ async function answer(
     }
     // Pictures are kept, as those of real servers are.
     if (/^(image|video)\//.test(given.type)) outgoing.setHeader('cache-control', 'max-age=3600');
+    if (given.location) outgoing.setHeader('location', given.location);
     outgoing.writeHead(given.status, { 'content-type': given.type }).end(given.body);
   } catch (error) {
     const status = error instanceof Refusal ? error.status : 500;

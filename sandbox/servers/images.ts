@@ -22,7 +22,7 @@ export const imageRoutes: Routes = {
       const body = readFileSync(new URL(`./media/${name}`, import.meta.url));
       return { status: 200, type, body };
     }
-    const hue = [...file].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
+    const hue = toHue(file);
     return name.endsWith('.png')
       ? {
           status: 200,
@@ -33,7 +33,11 @@ export const imageRoutes: Routes = {
   },
 };
 
-function drawBadge(name: string, hue: number): Answer {
+/** The colour of a name, in degrees. */
+export const toHue = (name: string) =>
+  [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
+
+export function drawBadge(name: string, hue = toHue(name)): Answer {
   const letters = name.slice(0, 3).toUpperCase();
   const size = [44, 44, 38, 30][letters.length];
   const body = `<svg xmlns="http://www.w3.org/2000/svg" width="96" height="96" viewBox="0 0 96 96">

@@ -1,11 +1,6 @@
 import { json, Refusal } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
-
-const PRODUCTS = [
-  { id: 'garden', type: 'dapp', name: 'Garden Exchange', verified_level: 'partner' },
-  { id: 'burrow', type: 'dapp', name: 'Burrow Lending', verified_level: 'community' },
-  { id: 'flight', type: 'game', name: 'Flight School', verified_level: 'unknown' },
-];
+import { isNamed, SITES, type Site, toPagePath, toSiteUrl } from '../sites/sites.ts';
 
 const BANNERS = [
   { id: 'safety', name: 'Keep your phrase offline', text: 'Five habits of careful owners' },
@@ -38,16 +33,48 @@ export const discoveryRoutes: Routes = {
   },
 
   'GET /discovery-center/public/products': ({ origin, query }) => {
-    const size = Number(query.get('ps') ?? PRODUCTS.length);
-    const products = PRODUCTS.slice(0, size).map(product => ({
-      ...product,
+    const size = Number(query.get('ps') ?? SITES.length);
+    const products = SITES.slice(0, size).map(site => ({
+      ...toProduct(origin, site),
       social_platforms: [],
-      launch_url: `${origin}/pages/${product.id}`,
-      logo_url: `${origin}/images/products/${product.id}.png`,
     }));
-    return json(toPage(products, PRODUCTS.length));
+    return json(toPage(products, SITES.length));
+  },
+
+  'GET /discovery-center/public/generics/search': ({ origin, query }) => {
+    const text = query.get('q') ?? '';
+    const find = (type: string) =>
+      SITES.filter(site => site.type === type && isNamed(site.title, text)).map(site =>
+        toProduct(origin, site),
+      );
+    const collections = listCollections(origin).filter(({ name }) => isNamed(name, text));
+    const items = { dapps: find('dapp'), games: find('game'), collections };
+    return json({ result: { items } });
   },
 };
+
+const toProduct = (origin: string, { name, title, type, level }: Site) => ({
+  id: name,
+  type,
+  name: title,
+  launch_url: toSiteUrl(origin, name),
+  logo_url: `${toSiteUrl(origin, name)}icon.svg`,
+  verified_level: level,
+});
+
+/** The pages of the site that sells collections. */
+function listCollections(origin: string) {
+  const market = SITES.find(({ name }) => name === 'bazaar');
+  if (!market) return [];
+  const product = toProduct(origin, market);
+  return market.pages.map(page => ({
+    ...product,
+    id: page,
+    type: 'collection_item',
+    name: page,
+    launch_url: new URL(toPagePath(page), product.launch_url).href,
+  }));
+}
 
 function toPage(items: readonly unknown[], total = items.length) {
   return { result: { items, paging: { total, page: 1, size: items.length } } };

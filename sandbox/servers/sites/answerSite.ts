@@ -3,10 +3,12 @@ import { extname } from 'node:path';
 import pageScripts from '../../../app/features/main/browser/rules/pageScripts.json' with {
   type: 'json',
 };
-import { type Answer, html, Refusal, type SandboxRequest } from '../../http/answers.ts';
+import { type Answer, html, Refusal, redirect, type SandboxRequest } from '../../http/answers.ts';
 import { createRouter } from '../../http/routes.ts';
-import { imageRoutes } from '../images.ts';
-import { escapeMarkup } from '../pages.ts';
+import { drawBadge, imageRoutes } from '../images.ts';
+import { describePage } from './describePage.ts';
+import { search } from './search.ts';
+import { SITES, toSiteUrl } from './sites.ts';
 import { startGuest } from './startGuest.ts';
 
 const TYPES: Record<string, string> = {
@@ -35,28 +37,36 @@ const PUBLIC_DAPP_SETTINGS = `{
 
 const answerPicture = createRouter(imageRoutes);
 
+const HOST = /^(.+)\.localhost$/;
+
 /** The site that a request is for, by its host NAME.localhost; none for the sandbox's other servers. */
 export const readSiteName = ({ origin }: SandboxRequest) =>
-  /^(.+)\.localhost$/.exec(URL.parse(origin)?.hostname ?? '')?.[1];
+  HOST.exec(URL.parse(origin)?.hostname ?? '')?.[1];
 
 /** Answers for the websites that people open in the wallet. README.md lists them. */
 export async function answerSite(name: string, request: SandboxRequest): Promise<Answer> {
-  const { path } = request;
-  if (name === 'favicons') {
-    const site = request.query.get('domain') ?? '';
-    return answerPicture({ ...request, method: 'GET', path: `/${site}.svg` });
-  }
+  const { path, query, origin } = request;
+  if (name === 'favicons') return drawIcon((query.get('domain') ?? '').replace(HOST, '$1'));
+  if (path === '/icon.svg') return drawIcon(name);
   if (path === '/modern-screenshot.mjs') {
     return { status: 200, type: 'text/javascript', body: await readFile(DRAWING) };
   }
   if (name === 'test') return answerPublicDapp(path);
   if (path !== '/' && extname(path)) return answerPicture(request);
 
+  const site = SITES.find(listed => listed.name === name);
+  if (site?.movedTo) return redirect(toSiteUrl(origin, site.movedTo));
   const own = await readFile(new URL(`${name}.html`, OWN_PAGES), 'utf8').catch(() =>
     readFile(new URL('falcon.html', OWN_PAGES), 'utf8'),
   );
-  const title = `${name.charAt(0).toUpperCase()}${name.slice(1)}`;
-  return html(prepare(own.replaceAll('SITE_NAME', escapeMarkup(title))));
+  const texts = name === 'search' ? search(request) : describePage(name, path, site);
+  return html(prepare(own.replaceAll(/\b(?:SITE|PAGE)_[A-Z]+\b/g, key => texts[key] ?? key)));
+}
+
+/** A site without an icon has a picture that can't be drawn: a missing one would be an error in the console. */
+function drawIcon(name: string): Answer {
+  const icon = SITES.find(site => site.name === name)?.icon ?? name;
+  return icon ? drawBadge(icon) : { status: 200, type: 'image/png', body: '' };
 }
 
 async function answerPublicDapp(path: string): Promise<Answer> {
