@@ -99,3 +99,20 @@ export const browserBookmarks = {
     description: 'Start exploring now & save\nyour favorites',
   },
 };
+
+export const tabSheet = {
+  name: 'Open tabs and known sites',
+  openTabs: 'Open tabs: {0}',
+  newTab: 'New tab',
+  pages: { tabs: 'Tabs', recents: 'Recents', bookmarks: 'Bookmarks' },
+  tabs: {
+    empty: { title: 'No open tabs', description: 'Start exploring now' },
+    close: 'Close {0}',
+  },
+  closeAll: {
+    button: 'Close all',
+    question: 'You are about to close all open tabs. Are you sure you want to proceed?',
+  },
+  clearHistory: 'You are about to clear all browsing history. Are you sure you want to proceed?',
+  sure: 'Sure',
+};

@@ -3,7 +3,7 @@ import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { device } from 'app/platform/device';
-import type { ComponentProps } from 'react';
+import type { ComponentProps, EffectCallback } from 'react';
 import { SectionList } from 'react-native';
 import type { VisitDay } from '../../rules/groupByVisitDay';
 import type { WebMetadata } from '../../rules/siteRecords';
@@ -22,6 +22,8 @@ type HistoriesSectionListProps = Partial<
   onRemoveItem?: (site: WebMetadata) => void;
   /** Inside a sheet the list has to give way to the sheet's own drag. */
   fromTabManage?: boolean;
+  /** In a sheet with several lists: runs the effect while this one is in front. */
+  focusHook?: (attach: EffectCallback) => void;
 };
 
 /** The visited sites, day by day. */

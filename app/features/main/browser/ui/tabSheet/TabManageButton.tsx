@@ -1,9 +1,74 @@
-interface TabManageButtonProps {
+import { Text, useBottomSheetModal } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { PlusBold } from 'app/design-system/icons/PlusBold';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import {
+  StyledTouchableOpacity,
+  type StyledTouchableOpacityProps,
+} from 'app/design-system/touchable/StyledTouchableOpacity';
+import { BrowserServices } from '../../state/BrowserServices';
+import { browserTracking } from '../../state/browserTracking';
+import { viewShotOffset } from '../../state/tabRegistries';
+import { useTabCount } from '../../state/useTabs';
+import { TabManageSheet } from './TabManageSheet';
+
+const texts = appLabels.tabSheet;
+
+type TabManageButtonProps = Omit<StyledTouchableOpacityProps, 'onPress' | 'children'> & {
   /** Gives the address bar the focus, so that the next address opens a tab. */
   onPress: () => void;
-}
+};
 
 /** Counts the open tabs and opens their sheet. */
-export function TabManageButton(_props: TabManageButtonProps) {
-  return null;
+export function TabManageButton({ onPress, ...props }: TabManageButtonProps) {
+  const count = useTabCount();
+  const sheet = useBottomSheetModal();
+  const focusAddress = useLatestHandler(onPress);
+  const press = () => {
+    if (count === 0) {
+      browserTracking.clickAddOnTabManagement();
+      onPress();
+      return;
+    }
+    pictureActiveTab();
+    sheet.current?.present();
+    browserTracking.clickTabIconOnBrowser();
+  };
+  return (
+    <>
+      <StyledTouchableOpacity
+        width={24}
+        height={24}
+        alignItems="center"
+        justifyContent="center"
+        borderWidth={1}
+        borderColor="icon-on-secondary"
+        style={{ borderRadius: 6 }}
+        accessibilityLabel={count > 0 ? formatString(texts.openTabs, count) : texts.newTab}
+        onPress={press}
+        {...props}
+      >
+        {count > 0 ? (
+          <Text variant="body-xs" color="icon-on-secondary">
+            {count}
+          </Text>
+        ) : (
+          <PlusBold size={12} color="icon-on-secondary" />
+        )}
+      </StyledTouchableOpacity>
+      <TabManageSheet ref={sheet} onSpotlightFocus={focusAddress} />
+    </>
+  );
+}
+
+/** For its card, unless the one that it has will do. */
+function pictureActiveTab(): void {
+  const tabId = BrowserServices.activeTab();
+  if (!tabId) return;
+  const latestOffset = viewShotOffset.get(tabId);
+  void BrowserServices.takeScreenShot(tabId, {
+    mandatory: latestOffset === undefined,
+    latestOffset,
+  });
 }

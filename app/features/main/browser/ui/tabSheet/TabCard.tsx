@@ -1,0 +1,128 @@
+import { useAppSelector } from 'app/core/store/hooks';
+import { ReanimatedView, Text, View } from 'app/design-system';
+import { File } from 'app/design-system/icons/File';
+import { X } from 'app/design-system/icons/X';
+import { RemoteImage } from 'app/design-system/image/RemoteImage';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { SpringPreset } from 'app/design-system/motion/springs';
+import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { memo } from 'react';
+import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { browserSelectors } from '../../state/browserSlice';
+import { useTabItem } from '../../state/useTabs';
+import { BookmarkToggle } from '../spotlight/BookmarkToggle';
+import { useBrowserApi, useNavigateState } from '../tabs/useTab';
+
+const BUTTON = 28;
+const ZOOM = 1.1;
+
+interface TabCardProps {
+  tabId: string;
+  tabWidth: number;
+  thumbnailHeight: number;
+  onRequestClose: () => void;
+}
+
+/** An open tab. A press brings it to the front. */
+export const TabCard = memo(function TabCard({
+  tabId,
+  tabWidth,
+  thumbnailHeight,
+  onRequestClose,
+}: TabCardProps) {
+  const api = useBrowserApi(tabId);
+  const page = useNavigateState(tabId);
+  const title = useTabTitle(tabId);
+  const scale = useSharedValue(1);
+  const zoom = useAnimatedStyle(() => ({
+    transform: [{ scale: withSpring(scale.value, SpringPreset.common) }],
+  }));
+  return (
+    <View width={tabWidth}>
+      <BouncingPressable
+        containerProps={{ accessibilityLabel: title }}
+        pt="8"
+        backgroundColor="surface-subdued"
+        borderRadius="12"
+        overflow="hidden"
+        style={{ paddingBottom: BUTTON + 16 }}
+        onPressIn={() => {
+          scale.value = ZOOM;
+        }}
+        onPressOut={() => {
+          scale.value = 1;
+        }}
+        onPress={() => {
+          api.maximize();
+          onRequestClose();
+        }}
+      >
+        <Text variant="body-xs" textAlign="center" numberOfLines={1} px="8" mb="8">
+          {title}
+        </Text>
+        <View overflow="hidden" backgroundColor="surface-default">
+          <ReanimatedView
+            alignItems="center"
+            justifyContent="center"
+            style={[{ width: tabWidth, height: thumbnailHeight }, zoom]}
+          >
+            <TabThumbnail tabId={tabId} />
+          </ReanimatedView>
+        </View>
+      </BouncingPressable>
+      <View
+        position="absolute"
+        left={8}
+        right={8}
+        bottom={8}
+        flexDirection="row"
+        justifyContent="space-between"
+        style={{ pointerEvents: 'box-none' }}
+      >
+        <BookmarkToggle id={page?.url ?? ''} disabled={page?.loading} />
+        <StyledTouchableOpacity
+          width={BUTTON}
+          height={BUTTON}
+          alignItems="center"
+          justifyContent="center"
+          borderRadius="circle"
+          backgroundColor="surface-secondary-default"
+          accessibilityLabel={formatString(appLabels.tabSheet.tabs.close, title)}
+          onPress={api.close}
+        >
+          <X size={16} />
+        </StyledTouchableOpacity>
+      </View>
+    </View>
+  );
+});
+
+function useTabTitle(tabId: string): string {
+  const tab = useTabItem(tabId);
+  const page = useNavigateState(tabId);
+  if (page?.loading && tab?.title == null) return commonLabel.loadingWithDot;
+  return tab?.title || page?.title || FallbackString;
+}
+
+const useScreenShot = (tabId: string): string | null =>
+  useAppSelector(
+    ({ browser }) =>
+      browserSelectors.screenshot.selectById(browser.screenShoot, tabId)?.source ?? null,
+  );
+
+/** The last picture of a tab's page. */
+const TabThumbnail = memo(function TabThumbnail({ tabId }: { tabId: string }) {
+  const source = useScreenShot(tabId);
+  if (!source) return <File weight="fill" size={40} color="icon-subdued" />;
+  return (
+    <RemoteImage
+      source={{ uri: source }}
+      contentFit="cover"
+      // A page is known by its head.
+      contentPosition="top"
+      style={{ width: '100%', height: '100%' }}
+    />
+  );
+});

@@ -1,0 +1,71 @@
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { View } from 'app/design-system';
+import { useScreenWidth } from 'app/design-system/screen/screenSizes';
+import { usePages } from 'app/design-system/tabs/usePages';
+import { useSettled } from 'app/design-system/time/waiting';
+import { useEffect, useState } from 'react';
+import { ScrollView } from 'react-native';
+import { browserActions } from '../../state/browserSlice';
+import { browserTracking } from '../../state/browserTracking';
+import { TabBookmarkList } from './TabBookmarkList';
+import { TabContentBar } from './TabContentBar';
+import { TabList } from './TabList';
+import { TabSheetRecents } from './TabSheetRecents';
+import { InFrontContext } from './usePageFocus';
+
+/** The three pages of the sheet under their icons. It opens on the one that was left. */
+export function TabManageContent({ onRequestClose }: { onRequestClose: () => void }) {
+  const dispatch = useAppDispatch();
+  const width = useScreenWidth();
+  const initialIndex = useAppSelector(state => state.browser.tabContentActiveIndex);
+  const { index, goTo, listProps } = usePages({
+    initialIndex,
+    width,
+    onChangeIndex: next => {
+      dispatch(browserActions.setTabContentActiveIndex(next));
+      if (next === 1) browserTracking.clickRecentIconOnTabManagement();
+    },
+  });
+  usePageTracking(index);
+  // Somebody who swipes sees the next page come.
+  const isSettled = useSettled();
+
+  const pages = [TabList, TabSheetRecents, TabBookmarkList];
+  return (
+    <View flex={1} pt="16">
+      <TabContentBar index={index} onChangeIndex={goTo} />
+      <ScrollView
+        {...listProps}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        style={{ marginTop: 16 }}
+      >
+        {pages.map((Page, position) => (
+          <View key={position} width={width}>
+            {(isSettled || position === index) && (
+              <InFrontContext value={position === index}>
+                <Page onRequestClose={onRequestClose} />
+              </InFrontContext>
+            )}
+          </View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+function usePageTracking(index: number): void {
+  useEffect(() => {
+    if (index === 0) browserTracking.accessPageTabManagement();
+    if (index === 1) browserTracking.accessPageRecentsOnTabManagement();
+  }, [index]);
+
+  // Once for each time that the sheet is opened.
+  const [wereBookmarksSeen, setBookmarksSeen] = useState(false);
+  if (index === 2 && !wereBookmarksSeen) setBookmarksSeen(true);
+  useEffect(() => {
+    if (wereBookmarksSeen) browserTracking.accessPageBookmarksOnTabManagement();
+  }, [wereBookmarksSeen]);
+}

@@ -1,0 +1,41 @@
+import { BottomSheet, useForwardBottomSheetModal } from 'app/design-system';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
+import { memo, type Ref } from 'react';
+import { browserTracking } from '../../state/browserTracking';
+import { TabContentFooter } from './TabContentFooter';
+import { TabManageContent } from './TabManageContent';
+
+const HEIGHT = ['98%'];
+/** A finger that moves sideways turns the pages. */
+const SIDEWAYS = [-5, 5] as [number, number];
+
+interface TabManageSheetProps {
+  ref: Ref<BottomSheetModalHandle>;
+  onSpotlightFocus: () => void;
+}
+
+/** The open tabs, and ways to sites that were there before. */
+export const TabManageSheet = memo(function TabManageSheet({
+  ref,
+  onSpotlightFocus,
+}: TabManageSheetProps) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const close = useMemoizedFn(() => {
+    sheet.current?.dismiss();
+    browserTracking.clickDoneOnTabManagement();
+  });
+  return (
+    <BottomSheet.Modal
+      ref={sheet}
+      accessibilityLabel={appLabels.tabSheet.name}
+      snapPoints={HEIGHT}
+      enableDynamicSizing={false}
+      failOffsetX={SIDEWAYS}
+    >
+      <TabManageContent onRequestClose={close} />
+      <TabContentFooter onRequestClose={close} onSpotlightFocus={onSpotlightFocus} />
+    </BottomSheet.Modal>
+  );
+});
