@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { home } from './onScreen.ts';
 import { reach } from './reach.ts';
 import type { Screen } from './screenSteps.ts';
@@ -31,6 +32,34 @@ async function openBadAddress(wallet: Page) {
   await openBrowser(wallet);
   await wallet.waitForTimeout(500);
 }
+
+/** Fills an account's bookmarks and its history, as months of use do. */
+export async function rememberSites(wallet: Page, count = 12) {
+  await home(wallet).waitFor();
+  const store = await reach(wallet, 'store');
+  await store.evaluate(
+    ({ dispatch }, { account, sites }) => {
+      for (const [index, name] of sites.entries()) {
+        const url = `http://${name.toLowerCase()}.localhost:8082/`;
+        const data = { id: url, url, name };
+        const now = Date.now() - (sites.length - index) * 5 * 3_600_000;
+        const visit = { ...data, latestVisitTime: now };
+        dispatch({ type: 'browser/addBookmark', payload: { account, data }, meta: { now } });
+        dispatch({
+          type: 'browser/upsertAccountHistory',
+          payload: { account, data: visit },
+          meta: { now },
+        });
+      }
+    },
+    {
+      account: ALICE.toLowerCase(),
+      sites: Array.from({ length: count }, (_, index) => SITES[index] ?? `Site${index}`),
+    },
+  );
+}
+
+const SITES = ['Falcon', 'Heron', 'Wren', 'Swift', 'Dipper', 'Crane', 'Plover', 'Osprey'];
 
 /** The Browser tab, with pages and without. Chromium never calls a page idle that it doesn't draw. */
 export const browserScreens: Screen[] = [
@@ -80,4 +109,63 @@ export const browserScreens: Screen[] = [
     },
   },
   { name: 'browser-error', device: 'none', open: openBadAddress },
+  {
+    name: 'browser-home',
+    device: 'none',
+    async open(wallet) {
+      await rememberSites(wallet);
+      await openBrowser(wallet);
+      await wallet.waitForTimeout(1500);
+    },
+  },
+  {
+    name: 'browser-suggestions',
+    device: 'none',
+    async open(wallet) {
+      await rememberSites(wallet, 3);
+      await openBrowser(wallet);
+      await wallet.getByRole('textbox', { name: 'Address' }).fill('garden');
+      await wallet.getByRole('heading', { name: 'dapps' }).waitFor();
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'browser-menu',
+    device: 'none',
+    async open(wallet) {
+      await openSites('falcon')(wallet);
+      await wallet.getByRole('button', { name: 'Page options' }).click();
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'browser-connection',
+    device: 'none',
+    async open(wallet) {
+      await openSites('falcon')(wallet);
+      await wallet.getByRole('button', { name: 'Connection Management' }).click();
+      await wallet.waitForTimeout(1000);
+    },
+  },
+  {
+    name: 'browser-recents',
+    device: 'none',
+    async open(wallet) {
+      await rememberSites(wallet);
+      await openBrowser(wallet);
+      await wallet.getByRole('button', { name: 'View all Recents' }).click();
+      await wallet.waitForTimeout(1000);
+    },
+  },
+  {
+    name: 'browser-bookmarks',
+    device: 'none',
+    async open(wallet) {
+      await rememberSites(wallet);
+      await openBrowser(wallet);
+      await wallet.getByRole('button', { name: 'View all Bookmarks' }).click();
+      await wallet.getByRole('button', { name: 'Edit' }).click();
+      await wallet.waitForTimeout(1000);
+    },
+  },
 ];

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect } from 'react';
-import { Pressable } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   type SharedValue,
@@ -12,7 +11,7 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useLatestHandler } from '../base/hooks';
-import { ReanimatedView, View } from '../base/View';
+import { ReanimatedView, StyledPressable, View } from '../base/View';
 import { DotsSixVertical } from '../icons/DotsSixVertical';
 import { SpringPreset } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
@@ -234,16 +233,16 @@ function ReorderRow({
       style={style}
     >
       {pointsToGrip ? (
-        <Pressable
+        <StyledPressable
+          flex={1}
           focusable={false}
-          style={{ flex: 1 }}
           onPress={() => {
             const { common } = SpringPreset;
             gripScale.value = withSequence(withSpring(1.5, common), withSpring(1, common));
           }}
         >
           {children}
-        </Pressable>
+        </StyledPressable>
       ) : (
         <View flex={1}>{children}</View>
       )}

@@ -3,7 +3,7 @@ import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import type { HomeParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { View } from 'app/design-system';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { Browser as browser } from '../state/Browser';
 import { BrowserSections } from './home/BrowserSections';
@@ -25,13 +25,14 @@ export function Browser() {
   const contentOffsetY = useSharedValue(0);
   const translateY = useSharedValue(0);
   const unfocus = useSharedValue(true);
+  const [isCovered, setCovered] = useState(false);
   return (
     <View
       flex={1}
       backgroundColor="background-default"
       style={{ paddingBottom: useBottomTabHeight() + BROWSER_SPOTLIGHT_HEIGHT }}
     >
-      <View flex={1}>
+      <View flex={1} display={isCovered ? 'none' : 'flex'}>
         <BrowserSections />
         <ExplorerProvider
           contentOffsetY={contentOffsetY}
@@ -39,7 +40,7 @@ export function Browser() {
           unfocus={unfocus}
         />
       </View>
-      <ExplorerSpotlight unfocus={unfocus} translateY={translateY} />
+      <ExplorerSpotlight unfocus={unfocus} translateY={translateY} onCover={setCovered} />
     </View>
   );
 }

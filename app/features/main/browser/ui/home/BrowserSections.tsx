@@ -5,10 +5,12 @@ import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { memo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useActiveTab } from '../tabs/useTab';
 import { HomeBookmarks } from './HomeBookmarks';
 import { HomeRecents } from './HomeRecents';
 import { HomeTopDApps } from './HomeTopDApps';
 
+const SPACE_ABOVE = 12;
 const SPACE_BELOW = 32;
 
 /** The browser's own home: the account's sites, and those that the discovery service lists. */
@@ -22,11 +24,13 @@ export const BrowserSections = memo(function BrowserSections() {
     await dispatch(fetchDiscoveryListProducts());
     setRefreshing(false);
   };
+  const isInFront = useActiveTab() === null;
   return (
     <ScrollView
+      style={{ display: isInFront ? 'flex' : 'none' }}
       keyboardDismissMode="on-drag"
       showsVerticalScrollIndicator={device.isIOS}
-      contentContainerStyle={{ gap: 20, paddingTop: top, paddingBottom: SPACE_BELOW }}
+      contentContainerStyle={{ gap: 20, paddingTop: top + SPACE_ABOVE, paddingBottom: SPACE_BELOW }}
       refreshControl={
         <RefreshControl
           refreshing={isRefreshing}

@@ -37,12 +37,14 @@ export function TabBar({ activeIndex, onChangeIndex }: TabBarProps) {
     onChangeIndex(index);
   };
   return (
-    <View role="tablist" flexDirection="row" alignItems="center" alignSelf="flex-start" gap="20">
+    <View role="tablist" flexDirection="row" alignItems="center" alignSelf="flex-start" gap="12">
       {TABS.map(({ title, category }, index) => (
         <StyledTouchableOpacity
           key={category}
           accessibilityRole="tab"
           aria-selected={index === activeIndex}
+          minWidth={44}
+          alignItems="center"
           py="8"
           onLayout={({ nativeEvent: { layout } }) => {
             const place = { x: Math.ceil(layout.x), width: Math.floor(layout.width) };

@@ -6,7 +6,7 @@ import { useKeyboardShown } from 'app/design-system/keyboard/useKeyboardShown';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -25,8 +25,14 @@ export interface SpotlightSearchResultsHandle {
 const KEYBOARD_RISES_MS = 220;
 const LEAST_TOP = 32;
 
+interface SpotlightSearchResultsProps {
+  ref: Ref<SpotlightSearchResultsHandle>;
+  /** Called when they come, with true, and when they go. */
+  onCover: (isCovered: boolean) => void;
+}
+
 /** Suggestions over the page while somebody types into the address bar. */
-export function SpotlightSearchResults({ ref }: { ref: Ref<SpotlightSearchResultsHandle> }) {
+export function SpotlightSearchResults({ ref, onCover }: SpotlightSearchResultsProps) {
   const [isFocused, setFocused] = useState(false);
   useImperativeHandle(
     ref,
@@ -35,7 +41,11 @@ export function SpotlightSearchResults({ ref }: { ref: Ref<SpotlightSearchResult
   );
   const keyboardHeight = useKeyboardHeight();
   return isFocused && keyboardHeight > 0 ? (
-    <Suggestions keyboardHeight={keyboardHeight} onBack={() => setFocused(false)} />
+    <Suggestions
+      keyboardHeight={keyboardHeight}
+      onCover={onCover}
+      onBack={() => setFocused(false)}
+    />
   ) : null;
 }
 
@@ -56,7 +66,16 @@ function useKeyboardHeight(): number {
   return height;
 }
 
-function Suggestions({ keyboardHeight, onBack }: { keyboardHeight: number; onBack: () => void }) {
+interface SuggestionsProps extends Pick<SpotlightSearchResultsProps, 'onCover'> {
+  keyboardHeight: number;
+  onBack: () => void;
+}
+
+function Suggestions({ keyboardHeight, onCover, onBack }: SuggestionsProps) {
+  useEffect(() => {
+    onCover(true);
+    return () => onCover(false);
+  }, [onCover]);
   const query = useAppSelector(state => state.browser.searchingValue);
   const navigation = useCompositedMainNavigation();
   const { top } = useSafeAreaInsets();

@@ -26,11 +26,17 @@ const OVERLAP = 1.5;
 
 const renderMenu = (tools: MenuTools) => <SpotlightContextMenuContent {...tools} />;
 
+interface ExplorerSpotlightProps extends Pick<PageMotion, 'unfocus' | 'translateY'> {
+  /** Called when suggestions cover everything above the bar, with true, and when they go. */
+  onCover: (isCovered: boolean) => void;
+}
+
 /** The address bar, right above the tab bar: it says where the page in front is, and opens others. */
 export const ExplorerSpotlight = memo(function ExplorerSpotlight({
   unfocus,
   translateY,
-}: Pick<PageMotion, 'unfocus' | 'translateY'>) {
+  onCover,
+}: ExplorerSpotlightProps) {
   const activeTab = useActiveTab();
   const api = useBrowserApi(activeTab ?? '');
   const page = useNavigateState(activeTab ?? '');
@@ -63,7 +69,7 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
 
   return (
     <>
-      <SpotlightSearchResults ref={suggestions} />
+      <SpotlightSearchResults ref={suggestions} onCover={onCover} />
       <ReanimatedView
         position="absolute"
         left={0}

@@ -14,7 +14,9 @@ export function Reloader({ onPress }: { onPress: () => void }) {
       bounce={0.88}
       containerProps={{
         accessibilityLabel: appLabels.browserBar.reload,
-        hitSlop: { top: 10, bottom: 10, left: 10, right: 20 },
+        height: 44,
+        justifyContent: 'center',
+        px: '16',
       }}
       onPress={() => {
         onPress();

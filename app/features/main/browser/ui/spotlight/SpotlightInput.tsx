@@ -113,11 +113,7 @@ export function SpotlightInput({
         borderColor="border-secondary-default"
         borderRadius="input"
       >
-        {isMasked && onReload && (
-          <View pl="16">
-            <Reloader onPress={onReload} />
-          </View>
-        )}
+        {isMasked && onReload && <Reloader onPress={onReload} />}
         <StyledTextInput
           ref={input}
           flex={1}
