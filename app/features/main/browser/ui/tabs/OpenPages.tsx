@@ -6,8 +6,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BrowserTab } from '../../rules/tabs';
 import { extractHostName } from '../../rules/uris';
-import { useTabList } from '../../state/useTabs';
-import { useBrowserApi } from './useTab';
+import { useBrowserApi, useTabList } from './useTab';
 
 const texts = appLabels.openPages;
 
