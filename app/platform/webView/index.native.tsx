@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
-import { isPageUrl } from './isPageUrl';
+import { isValidHttpUrl } from './isValidHttpUrl';
 import type { WebViewProps } from './types';
 
 // Otherwise the library hands every other address to the system, whichever page asks for it.
@@ -10,7 +10,7 @@ const style = { flex: 1, backgroundColor: 'transparent' } as const;
 
 /** A page may make pages itself. A frame that says all that it shows must not pass for one; Android sees to that. */
 const isLoadable = (url: string, isWholePage = false) =>
-  isPageUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
+  isValidHttpUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
 
 /** A new source would also load again what the page has already gone to by itself. */
 const goTo = (url: string) => `location.assign(${JSON.stringify(url)});true;`;
@@ -37,13 +37,13 @@ export function WebView({
   const started = useRef(uri);
 
   useEffect(() => {
-    if (isPageUrl(uri) && new URL(uri).href !== URL.parse(started.current)?.href) {
+    if (isValidHttpUrl(uri) && new URL(uri).href !== URL.parse(started.current)?.href) {
       view.current?.injectJavaScript(goTo(uri));
     }
   }, [uri]);
 
   useImperativeHandle(ref, () => ({
-    load: url => isPageUrl(url) && view.current?.injectJavaScript(goTo(url)),
+    load: url => isValidHttpUrl(url) && view.current?.injectJavaScript(goTo(url)),
     injectJavaScript: script => view.current?.injectJavaScript(script),
     reload: () => view.current?.reload(),
     goBack: () => view.current?.goBack(),
@@ -82,7 +82,7 @@ export function WebView({
         // Frames inside the page may speak too. iOS gives the speaker's whole address, Android its origin.
         // A load that was called off, such as that of a file, leaves the last page where it was.
         const shown = [started.current, loading ? '' : settled.current].find(
-          page => isPageUrl(page) && new URL(page).origin === URL.parse(url)?.origin,
+          page => isValidHttpUrl(page) && new URL(page).origin === URL.parse(url)?.origin,
         );
         if (shown) onMessage?.({ url: shown, data });
       }}
@@ -93,7 +93,7 @@ export function WebView({
         (shouldLoad?.(url) ?? true) && isLoadable(url, isTopFrame)
       }
       onOpenWindow={({ nativeEvent: { targetUrl } }) => {
-        if (isPageUrl(targetUrl)) view.current?.injectJavaScript(goTo(targetUrl));
+        if (isValidHttpUrl(targetUrl)) view.current?.injectJavaScript(goTo(targetUrl));
         else shouldLoad?.(targetUrl);
       }}
     />
