@@ -91,7 +91,8 @@ export function WebCore({
             onLoadProgress?.(loaded);
           }}
           onNavigationStateChange={state => {
-            setShownUrl(state.url);
+            // Until the next page is there, the one that people are kept from is still shown.
+            if (!isRestricted || !state.loading) setShownUrl(state.url);
             onNavigationStateChange?.(
               isRestrictedSite(state.url, restrictedHosts)
                 ? { ...state, title: appLabels.restrictedDApps.pageTitle, loading: false }
