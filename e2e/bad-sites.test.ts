@@ -17,15 +17,15 @@ async function openSite(wallet: Page, name: string) {
 type Site = Awaited<ReturnType<typeof openSite>>;
 
 interface PageGlobals {
-  ethereum: { request(request: { method: string }): Promise<unknown> };
+  ethereum: { request(request: { method: string; params: unknown[] }): Promise<unknown> };
 }
 
-const ask = (site: Site, method: string) =>
+const ask = (site: Site, method: string, ...params: unknown[]) =>
   site
     .locator('html')
     .evaluate(
-      (_page, method) => (globalThis as unknown as PageGlobals).ethereum.request({ method }),
-      method,
+      (_page, request) => (globalThis as unknown as PageGlobals).ethereum.request(request),
+      { method, params },
     );
 
 const sheet = (wallet: Page) => wallet.getByRole('dialog');
@@ -63,6 +63,20 @@ test('what a site was answered after it has gone is not told to the next one', a
   ask(site, 'eth_accounts').catch(() => {});
   await expect(site.locator('html')).toContainText('"result":[]');
   await expect(site.locator('html')).not.toContainText(/0xf39/i);
+});
+
+test('a site can’t cover what is to be signed with its own address', async ({ wallet }) => {
+  const site = await openSite(wallet, 'falcon');
+  await site.getByRole('heading').waitFor();
+  const connected = ask(site, 'eth_requestAccounts');
+  await button(wallet, 'Connect').click();
+  const [account] = (await connected) as string[];
+  await site.locator('html').evaluate(() => history.pushState(0, '', `/${'bank'.repeat(1000)}`));
+  const refused = ask(site, 'personal_sign', 'All that I own', account).catch(String);
+  await expect(sheet(wallet).getByText('All that I own')).toBeInViewport();
+  await expect(sheet(wallet)).toContainText('http://falcon.localhost:8082');
+  await button(wallet, 'Cancel').click();
+  expect(await refused).toContain('User Rejected');
 });
 
 test('messages that are none do no harm, and a flood of requests can be left', async ({

@@ -16,7 +16,7 @@ export function buildPageScripts() {
 
 /** Names of its own stay out of the page: the script is a function that is called at once. */
 function buildScript(name: string, values: string): string {
-  const code = stripTypeScriptTypes(read(`app/features/main/browser/page/${name}.ts`))
+  const code = stripTypeScriptTypes(read(`app/features/main/browser/injected/${name}.ts`))
     .replaceAll(/^(import .*;|export )/gm, '')
     .replaceAll(/^\s*(\/\/.*|\/\*\*[\s\S]*?\*\/)?\n/gm, '')
     .replaceAll(/ +$/gm, '');

@@ -3,6 +3,7 @@ import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
+import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 import { useEffect } from 'react';
 import { INTERNAL_DEEPLINK_PREFIX } from './linkPrefixes';
 
@@ -36,8 +37,7 @@ export async function safeHandleURL(url: string): Promise<void> {
     Log.error('handleURL error', url);
     return;
   }
-  const isPage = ['http:', 'https:'].includes(new URL(url).protocol);
-  await (isPage ? openInAppBrowser(url) : safeOpenUrl(url));
+  await (isValidHttpUrl(url) ? openInAppBrowser(url) : safeOpenUrl(url));
 }
 
 /** Shows a web page in the system's own browser, over the app. */

@@ -1,5 +1,5 @@
 import { $guestNews, type GuestOrder } from './guestNews';
-import { isPageUrl } from './isPageUrl';
+import { isValidHttpUrl } from './isValidHttpUrl';
 import type { PageState, WebViewHandle, WebViewProps } from './types';
 
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
@@ -34,7 +34,7 @@ export class FramedPage implements WebViewHandle {
   }
 
   load = (uri: string): void => {
-    if (!isPageUrl(uri)) return;
+    if (!isValidHttpUrl(uri)) return;
     const { href, origin } = new URL(uri);
     // A page may use its own storage, unless that is the wallet's.
     const isForeign = origin !== window.location.origin;

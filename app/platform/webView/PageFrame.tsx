@@ -1,6 +1,6 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { FramedPage } from './FramedPage';
-import { isPageUrl } from './isPageUrl';
+import { isValidHttpUrl } from './isValidHttpUrl';
 import type { WebViewHandle, WebViewProps } from './types';
 
 const style = { flex: 1, width: '100%', border: 0 };
@@ -37,7 +37,8 @@ export function PageFrame({
   useLayoutEffect(() => page.current?.show(uri), [uri]);
   useImperativeHandle(ref, () => page.current as WebViewHandle, []);
 
-  if (!isPageUrl(uri)) return renderError?.({ description: 'net::ERR_UNKNOWN_URL_SCHEME' }) ?? null;
+  if (!isValidHttpUrl(uri))
+    return renderError?.({ description: 'net::ERR_UNKNOWN_URL_SCHEME' }) ?? null;
   return (
     <>
       <iframe ref={frame} title={title || 'Web page'} referrerPolicy="no-referrer" style={style} />

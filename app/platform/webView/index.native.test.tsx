@@ -1,6 +1,7 @@
-import { render } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { WebView } from './index.native';
-import type { PageMessage } from './types';
+import type { PageMessage, WebViewHandle } from './types';
 
 type NativeEvent = { nativeEvent: Record<string, unknown> };
 type NativeListener = (event: NativeEvent) => unknown;
@@ -44,4 +45,28 @@ test.each([
   await render(<WebView uri={FALCON} onMessage={message => heard.push(message)} />);
   for (const { do: listener, ...nativeEvent } of events) native[listener]?.({ nativeEvent });
   expect(heard).toEqual(url ? [{ url, data: 'text' }] : []);
+});
+
+test('a page whose process has ended can be loaded again', async () => {
+  const view = createRef<WebViewHandle>();
+  const renderError = jest.fn(() => <></>);
+  await render(<WebView ref={view} uri={FALCON} renderError={renderError} />);
+  native.onLoadEnd?.({ nativeEvent: { url: OTHER } });
+  await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
+  expect(renderError).toHaveBeenCalled();
+  await act(async () => view.current?.reload());
+  expect(native.source).toMatchObject({ uri: OTHER });
+});
+
+test('a page has no say in where its user goes, as often as they go there', async () => {
+  const view = createRef<WebViewHandle>();
+  await render(<WebView ref={view} uri={FALCON} />);
+  const sources = [native.source];
+  for (const url of [OTHER, OTHER, 'javascript:alert(1)']) {
+    await act(async () => view.current?.load(url));
+    sources.push(native.source);
+  }
+  expect(sources).toMatchObject([{ uri: FALCON }, { uri: OTHER }, { uri: OTHER }, { uri: OTHER }]);
+  expect(sources[2]).not.toEqual(sources[1]);
+  expect(sources[3]).toBe(sources[2]);
 });

@@ -1,7 +1,7 @@
-import { useEffect, useImperativeHandle, useRef } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
-import { isPageUrl } from './isPageUrl';
+import { isValidHttpUrl } from './isValidHttpUrl';
 import type { WebViewProps } from './types';
 
 // Otherwise the library hands every other address to the system, whichever page asks for it.
@@ -10,10 +10,7 @@ const style = { flex: 1, backgroundColor: 'transparent' } as const;
 
 /** A page may make pages itself. A frame that says all that it shows must not pass for one; Android sees to that. */
 const isLoadable = (url: string, isWholePage = false) =>
-  isPageUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
-
-/** A new source would also load again what the page has already gone to by itself. */
-const goTo = (url: string) => `location.assign(${JSON.stringify(url)});true;`;
+  isValidHttpUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
 
 /** A web page that fills its place. */
 export function WebView({
@@ -31,30 +28,48 @@ export function WebView({
   renderLoading,
 }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
-  const firstUri = useRef(uri);
+  const [source, setSource] = useState<{ uri: string; method?: string }>({ uri });
   /** The page that was loaded last, and the one that was asked for last. */
   const settled = useRef('');
   const started = useRef(uri);
+  const [isGone, setGone] = useState(false);
+  /** A page may use up its process, and a phone ends those of hidden pages. The view that is left shows nothing. */
+  const giveUp = () => setGone(true);
 
-  useEffect(() => {
-    if (isPageUrl(uri) && new URL(uri).href !== URL.parse(started.current)?.href) {
-      view.current?.injectJavaScript(goTo(uri));
-    }
-  }, [uri]);
+  /**
+   * Never by a script of the page: it could keep its user with a copy of what they want to see. The same address
+   * may come again once the page has gone on by itself, and a phone loads only a source that differs.
+   */
+  const open = (url: string) => {
+    if (!isValidHttpUrl(url)) return;
+    setSource(({ method }) => ({ uri: url, method: method ? undefined : 'GET' }));
+    setGone(false);
+  };
+
+  // The tab repeats where the page has gone, and the page may have gone on by then.
+  const follow = useEffectEvent((asked: string) => {
+    const pages = [started.current, settled.current].map(page => URL.parse(page)?.href);
+    if (!pages.includes(URL.parse(asked)?.href)) open(asked);
+  });
+  useEffect(() => follow(uri), [uri]);
 
   useImperativeHandle(ref, () => ({
-    load: url => isPageUrl(url) && view.current?.injectJavaScript(goTo(url)),
+    load: open,
     injectJavaScript: script => view.current?.injectJavaScript(script),
-    reload: () => view.current?.reload(),
+    reload() {
+      if (isGone) open(started.current);
+      else view.current?.reload();
+    },
     goBack: () => view.current?.goBack(),
     goForward: () => view.current?.goForward(),
     stopLoading: () => view.current?.stopLoading(),
   }));
 
+  if (isGone) return renderError?.({ description: '' }) ?? null;
   return (
     <NativeWebView<object>
       ref={view}
-      source={{ uri: firstUri.current }}
+      source={source}
       originWhitelist={EVERY_ORIGIN}
       applicationNameForUserAgent="Kestrel Wallet Mobile"
       injectedJavaScriptBeforeContentLoaded={startScript}
@@ -82,10 +97,12 @@ export function WebView({
         // Frames inside the page may speak too. iOS gives the speaker's whole address, Android its origin.
         // A load that was called off, such as that of a file, leaves the last page where it was.
         const shown = [started.current, loading ? '' : settled.current].find(
-          page => isPageUrl(page) && new URL(page).origin === URL.parse(url)?.origin,
+          page => isValidHttpUrl(page) && new URL(page).origin === URL.parse(url)?.origin,
         );
         if (shown) onMessage?.({ url: shown, data });
       }}
+      onContentProcessDidTerminate={giveUp}
+      onRenderProcessGone={giveUp}
       onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
         onScroll?.(nativeEvent.contentOffset.y)
       }
@@ -93,8 +110,7 @@ export function WebView({
         (shouldLoad?.(url) ?? true) && isLoadable(url, isTopFrame)
       }
       onOpenWindow={({ nativeEvent: { targetUrl } }) => {
-        if (isPageUrl(targetUrl)) view.current?.injectJavaScript(goTo(targetUrl));
-        else shouldLoad?.(targetUrl);
+        if (shouldLoad?.(targetUrl) ?? true) open(targetUrl);
       }}
     />
   );

@@ -12,6 +12,7 @@ import { usdQuotesReducer } from 'app/core/rates/usdQuotesSlice';
 import { settingsReducer } from 'app/core/settings/settingsSlice';
 import type { ServerCache } from 'app/core/store/serverCaches';
 import toastReducer from 'app/core/toast/toastSlice';
+import { keepSoundRecords } from 'app/features/main/browser/rules/storedRecords';
 import { browserReducer } from 'app/features/main/browser/state/browserSlice';
 import { discoveryReducer } from 'app/features/main/browser/state/discoverySlice';
 import { calendarReducer } from 'app/features/main/dapps/state/calendarSlice';
@@ -117,7 +118,11 @@ export function createRootReducer(storage: EntryStorage) {
     ]),
     user: keep('user', userReducer, []),
     dailyCheckIn: keep('dailyCheckIn', dailyCheckInReducer, []),
-    browser: keep('browser', browserReducer, ['bookmarks', 'histories', 'metadata', 'tabList']),
+    browser: keepEntry(storage, browserReducer, {
+      key: 'browser',
+      fields: ['bookmarks', 'histories', 'metadata', 'tabList'],
+      repair: keepSoundRecords,
+    }),
     discovery: keep('discovery', discoveryReducer, ['productDetails']),
     portfolio: keep(
       'portfolio',

@@ -31,18 +31,25 @@ export const NeutralDAppInfo = ({
     {notice => (
       <>
         {isInternal ? <OwnImage /> : <SiteImage icon={icon} notice={notice} />}
-        {/* Whole: the end of a host says whose it is. */}
+        {/* Whole: the end of a host says whose it is. No host takes more lines. */}
         <Text
           variant="body-s-strong"
           flexShrink={1}
+          numberOfLines={10}
           color={isInternal ? 'text-default' : notice.textColor}
         >
-          {isInternal ? 'Kestrel Wallet' : url}
+          {isInternal ? 'Kestrel Wallet' : toOrigin(url)}
         </Text>
       </>
     )}
   </TrustChip>
 );
+
+/** What else stands in its address is the site's own choice: another site's name, or enough to fill the sheet. */
+function toOrigin(url: string): string {
+  const { protocol, host } = URL.parse(url) ?? {};
+  return host ? `${protocol}//${host}` : url;
+}
 
 const OwnImage = () => (
   <View

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { extname } from 'node:path';
-import pageScripts from '../../../app/features/main/browser/rules/pageScripts.json' with {
+import pageScripts from '../../../app/features/main/browser/injected/pageScripts.json' with {
   type: 'json',
 };
 import { type Answer, html, Refusal, redirect, type SandboxRequest } from '../../http/answers.ts';

@@ -27,15 +27,6 @@ export const blockedDApp = {
   gotcha: 'Gotcha',
 };
 
-export const openPages = {
-  title: 'Open pages',
-  empty: {
-    title: 'Your pages open here',
-    description:
-      'Tap or scan a link to a dApp. Its page opens in this tab and can connect to your wallet.',
-  },
-};
-
 export const browserRecents = {
   clearQuestion: 'You are about to clear all browsing history. Are you sure you want to proceed?',
   sure: 'Sure',

@@ -1,7 +1,7 @@
 import type { Reducer } from '@reduxjs/toolkit';
 import { type PersistConfig, persistReducer } from 'redux-persist';
 import type { EntryStorage } from './entryStorage';
-import { NO_VERSION, readStoredEntry } from './readStoredEntry';
+import { NO_VERSION, readStoredEntry, type StoredEntry } from './readStoredEntry';
 
 interface EntryOptions<S> {
   key: string;
@@ -9,6 +9,8 @@ interface EntryOptions<S> {
   /** Every field when absent. */
   fields?: (keyof S & string)[];
   restore?: () => Promise<object>;
+  /** Drops what only the slice knows to be damaged. */
+  repair?: (stored: StoredEntry['state']) => object;
   stateReconciler?: PersistConfig<S>['stateReconciler'];
   transforms?: PersistConfig<S>['transforms'];
 }
@@ -17,11 +19,13 @@ interface EntryOptions<S> {
 export function keepEntry<S extends object>(
   storage: EntryStorage,
   reducer: Reducer<S>,
-  { key, version = NO_VERSION, fields, restore, ...options }: EntryOptions<S>,
+  { key, version = NO_VERSION, fields, restore, repair, ...options }: EntryOptions<S>,
 ) {
   const initialState = reducer(undefined, { type: 'initial state' });
-  const read = async () =>
-    (await readStoredEntry(storage, { key, version, initialState, levels: 1 })).state;
+  const read = async () => {
+    const { state } = await readStoredEntry(storage, { key, version, initialState, levels: 1 });
+    return repair ? repair(state) : state;
+  };
   return persistReducer<S>(
     {
       ...options,

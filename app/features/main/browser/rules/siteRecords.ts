@@ -1,14 +1,15 @@
 import { $verifiedLevel } from 'app/core/api/verifiedLevel';
+import { TURNING_MARKS } from 'kits/dapp/turningMarks';
 import { z } from 'zod';
 import { extractHostName, LONGEST_ADDRESS } from './uris';
 
 // Pages choose these texts, and they are stored.
 const $address = z.string().max(LONGEST_ADDRESS);
-const $name = z.string().transform(shortenName);
+const $name = z.string().transform(cleanName);
 
 const LONGEST_NAME = 300;
-export function shortenName(name: string): string {
-  return name.slice(0, LONGEST_NAME);
+export function cleanName(name: string): string {
+  return name.slice(0, LONGEST_NAME).replace(TURNING_MARKS, '');
 }
 
 export const $baseWidget = z.object({

@@ -1,6 +1,6 @@
 import { ENV } from 'app/core/config/buildConfig';
 import { findEarliest } from './siteLists';
-import { shortenName } from './siteRecords';
+import { cleanName } from './siteRecords';
 import { LONGEST_ADDRESS } from './uris';
 
 export interface BrowserTab {
@@ -25,7 +25,7 @@ export const TAB_LIMIT_PER_ACCOUNT = ENV === 'test' ? 5 : 20;
 export function toStoredChanges({ title, initialUri, ...changes }: Partial<BrowserTab>) {
   return {
     ...changes,
-    ...(title !== undefined && { title: title && shortenName(title) }),
+    ...(title !== undefined && { title: title && cleanName(title) }),
     ...(initialUri !== undefined && (initialUri ?? '').length <= LONGEST_ADDRESS && { initialUri }),
   };
 }

@@ -1,5 +1,5 @@
 import { FAVICON_URL, SEARCH_URL } from 'app/core/config/buildConfig';
-import { isValidHttpUrl } from './webPage';
+import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 
 /** With "//", and with a dot in what follows, unless that is this machine. */
 const URL_FORM = /^(?:\w+:)?\/\/(?:localhost[:?\d]*(?:[^\s:?\d]\S*)?|[^\s.]+\.\S{2,})$/;

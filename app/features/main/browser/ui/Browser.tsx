@@ -32,7 +32,7 @@ export function Browser() {
       backgroundColor="background-default"
       style={{ paddingBottom: useBottomTabHeight() + BROWSER_SPOTLIGHT_HEIGHT }}
     >
-      <View flex={1} display={isCovered ? 'none' : 'flex'}>
+      <View flex={1} style={{ display: isCovered ? 'none' : 'flex' }}>
         <BrowserSections />
         <ExplorerProvider
           contentOffsetY={contentOffsetY}

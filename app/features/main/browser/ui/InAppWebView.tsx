@@ -8,8 +8,9 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { device } from 'app/platform/device';
 import { WebView } from 'app/platform/webView';
+import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 import { useEffect, useState } from 'react';
-import { isValidHttpUrl, toPageSource } from '../rules/webPage';
+import { toPageSource } from '../rules/toPageSource';
 import { webviewOnShouldStartLoadWithRequest } from './webviewOnShouldStartLoadWithRequest';
 
 const filterLoad = (url: string) => webviewOnShouldStartLoadWithRequest({ url });

@@ -4,6 +4,17 @@ import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
 import { ConnectMethod } from 'kits/dapp';
 
+const PAUSE_MS = 2000;
+let pausedUntil = 0;
+
+/** Pages follow links by themselves too, as often as they like: the user must get to leave them in between. */
+function mayLeadToApps(): boolean {
+  // Behind a question nobody can have pressed a link.
+  if (Date.now() < pausedUntil || store.getState().actionQueue.currentAction) return false;
+  pausedUntil = Date.now() + PAUSE_MS;
+  return true;
+}
+
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
 export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): boolean {
   const target = URL.parse(url);
@@ -11,7 +22,7 @@ export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): b
 
   if (target.hostname === 'wc') {
     const uri = target.searchParams.get('uri');
-    if (uri) {
+    if (uri && mayLeadToApps()) {
       establishWCConnection(uri, ConnectMethod.INJECTED).catch(error =>
         Log.error('webviewOnShouldStartLoadWithRequest', error),
       );
@@ -24,6 +35,6 @@ export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): b
   const served = store.getState().app.common.allowed_protocols_to_deeplink;
   const handedOver = served?.length ? served : ALLOWED_PROTOCOLS_TO_DEEPLINK;
   if (!isPairing && !handedOver.includes(target.protocol)) return true;
-  void safeOpenUrl(isPairing ? target.href : url);
+  if (mayLeadToApps()) void safeOpenUrl(isPairing ? target.href : url);
   return false;
 }

@@ -6,8 +6,8 @@ import { WebView } from 'app/platform/webView';
 import type { PageMessage, WebViewHandle, WebViewProps } from 'app/platform/webView/types';
 import { useEffect, useRef, useState } from 'react';
 import { FadeIn, useSharedValue } from 'react-native-reanimated';
+import { SCRIPTS } from '../../injected/pageScripts';
 import { WebCoreMessageType } from '../../rules/pageMessages';
-import { SCRIPTS } from '../../rules/pageScripts';
 import { BrowserServices } from '../../state/BrowserServices';
 import { RestrictedDAppWarning } from '../notices/RestrictedDAppWarning';
 import { webviewOnShouldStartLoadWithRequest } from '../webviewOnShouldStartLoadWithRequest';
@@ -91,7 +91,8 @@ export function WebCore({
             onLoadProgress?.(loaded);
           }}
           onNavigationStateChange={state => {
-            setShownUrl(state.url);
+            // Until the next page is there, the one that people are kept from is still shown.
+            if (!isRestricted || !state.loading) setShownUrl(state.url);
             onNavigationStateChange?.(
               isRestrictedSite(state.url, restrictedHosts)
                 ? { ...state, title: appLabels.restrictedDApps.pageTitle, loading: false }

@@ -8,7 +8,7 @@ import { SessionType } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { answerPage, type PageView } from './answerPage';
 
-const PAGE = 'https://garden.example/swap';
+const PAGE = 'https://garden.example/swap?token=secret#secret';
 const ALICE = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
 const BOB = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
 
@@ -59,7 +59,7 @@ test('a site works on the chain of its session, one of a partner at first on Kes
   await ask('eth_requestAccounts');
   expect(getOptions()).toMatchObject({
     chainId: 2020,
-    clientMetadata: { trustedLevel: 'partner' },
+    clientMetadata: { url: 'https://garden.example/swap', trustedLevel: 'partner' },
   });
   await connect(SessionType.INJECTED);
   await ask('eth_requestAccounts');

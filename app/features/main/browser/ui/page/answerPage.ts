@@ -73,6 +73,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
     return refuse(request, 4100, 'Unauthorized');
   }
   const { method } = request;
+  const { origin, pathname } = new URL(url);
   const host = readHost(url);
   const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
   const site = getSiteMetadata(url);
@@ -87,7 +88,8 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       chainId,
       connectMethod: ConnectMethod.INJECTED,
       clientMetadata: {
-        url,
+        // Scans and analytics get it too. What follows the path may sign somebody in.
+        url: `${origin}${pathname}`,
         name: site?.name ?? '',
         icon: site?.logoUrl,
         trustedLevel: scan?.trustedLevel,

@@ -11,9 +11,8 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { memo } from 'react';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { browserSelectors } from '../../state/browserSlice';
-import { useTabItem } from '../../state/useTabs';
 import { BookmarkToggle } from '../spotlight/BookmarkToggle';
-import { useBrowserApi, useNavigateState } from '../tabs/useTab';
+import { useBrowserApi, useNavigateState, useTabItem } from '../tabs/useTab';
 
 const BUTTON = 28;
 const ZOOM = 1.1;

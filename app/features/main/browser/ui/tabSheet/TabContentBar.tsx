@@ -6,7 +6,7 @@ import { ClockCounterClockwise } from 'app/design-system/icons/ClockCounterClock
 import appLabels from 'app/design-system/labels/appLabels';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { useTabCount } from '../../state/useTabs';
+import { useTabCount } from '../tabs/useTab';
 
 const texts = appLabels.tabSheet.pages;
 

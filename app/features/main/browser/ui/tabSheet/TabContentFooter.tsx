@@ -8,8 +8,8 @@ import { alert } from 'app/platform/alert';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Browser } from '../../state/Browser';
 import { browserTracking } from '../../state/browserTracking';
-import { usePreventNewTab, useTabCount } from '../../state/useTabs';
 import { useAccountHistories } from '../sites/useSites';
+import { usePreventNewTab, useTabCount } from '../tabs/useTab';
 
 const texts = appLabels.tabSheet;
 const TAB_CONTENT_FOOTER_HEIGHT = 56;

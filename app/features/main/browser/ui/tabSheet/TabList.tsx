@@ -3,8 +3,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { device } from 'app/platform/device';
 import { memo, useMemo } from 'react';
-import { useTabIds } from '../../state/useTabs';
 import { ListEmptyComponent } from '../sites/ListEmptyComponent';
+import { useTabIds } from '../tabs/useTab';
 import { TabCard } from './TabCard';
 import { usePageFocus } from './usePageFocus';
 

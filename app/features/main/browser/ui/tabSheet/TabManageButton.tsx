@@ -10,7 +10,7 @@ import {
 import { BrowserServices } from '../../state/BrowserServices';
 import { browserTracking } from '../../state/browserTracking';
 import { viewShotOffset } from '../../state/tabRegistries';
-import { useTabCount } from '../../state/useTabs';
+import { useTabCount } from '../tabs/useTab';
 import { TabManageSheet } from './TabManageSheet';
 
 const texts = appLabels.tabSheet;

@@ -1,8 +1,7 @@
 import { memo, useEffect } from 'react';
 import { BrowserServices } from '../../state/BrowserServices';
-import { useTabItem } from '../../state/useTabs';
 import { type PageMotion, TabPage } from './TabPage';
-import { useActiveTab } from './useTab';
+import { useActiveTab, useTabItem } from './useTab';
 
 /** A page that nobody looks at is let go once nothing has happened to its tab for so long. */
 const OFFLOAD_AFTER_MS = 120_000;

@@ -1,10 +1,10 @@
 import { useAppDispatch } from 'app/core/store/hooks';
 import { useEffect } from 'react';
 import { browserActions } from '../../state/browserSlice';
-import { useTabIds } from '../../state/useTabs';
 import { MenuContextOverlay } from '../spotlight/MenuContextOverlay';
 import { Explorer } from './Explorer';
 import type { PageMotion } from './TabPage';
+import { useTabIds } from './useTab';
 
 /** All open tabs, one over the other. */
 export function ExplorerProvider(motion: PageMotion) {

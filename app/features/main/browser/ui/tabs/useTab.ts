@@ -1,6 +1,7 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useMemo } from 'react';
+import { type BrowserTab, TAB_LIMIT_PER_ACCOUNT } from '../../rules/tabs';
 import { BrowserServices } from '../../state/BrowserServices';
 import { browserSelectors } from '../../state/browserSlice';
 
@@ -18,3 +19,14 @@ export const useNavigateState = (tabId: string) =>
   useAppSelector(({ browser }) =>
     browserSelectors.navigateState.selectById(browser.navigateState, tabId),
   );
+
+/** The newest tab comes first, here and in the list of them. */
+export const useTabIds = (): string[] => useAppSelector(({ browser }) => browser.tabList.ids);
+export const useTabList = (): BrowserTab[] =>
+  useAppSelector(({ browser }) => browserSelectors.tab.selectAll(browser.tabList));
+export const useTabCount = (): number => useTabIds().length;
+export const useTabItem = (tabId: string): BrowserTab | undefined =>
+  useAppSelector(({ browser }) => browser.tabList.entities[tabId]);
+
+/** Whether another tab would take the place of one that is open. */
+export const usePreventNewTab = (): boolean => useTabCount() >= TAB_LIMIT_PER_ACCOUNT;

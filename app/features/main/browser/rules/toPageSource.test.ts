@@ -1,15 +1,4 @@
-import { isValidHttpUrl, toPageSource } from './webPage';
-
-test.each([
-  ['https://kestrel.example/terms', true],
-  ['http://localhost:8082/pages/home', true],
-  ['ftp://kestrel.example/terms', false],
-  ['javascript:alert(1)', false],
-  ['kestrel.example', false],
-  ['', false],
-])('%p is a web address: %p', (text, isValid) => {
-  expect(isValidHttpUrl(text)).toBe(isValid);
-});
+import { toPageSource } from './toPageSource';
 
 const PDF = 'https://a.example/f?name=x&page=1.pdf';
 const inViewer = `https://view.example/gview?embedded=true&url=${encodeURIComponent(PDF)}`;

@@ -1,7 +1,3 @@
-export function isValidHttpUrl(text: string): boolean {
-  return ['http:', 'https:'].includes(URL.parse(text)?.protocol ?? '');
-}
-
 type Viewer = { isAndroid: boolean; documentViewerUrl: string };
 
 /** What a web view loads for an address. Android's shows no PDF by itself. */

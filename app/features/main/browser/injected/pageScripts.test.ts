@@ -1,6 +1,6 @@
 import { buildPageScripts } from '../../../../../scripts/pages/buildPageScripts';
-import scripts from '../rules/pageScripts.json';
 import { installProvider } from './installProvider';
+import scripts from './pageScripts.json';
 import { postMetadata } from './postMetadata';
 import type { WalletPage } from './WalletPage';
 

@@ -1,2 +1,2 @@
 /** Any other address could be a script, which would run with the rights of whoever opens it, or a file. */
-export const isPageUrl = (url: string) => /^https?:$/.test(URL.parse(url)?.protocol ?? '');
+export const isValidHttpUrl = (url: string) => /^https?:$/.test(URL.parse(url)?.protocol ?? '');
