@@ -32,7 +32,11 @@ const follow = (wallet: Page, url: string) =>
 const shownPage = (wallet: Page) =>
   wallet.locator('iframe').filter({ visible: true }).contentFrame();
 
-const openTab = (wallet: Page) => wallet.getByRole('tab', { name: 'Browser' }).click();
+/** Brings an open tab to the front by its card. */
+async function chooseTab(wallet: Page, name: string) {
+  await button(wallet, /Open tabs/).click();
+  await wallet.getByRole('button', { name, exact: true }).click();
+}
 
 /** Presses a button of the test dApp, then what the wallet asks, and gives what the dApp shows then. */
 function useTestDapp(wallet: Page, sandbox: SandboxClient) {
@@ -136,18 +140,14 @@ test('a page loads when its tab is first shown, and not again when it comes back
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
   await follow(wallet, site('heron'));
   await expect(wallet.locator('iframe')).toHaveCount(2);
-  await openTab(wallet);
-  await wallet
-    .getByRole('button', { name: /falcon/ })
-    .first()
-    .click();
+  await chooseTab(wallet, 'Falcon');
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
   expect(loaded).toEqual(['falcon.localhost', 'heron.localhost']);
 
   await wallet.reload();
   await home(wallet).waitFor();
-  await openTab(wallet);
-  await wallet.getByRole('button', { name: /heron/ }).first().click();
+  await wallet.getByRole('tab', { name: 'Browser' }).click();
+  await chooseTab(wallet, 'Heron');
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
   expect(loaded.slice(2)).toEqual(['heron.localhost']);
 });

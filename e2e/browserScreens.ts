@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { home } from './onScreen.ts';
 import { reach } from './reach.ts';
-import type { Screen } from './screenSteps.ts';
+import { press, type Screen } from './screenSteps.ts';
 
 /** Opens sites of the sandbox as a link does, one after the other. */
 export const openSites =
@@ -94,8 +94,8 @@ export const browserScreens: Screen[] = [
     isLoading: true,
     async open(wallet) {
       await openSites('falcon', 'drainer', 'heron')(wallet);
-      await openBrowser(wallet);
-      await wallet.getByRole('heading', { name: 'Open pages' }).waitFor();
+      await press(wallet, /Open tabs/);
+      await wallet.waitForTimeout(1000);
     },
   },
   { name: 'browser-restricted', device: 'none', isLoading: true, open: openSites('forbidden') },
