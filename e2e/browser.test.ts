@@ -34,7 +34,7 @@ const shownPage = (wallet: Page) =>
 
 /** Brings an open tab to the front by its card. */
 async function chooseTab(wallet: Page, name: string) {
-  await button(wallet, /Open tabs/).click();
+  await wallet.getByRole('button', { name: /^Open tabs/ }).click();
   await wallet.getByRole('button', { name, exact: true }).click();
 }
 

@@ -132,6 +132,7 @@ export const browserScreens: Screen[] = [
   {
     name: 'browser-menu',
     device: 'none',
+    isLoading: true,
     async open(wallet) {
       await openSites('falcon')(wallet);
       await wallet.getByRole('button', { name: 'Page options' }).click();
@@ -141,6 +142,7 @@ export const browserScreens: Screen[] = [
   {
     name: 'browser-connection',
     device: 'none',
+    isLoading: true,
     async open(wallet) {
       await openSites('falcon')(wallet);
       await wallet.getByRole('button', { name: 'Connection Management' }).click();

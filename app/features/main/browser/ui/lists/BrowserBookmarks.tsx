@@ -105,10 +105,13 @@ export function BookmarkRow({ site, onPress }: { site: WebMetadata; onPress?: ()
 }
 
 const EditedBookmark = ({ site }: { site: WebMetadata }) => (
-  <View flexDirection="row" alignItems="center" gap="10">
+  <View flexDirection="row" alignItems="center">
     <StyledTouchableOpacity
-      width={20}
-      height={20}
+      width={44}
+      height={44}
+      // Its icon begins where the row does.
+      style={{ marginLeft: -14 }}
+      hitSlop={0}
       alignItems="center"
       justifyContent="center"
       accessibilityLabel={`Remove ${site.name || site.hostName}`}
