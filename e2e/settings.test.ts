@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, followLink, heading, home } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -103,9 +103,7 @@ test('testers add accounts in bulk and take the tour', async ({ wallet }) => {
 
 test('a link opens the choice of networks', async ({ wallet }) => {
   await expect(home(wallet)).toBeVisible();
-  await wallet.evaluate(detail => {
-    dispatchEvent(new CustomEvent('applink', { detail }));
-  }, 'https://kestrel.example/settings?autoSheetNetworks=1');
+  await followLink(wallet, 'https://kestrel.example/settings?autoSheetNetworks=1');
   await expect(wallet.getByRole('switch', { name: 'Ethereum Mainnet' })).toBeVisible();
 });
 

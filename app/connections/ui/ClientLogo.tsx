@@ -18,11 +18,11 @@ export const ClientLogo = ({ uri = '', size = 60, chainId, ...props }: ClientLog
     <View flex={1} borderRadius="8" overflow="hidden">
       <AdaptiveImage source={{ uri }} size={size} contentFit="contain" />
     </View>
-    {chainId !== undefined && <CornerBadge chainId={chainId} />}
+    {chainId !== undefined && <NetworkBadge chainId={chainId} />}
   </View>
 );
 
-const CornerBadge = ({ chainId }: { chainId: number }) => (
+const NetworkBadge = ({ chainId }: { chainId: number }) => (
   <View position="absolute" right={-5} bottom={-5}>
     <ChainBadge chainConfig={useChainConfigByChainId(chainId)} size={20} />
   </View>

@@ -3,6 +3,7 @@ import type { TrustNotice } from 'app/connections/trustNotice';
 import { Text, View } from 'app/design-system';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+import { CornerBadge } from 'app/design-system/layout/CornerBadge';
 import { TrustChip } from './TrustChip';
 
 type NeutralDAppInfoProps = Pick<SiteMetadata, 'url' | 'trustedLevel' | 'verificationData'> & {
@@ -76,19 +77,9 @@ function SiteImage({
       <View flex={1} borderRadius="circle" overflow="hidden">
         <AdaptiveImage source={typeof icon === 'string' ? { uri: icon } : icon} size={32} />
       </View>
-      <View
-        position="absolute"
-        right={-4}
-        bottom={-4}
-        width={18}
-        height={18}
-        alignItems="center"
-        justifyContent="center"
-        borderRadius="circle"
-        backgroundColor="surface-subdued"
-      >
+      <CornerBadge size={18} backgroundColor="surface-subdued">
         <Icon size={16} weight={weight} color={iconColor} />
-      </View>
+      </CornerBadge>
     </View>
   );
 }

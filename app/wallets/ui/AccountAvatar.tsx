@@ -2,6 +2,7 @@ import { View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import type { ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
+import { CornerBadge } from 'app/design-system/layout/CornerBadge';
 
 type AccountAvatarProps = Omit<ViewProps, 'children'> & {
   address: string;
@@ -22,22 +23,15 @@ export function AccountAvatar({
     <View width={size} height={size} {...props}>
       <MarbleAvatar name={address.toLowerCase()} size={size} />
       {isCurrentAccount && showCurrentAccountCheck && (
-        <View
+        <CornerBadge
           testID="currentAccountCheck"
-          position="absolute"
-          right={-4}
-          bottom={-4}
-          width={20}
-          height={20}
-          alignItems="center"
-          justifyContent="center"
-          borderRadius="circle"
+          size={20}
           borderWidth={2}
           borderColor="border-default"
           backgroundColor="border-default"
         >
           <CheckCircle size={20} weight="fill" color="icon-success" />
-        </View>
+        </CornerBadge>
       )}
     </View>
   );

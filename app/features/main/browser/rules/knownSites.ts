@@ -6,6 +6,7 @@ import {
   KESTREL_MARKETPLACE_URL,
   SWAP_URL,
 } from 'app/core/config/buildConfig';
+import { isSameHost, readHost } from 'kits/dapp';
 import { extractHostName } from './uris';
 
 /** By their hosts: what the wallet does itself, or not at all. */
@@ -24,3 +25,9 @@ export const NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS: readonly string[] = [
 export const REDIRECT_URLS: { [url: string]: string | undefined } = {
   [`${CHAIN_APP_URL}/swap`]: `${SWAP_URL}/#/swap`,
 };
+
+/** Whether the page belongs to one of the hosts that the server keeps people from. */
+export function isRestrictedSite(url: string, restricted: readonly string[]): boolean {
+  const host = readHost(url);
+  return restricted.some(entry => isSameHost(entry.toLowerCase(), host));
+}

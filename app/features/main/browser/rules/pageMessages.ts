@@ -1,3 +1,4 @@
+import type { PageMessage } from 'app/platform/webView/types';
 import { NEED_APPROVAL_METHODS, RPC_METHODS, type RpcAnswer } from 'kits/dapp';
 import { z } from 'zod';
 import { isPageAddress } from './uris';
@@ -14,7 +15,7 @@ const $icon = z
   .transform(icon => (icon && isPageAddress(icon) ? icon : undefined));
 
 /** What a page posts to the wallet. Its origin is the page's own word for it. */
-export const $webCoreMessage = z.discriminatedUnion('type', [
+const $webCoreMessage = z.discriminatedUnion('type', [
   z.object({
     type: z.literal(WebCoreMessageType.JsonRpcRequest),
     origin: z.string(),
@@ -27,7 +28,20 @@ export const $webCoreMessage = z.discriminatedUnion('type', [
     payload: z.object({ name: z.string(), url: z.string(), icon: $icon }),
   }),
 ]);
-export type WebCoreMessage = z.output<typeof $webCoreMessage>;
+
+/** What a page asks or tells. Whoever gives another origin than the page's doesn't speak for the page. */
+export function readPageMessage({
+  url,
+  data,
+}: PageMessage): z.output<typeof $webCoreMessage> | undefined {
+  try {
+    const message = $webCoreMessage.parse(JSON.parse(data));
+    return message.origin === new URL(url).origin ? message : undefined;
+  } catch (error) {
+    Log.error('[WebCore] onMessage() | error: ', error);
+    return undefined;
+  }
+}
 
 export const WalletEventType = {
   JSON_RPC_RESPONSE: 'walletJsonRpcResponse',

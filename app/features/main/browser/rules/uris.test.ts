@@ -48,6 +48,7 @@ test.each([
   ['words', 'two words', search('two%20words')],
   ['signs of an address', 'a&b#c', search('a%26b%23c')],
   ['a sentence with a colon', 'http: what is it?', search('http%3A%20what%20is%20it%3F')],
+  ['half a character', 'cat \ud83d', search('cat%20')],
   ['a number', '3.14', search('3.14')],
   ['a script', 'javascript:alert(document.domain)', search('javascript%3Aalert(document.domain)')],
   ['a file', 'file:///a/b.html', search('file%3A%2F%2F%2Fa%2Fb.html')],

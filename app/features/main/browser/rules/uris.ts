@@ -29,8 +29,9 @@ export function extractHostName(url: string, fallback = standardizedUri(url)): s
   return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)/, '') || fallback;
 }
 
+/** Half a character, as a cut text may end in, can't stand in an address. */
 export const builtSearchUri = (text: string): string =>
-  `${SEARCH_URL}/search?q=${encodeURIComponent(text)}`;
+  `${SEARCH_URL}/search?q=${encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, ''))}`;
 
 export const buildFaviconUri = (hostName: string): string =>
   `${FAVICON_URL}/s2/favicons?domain=${encodeURIComponent(hostName)}&sz=48`;

@@ -5,21 +5,21 @@ import { useNavigation } from 'app/core/navigation/useNavigation';
 import { ScreenBox, View } from 'app/design-system';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
 import appLabels from 'app/design-system/labels/appLabels';
-import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { device } from 'app/platform/device';
 import { WebView } from 'app/platform/webView';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { toPageSource } from '../rules/toPageSource';
+import { WebLoading } from './page/WebLoading';
 import { webviewOnShouldStartLoadWithRequest } from './webviewOnShouldStartLoadWithRequest';
 
 const filterLoad = (url: string) => webviewOnShouldStartLoadWithRequest({ url });
+const renderLoading = () => <WebLoading />;
 
 /** One web page under a header, without tabs, an address bar or a wallet. */
 export function InAppWebView() {
   const { uri, title } = useRoute<RouteProp<RootParams, 'WebView'>>().params;
   const navigation = useNavigation();
-  const [isLoaded, setLoaded] = useState(false);
   const isValid = isValidHttpUrl(uri);
 
   useEffect(() => {
@@ -40,21 +40,8 @@ export function InAppWebView() {
             })}
             title={title}
             shouldLoad={filterLoad}
-            onLoadEnd={() => setLoaded(true)}
+            renderLoading={renderLoading}
           />
-          {!isLoaded && (
-            <View
-              position="absolute"
-              top={0}
-              right={0}
-              bottom={0}
-              left={0}
-              alignItems="center"
-              justifyContent="center"
-            >
-              <CircleIndicator size={25} />
-            </View>
-          )}
         </View>
       )}
     </ScreenBox>

@@ -3,6 +3,7 @@ import { ClientLogo } from 'app/connections/ui/ClientLogo';
 import { BottomSheet, Text, View } from 'app/design-system';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';
 import { formatString } from 'app/design-system/labels/formatString';
+import { CornerBadge } from 'app/design-system/layout/CornerBadge';
 import { nameSite } from '../rules/nameSite';
 
 interface ChainModalHeadProps {
@@ -26,15 +27,9 @@ export const ChainModalHead = ({
     <View>
       <ClientLogo uri={icon} />
       {isWarning && (
-        <View
-          position="absolute"
-          right={-8}
-          bottom={-8}
-          borderRadius="circle"
-          bg="background-default"
-        >
+        <CornerBadge size={28} right={-8} bottom={-8}>
           <WarningCircle size={28} weight="fill" color="icon-warning" />
-        </View>
+        </CornerBadge>
       )}
     </View>
     <Text variant="body-m-strong" numberOfLines={1} mt="12">

@@ -2,6 +2,7 @@ import { BottomSheet, Button, Text, View } from 'app/design-system';
 import { Swap } from 'app/design-system/icons/Swap';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
+import { CornerBadge } from 'app/design-system/layout/CornerBadge';
 import {
   type BottomSheetModalHandle,
   useForwardBottomSheetModal,
@@ -47,19 +48,9 @@ export function BlockedDAppSheet({ ref, onGotcha }: BlockedDAppSheetProps) {
           >
             <Swap size={28} />
           </View>
-          <View
-            position="absolute"
-            right={-12}
-            bottom={-8}
-            width={28}
-            height={28}
-            alignItems="center"
-            justifyContent="center"
-            borderRadius="circle"
-            backgroundColor="background-default"
-          >
+          <CornerBadge size={28} right={-12} bottom={-8}>
             <Warning size={20} weight="fill" color="icon-warning" />
-          </View>
+          </CornerBadge>
         </View>
         <Text variant="body-m-strong">{texts.name}</Text>
         <Text variant="body-s" color="text-subdued">

@@ -7,14 +7,13 @@ import type { PageMessage, WebViewHandle, WebViewProps } from 'app/platform/webV
 import { useEffect, useRef, useState } from 'react';
 import { FadeIn, useSharedValue } from 'react-native-reanimated';
 import { SCRIPTS } from '../../injected/pageScripts';
-import { WebCoreMessageType } from '../../rules/pageMessages';
+import { isRestrictedSite } from '../../rules/knownSites';
+import { readPageMessage, WebCoreMessageType } from '../../rules/pageMessages';
 import { BrowserServices } from '../../state/BrowserServices';
 import { RestrictedDAppWarning } from '../notices/RestrictedDAppWarning';
 import { webviewOnShouldStartLoadWithRequest } from '../webviewOnShouldStartLoadWithRequest';
 import type { PageRequest } from './answerPage';
-import { isRestrictedSite } from './isRestrictedSite';
 import { ProgressBar } from './ProgressBar';
-import { readPageMessage } from './readPageMessage';
 import { WebError } from './WebError';
 import { WebLoading } from './WebLoading';
 
