@@ -75,3 +75,19 @@ test('a name or icon that is no text, or fills the storage, changes nothing that
   const long = run([() => updateMetadata({ ...site('a'), name: 'A'.repeat(100_000) })], known);
   expect(long.metadata.entities['https://a.example']?.name).toHaveLength(300);
 });
+
+test('a page that only begins to load another site never bears its name', () => {
+  const tell = (url: string, loading: boolean) => () => {
+    const page = { tabId: 'tab', url, loading, title: '', canGoBack: false, canGoForward: false };
+    return browserActions.setNavigateState(page);
+  };
+  const isThere = (...actions: (() => Action)[]) =>
+    run(actions).navigateState.entities.tab?.isThere;
+  const bank = tell('https://bank.example/', false);
+  expect(isThere(bank)).toBe(true);
+  expect(isThere(bank, tell('https://bank.example/next', true))).toBe(true);
+  const toThief = tell('https://thief.example/', true);
+  expect(isThere(bank, toThief)).toBe(false);
+  // It never ends to load, and asks for the bank's page meanwhile.
+  expect(isThere(bank, toThief, tell('https://bank.example/', true))).toBe(false);
+});

@@ -16,6 +16,8 @@ import { type BrowserTab, findLeastActiveTab, toStoredChanges } from '../rules/t
 /** What a tab's web view last told. */
 export interface NavigateState extends PageState {
   tabId: string;
+  /** Whether the page at this address is the one that shows: web views name an address as soon as it is asked for. */
+  isThere: boolean;
 }
 
 export interface Screenshot {
@@ -128,8 +130,14 @@ const browserSlice = createSlice({
       state.menuContextVisible = false;
     },
     clearTabs: dropAllTabs,
-    setNavigateState({ navigateState }, { payload }: PayloadAction<NavigateState>) {
-      navigationStates.upsertOne(navigateState, payload);
+    setNavigateState(
+      { navigateState },
+      { payload }: PayloadAction<Omit<NavigateState, 'isThere'>>,
+    ) {
+      const last = navigateState.entities[payload.tabId];
+      const isSameSite = URL.parse(payload.url)?.origin === URL.parse(last?.url ?? '')?.origin;
+      const isThere = !payload.loading || (last?.isThere === true && isSameSite);
+      navigationStates.setOne(navigateState, { ...payload, isThere });
     },
     updateNavigateState(
       { navigateState },

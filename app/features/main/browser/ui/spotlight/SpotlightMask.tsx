@@ -1,6 +1,7 @@
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { MagnifyingGlass } from 'app/design-system/icons/MagnifyingGlass';
+import { commonLabel } from 'app/design-system/labels/appLabels';
 import { FadeInRight } from 'react-native-reanimated';
 import { isSearchQuery } from '../../rules/uris';
 import type { NavigateState } from '../../state/browserSlice';
@@ -19,14 +20,22 @@ export const SpotlightMask = ({ page }: { page: NavigateState }) => (
     justifyContent="center"
     style={{ pointerEvents: 'none' }}
   >
-    <View maxWidth="60%">
-      {page.url && !isSearchQuery(page.url) ? (
-        <HostName uri={page.url} ssl variant="body-s" color="text-on-subdued" />
-      ) : (
-        <SearchTitle title={page.title} />
-      )}
-    </View>
+    <View maxWidth="60%">{page.isThere ? <Place page={page} /> : <Waiting />}</View>
   </ReanimatedView>
+);
+
+const Place = ({ page: { url, title } }: { page: NavigateState }) =>
+  url && !isSearchQuery(url) ? (
+    <HostName uri={url} ssl variant="body-s" color="text-on-subdued" />
+  ) : (
+    <SearchTitle title={title} />
+  );
+
+/** Until the next page is there, the last one still shows: neither may bear the other's name. */
+const Waiting = () => (
+  <Text variant="body-s" color="text-on-subdued">
+    {commonLabel.loadingWithDot}
+  </Text>
 );
 
 function SearchTitle({ title }: { title: string }) {
