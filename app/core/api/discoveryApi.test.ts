@@ -1,7 +1,7 @@
 import { readAnswer } from 'app/shell/store/openTestStore';
 import { discoveryApi } from './discoveryApi';
 
-const { portfolioBannerWidgetData } = discoveryApi.endpoints;
+const { listProducts, portfolioBannerWidgetData, widgetSearch } = discoveryApi.endpoints;
 const read = (items: object[]) =>
   readAnswer(portfolioBannerWidgetData.initiate(), { result: { items } });
 
@@ -26,4 +26,47 @@ test('the cards come in their order, and a bad one costs only itself', async () 
     { id: '1', title: '', description: '', categories: ['game'] },
     { id: '3', hostName: 'garden.example', categories: [] },
   ]);
+});
+
+const found = (id: string, more = {}) => ({
+  id,
+  name: 'Garden',
+  type: 'dapp',
+  logo_url: 'https://garden.example/icon.png',
+  launch_url: 'https://garden.example',
+  ...more,
+});
+
+test.each([
+  [
+    'kinds in their order, without what is no site and without empty kinds',
+    {
+      games: [found('1', { type: 'game' })],
+      dapps: [found('2', { launch_url: 'javascript:alert(1)' }), null, found('3')],
+      others: [found('4', { verified_level: 'best' })],
+      tokens: 'none',
+    },
+    [
+      ['games', '1'],
+      ['dapps', '3'],
+    ],
+  ],
+  ['nothing', undefined, []],
+])('a search finds %s', async (_what, items, expected) => {
+  const sections = await readAnswer(widgetSearch.initiate({ q: 'gard' }), { result: { items } });
+  expect(sections.map(({ title, data }) => [title, ...data.map(({ id }) => id)])).toEqual(expected);
+});
+
+test('products are dApps and games with an address; what is no list of them is an error', async () => {
+  const product = (id: string, more = {}) => ({ ...found(id), social_platforms: [], ...more });
+  const readProducts = (items: unknown) =>
+    readAnswer(listProducts.initiate({ ps: 100 }), { result: { items } });
+  const { items } = await readProducts([
+    product('1', { type: 'nft' }),
+    product('2', { launch_url: 'garden' }),
+    found('without platforms'),
+    product('3', { name: null, logo_url: null, verified_level: 'best' }),
+  ]);
+  expect(items.map(({ id }) => id)).toEqual(['3']);
+  await expect(readProducts({ 0: product('1') })).rejects.toMatchObject({ name: 'ZodError' });
 });

@@ -34,7 +34,9 @@ const $discoveryWidgetData = z
 /** A card that leads to a page or a screen. */
 export type DiscoveryWidgetData = z.output<typeof $discoveryWidgetData>;
 
-const $layoutWidgetConfig = z.object({ id: z.string(), item_type: z.string() });
+const $layoutWidgetConfig = z
+  .object({ id: z.string(), item_type: z.string() })
+  .transform(layout => ({ id: layout.id, itemType: layout.item_type }));
 
 const $discoveryProduct = z
   .object({
@@ -65,7 +67,7 @@ const $widgetQueryItem = z
     logo_url: $webUrl,
     launch_url: $webUrl,
     verified_level: optional($verifiedLevel),
-    extra_info: z.unknown(),
+    extra_info: z.unknown().optional(),
   })
   .transform(item => ({
     id: item.id,

@@ -24,6 +24,6 @@ export function describePage(name: string, path: string, site?: Site): Record<st
     PAGE_LINKS: links
       .map(link => `<a href="${link.path}" title="${escapeMarkup(link.title)}">${link.name}</a>`)
       .join(' '),
-    PAGE_TEXT: `<p>${site?.text ?? ''}</p>`.repeat(site?.length ?? 1),
+    PAGE_TEXT: `<p>${site?.text ?? 'A site of the sandbox.'}</p>`.repeat(site?.length ?? 1),
   };
 }
