@@ -59,6 +59,14 @@ export async function rememberSites(wallet: Page, count = 12) {
   );
 }
 
+const openTabSheet = (page: string) => async (wallet: Page) => {
+  await rememberSites(wallet);
+  await openSites('falcon')(wallet);
+  await press(wallet, /Open tabs/);
+  await wallet.getByRole('dialog').getByRole('tab', { name: page }).click();
+  await wallet.waitForTimeout(1000);
+};
+
 const SITES = ['Falcon', 'Heron', 'Wren', 'Swift', 'Dipper', 'Crane', 'Plover', 'Osprey'];
 
 /** The Browser tab, with pages and without. Chromium never calls a page idle that it doesn't draw. */
@@ -97,6 +105,13 @@ export const browserScreens: Screen[] = [
       await press(wallet, /Open tabs/);
       await wallet.waitForTimeout(1000);
     },
+  },
+  { name: 'browser-tab-recents', device: 'none', isLoading: true, open: openTabSheet('Recents') },
+  {
+    name: 'browser-tab-bookmarks',
+    device: 'none',
+    isLoading: true,
+    open: openTabSheet('Bookmarks'),
   },
   { name: 'browser-restricted', device: 'none', isLoading: true, open: openSites('forbidden') },
   {

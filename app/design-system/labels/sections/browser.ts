@@ -104,6 +104,4 @@ export const tabSheet = {
     button: 'Close all',
     question: 'You are about to close all open tabs. Are you sure you want to proceed?',
   },
-  clearHistory: 'You are about to clear all browsing history. Are you sure you want to proceed?',
-  sure: 'Sure',
 };

@@ -13,14 +13,13 @@ import type { WebMetadata } from '../../rules/siteRecords';
 import { Browser } from '../../state/Browser';
 import { browserActions } from '../../state/browserSlice';
 import { browserTracking } from '../../state/browserTracking';
+import { BOOKMARK_HEIGHT, BookmarkRow } from '../sites/BookmarkRow';
 import { ListEmptyComponent } from '../sites/ListEmptyComponent';
 import { useOpenSite } from '../sites/useOpenSite';
-import { useAccountBookmarks, useMetadataWrapper } from '../sites/useSites';
-import { WebSignificantItem } from '../sites/WebSignificantItem';
+import { useAccountBookmarks } from '../sites/useSites';
 
 const texts = appLabels.browserBookmarks;
 
-const ROW_HEIGHT = 72;
 const SPACES = { paddingTop: 16, paddingHorizontal: 20, paddingBottom: 75 };
 
 const toId = ({ id }: WebMetadata) => id;
@@ -56,7 +55,7 @@ export function BrowserBookmarks() {
           items={sites}
           toId={toId}
           toLabel={({ name, hostName }) => name || hostName}
-          rowHeight={ROW_HEIGHT}
+          rowHeight={BOOKMARK_HEIGHT}
           renderRow={site => <EditedBookmark site={site} />}
           onReorder={data => dispatch(browserActions.rearrangeBookmarks({ account, data }))}
         />
@@ -86,23 +85,6 @@ export function BrowserBookmarks() {
 }
 
 const Separator = () => <View height={1} backgroundColor="border-default" />;
-
-/** Without `onPress` the row only shows the site. */
-export function BookmarkRow({ site, onPress }: { site: WebMetadata; onPress?: () => void }) {
-  const { name, logoUrl } = useMetadataWrapper(site);
-  return (
-    <WebSignificantItem
-      height={ROW_HEIGHT - 1}
-      icon={logoUrl}
-      title={name}
-      subTitle={site.hostName}
-      verifyLevel={site.verifiedLevel}
-      activeOpacity={0.8}
-      disabled={!onPress}
-      onPress={onPress}
-    />
-  );
-}
 
 const EditedBookmark = ({ site }: { site: WebMetadata }) => (
   <View flexDirection="row" alignItems="center">

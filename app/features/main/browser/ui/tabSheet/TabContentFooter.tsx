@@ -4,10 +4,10 @@ import { Plus } from 'app/design-system/icons/Plus';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { BOTTOM_SHEET_MIN_BOTTOM_INSET } from 'app/design-system/sheet/BottomSheet';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { alert } from 'app/platform/alert';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Browser } from '../../state/Browser';
 import { browserTracking } from '../../state/browserTracking';
+import { askToClear } from '../lists/askToClear';
 import { useAccountHistories } from '../sites/useSites';
 import { usePreventNewTab, useTabCount } from '../tabs/useTab';
 
@@ -70,7 +70,7 @@ function CloseAllButton() {
   return (
     <SharedClearButton
       disabled={useTabCount() === 0}
-      onPress={() => askBefore(closeAll, texts.closeAll.question)}
+      onPress={() => askToClear(texts.closeAll.question, closeAll)}
     >
       {texts.closeAll.button}
     </SharedClearButton>
@@ -85,7 +85,7 @@ function ClearHistoryButton() {
   return (
     <SharedClearButton
       disabled={useAccountHistories().length === 0}
-      onPress={() => askBefore(clear, texts.clearHistory)}
+      onPress={() => askToClear(appLabels.browserRecents.clearQuestion, clear)}
     >
       {commonLabel.clearAll}
     </SharedClearButton>
@@ -101,13 +101,3 @@ interface SharedClearButtonProps {
 const SharedClearButton = (props: SharedClearButtonProps) => (
   <Button variant="plain-link" size="small" {...props} />
 );
-
-const askBefore = (act: () => void, message: string) =>
-  alert({
-    title: commonLabel.areYouSure,
-    message,
-    buttons: [
-      { text: texts.sure, onPress: act },
-      { text: commonLabel.cancel, style: 'cancel' },
-    ],
-  });

@@ -43,7 +43,7 @@ export function TabManageContent({ onRequestClose }: { onRequestClose: () => voi
         style={{ marginTop: 16 }}
       >
         {pages.map((Page, position) => (
-          <View key={position} width={width}>
+          <View key={position} flex={1} width={width} aria-hidden={position !== index}>
             {(isSettled || position === index) && (
               <InFrontContext value={position === index}>
                 <Page onRequestClose={onRequestClose} />

@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { openBrowser, openSites, rememberSites } from './browserScreens.ts';
+import { expect, test } from './fixtures.ts';
+import { button } from './onScreen.ts';
+import { reach } from './reach.ts';
+
+test.use({ device: 'none' });
+
+const sheet = (wallet: Page) => wallet.getByRole('dialog', { name: 'Open tabs and known sites' });
+const addressBar = (wallet: Page) => wallet.getByRole('textbox', { name: 'Address' });
+const shownSite = (wallet: Page) =>
+  wallet.locator('iframe').filter({ visible: true }).contentFrame().getByRole('heading').first();
+
+async function openSheet(wallet: Page, tabs: number) {
+  await button(wallet, `Open tabs: ${tabs}`).click();
+  // It slides in.
+  await button(wallet, 'Done').click({ trial: true });
+}
+
+async function swipeLeft(wallet: Page) {
+  const browser = await wallet.context().newCDPSession(wallet);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    browser.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: 400 - x / 20 }],
+    });
+  await touch('touchStart', 330);
+  for (let x = 310; x > 80; x -= 20) await touch('touchMove', x);
+  await touch('touchEnd');
+  await browser.detach();
+}
+
+test('open tabs are pictured, brought to the front and closed', async ({ wallet }) => {
+  await openSites('falcon', 'heron', 'wren')(wallet);
+  await openSheet(wallet, 3);
+  const cards = sheet(wallet).getByRole('button', { name: /^(Falcon|Heron|Wren)/ });
+  await expect(cards).toHaveText([/Wren/, /Heron/, /Falcon/]);
+  await expect(cards.first().locator('img')).toBeVisible();
+  await cards.last().click();
+  await expect(sheet(wallet)).toBeHidden();
+  await expect(shownSite(wallet)).toHaveText('Falcon');
+
+  await openSheet(wallet, 3);
+  await button(wallet, 'Close Falcon').click();
+  await expect(cards).toHaveText([/Wren/, /Heron/]);
+  await button(wallet, 'Close all').click();
+  await button(wallet, 'Cancel').click();
+  await expect(cards).toHaveCount(2);
+  await button(wallet, 'Close all').click();
+  await button(wallet, 'Sure').click();
+  await expect(sheet(wallet).getByText('No open tabs')).toBeVisible();
+  await expect(button(wallet, 'Close all')).toBeDisabled();
+
+  await button(wallet, 'Done').click();
+  await button(wallet, 'New tab').click();
+  await expect(addressBar(wallet)).toBeFocused();
+});
+
+test('a new tab begins in the address bar, and the page that was open stays', async ({
+  wallet,
+}) => {
+  await openSites('falcon')(wallet);
+  await openSheet(wallet, 1);
+  await sheet(wallet).getByRole('button', { name: 'New tab' }).click();
+  await expect(sheet(wallet)).toBeHidden();
+  await expect(addressBar(wallet)).toBeFocused();
+  await expect(addressBar(wallet)).toHaveValue('');
+  await wallet.keyboard.type('http://heron.localhost:8082');
+  await wallet.keyboard.press('Enter');
+  await expect(shownSite(wallet)).toHaveText('Heron');
+  await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
+});
+
+test.describe('by touch', () => {
+  test.use({ hasTouch: true });
+
+  test('a known site opens in the tab that has it already', async ({ wallet }) => {
+    await openSites('falcon', 'heron')(wallet);
+    await openSheet(wallet, 2);
+    await sheet(wallet).getByRole('button', { name: 'Bookmark' }).last().click();
+    await swipeLeft(wallet);
+    await expect(sheet(wallet).getByRole('tab', { selected: true })).toHaveAccessibleName(
+      'Recents',
+    );
+    await sheet(wallet)
+      .getByRole('button', { name: /^Falcon.*localhost.*M$/ })
+      .click();
+    await expect(shownSite(wallet)).toHaveText('Falcon');
+
+    await openSheet(wallet, 2);
+    await button(wallet, 'Clear all').click();
+    await button(wallet, 'Sure').click();
+    await expect(sheet(wallet).getByText('No recent yet')).toBeVisible();
+    await swipeLeft(wallet);
+    await button(wallet, 'Done').click();
+    await openSheet(wallet, 2);
+    await sheet(wallet)
+      .getByRole('button', { name: /^Falcon.*localhost$/ })
+      .click();
+    await expect(sheet(wallet)).toBeHidden();
+    await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
+  });
+});
+
+test('of many tabs and sites only those in sight are drawn', async ({ wallet }) => {
+  await rememberSites(wallet, 50);
+  const store = await reach(wallet, 'store');
+  await store.evaluate(({ dispatch }) => {
+    for (let tab = 1; tab <= 20; tab += 1) {
+      const payload = { tabId: `${tab}`, createdAt: tab, title: `Tab ${tab}` };
+      dispatch({ type: 'browser/createTab', payload });
+    }
+  });
+  await openBrowser(wallet);
+  await openSheet(wallet, 20);
+  await expect(sheet(wallet).getByRole('button', { name: 'New tab' })).toBeDisabled();
+  // The other pages come a moment later.
+  await expect(sheet(wallet).getByText('Site49')).toHaveCount(2);
+  expect(
+    await sheet(wallet)
+      .getByRole('button', { name: /^Close Tab/ })
+      .count(),
+  ).toBeLessThan(17);
+  expect(await sheet(wallet).getByText(/^Site/).count()).toBeLessThan(60);
+});
