@@ -17,16 +17,16 @@ async function openSheet(wallet: Page, tabs: number) {
   await button(wallet, 'Done').click({ trial: true });
 }
 
-async function swipeLeft(wallet: Page) {
+/** Moves a finger from the middle of the screen's right half. */
+async function drag(wallet: Page, { x = 0, y = 0 }) {
   const browser = await wallet.context().newCDPSession(wallet);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
-    browser.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: x === undefined ? [] : [{ x, y: 400 - x / 20 }],
-    });
-  await touch('touchStart', 330);
-  for (let x = 310; x > 80; x -= 20) await touch('touchMove', x);
-  await touch('touchEnd');
+  const touch = (type: string, points: { x: number; y: number }[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: points } as never);
+  await touch('touchStart', [{ x: 300, y: 300 }]);
+  for (let step = 1; step <= 12; step += 1) {
+    await touch('touchMove', [{ x: 300 + (x * step) / 12, y: 300 + (y * step) / 12 }]);
+  }
+  await touch('touchEnd', []);
   await browser.detach();
 }
 
@@ -52,6 +52,7 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
   await expect(button(wallet, 'Close all')).toBeDisabled();
 
   await button(wallet, 'Done').click();
+  await expect(sheet(wallet)).toBeHidden();
   await button(wallet, 'New tab').click();
   await expect(addressBar(wallet)).toBeFocused();
 });
@@ -75,13 +76,12 @@ test.describe('by touch', () => {
   test.use({ hasTouch: true });
 
   test('a known site opens in the tab that has it already', async ({ wallet }) => {
+    const page = sheet(wallet).getByRole('tab', { selected: true });
     await openSites('falcon', 'heron')(wallet);
     await openSheet(wallet, 2);
     await sheet(wallet).getByRole('button', { name: 'Bookmark' }).last().click();
-    await swipeLeft(wallet);
-    await expect(sheet(wallet).getByRole('tab', { selected: true })).toHaveAccessibleName(
-      'Recents',
-    );
+    await drag(wallet, { x: -240, y: 12 });
+    await expect(page).toHaveAccessibleName('Recents');
     await sheet(wallet)
       .getByRole('button', { name: /^Falcon.*localhost.*M$/ })
       .click();
@@ -91,8 +91,10 @@ test.describe('by touch', () => {
     await button(wallet, 'Clear all').click();
     await button(wallet, 'Sure').click();
     await expect(sheet(wallet).getByText('No recent yet')).toBeVisible();
-    await swipeLeft(wallet);
-    await button(wallet, 'Done').click();
+    await drag(wallet, { x: -240, y: -12 });
+    await expect(page).toHaveAccessibleName('Bookmarks');
+    await drag(wallet, { x: 4, y: 500 });
+    await expect(sheet(wallet)).toBeHidden();
     await openSheet(wallet, 2);
     await sheet(wallet)
       .getByRole('button', { name: /^Falcon.*localhost$/ })
@@ -115,7 +117,7 @@ test('of many tabs and sites only those in sight are drawn', async ({ wallet }) 
   await openSheet(wallet, 20);
   await expect(sheet(wallet).getByRole('button', { name: 'New tab' })).toBeDisabled();
   // The other pages come a moment later.
-  await expect(sheet(wallet).getByText('Site49')).toHaveCount(2);
+  await expect(sheet(wallet).getByText('Site49', { exact: true })).toHaveCount(2);
   expect(
     await sheet(wallet)
       .getByRole('button', { name: /^Close Tab/ })

@@ -8,8 +8,9 @@ import { TabContentFooter } from './TabContentFooter';
 import { TabManageContent } from './TabManageContent';
 
 const HEIGHT = ['98%'];
-/** A finger that moves sideways turns the pages. */
-const SIDEWAYS = [-5, 5] as [number, number];
+// A finger that moves sideways turns the pages, and leaves the sheet where it is.
+const SIDEWAYS: [number, number] = [-5, 5];
+const UP_OR_DOWN: [number, number] = [-10, 10];
 
 interface TabManageSheetProps {
   ref: Ref<BottomSheetModalHandle>;
@@ -33,6 +34,7 @@ export const TabManageSheet = memo(function TabManageSheet({
       snapPoints={HEIGHT}
       enableDynamicSizing={false}
       failOffsetX={SIDEWAYS}
+      activeOffsetY={UP_OR_DOWN}
     >
       <TabManageContent onRequestClose={close} />
       <TabContentFooter onRequestClose={close} onSpotlightFocus={onSpotlightFocus} />
