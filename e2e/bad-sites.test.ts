@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, home, openInTab } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
 /** Opens a site of the sandbox in a tab, and gives its page. */
 async function openSite(wallet: Page, name: string) {
   await home(wallet).waitFor();
-  await wallet.evaluate(
-    detail => dispatchEvent(new CustomEvent('applink', { detail })),
-    `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`http://${name}.localhost:8082/`)}`,
-  );
+  await openInTab(wallet, `http://${name}.localhost:8082/`);
   return wallet.locator('iframe').contentFrame();
 }
 

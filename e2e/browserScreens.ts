@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { home } from './onScreen.ts';
+import { home, openInTab } from './onScreen.ts';
 import { reach } from './reach.ts';
 import type { Screen } from './screenSteps.ts';
 
@@ -9,10 +9,7 @@ export const openSites =
   async (wallet: Page) => {
     await home(wallet).waitFor();
     for (const name of names) {
-      await wallet.evaluate(
-        detail => dispatchEvent(new CustomEvent('applink', { detail })),
-        `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`http://${name}.localhost:8082/`)}`,
-      );
+      await openInTab(wallet, `http://${name}.localhost:8082/`);
       await wallet.waitForTimeout(2000);
     }
   };

@@ -23,8 +23,13 @@ const fail = (message: string, code = -32_000): Answer => ({ error: { code, mess
 /** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
   const session = client.getActiveSessions()[request.topic];
+  const isAsked = client
+    .getPendingSessionRequests()
+    .some(({ id, topic }) => id === request.id && topic === request.topic);
+  // While it waited for its turn the dApp has left, or waits no more.
+  if (!isAsked) return void store.dispatch(setAppLoading(false));
   const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
-  const answer = (await answers.find(request.id)) ?? (await findAnswer(client, request));
+  const answer = (await answers.find(request)) ?? (await findAnswer(client, request));
   store.dispatch(setAppLoading(false));
   // The relay may be away for a while, which must not hold up the next request.
   const delivery = deliver(client, request, answer);
@@ -50,7 +55,7 @@ async function findAnswer(client: WalletClient, request: Request): Promise<Answe
   if (Date.now() >= getEnd(request)) {
     Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
   }
-  await answers.keep(request.id, answer);
+  await answers.keep(request, answer);
   return answer;
 }
 
@@ -80,7 +85,7 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
       wcSessionTopic: topic,
       expiresAt: getEnd(request),
       // Should the app end before the network answers, nobody is asked to pay again.
-      beforeSending: () => answers.keep(request.id, fail(appLabels.walletConnect.interrupted)),
+      beforeSending: () => answers.keep(request, fail(appLabels.walletConnect.interrupted)),
     },
   });
   trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));
@@ -131,5 +136,5 @@ async function deliver(client: WalletClient, request: Request, answer: Answer): 
       await sleepAsync(PAUSE_MS);
     }
   }
-  await answers.drop(id);
+  await answers.drop(request);
 }

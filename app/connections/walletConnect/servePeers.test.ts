@@ -1,6 +1,7 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
+import { links } from 'app/platform/links';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { verifyMessage } from 'ethers';
 import { ActionType, ConnectMethod } from 'kits/dapp';
@@ -15,6 +16,7 @@ import { answers } from './answers';
 import { provideWalletClient } from './client';
 import { establishWCConnection } from './establishWCConnection';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
+import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
 
@@ -98,6 +100,34 @@ test.each([
   await expect(answer).rejects.toMatchObject({ code: 5000 });
 });
 
+test.each([
+  [ConnectMethod.DEEP_LINK, true],
+  [ConnectMethod.QR_CODE, false],
+  [ConnectMethod.INJECTED, false],
+])("a site for the wallet's own browser, found by %s", async (method, isOpenedThere) => {
+  // What the sandbox's server says of its own host.
+  const site = sandbox.url;
+  const { store, dapp, asked } = await open({ url: site });
+  const opened: string[] = [];
+  const stop = links.subscribe(link => opened.push(link));
+  const { uri, answer } = await propose(dapp);
+  store.dispatch(setIsOpenedFromDeepLink(true));
+  await establishWCConnection(uri, method);
+  if (isOpenedThere) {
+    await waitFor(() => opened.length > 0);
+    expect(opened).toEqual([
+      `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`${site}/`)}`,
+    ]);
+  } else {
+    await asked();
+    actionQueue.rejectCurrent();
+    await expect(answer).rejects.toMatchObject({ code: 5000 });
+  }
+  // What is answered next may be for another device.
+  await waitFor(() => !store.getState().walletConnect.isOpenedFromDeepLink);
+  stop();
+});
+
 test('a dApp that describes itself by nonsense connects for longer than one run', async () => {
   const wallet = await open();
   Object.assign(wallet.dapp, { metadata: { name: 5, url: 'https://falcon.example', icons: [{}] } });
@@ -160,6 +190,19 @@ test('requests are answered once each, in their order, when the wallet is open',
   actionQueue.rejectCurrent();
   await expect(proposal.answer).rejects.toMatchObject({ code: 5000 });
 }, 10_000);
+
+test('a dApp whose request is still open holds up no other', async () => {
+  const wallet = await openConnected();
+  const other = await wallet.openDapp({ url: 'https://other.example' });
+  const { uri, answer } = await propose(other);
+  await scan(uri);
+  await agree(wallet, grant);
+  const { topic } = await answer;
+  await waitFor(() => sessionsManager.getSession(topic));
+  void ask(wallet.dapp, wallet.topic);
+  void ask(other, topic);
+  await waitFor(() => wallet.store.getState().actionQueue.actions.length === 2);
+});
 
 test.each([
   ['wallet_initialData', { account: ALICE.toLowerCase(), chainId: '2020' }],
@@ -339,5 +382,5 @@ test('a payment that the end of the app interrupts is not asked for again', asyn
   await agree(wallet, { txRequest: {} });
   await sending;
   const [{ id } = { id: 0 }] = client.getPendingSessionRequests();
-  expect(await answers.find(id)).toMatchObject({ error: { code: -32_000 } });
+  expect(await answers.find({ topic, id })).toMatchObject({ error: { code: -32_000 } });
 });
