@@ -54,7 +54,7 @@ export async function openWalletClient(): Promise<WalletClient> {
   // The option leaves one report out: the one that each start sends.
   core.eventClient.init = async () => {};
   limitVerifying(core);
-  insistOnSending(core);
+  insistOnSending(core, () => hasEnded);
   const kit = await WalletKit.init({ core, metadata: CLIENT_META });
   const { engine, events, logger } = kit.engine.signClient;
   distrustPeers(engine as unknown as PeerRequests);
@@ -108,7 +108,7 @@ const PAUSE_MS = 1000;
 const USUAL_TTL_S = 300;
 
 /** While the relay is away the client gives up each message after a minute, refusals without a word. */
-function insistOnSending({ relayer }: InstanceType<typeof Core>): void {
+function insistOnSending({ relayer }: InstanceType<typeof Core>, hasEnded: () => boolean): void {
   const publish = relayer.publish.bind(relayer);
   const publishCustom = relayer.publishCustom.bind(relayer);
   relayer.publishCustom = ({ payload, opts }) =>
@@ -124,6 +124,8 @@ function insistOnSending({ relayer }: InstanceType<typeof Core>): void {
         // Nobody fetches it any more.
         if (Date.now() >= end) throw error;
         await sleepAsync(PAUSE_MS);
+        // Another attempt would connect the client again.
+        if (hasEnded()) throw error;
       }
     }
   };

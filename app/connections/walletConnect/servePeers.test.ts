@@ -356,6 +356,21 @@ test('a refusal is sent again when the relay was away', async () => {
   expect(publish).toHaveBeenCalledTimes(2);
 });
 
+test('a client that has ended says nothing more', async () => {
+  const { client, dapp, asked } = await open();
+  const { relayer } = (client as unknown as Inside).core;
+  const { uri } = await propose(dapp);
+  await scan(uri);
+  await asked();
+  const publish = jest.spyOn(relayer.publisher, 'publish').mockRejectedValue(new Error('Gone'));
+  actionQueue.rejectCurrent();
+  await waitFor(() => publish.mock.calls.length > 0);
+  await client.end();
+  publish.mockClear();
+  await new Promise(resolve => setTimeout(resolve, 1500));
+  expect(publish).not.toHaveBeenCalled();
+});
+
 test('a session lasts as long as its dApp prolongs it', async () => {
   const { client, dapp, topic } = await openConnected();
   const { expirer } = (client as unknown as Inside).core;
