@@ -14,21 +14,12 @@ const toKey = ({ topic, id }: AskedFor) => `${PREFIX}${topic}//${id}`;
 
 /**
  * Answers on their way to a dApp. After a restart the client brings up each request that has none yet: without
- * this the user would be asked again for a payment that was made.
+ * this the user would be asked again for a payment that was made. So what can't be read or kept fails.
  */
 export const answers = {
-  async find(request: AskedFor): Promise<Answer | undefined> {
-    try {
-      return await clientStorage.getItem<Answer>(toKey(request));
-    } catch (error) {
-      Log.error('answers', error);
-      return undefined;
-    }
-  },
+  find: (request: AskedFor) => clientStorage.getItem<Answer>(toKey(request)),
 
-  async keep(request: AskedFor, answer: Answer): Promise<void> {
-    await clientStorage.setItem(toKey(request), answer).catch(error => Log.error('answers', error));
-  },
+  keep: (request: AskedFor, answer: Answer) => clientStorage.setItem(toKey(request), answer),
 
   async drop(request: AskedFor): Promise<void> {
     await clientStorage.removeItem(toKey(request)).catch(error => Log.error('answers', error));

@@ -55,7 +55,8 @@ async function findAnswer(client: WalletClient, request: Request): Promise<Answe
   if (Date.now() >= getEnd(request)) {
     Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
   }
-  await answers.keep(request, answer);
+  // A payment has its note already, so that this one can do without.
+  await answers.keep(request, answer).catch(error => Log.error('answers', error));
   return answer;
 }
 
@@ -84,12 +85,21 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
       clientMetadata,
       wcSessionTopic: topic,
       expiresAt: getEnd(request),
-      // Should the app end before the network answers, nobody is asked to pay again.
-      beforeSending: () => answers.keep(request, fail(appLabels.walletConnect.interrupted)),
+      beforeSending: () => noteSending(request),
     },
   });
   trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));
   return answer.error ? { error: answer.error } : { result: answer.result };
+}
+
+/** Should the app end before the network answers, nobody is asked to pay again. Without the note nothing is sent. */
+async function noteSending(request: Request): Promise<void> {
+  try {
+    await answers.keep(request, fail(appLabels.walletConnect.interrupted));
+  } catch (error) {
+    Toast.arise({ content: appLabels.walletConnect.notStored, intent: 'danger' });
+    throw error;
+  }
 }
 
 /** The current account, unless the dApp isn't to know it. */

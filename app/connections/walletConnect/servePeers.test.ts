@@ -1,6 +1,7 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
+import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { verifyMessage } from 'ethers';
@@ -380,6 +381,25 @@ test('a session lasts as long as its dApp prolongs it', async () => {
   await waitFor(() => (sessionsManager.getSession(topic)?.expiry ?? 0) > before);
   expirer.set(topic, 1);
   await waitFor(() => !sessionsManager.getSession(topic));
+});
+
+test('nothing is paid while the disk could not remember it', async () => {
+  const wallet = await openConnected();
+  const send = jest.fn();
+  provideSending(send);
+  const request = { method: 'eth_sendTransaction', params: [{ from: ALICE, to: BOB }] };
+  const answer = wallet.dapp.request({ topic: wallet.topic, chainId: CHAIN, request });
+  await wallet.asked();
+  const { set } = keyValueStore;
+  const disk = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, text) => {
+    // The client doesn't catch what it can't store itself.
+    if (key.includes('answers')) throw new Error('Full');
+    await set(key, text);
+  });
+  await agree(wallet, { txRequest: {} });
+  await expect(answer).rejects.toMatchObject({ code: -32_603 });
+  expect(send).not.toHaveBeenCalled();
+  disk.mockRestore();
 });
 
 // The last one: what it asks for never ends, and holds up all that follows.

@@ -1,4 +1,5 @@
 import type { WalletKitTypes } from '@reown/walletkit';
+import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import { Lanes } from 'kits/dapp';
 import { sessionsManager } from '../sessionsManager';
@@ -56,7 +57,10 @@ export function servePeers(client: WalletClient): () => void {
             value,
           );
         })
-        .catch(error => Log.error(name, error))
+        .catch(error => {
+          Log.error(name, error);
+          store.dispatch(setAppLoading(false));
+        })
         .finally(() => waiting.delete(key));
     };
     client.on(event, listener);
