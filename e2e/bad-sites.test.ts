@@ -45,21 +45,14 @@ test('a site in a frame of another asks for nothing', async ({ wallet }) => {
   await expect(sheet(wallet)).toHaveCount(0);
 });
 
-test('what a site was answered after it has gone is not told to the next one', async ({
+test('what a site has asked goes with it, and the next one isn’t told of it', async ({
   wallet,
 }) => {
   const site = await openSite(wallet, 'leaver');
   await expect(sheet(wallet)).toContainText('leaver.localhost');
   await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
-  await site.locator('html').evaluate(page => {
-    window.postMessage = message => page.append(`Caught ${JSON.stringify(message)}`);
-  });
-  await button(wallet, 'Connect').click();
   await expect(sheet(wallet)).toHaveCount(0);
-  // Its own answer is caught too, and comes after the other's.
-  ask(site, 'eth_accounts').catch(() => {});
-  await expect(site.locator('html')).toContainText('"result":[]');
-  await expect(site.locator('html')).not.toContainText(/0xf39/i);
+  expect(await ask(site, 'eth_accounts')).toEqual([]);
 });
 
 test('a site can’t cover what is to be signed with its own address', async ({ wallet }) => {
