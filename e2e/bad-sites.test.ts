@@ -94,6 +94,27 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
   expect(wallet.context().pages()).toHaveLength(1);
 });
 
+test('a page that never ends loading can be read', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
+  const site = await openSite(wallet, 'test');
+  // What still covers the page would get the click.
+  await site.getByRole('heading', { name: 'Status' }).first().click({ trial: true });
+});
+
+test.describe('a site that can’t be reached', () => {
+  test.use({ expectedErrors: [/ERR_EMPTY_RESPONSE/] });
+
+  test('is tried again when the user asks for it', async ({ wallet, sandbox }) => {
+    await sandbox.addFault('/', { exact: true, drop: 'request' });
+    const site = await openSite(wallet, 'falcon');
+    await expect(wallet.getByText('Error loading page')).toBeVisible();
+    await sandbox.clearFaults();
+    await button(wallet, 'Refresh').click();
+    await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
+    await expect(wallet.getByText('Error loading page')).toHaveCount(0);
+  });
+});
+
 test('the wallet serves neither blocked nor restricted sites', async ({ wallet }) => {
   await openSite(wallet, 'forbidden');
   await expect(wallet.getByText('You cannot access this page')).toBeVisible();
