@@ -1,16 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, home, openInTab } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
 /** Opens a site of the sandbox in a tab, and gives its page. */
 async function openSite(wallet: Page, name: string) {
   await home(wallet).waitFor();
-  await wallet.evaluate(
-    detail => dispatchEvent(new CustomEvent('applink', { detail })),
-    `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`http://${name}.localhost:8082/`)}`,
-  );
+  await openInTab(wallet, `http://${name}.localhost:8082/`);
   return wallet.locator('iframe').contentFrame();
 }
 
@@ -48,21 +45,14 @@ test('a site in a frame of another asks for nothing', async ({ wallet }) => {
   await expect(sheet(wallet)).toHaveCount(0);
 });
 
-test('what a site was answered after it has gone is not told to the next one', async ({
+test('what a site has asked goes with it, and the next one isn’t told of it', async ({
   wallet,
 }) => {
   const site = await openSite(wallet, 'leaver');
   await expect(sheet(wallet)).toContainText('leaver.localhost');
   await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
-  await site.locator('html').evaluate(page => {
-    window.postMessage = message => page.append(`Caught ${JSON.stringify(message)}`);
-  });
-  await button(wallet, 'Connect').click();
   await expect(sheet(wallet)).toHaveCount(0);
-  // Its own answer is caught too, and comes after the other's.
-  ask(site, 'eth_accounts').catch(() => {});
-  await expect(site.locator('html')).toContainText('"result":[]');
-  await expect(site.locator('html')).not.toContainText(/0xf39/i);
+  expect(await ask(site, 'eth_accounts')).toEqual([]);
 });
 
 test('a site can’t cover what is to be signed with its own address', async ({ wallet }) => {
@@ -102,6 +92,27 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
   await site.getByRole('link', { name: 'A window of its own' }).click();
   await expect.poll(() => wallet.frames().at(-1)?.url()).toMatch(/second$/);
   expect(wallet.context().pages()).toHaveLength(1);
+});
+
+test('a page that never ends loading can be read', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
+  const site = await openSite(wallet, 'test');
+  // What still covers the page would get the click.
+  await site.getByRole('heading', { name: 'Status' }).first().click({ trial: true });
+});
+
+test.describe('a site that can’t be reached', () => {
+  test.use({ expectedErrors: [/ERR_EMPTY_RESPONSE/] });
+
+  test('is tried again when the user asks for it', async ({ wallet, sandbox }) => {
+    await sandbox.addFault('/', { exact: true, drop: 'request' });
+    const site = await openSite(wallet, 'falcon');
+    await expect(wallet.getByText('Error loading page')).toBeVisible();
+    await sandbox.clearFaults();
+    await button(wallet, 'Refresh').click();
+    await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
+    await expect(wallet.getByText('Error loading page')).toHaveCount(0);
+  });
 });
 
 test('the wallet serves neither blocked nor restricted sites', async ({ wallet }) => {

@@ -3,7 +3,7 @@ import { verifyMessage } from 'ethers';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, home, openInTab } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
@@ -20,13 +20,6 @@ const MAIL = JSON.stringify({
 });
 
 const site = (name: string) => `http://${name}.localhost:8082/`;
-
-/** Plays the system that hands the app a link. */
-const follow = (wallet: Page, url: string) =>
-  wallet.evaluate(
-    detail => dispatchEvent(new CustomEvent('applink', { detail })),
-    `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`,
-  );
 
 /** The page that is shown. */
 const shownPage = (wallet: Page) =>
@@ -69,7 +62,7 @@ test.describe('the public test dApp', () => {
       const { store, updateActiveNetworks } = globalThis.walletServices;
       return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
     });
-    await follow(wallet, site('test'));
+    await openInTab(wallet, site('test'));
     const { page, read, press } = useTestDapp(wallet, sandbox);
     const account = new RegExp(ALICE, 'i');
     const SIGNATURE = /^0x[\da-f]{130}$/;
@@ -136,9 +129,9 @@ test('a page loads when its tab is first shown, and not again when it comes back
     }
   });
   await home(wallet).waitFor();
-  await follow(wallet, site('falcon'));
+  await openInTab(wallet, site('falcon'));
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
-  await follow(wallet, site('heron'));
+  await openInTab(wallet, site('heron'));
   await expect(wallet.locator('iframe')).toHaveCount(2);
   await chooseTab(wallet, 'Falcon');
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
-import { home } from './onScreen.ts';
+import { home, openInTab } from './onScreen.ts';
 import { reach } from './reach.ts';
 import { press, type Screen } from './screenSteps.ts';
 
@@ -10,10 +10,7 @@ export const openSites =
   async (wallet: Page) => {
     await home(wallet).waitFor();
     for (const name of names) {
-      await wallet.evaluate(
-        detail => dispatchEvent(new CustomEvent('applink', { detail })),
-        `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`http://${name}.localhost:8082/`)}`,
-      );
+      await openInTab(wallet, `http://${name}.localhost:8082/`);
       await wallet.waitForTimeout(2000);
     }
   };

@@ -39,6 +39,10 @@ export async function viewWallet(page: Page): Promise<void> {
 export const followLink = (page: Page, link: string) =>
   page.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);
 
+/** Opens a web page in a new tab of the wallet's browser. */
+export const openInTab = (page: Page, url: string) =>
+  followLink(page, `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`);
+
 /** Plays what the browser does when another tab is shown, or this one again. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate(value => {

@@ -94,7 +94,7 @@ for (const way of ['camera', 'photo'] as const) {
       sandbox,
     }) => {
       // Which networks the wallet offers.
-      await sandbox.addFault('/manager/proxy/v3/public/configurations', { delayMs: 60_000 });
+      await sandbox.addFault('/manager/proxy/public/v1/configs', { delayMs: 60_000 });
       await wallet.goto('/');
       const dapp = await openPeer(world);
       const { uri = '', approval } = await dapp.connect({ optionalNamespaces });

@@ -1,8 +1,10 @@
 import { Text, View } from 'app/design-system';
 import type { TextProps } from 'app/design-system/base/Text';
 import type { ViewProps } from 'app/design-system/base/View';
+import type { IconProps } from 'app/design-system/icons/IconProps';
 import { PriceDown } from 'app/design-system/icons/PriceDown';
 import { PriceUp } from 'app/design-system/icons/PriceUp';
+import { memo } from 'react';
 import { safeNumber } from './safeNumber';
 
 /** By how many per cent `to` lies above `from`, or nothing when one of them is unknown. */
@@ -38,16 +40,11 @@ export function AssetPercentChange({
   ...props
 }: AssetPercentChangeProps) {
   const color = value === 0 ? 'text-subdued' : stonk ? 'text-success' : 'text-critical';
-  const Indicator = stonk ? PriceUp : PriceDown;
   const digits = formatDigits(value, minimumFractionDigits);
   return (
     // A worthless token can rise by any number, which is cut where the room for it ends.
     <View flexDirection="row" alignItems="center" flexShrink={1} {...props}>
-      {value !== 0 && (
-        <View mt="2" role="img" aria-label={stonk ? 'Up' : 'Down'}>
-          <Indicator size={indicatorSize} color={color} />
-        </View>
-      )}
+      {value !== 0 && <Arrow isUp={stonk} size={indicatorSize} color={color} />}
       <Text
         testID="assetpercentchange"
         variant="body-m-strong"
@@ -62,3 +59,13 @@ export function AssetPercentChange({
     </View>
   );
 }
+
+/** Most new values point the same way. */
+const Arrow = memo(function Arrow({ isUp, ...props }: IconProps & { isUp: boolean }) {
+  const Icon = isUp ? PriceUp : PriceDown;
+  return (
+    <View mt="2" role="img" aria-label={isUp ? 'Up' : 'Down'}>
+      <Icon {...props} />
+    </View>
+  );
+});

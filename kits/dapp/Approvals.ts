@@ -1,7 +1,7 @@
 import type { ActionQueue, ClientMetadata, Decision } from './ActionQueue';
 import { type RequestOptions, toCaller } from './caller';
 import { Lanes } from './Lanes';
-import { userRejected } from './RpcError';
+import { requestExpired, userRejected } from './RpcError';
 import type { ActionType } from './vocabulary';
 
 /** So many requests of one dApp may wait for the user. */
@@ -49,6 +49,8 @@ export class Approvals<Metadata extends ClientMetadata> {
       this.#refused.delete(caller);
       return decision.result;
     }
+    // A page that loads itself anew all the time would bring up its sheet each time.
+    if (options.signal?.aborted) this.#holdBack(caller);
     if (decision.reason) throw decision.reason;
     // Nobody should have to refuse a thousand requests one by one.
     this.#lanes.refuseWaiting(caller, userRejected());
@@ -81,14 +83,18 @@ export class Approvals<Metadata extends ClientMetadata> {
   async #decide(
     type: ActionType,
     payload: unknown,
-    { clientMetadata: metadata, expiresAt }: RequestOptions<Metadata>,
+    { clientMetadata: metadata, expiresAt, signal }: RequestOptions<Metadata>,
     right?: Right,
   ): Promise<Decision> {
+    if (signal?.aborted) throw requestExpired();
     const id = this.#queue.addAction({ type, payload, metadata }, expiresAt);
     if (right) this.#rights.set(id, right);
+    const leave = () => this.#queue.withdraw(id, requestExpired());
+    signal?.addEventListener('abort', leave);
     try {
       return await this.#queue.watch(id);
     } finally {
+      signal?.removeEventListener('abort', leave);
       this.#rights.delete(id);
     }
   }

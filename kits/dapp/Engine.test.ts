@@ -293,6 +293,30 @@ test('what a site has asked for ends with its account or its session, and nobody
   ]);
 });
 
+test('a question goes with the page that asked, and another page of that site is asked about anew', async () => {
+  const first = new AbortController();
+  const waiting = new Promise<void>(shown => {
+    wallet.user.answer = () => {
+      shown();
+      wallet.user.answer = wallet.user.agree;
+      return new Promise(() => {});
+    };
+  });
+  const request = { method: 'eth_requestAccounts' };
+  const left = wallet.ask(FALCON, request, { signal: first.signal });
+  const next = wallet.ask(FALCON, request);
+  await waiting;
+  first.abort();
+  expect((await left).error?.code).toBe(-32000);
+  expect((await next).result).toEqual([ALICE.toLowerCase()]);
+  expect(kindsSeen()).toHaveLength(2);
+
+  const [method, params] = sign('Hello');
+  const late = await wallet.ask(FALCON, { method, params }, { signal: first.signal });
+  expect(late.error?.code).toBe(-32000);
+  expect(kindsSeen()).toHaveLength(2);
+});
+
 test('transactions of several sites are sent one after another, each with the nonce that was shown', async () => {
   // What waits to be mined counts too.
   await client.rpc(2020, 'evm_setAutomine', false);

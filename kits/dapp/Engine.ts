@@ -3,7 +3,7 @@ import type { ActionQueue, ClientMetadata } from './ActionQueue';
 import { Approvals } from './Approvals';
 import { isPage, type RequestOptions, toCaller } from './caller';
 import { Lanes } from './Lanes';
-import { toRpcError, unauthorized, unknownChain, unsupportedMethod } from './RpcError';
+import { isExpired, toRpcError, unauthorized, unknownChain, unsupportedMethod } from './RpcError';
 import { READING_METHODS } from './readingMethods';
 import { listParams, readChainId, toRecord } from './readParams';
 import { isSameHost, readHost, type Session } from './Session';
@@ -160,7 +160,13 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
       this.#connecting.get(caller) ??
       this.#openSession(host, options).finally(() => this.#connecting.delete(caller));
     this.#connecting.set(caller, asked);
-    return asked;
+    try {
+      return await asked;
+    } catch (error) {
+      // The page that asked first is gone, but this one of the same site still waits.
+      if (isExpired(error) && !options.signal?.aborted) return this.#connect(options);
+      throw error;
+    }
   }
 
   async #openSession(host: string, options: RequestOptions<Metadata>): Promise<Session> {

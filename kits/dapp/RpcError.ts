@@ -14,6 +14,8 @@ export class RpcError extends Error {
 export const userRejected = () => new RpcError(4001, 'User Rejected Request');
 export const unauthorized = () => new RpcError(4100, 'Unauthorized');
 export const requestExpired = () => new RpcError(-32_000, 'Request expired');
+export const isExpired = (error: unknown) =>
+  error instanceof RpcError && error.code === requestExpired().code;
 export const unsupportedMethod = () => new RpcError(4200, 'Unsupported Method');
 export const unknownChain = () => new RpcError(4902, 'Unrecognized chain');
 export const invalidParams = (reason: string) => new RpcError(-32602, reason);

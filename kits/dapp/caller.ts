@@ -11,6 +11,8 @@ export interface RequestOptions<Metadata extends ClientMetadata = ClientMetadata
   wcSessionTopic?: string;
   /** When the dApp stops waiting for the answer, in milliseconds. */
   expiresAt?: number;
+  /** Aborted when the page that asks is gone: nobody is asked for it any more. */
+  signal?: AbortSignal;
   /** Awaited once the user has agreed to a transaction, before it is sent. */
   beforeSending?: () => Promise<void>;
 }

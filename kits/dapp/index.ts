@@ -7,7 +7,9 @@ export {
 } from './ActionQueue';
 export type { RequestOptions } from './caller';
 export { Engine, type EngineProvider, type RpcAnswer, type RpcRequest } from './Engine';
+export { Lanes } from './Lanes';
 export { unknownChain } from './RpcError';
+export { unmask } from './readMessage';
 export type { DappTransaction } from './readParams';
 export { readSignIn } from './readSignIn';
 export { isSameHost, readHost, Session, type SessionRecord } from './Session';

@@ -83,8 +83,10 @@ async function readRequest(incoming: IncomingMessage): Promise<SandboxRequest> {
   for await (const chunk of incoming) chunks.push(chunk);
   const origin = `http://${incoming.headers.host}`;
   const url = new URL(`http://sandbox${incoming.url}`);
+  const { method = 'GET' } = incoming;
   return {
-    method: incoming.method ?? 'GET',
+    // Node.js itself keeps the content back.
+    method: method === 'HEAD' ? 'GET' : method,
     path: url.pathname,
     query: url.searchParams,
     headers: incoming.headers,

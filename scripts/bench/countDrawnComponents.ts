@@ -4,6 +4,9 @@ import { PHONE } from '../../e2e/startWorld.ts';
 /** Longer than the pause between what a key changes at once and what follows from it. */
 const SETTLED_MS = 500;
 
+/** A start leaves some things for later, but none for longer. */
+const AT_REST_MS = 2_000;
+
 /** What React keeps of a component, as it tells the developer tools. */
 interface Fiber {
   tag: number;
@@ -26,6 +29,16 @@ export async function openCountingPage(
   const page = await browser.newPage({ viewport: PHONE, screen: PHONE, storageState });
   await page.addInitScript(watchReact);
   return page;
+}
+
+/** Resolves when nothing more is drawn, so that no count holds what a start left for later. */
+export async function waitForRest(page: Page): Promise<void> {
+  const readCount = () => page.evaluate(() => globalThis.drawnComponents);
+  let count: number;
+  do {
+    count = await readCount();
+    await page.waitForTimeout(AT_REST_MS);
+  } while (count !== (await readCount()));
 }
 
 /** How many components are drawn, for the first time or again, by what is done on the page. */

@@ -3,7 +3,7 @@ import type {} from '../../e2e/pages/services.tsx';
 import { pageUrl } from '../../e2e/startWorld.ts';
 import { CROESUS, CROESUS_MNEMONIC } from '../../sandbox/chains/croesus.ts';
 import type { Comparison } from './Comparison.ts';
-import { countDrawnComponents, openCountingPage } from './countDrawnComponents.ts';
+import { countDrawnComponents, openCountingPage, waitForRest } from './countDrawnComponents.ts';
 import { makeDevice } from './makeDevice.ts';
 
 const OWN_TOKENS = 250;
@@ -16,7 +16,7 @@ export async function openHome(browser: Browser): Promise<Page> {
   const page = await openCountingPage(browser, device);
   await page.goto(pageUrl('services'));
   await page.getByRole('listitem').first().waitFor();
-  await page.waitForLoadState('networkidle');
+  await waitForRest(page);
   return page;
 }
 

@@ -18,6 +18,8 @@ interface Mismatch {
   /** The account that the site asks for. */
   address: string;
   metadata?: Parameters<typeof DAppInfo>[0]['data'];
+  /** Aborted when the page that asks is gone. */
+  signal?: AbortSignal;
 }
 
 export interface AccountMismatchHandle {
@@ -38,11 +40,16 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const showing = useRef<{ end: () => void; isAccepted?: boolean }>(undefined);
   const show = useLatestHandler((next: Mismatch, end: () => void) => {
     // The request before it may have brought that account already, or the page may be gone.
-    if (next.address.toLowerCase() === current || !sheet.current) {
+    const isGone = next.signal?.aborted || !sheet.current;
+    if (isGone || next.address.toLowerCase() === current) {
       end();
       return;
     }
-    showing.current = { end };
+    const shown = { end };
+    showing.current = shown;
+    next.signal?.addEventListener('abort', () => {
+      if (showing.current === shown) close(false);
+    });
     setMismatch(next);
     sheet.current?.present();
   });

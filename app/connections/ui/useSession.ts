@@ -49,6 +49,11 @@ function useSessionEvents({ sessionId, hostname }: Followed, callbacks: SessionC
   useEffect(() => {
     const find = () => findSession({ sessionId, hostname });
     let followed = find();
+    // The stored sessions may come later than whoever follows one of them.
+    const lookAgain = () => {
+      followed ??= find();
+    };
+    sessionsManager.init().then(lookAgain, lookAgain);
     const onAdded = (session: Session) => {
       followed = find();
       if (followed === session) tell(({ onSessionAdded }) => onSessionAdded?.(session));

@@ -4,33 +4,30 @@ import { clientStorage } from './clientStorage';
 export type Answer = Pick<RpcAnswer, 'result' | 'error'>;
 
 const PREFIX = 'wallet:answers//';
-const toKey = (id: number) => PREFIX + id;
+
+/** Of the request with this id, by the session of this topic. Ids are the dApps' choice: two may use the same. */
+export interface AskedFor {
+  topic: string;
+  id: number;
+}
+const toKey = ({ topic, id }: AskedFor) => `${PREFIX}${topic}//${id}`;
 
 /**
  * Answers on their way to a dApp. After a restart the client brings up each request that has none yet: without
- * this the user would be asked again for a payment that was made.
+ * this the user would be asked again for a payment that was made. So what can't be read or kept fails.
  */
 export const answers = {
-  async find(id: number): Promise<Answer | undefined> {
-    try {
-      return await clientStorage.getItem<Answer>(toKey(id));
-    } catch (error) {
-      Log.error('answers', error);
-      return undefined;
-    }
-  },
+  find: (request: AskedFor) => clientStorage.getItem<Answer>(toKey(request)),
 
-  async keep(id: number, answer: Answer): Promise<void> {
-    await clientStorage.setItem(toKey(id), answer).catch(error => Log.error('answers', error));
-  },
+  keep: (request: AskedFor, answer: Answer) => clientStorage.setItem(toKey(request), answer),
 
-  async drop(id: number): Promise<void> {
-    await clientStorage.removeItem(toKey(id)).catch(error => Log.error('answers', error));
+  async drop(request: AskedFor): Promise<void> {
+    await clientStorage.removeItem(toKey(request)).catch(error => Log.error('answers', error));
   },
 
   /** Those whose requests the client has given up while the app was closed. */
-  async dropOld(pendingIds: readonly number[]): Promise<void> {
-    const pending = new Set(pendingIds.map(toKey));
+  async dropOld(asked: readonly AskedFor[]): Promise<void> {
+    const pending = new Set(asked.map(toKey));
     for (const key of await clientStorage.getKeys()) {
       if (key.startsWith(PREFIX) && !pending.has(key)) await clientStorage.removeItem(key);
     }

@@ -29,6 +29,29 @@ async function getItem<T>(key: string): Promise<T | undefined> {
   }
 }
 
+interface Asked {
+  request: { method: string };
+  response?: unknown;
+}
+
+/**
+ * The client remembers for a month what it has answered, and with each session how the user signed in. To know
+ * that there was an answer is enough: signatures have no place in plain storage.
+ */
+function withoutSignatures(key: string, value: unknown): unknown {
+  if (key.endsWith('//history')) {
+    return (value as Asked[]).map(record =>
+      record.response === undefined
+        ? record
+        : { ...record, request: { method: record.request.method }, response: {} },
+    );
+  }
+  if (key.endsWith('//session')) {
+    return (value as object[]).map(session => ({ ...session, authentication: undefined }));
+  }
+  return value;
+}
+
 const getKeys = async () => [...(await plain.getKeys()), ...(await secrets.getKeys())];
 
 /** Where the WalletConnect client keeps what it needs after a restart. */
@@ -37,7 +60,8 @@ export const clientStorage = {
   getEntries: async <T>() =>
     Promise.all((await getKeys()).map(async key => [key, await getItem(key)] as [string, T])),
   getItem,
-  setItem: async <T>(key: string, value: T) => storeOf(key).set(key, JSON.stringify(value)),
+  setItem: async <T>(key: string, value: T) =>
+    storeOf(key).set(key, JSON.stringify(withoutSignatures(key, value))),
   removeItem: async (key: string) => storeOf(key).clear(key),
 };
 

@@ -1,11 +1,15 @@
 import { getInternalError, type getSdkError } from '@walletconnect/utils';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import type { WalletClient } from './client';
+import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 /** Why a dApp doesn't get its session, as the protocol says it. */
 export type Reason = ReturnType<typeof getSdkError>;
 
 interface Attempt {
+  client: WalletClient;
+  pairingTopic: string;
   /** Gives a reason when the dApp gets no session. */
   connect: () => Promise<Reason | undefined>;
   refuse: (reason: Reason) => Promise<void>;
@@ -14,17 +18,42 @@ interface Attempt {
 }
 
 /** Connects a dApp, or tells it why not. The overlay of the link or code that brought it is gone then. */
-export async function connectOrRefuse({ connect, refuse, failure }: Attempt): Promise<void> {
-  // The dApp may wait no more.
-  const tell = (reason: Reason) => refuse(reason).catch(error => Log.error('refuse', error));
+export async function connectOrRefuse({
+  client,
+  pairingTopic,
+  connect,
+  refuse,
+  failure,
+}: Attempt): Promise<void> {
+  const { pairing } = client.core;
+  const isKnown = () => pairing.getPairings().some(({ topic }) => topic === pairingTopic);
+  const tell = async (reason: Reason) => {
+    try {
+      await refuse(reason);
+    } catch (error) {
+      // The dApp may wait no more.
+      Log.error('refuse', error);
+    }
+    // Otherwise it could ask again and again, until the user gives in.
+    await pairing
+      .disconnect({ topic: pairingTopic })
+      .catch(error => Log.error('disconnect', error));
+  };
   try {
-    const reason = await connect();
+    // One that was refused before has no way left by which it could be answered.
+    const reason = isKnown() ? await connect() : undefined;
+    endFlow();
     if (reason) await tell(reason);
   } catch (error) {
     Log.error('connectOrRefuse', error);
+    endFlow();
     Toast.arise({ content: (error as Error).message || failure, intent: 'danger' });
     await tell(getInternalError('UNKNOWN_TYPE'));
-  } finally {
-    store.dispatch(setAppLoading(false));
   }
+}
+
+function endFlow(): void {
+  store.dispatch(setAppLoading(false));
+  // Otherwise the next answer, wherever its request is from, would lead to the app that sent the link.
+  store.dispatch(setIsOpenedFromDeepLink(false));
 }

@@ -24,6 +24,8 @@ export const handleAuthentication = (
   authentication: Authentication,
 ): Promise<void> =>
   connectOrRefuse({
+    client,
+    pairingTopic: authentication.topic,
     connect: () => signIn(client, authentication),
     refuse: reason => client.rejectSessionAuthenticate({ id: authentication.id, reason }),
     failure: 'Something went wrong. Please try again.',
@@ -46,7 +48,7 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
   const chainIds = asked.filter(chainId => working.includes(chainId));
   const [chainId] = chainIds;
   if (chainId === undefined) {
-    const chainNames = nameInactiveChains(asked);
+    const chainNames = await nameInactiveChains(asked);
     const metadata = clientMetadata;
     store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
     return getSdkError('UNSUPPORTED_CHAINS');

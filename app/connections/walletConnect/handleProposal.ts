@@ -11,7 +11,7 @@ import { openInAppBrowser } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
-import { ActionType, SessionType } from 'kits/dapp';
+import { ActionType, ConnectMethod, SessionType } from 'kits/dapp';
 import { actionQueue } from '../actionQueue';
 import { sessionsManager } from '../sessionsManager';
 import { siteScanApi } from '../siteScanApi';
@@ -21,7 +21,7 @@ import { connectOrRefuse } from './connectOrRefuse';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
 import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
-import { getConnectMethod, setIsOpenedFromDeepLink } from './walletConnectSlice';
+import { getConnectMethod } from './walletConnectSlice';
 
 type Proposal = WalletKitTypes.SessionProposal;
 
@@ -32,6 +32,8 @@ const warn = (content: string, duration?: number) =>
 /** Asks the user whether a dApp may connect, and tells it the answer. */
 export const handleProposal = (client: WalletClient, proposal: Proposal): Promise<void> =>
   connectOrRefuse({
+    client,
+    pairingTopic: proposal.params.pairingTopic,
     connect: async () =>
       (await openOwnSite(client, proposal)) ? undefined : connect(client, proposal),
     refuse: reason => client.rejectSession({ id: proposal.id, reason }),
@@ -54,7 +56,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   const required = readCaipChains(getChainsFromRequiredNamespaces(requiredNamespaces));
   const lacking = isConformingNamespaces(requiredNamespaces, getSupportedNamespaces(), 'connect()');
   if (lacking) {
-    const chainNames = nameInactiveChains(required);
+    const chainNames = await nameInactiveChains(required);
     store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
     warn('Non-conforming namespaces', READING_MS);
     return lacking;
@@ -107,7 +109,10 @@ const BROWSER_OPENS_MS = 1000;
 
 /** Some sites that open the wallet by a link are better off in its own browser, and connect there. */
 async function openOwnSite(client: WalletClient, { params, verifyContext }: Proposal) {
-  if (!store.getState().walletConnect.isOpenedFromDeepLink) return false;
+  const { isOpenedFromDeepLink } = store.getState().walletConnect;
+  // A page of that browser is there already, and a code was scanned to connect the device that shows it.
+  const isFromOtherApp = getConnectMethod(params.pairingTopic) === ConnectMethod.DEEP_LINK;
+  if (!isOpenedFromDeepLink || !isFromOtherApp) return false;
   try {
     const site = new URL(verifyContext.verified.origin || params.proposer.metadata.url);
     const { initiate } = siteScanApi.endpoints.getTrustedDomain;
@@ -117,7 +122,6 @@ async function openOwnSite(client: WalletClient, { params, verifyContext }: Prop
     store.dispatch(setAppLoading(false));
     await openInAppBrowser(site.href);
     await sleepAsync(BROWSER_OPENS_MS);
-    store.dispatch(setIsOpenedFromDeepLink(false));
     return true;
   } catch (error) {
     Log.error('openOwnSite', error);

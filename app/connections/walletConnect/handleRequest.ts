@@ -23,8 +23,13 @@ const fail = (message: string, code = -32_000): Answer => ({ error: { code, mess
 /** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
   const session = client.getActiveSessions()[request.topic];
+  const isAsked = client
+    .getPendingSessionRequests()
+    .some(({ id, topic }) => id === request.id && topic === request.topic);
+  // While it waited for its turn the dApp has left, or waits no more.
+  if (!isAsked) return void store.dispatch(setAppLoading(false));
   const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
-  const answer = (await answers.find(request.id)) ?? (await findAnswer(client, request));
+  const answer = (await answers.find(request)) ?? (await findAnswer(client, request));
   store.dispatch(setAppLoading(false));
   // The relay may be away for a while, which must not hold up the next request.
   const delivery = deliver(client, request, answer);
@@ -50,7 +55,8 @@ async function findAnswer(client: WalletClient, request: Request): Promise<Answe
   if (Date.now() >= getEnd(request)) {
     Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
   }
-  await answers.keep(request.id, answer);
+  // A payment has its note already, so that this one can do without.
+  await answers.keep(request, answer).catch(error => Log.error('answers', error));
   return answer;
 }
 
@@ -79,12 +85,21 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
       clientMetadata,
       wcSessionTopic: topic,
       expiresAt: getEnd(request),
-      // Should the app end before the network answers, nobody is asked to pay again.
-      beforeSending: () => answers.keep(request.id, fail(appLabels.walletConnect.interrupted)),
+      beforeSending: () => noteSending(request),
     },
   });
   trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));
   return answer.error ? { error: answer.error } : { result: answer.result };
+}
+
+/** Should the app end before the network answers, nobody is asked to pay again. Without the note nothing is sent. */
+async function noteSending(request: Request): Promise<void> {
+  try {
+    await answers.keep(request, fail(appLabels.walletConnect.interrupted));
+  } catch (error) {
+    Toast.arise({ content: appLabels.walletConnect.notStored, intent: 'danger' });
+    throw error;
+  }
 }
 
 /** The current account, unless the dApp isn't to know it. */
@@ -131,5 +146,5 @@ async function deliver(client: WalletClient, request: Request, answer: Answer): 
       await sleepAsync(PAUSE_MS);
     }
   }
-  await answers.drop(id);
+  await answers.drop(request);
 }

@@ -1,5 +1,8 @@
+import { chainsApi } from 'app/chains/state/chainsApi';
+import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { getActiveChainConfigs, getChainConfigFromChainId } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEED_APPROVAL_METHODS } from 'kits/dapp';
 import { toCaipAccount, toCaipChain } from './caip';
@@ -36,13 +39,24 @@ export function getSupportedNamespaces({
   };
 }
 
-/** The names of those networks that the wallet knows and that are switched off. */
-export function nameInactiveChains(chainIds: readonly number[]): string[] {
+/** The names of those networks that the wallet has and that are switched off. */
+export async function nameInactiveChains(chainIds: readonly number[]): Promise<string[]> {
   const active = getWorkingChainIds();
-  return [...new Set(chainIds)]
-    .filter(id => !active.includes(id))
-    .flatMap(id => {
-      const config = getChainConfigFromChainId(id);
-      return config ? [config.displayName || 'Unknown'] : [];
-    });
+  const inactive = [...new Set(chainIds)].filter(id => !active.includes(id));
+  // Right after its first start the wallet doesn't know yet what it has.
+  if (!inactive.every(getChainConfigFromChainId)) {
+    await timeOutAsync([loadOfferedChains()], undefined, { timeOut: LONGEST_LOADING_MS });
+  }
+  return inactive.flatMap(id => {
+    const config = getChainConfigFromChainId(id);
+    return config ? [config.displayName || 'Unknown'] : [];
+  });
+}
+
+const LONGEST_LOADING_MS = 5000;
+
+async function loadOfferedChains(): Promise<void> {
+  const { initiate } = chainsApi.endpoints.getConfigs;
+  const { data } = await store.dispatch(initiate(undefined, { subscribe: false }));
+  if (data) store.dispatch(updateOfferedChains(data.chains));
 }

@@ -14,6 +14,7 @@ import { Buffer } from 'buffer';
 import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
+import { distrustPeers, type PeerRequests } from './distrustPeers';
 
 /** What dApps get to know of the wallet. */
 const CLIENT_META = {
@@ -53,9 +54,10 @@ export async function openWalletClient(): Promise<WalletClient> {
   // The option leaves one report out: the one that each start sends.
   core.eventClient.init = async () => {};
   limitVerifying(core);
-  insistOnSending(core);
+  insistOnSending(core, () => hasEnded);
   const kit = await WalletKit.init({ core, metadata: CLIENT_META });
-  const { events, logger } = kit.engine.signClient;
+  const { engine, events, logger } = kit.engine.signClient;
+  distrustPeers(engine as unknown as PeerRequests);
   // It has another one, which writes errors to the console, answers to dApps included.
   logger.level = 'silent';
   return Object.assign(kit, {
@@ -91,7 +93,11 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
   verify.resolve = (params => {
     let cancel = () => {};
     const tooLate = new Promise(resolve => {
-      const timer = setTimeout(resolve, VERIFY_TIMEOUT_MS);
+      const timer = setTimeout(() => {
+        // The client would wait for the service's key for ever, and check no origin until the next start.
+        Object.assign(verify, { fetchPromise: undefined });
+        resolve(undefined);
+      }, VERIFY_TIMEOUT_MS);
       cancel = () => clearTimeout(timer);
     });
     return Promise.race([resolveOrigin(params), tooLate]).finally(cancel);
@@ -102,18 +108,24 @@ const PAUSE_MS = 1000;
 const USUAL_TTL_S = 300;
 
 /** While the relay is away the client gives up each message after a minute, refusals without a word. */
-function insistOnSending({ relayer }: InstanceType<typeof Core>): void {
+function insistOnSending({ relayer }: InstanceType<typeof Core>, hasEnded: () => boolean): void {
   const publish = relayer.publish.bind(relayer);
+  const publishCustom = relayer.publishCustom.bind(relayer);
+  relayer.publishCustom = ({ payload, opts }) =>
+    publishCustom({ payload, opts: { ...opts, tvf: undefined } });
   const insist: typeof publish = async (topic, message, options = {}) => {
     const end = Date.now() + (options.ttl ?? USUAL_TTL_S) * 1000;
     const internal = { ...options.internal, throwOnFailedPublish: true };
     for (;;) {
       try {
-        return await publish(topic, message, { ...options, internal });
+        // Otherwise the relay reads along what is asked for, and the hashes of transactions.
+        return await publish(topic, message, { ...options, internal, tvf: undefined });
       } catch (error) {
         // Nobody fetches it any more.
         if (Date.now() >= end) throw error;
         await sleepAsync(PAUSE_MS);
+        // Another attempt would connect the client again.
+        if (hasEnded()) throw error;
       }
     }
   };
@@ -129,5 +141,8 @@ const linking = {
   addEventListener: (_: 'url', listener: (event: { url: string }) => void) =>
     links.subscribe(url => listener({ url })),
   getInitialURL: links.getInitialUrl,
-  openURL: links.open,
+  // The address is the dApp's choice: one of another scheme might start anything on the device.
+  openURL: async (url: string) => {
+    if (url.startsWith('https://')) await links.open(url);
+  },
 };

@@ -1,6 +1,6 @@
 import { $name, dispensable } from 'app/core/api/fields';
 import { z } from 'zod';
-import { type SiteMetadata, scanWithTDS } from '../siteScanApi';
+import { type SiteMetadata, scanWithTDS, TrustedLevel } from '../siteScanApi';
 import type { WalletClient } from './client';
 
 /** What a dApp says of itself. Nobody has checked it. */
@@ -24,11 +24,14 @@ async function describe(peer: unknown, { verified }: VerifyContext): Promise<Sit
   const { name, url = '', icons } = $peer.parse(peer);
   const origin = verified?.origin || url;
   const scan = await scanWithTDS(origin);
+  const isProven = verified?.validation === 'VALID' || verified?.validation === 'INVALID';
   return {
     name,
     url: origin,
     icon: icons?.at(-1),
-    trustedLevel: scan?.trustedLevel,
+    // Anyone can claim to be a trusted site. Only a warning holds for the name alone.
+    trustedLevel:
+      isProven || scan?.trustedLevel === TrustedLevel.THREAT ? scan?.trustedLevel : undefined,
     verificationData: scan?.metadata,
   };
 }

@@ -1,6 +1,8 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { links } from 'app/platform/links';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { verifyMessage } from 'ethers';
 import { ActionType, ConnectMethod } from 'kits/dapp';
@@ -15,6 +17,7 @@ import { answers } from './answers';
 import { provideWalletClient } from './client';
 import { establishWCConnection } from './establishWCConnection';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
+import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
 
@@ -98,6 +101,34 @@ test.each([
   await expect(answer).rejects.toMatchObject({ code: 5000 });
 });
 
+test.each([
+  [ConnectMethod.DEEP_LINK, true],
+  [ConnectMethod.QR_CODE, false],
+  [ConnectMethod.INJECTED, false],
+])("a site for the wallet's own browser, found by %s", async (method, isOpenedThere) => {
+  // What the sandbox's server says of its own host.
+  const site = sandbox.url;
+  const { store, dapp, asked } = await open({ url: site });
+  const opened: string[] = [];
+  const stop = links.subscribe(link => opened.push(link));
+  const { uri, answer } = await propose(dapp);
+  store.dispatch(setIsOpenedFromDeepLink(true));
+  await establishWCConnection(uri, method);
+  if (isOpenedThere) {
+    await waitFor(() => opened.length > 0);
+    expect(opened).toEqual([
+      `ravuvedazavar://in_app_browser?url=${encodeURIComponent(`${site}/`)}`,
+    ]);
+  } else {
+    await asked();
+    actionQueue.rejectCurrent();
+    await expect(answer).rejects.toMatchObject({ code: 5000 });
+  }
+  // What is answered next may be for another device.
+  await waitFor(() => !store.getState().walletConnect.isOpenedFromDeepLink);
+  stop();
+});
+
 test('a dApp that describes itself by nonsense connects for longer than one run', async () => {
   const wallet = await open();
   Object.assign(wallet.dapp, { metadata: { name: 5, url: 'https://falcon.example', icons: [{}] } });
@@ -160,6 +191,19 @@ test('requests are answered once each, in their order, when the wallet is open',
   actionQueue.rejectCurrent();
   await expect(proposal.answer).rejects.toMatchObject({ code: 5000 });
 }, 10_000);
+
+test('a dApp whose request is still open holds up no other', async () => {
+  const wallet = await openConnected();
+  const other = await wallet.openDapp({ url: 'https://other.example' });
+  const { uri, answer } = await propose(other);
+  await scan(uri);
+  await agree(wallet, grant);
+  const { topic } = await answer;
+  await waitFor(() => sessionsManager.getSession(topic));
+  void ask(wallet.dapp, wallet.topic);
+  void ask(other, topic);
+  await waitFor(() => wallet.store.getState().actionQueue.actions.length === 2);
+});
 
 test.each([
   ['wallet_initialData', { account: ALICE.toLowerCase(), chainId: '2020' }],
@@ -313,6 +357,21 @@ test('a refusal is sent again when the relay was away', async () => {
   expect(publish).toHaveBeenCalledTimes(2);
 });
 
+test('a client that has ended says nothing more', async () => {
+  const { client, dapp, asked } = await open();
+  const { relayer } = (client as unknown as Inside).core;
+  const { uri } = await propose(dapp);
+  await scan(uri);
+  await asked();
+  const publish = jest.spyOn(relayer.publisher, 'publish').mockRejectedValue(new Error('Gone'));
+  actionQueue.rejectCurrent();
+  await waitFor(() => publish.mock.calls.length > 0);
+  await client.end();
+  publish.mockClear();
+  await new Promise(resolve => setTimeout(resolve, 1500));
+  expect(publish).not.toHaveBeenCalled();
+});
+
 test('a session lasts as long as its dApp prolongs it', async () => {
   const { client, dapp, topic } = await openConnected();
   const { expirer } = (client as unknown as Inside).core;
@@ -322,6 +381,25 @@ test('a session lasts as long as its dApp prolongs it', async () => {
   await waitFor(() => (sessionsManager.getSession(topic)?.expiry ?? 0) > before);
   expirer.set(topic, 1);
   await waitFor(() => !sessionsManager.getSession(topic));
+});
+
+test('nothing is paid while the disk could not remember it', async () => {
+  const wallet = await openConnected();
+  const send = jest.fn();
+  provideSending(send);
+  const request = { method: 'eth_sendTransaction', params: [{ from: ALICE, to: BOB }] };
+  const answer = wallet.dapp.request({ topic: wallet.topic, chainId: CHAIN, request });
+  await wallet.asked();
+  const { set } = keyValueStore;
+  const disk = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, text) => {
+    // The client doesn't catch what it can't store itself.
+    if (key.includes('answers')) throw new Error('Full');
+    await set(key, text);
+  });
+  await agree(wallet, { txRequest: {} });
+  await expect(answer).rejects.toMatchObject({ code: -32_603 });
+  expect(send).not.toHaveBeenCalled();
+  disk.mockRestore();
 });
 
 // The last one: what it asks for never ends, and holds up all that follows.
@@ -339,5 +417,5 @@ test('a payment that the end of the app interrupts is not asked for again', asyn
   await agree(wallet, { txRequest: {} });
   await sending;
   const [{ id } = { id: 0 }] = client.getPendingSessionRequests();
-  expect(await answers.find(id)).toMatchObject({ error: { code: -32_000 } });
+  expect(await answers.find({ topic, id })).toMatchObject({ error: { code: -32_000 } });
 });

@@ -1,6 +1,7 @@
 import type { WalletKitTypes } from '@reown/walletkit';
+import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
-import { createQueue } from 'kits/wallet/createQueue';
+import { Lanes } from 'kits/dapp';
 import { sessionsManager } from '../sessionsManager';
 import type { WalletClient } from './client';
 import { handleAuthentication } from './handleAuthentication';
@@ -19,25 +20,48 @@ const handlers: {
   session_authenticate: handleAuthentication,
 };
 
-// A new start of the client goes on with them.
-const inTurn = createQueue();
-const waiting = new Set<number>();
+// A new start of the workflow goes on with them.
+const lanes = new Lanes(1);
+const waiting = new Set<string>();
+const settled = new WeakMap<WalletClient, Promise<void>>();
 
-/** Serves dApps on other devices, one event after another in the order of their arrival. Gives what ends it. */
+/** Once for each client, before its first event: a dApp that is being connected stands in one list only. */
+function settleOnce(client: WalletClient): Promise<void> {
+  const settling =
+    settled.get(client) ??
+    settleSessions(client).catch(error => {
+      settled.delete(client);
+      Log.error('settleSessions', error);
+    });
+  settled.set(client, settling);
+  return settling;
+}
+
+/** Serves dApps on other devices, each one's events one after another in their order. Gives what ends it. */
 export function servePeers(client: WalletClient): () => void {
   const stops = Object.entries(handlers).map(([name, handle]): (() => void) => {
     const event = name as 'session_request';
-    const listener = (value: WalletKitTypes.SessionRequest) => {
+    const listener = (value: WalletKitTypes.SessionRequest | WalletKitTypes.SessionProposal) => {
+      const topic = 'topic' in value ? value.topic : value.params.pairingTopic;
+      const key = `${topic}/${value.id}`;
       // A code that is scanned again brings the same proposal again.
-      if (waiting.has(value.id)) return;
-      waiting.add(value.id);
-      void inTurn(async () => {
-        // A locked wallet doesn't know its accounts.
-        await untilUnlocked();
-        await (handle as typeof handleRequest)(client, value);
-      })
-        .catch(error => Log.error(name, error))
-        .finally(() => waiting.delete(value.id));
+      if (waiting.has(key)) return;
+      waiting.add(key);
+      lanes
+        .run(topic, async () => {
+          await settleOnce(client);
+          // A locked wallet doesn't know its accounts.
+          await untilUnlocked();
+          await (handle as (client: WalletClient, event: typeof value) => Promise<void>)(
+            client,
+            value,
+          );
+        })
+        .catch(error => {
+          Log.error(name, error);
+          store.dispatch(setAppLoading(false));
+        })
+        .finally(() => waiting.delete(key));
     };
     client.on(event, listener);
     return () => client.off(event, listener);
@@ -47,8 +71,7 @@ export function servePeers(client: WalletClient): () => void {
     void sessionsManager.deleteSession(topic).catch(error => Log.error('endSession', error));
   client.on('session_delete', endSession);
   stops.push(() => client.off('session_delete', endSession), tellPeers(client));
-  // In turn, since a dApp that is just being connected stands in one list only.
-  inTurn(() => settleSessions(client)).catch(error => Log.error('settleSessions', error));
+  void settleOnce(client);
   return () => {
     for (const stop of stops) stop();
   };

@@ -96,7 +96,7 @@ export async function settleSessions(client: WalletClient): Promise<void> {
       Object.keys(active).filter(topic => !sessionsManager.getSession(topic)),
     ),
   );
-  await answers.dropOld(client.getPendingSessionRequests().map(({ id }) => id));
+  await answers.dropOld(client.getPendingSessionRequests());
 }
 
 async function leave(client: WalletClient, topics: readonly string[]): Promise<void> {

@@ -38,12 +38,12 @@ test('the client starts once it can, serves each dApp once, and forgets them wit
   await scan();
   await asked();
   expect(getState().actionQueue.actions).toHaveLength(1);
+  const read = async () => JSON.stringify(await clientStorage.getEntries());
+  expect(await read()).toContain('Falcon');
   actionQueue.rejectCurrent();
   await expect(answer).rejects.toMatchObject({ code: 5000 });
   expect(getState().actionQueue.actions).toEqual([]);
 
-  const read = async () => JSON.stringify(await clientStorage.getEntries());
-  expect(await read()).toContain('Falcon');
   const first = getWalletClient();
   channel.put(walletReset());
   start();

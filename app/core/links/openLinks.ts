@@ -1,4 +1,5 @@
 import { APP_STORE_URL, PLAY_STORE_URL } from 'app/core/config/buildConfig';
+import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
 import { device } from 'app/platform/device';
@@ -45,6 +46,8 @@ export async function openNativeInAppBrowser(url: string): Promise<void> {
   try {
     await browserTab.open(url);
   } catch (error) {
+    // Every iPhone has one: there it only is open already.
+    if (!device.isIOS) Toast.arise({ content: appLabels.webView.notSupported, intent: 'danger' });
     Log.error('openNativeInAppBrowser', error);
   }
 }

@@ -1,17 +1,39 @@
 import { $guestNews, type GuestOrder } from './guestNews';
 import { isValidHttpUrl } from './isValidHttpUrl';
-import type { PageState, WebViewHandle, WebViewProps } from './types';
+import type { LoadFailure, PageState, WebViewHandle, WebViewProps } from './types';
 
 const ALLOWED = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
 /** How long after a frame has loaded the word of its page may come. */
 const GUEST_DELAY_MS = 100;
 
+const PROBE_AT_MOST_MS = 3000;
+
+/** The progress of a page of which there is something to see. */
+export const DRAWN = 0.6;
+
+/** A browser doesn't say whether a frame shows another site or only that there is none. */
+const isThere = (url: string) =>
+  fetch(url, {
+    method: 'HEAD',
+    mode: 'no-cors',
+    referrerPolicy: 'no-referrer',
+    signal: AbortSignal.timeout(PROBE_AT_MOST_MS),
+  }).then(
+    () => true,
+    (error: Error) => error.name === 'TimeoutError',
+  );
+
+interface FrameListeners extends Partial<WebViewProps> {
+  /** There is no page at the address. */
+  onFailure?: (failure: LoadFailure) => void;
+}
+
 const withoutFragment = (url: string) => url.replace(/#.*/, '');
 
 /** Watches and drives the page in a frame, as far as the page lets it. */
 export class FramedPage implements WebViewHandle {
-  listeners: Partial<WebViewProps> = {};
+  listeners: FrameListeners = {};
   readonly #frame: HTMLIFrameElement;
   /** Where the page is, if it tells: the browser vouches for the origin. */
   #guest: PageState | undefined;
@@ -100,9 +122,17 @@ export class FramedPage implements WebViewHandle {
       if (this.#silentLoads <= 0) return;
       this.#silentLoads = 0;
       this.#guest = undefined;
-      this.#end(this.#describe(this.#lastUrl, false));
+      void this.#endSilently(this.#lastUrl);
     }, GUEST_DELAY_MS);
   };
+
+  async #endSilently(url: string): Promise<void> {
+    const hasPage = !this.listeners.onFailure || (await isThere(url));
+    // Another page may have come meanwhile.
+    if (this.#guest || this.#lastUrl !== url) return;
+    this.#end(this.#describe(url, false));
+    if (!hasPage) this.listeners.onFailure?.({ description: 'net::ERR_FAILED' });
+  }
 
   #hear = ({ source, origin, data }: MessageEvent): void => {
     // Frames inside the page have windows of their own.
@@ -125,6 +155,7 @@ export class FramedPage implements WebViewHandle {
     }
     const page = this.#guest;
     if (!page || new URL(page.url).origin !== origin) return;
+    if (news.webView === 'drawn') this.listeners.onLoadProgress?.(DRAWN);
     if (news.webView === 'message') this.listeners.onMessage?.({ url: page.url, data: news.data });
     if (news.webView === 'request') this.listeners.shouldLoad?.(news.url);
     if (news.webView === 'scroll') this.listeners.onScroll?.(news.y);

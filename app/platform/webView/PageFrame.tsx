@@ -1,7 +1,7 @@
 import { useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
-import { FramedPage } from './FramedPage';
+import { DRAWN, FramedPage } from './FramedPage';
 import { isValidHttpUrl } from './isValidHttpUrl';
-import type { WebViewHandle, WebViewProps } from './types';
+import type { LoadFailure, WebViewHandle, WebViewProps } from './types';
 
 const style = { flex: 1, width: '100%', border: 0 };
 
@@ -17,6 +17,7 @@ export function PageFrame({
   const frame = useRef<HTMLIFrameElement>(null);
   const page = useRef<FramedPage>(null);
   const [isLoading, setLoading] = useState(true);
+  const [failure, setFailure] = useState<LoadFailure>();
 
   useLayoutEffect(() => {
     if (!frame.current) return;
@@ -28,9 +29,15 @@ export function PageFrame({
     if (!page.current) return;
     page.current.listeners = {
       ...listeners,
-      onLoadEnd(url) {
-        setLoading(false);
-        listeners.onLoadEnd?.(url);
+      onLoadStart(url) {
+        if (failure) setLoading(true);
+        setFailure(undefined);
+        listeners.onLoadStart?.(url);
+      },
+      onFailure: renderError && setFailure,
+      onLoadProgress(progress) {
+        if (progress >= DRAWN) setLoading(false);
+        listeners.onLoadProgress?.(progress);
       },
     };
   });
@@ -41,8 +48,15 @@ export function PageFrame({
     return renderError?.({ description: 'net::ERR_UNKNOWN_URL_SCHEME' }) ?? null;
   return (
     <>
-      <iframe ref={frame} title={title || 'Web page'} referrerPolicy="no-referrer" style={style} />
+      <iframe
+        ref={frame}
+        title={title || 'Web page'}
+        inert={failure !== undefined}
+        referrerPolicy="no-referrer"
+        style={style}
+      />
       {isLoading && renderLoading?.()}
+      {failure && renderError?.(failure)}
     </>
   );
 }

@@ -14,6 +14,8 @@ const place = {
  */
 export const $guestNews = z.discriminatedUnion('webView', [
   z.object({ webView: z.literal(['loadStart', 'loadEnd', 'navigation']), ...place }),
+  // There is something to see, though the page may still load for long.
+  z.object({ webView: z.literal('drawn') }),
   z.object({ webView: z.literal('message'), data: z.string() }),
   // The page leads to an address that is none of a page, such as "wc:". It stays where it is.
   z.object({ webView: z.literal('request'), url: z.string() }),

@@ -8,6 +8,9 @@ import type { WebViewProps } from './types';
 const EVERY_ORIGIN = ['*'];
 const style = { flex: 1, backgroundColor: 'transparent' } as const;
 
+/** From there on a page is laid out. It may load for long after that, or for ever. */
+const PROGRESS_WHEN_DRAWN = 0.5;
+
 /** A page may make pages itself. A frame that says all that it shows must not pass for one; Android sees to that. */
 const isLoadable = (url: string, isWholePage = false) =>
   isValidHttpUrl(url) || (isWholePage ? /^(about|blob):/i : /^(about|blob|data):/i).test(url);
@@ -32,6 +35,7 @@ export function WebView({
   /** The page that was loaded last, and the one that was asked for last. */
   const settled = useRef('');
   const started = useRef(uri);
+  const [isDrawn, setDrawn] = useState(false);
   const [isGone, setGone] = useState(false);
   /** A page may use up its process, and a phone ends those of hidden pages. The view that is left shows nothing. */
   const giveUp = () => setGone(true);
@@ -77,16 +81,20 @@ export function WebView({
       allowsBackForwardNavigationGestures
       pullToRefreshEnabled
       startInLoadingState={Boolean(renderLoading)}
-      renderLoading={renderLoading}
+      renderLoading={renderLoading && (() => <>{!isDrawn && renderLoading()}</>)}
       renderError={
         renderError && ((domain, code, description) => renderError({ domain, code, description }))
       }
       style={style}
       onLoadStart={({ nativeEvent: { url } }) => {
         started.current = url;
+        setDrawn(false);
         onLoadStart?.(url);
       }}
-      onLoadProgress={({ nativeEvent: { progress } }) => onLoadProgress?.(progress)}
+      onLoadProgress={({ nativeEvent: { progress } }) => {
+        if (progress > PROGRESS_WHEN_DRAWN) setDrawn(true);
+        onLoadProgress?.(progress);
+      }}
       onLoadEnd={({ nativeEvent: { url } }) => {
         started.current = url;
         settled.current = url;

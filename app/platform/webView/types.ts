@@ -52,5 +52,6 @@ export interface WebViewProps {
   /** Says whether the page may go to this address. A browser asks stand-in pages only. */
   shouldLoad?: (url: string) => boolean;
   renderError?: (failure: LoadFailure) => ReactElement;
+  /** Covers the first page until there is something to see. */
   renderLoading?: () => ReactElement;
 }

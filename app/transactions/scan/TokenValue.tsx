@@ -48,7 +48,7 @@ export const TokenValue = memo(function TokenValue({
       <PrettyAmount
         variant="body-s-strong"
         color={direction === 'in' ? 'text-success' : 'text-critical'}
-        prefix={direction && (direction === 'in' ? '+' : '-')}
+        prefix={direction && !amount.isZero() ? (direction === 'in' ? '+' : '-') : undefined}
         nonExponential={isExact}
       >
         {amount}

@@ -60,6 +60,7 @@ export function startGuest(): void {
   });
 
   tellPlace('loadStart');
+  addEventListener('DOMContentLoaded', () => tell({ webView: 'drawn' }));
   addEventListener('load', () => tellPlace('loadEnd'));
   addEventListener('scroll', () => tell({ webView: 'scroll', y: scrollY }));
   // A phone asks before it follows any link; a frame can only be kept from what is no page.

@@ -1,4 +1,7 @@
-export const webView = { invalidUrl: 'Invalid url' };
+export const webView = {
+  invalidUrl: 'Invalid url',
+  notSupported: 'Your device does not support in-app browser',
+};
 
 export const browser = {
   invalidUrl: 'Invalid URL',

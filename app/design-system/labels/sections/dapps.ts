@@ -1,5 +1,6 @@
 export const walletConnect = {
   requestTimeout: 'Request timeout',
+  notStored: 'Nothing was sent, because this device can’t store anything now.',
   /** Told to the dApp. */
   interrupted: 'The wallet was closed while it was sending. Its activity shows what was sent.',
 };

@@ -1,4 +1,9 @@
-import { extractAddressFromRpcRequest } from './pageMessages';
+import { runInNewContext } from 'node:vm';
+import {
+  extractAddressFromRpcRequest,
+  toPostScript,
+  type WalletEventMessage,
+} from './pageMessages';
 
 test.each([
   ['eth_sendTransaction', [{ from: '0xA' }], '0xA'],
@@ -10,4 +15,19 @@ test.each([
   ['eth_accounts', ['0xA'], null],
 ])('%s with %j names the account %p', (method, params, address) => {
   expect(extractAddressFromRpcRequest({ method, params })).toBe(address);
+});
+
+test('what a site is told isn’t heard by the one that took its place', () => {
+  const message: WalletEventMessage = {
+    isWalletEvent: true,
+    type: 'walletAccountsChanged',
+    data: ['0xA'],
+  };
+  const script = toPostScript(message, 'https://a.example');
+  const hearing = ['https://b.example', 'https://a.example'].map(origin => {
+    const postMessage = jest.fn();
+    runInNewContext(script, { location: { origin }, window: { postMessage } });
+    return postMessage.mock.calls.length;
+  });
+  expect(hearing).toEqual([0, 1]);
 });

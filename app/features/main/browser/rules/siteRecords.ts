@@ -8,8 +8,9 @@ const $address = z.string().max(LONGEST_ADDRESS);
 const $name = z.string().transform(cleanName);
 
 const LONGEST_NAME = 300;
+/** One line that reads as it is written: sheets put names into their own sentences. */
 export function cleanName(name: string): string {
-  return name.slice(0, LONGEST_NAME).replace(TURNING_MARKS, '');
+  return name.slice(0, LONGEST_NAME).replace(TURNING_MARKS, '').replace(/\s+/g, ' ');
 }
 
 export const $baseWidget = z.object({

@@ -74,6 +74,8 @@ test('a name or icon that is no text, or fills the storage, changes nothing that
   }
   const long = run([() => updateMetadata({ ...site('a'), name: 'A'.repeat(100_000) })], known);
   expect(long.metadata.entities['https://a.example']?.name).toHaveLength(300);
+  const odd = run([() => updateMetadata({ ...site('a'), name: '\u202eknaB\n\nVerified' })]);
+  expect(odd.metadata.entities['https://a.example']?.name).toBe('knaB Verified');
 });
 
 test('a page that only begins to load another site never bears its name', () => {

@@ -25,7 +25,7 @@ export function NoticeCard({ Picture, title, text, children }: NoticeCardProps) 
       borderRadius="16"
       borderWidth={1}
       borderStyle="dashed"
-      borderColor="border-default"
+      borderColor="black-3"
       backgroundColor="surface-subdued"
       style={{
         marginTop: Math.max(top, LEAST_TOP_INSET) + TOP_SPACE,

@@ -9,7 +9,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { readHost } from 'kits/dapp';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { BLOCKED_DAPPS, NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS } from '../../rules/knownSites';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
@@ -45,6 +45,12 @@ export function ExplorerWebView({
   useEffect(() => {
     if (isBlocked) blockedSheet.current?.present();
   }, [isBlocked, blockedSheet]);
+  const page = useRef(new AbortController());
+  const leavePage = useCallback(() => {
+    page.current.abort();
+    page.current = new AbortController();
+  }, []);
+  useEffect(() => leavePage, [leavePage]);
   const hasAccount = useOwnerAddress() !== '';
 
   const tell = (origin: string, message: WalletEventMessage) =>
@@ -81,6 +87,7 @@ export function ExplorerWebView({
         {...props}
         startScript={PROVIDER}
         onLoadStart={url => {
+          leavePage();
           onLoadStart?.(url);
           if (!hasAccount || !BLOCKED_DAPPS[readHost(url)]) return;
           setBlocked(true);
@@ -95,6 +102,7 @@ export function ExplorerWebView({
         }}
         onRequest={(url, request) =>
           void answerPage(url, request, {
+            getSignal: () => page.current.signal,
             isBlocked: () => isBlocked,
             tell,
             askForAccount: asked => mismatch.current?.ask(asked) ?? Promise.resolve(),

@@ -29,6 +29,7 @@ export interface WebCoreProps
     WebViewProps,
     | 'ref'
     | 'uri'
+    | 'title'
     | 'startScript'
     | 'onLoadStart'
     | 'onLoadProgress'

@@ -26,6 +26,7 @@ async function openPage({ isBlocked = false, type = 'seed_phrase' }: Setup = {})
     .mockImplementation(async ({ id }) => ({ id, jsonrpc: '2.0', result: 'served' }));
   const told: unknown[] = [];
   const view: PageView = {
+    getSignal: () => new AbortController().signal,
     isBlocked: () => isBlocked,
     tell: (origin, { data }) => void told.push([origin, data]),
     askForAccount: jest.fn(async () => undefined),
@@ -70,6 +71,15 @@ test('a site works on the chain of its session, one of a partner at first on Kes
   ]);
 });
 
+test('at a start a site waits for its session, which says where it works', async () => {
+  const { ask, serve } = await openPage();
+  jest.spyOn(sessionsManager, 'init').mockImplementationOnce(async () => {
+    await connect(SessionType.INJECTED);
+  });
+  await ask('eth_chainId');
+  expect(serve.mock.lastCall?.[0].options.chainId).toBe(1);
+});
+
 test('only the account of a connected site that isn’t the current one is asked about first', async () => {
   const { ask, view } = await openPage();
   await ask('personal_sign', 'hello', BOB);
@@ -104,6 +114,17 @@ test.each<[string, Setup]>([
   await ask('eth_chainId');
   expect(serve).not.toHaveBeenCalled();
   expect(told).toEqual(refused);
+});
+
+test('only what a connected site fails at is told to the user', async () => {
+  const { ask, serve } = await openPage();
+  const toast = jest.spyOn(Toast, 'arise').mockReturnValue(undefined);
+  serve.mockResolvedValue({ jsonrpc: '2.0', error: { code: 4100, message: 'Unauthorized' } });
+  await ask('personal_sign', 'hello', ALICE);
+  expect(toast).not.toHaveBeenCalled();
+  await connect(SessionType.INJECTED);
+  await ask('personal_sign', 'hello', ALICE);
+  expect(toast).toHaveBeenCalledTimes(1);
 });
 
 test('a failure inside the wallet is an answer too', async () => {

@@ -31,6 +31,8 @@ export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
 
 /** The web view whose page asks. */
 export interface PageView {
+  /** Aborted when the page that is shown now has gone. */
+  getSignal(): AbortSignal;
   /** Whether the wallet serves none of its pages. */
   isBlocked(): boolean;
   /** Reaches the page of that origin only. One that has come after it hears nothing. */
@@ -74,19 +76,23 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   }
   const { method } = request;
   const { origin, pathname } = new URL(url);
+  const signal = view.getSignal();
+  // At a start a page may be there before the stored sessions, which say on which chain it works.
+  await sessionsManager.init().catch(error => Log.error('answerPage', error));
   const host = readHost(url);
   const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
   const site = getSiteMetadata(url);
   const session = findPageSession(host);
   const chainId = session?.chainIds[0] ?? chooseChain(scan?.trustedLevel);
   const needsApproval = NEED_APPROVAL_METHODS.includes(method);
-  if (needsApproval && session) await askForAccount(request, session, view);
+  if (needsApproval && session) await askForAccount(request, session, view, signal);
 
   const answer = await getEngine().handleAdvanced({
     ...request,
     options: {
       chainId,
       connectMethod: ConnectMethod.INJECTED,
+      signal,
       clientMetadata: {
         // Scans and analytics get it too. What follows the path may sign somebody in.
         url: `${origin}${pathname}`,
@@ -98,7 +104,8 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
     },
   });
   trackJsonRpcResponse(method, answer, host);
-  if (needsApproval && answer.error) tellOfFailure(answer.error);
+  // What a site does that the user hasn't connected, or has left, is none of the user's failures.
+  if (needsApproval && session && answer.error && !signal.aborted) tellOfFailure(answer.error);
   return answer;
 }
 
@@ -114,11 +121,17 @@ const chooseChain = (level: TrustedLevel | undefined): number => {
 };
 
 /** Offers the account that the page means, when it may use it and another is the current one. */
-async function askForAccount(request: RpcRequest, session: Session, view: PageView) {
+async function askForAccount(
+  request: RpcRequest,
+  session: Session,
+  view: PageView,
+  signal: AbortSignal,
+) {
   const address = extractAddressFromRpcRequest(request);
   if (typeof address !== 'string' || !session.mayUse(address)) return;
   if (address.toLowerCase() === store.getState().auth.currentAccount?.address) return;
-  await view.askForAccount({ address, metadata: getSiteMetadata(session.metadata.origin) });
+  const metadata = getSiteMetadata(session.metadata.origin);
+  await view.askForAccount({ address, metadata, signal });
 }
 
 const scans = new Map<string, Promise<SiteScanResult | undefined>>();

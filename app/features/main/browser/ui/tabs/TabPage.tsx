@@ -7,7 +7,7 @@ import { type HostInstance, Keyboard } from 'react-native';
 import { FadeInDown, type SharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BrowserTab } from '../../rules/tabs';
-import { isPageAddress } from '../../rules/uris';
+import { extractHostName, isPageAddress } from '../../rules/uris';
 import { BrowserServices } from '../../state/BrowserServices';
 import { tabHandleRegistry, viewShotOffset, viewShotRegistry } from '../../state/tabRegistries';
 import { BackHandler } from '../notices/BackHandler';
@@ -75,6 +75,7 @@ export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: 
           <ExplorerWebView
             ref={keepHandle}
             uri={source}
+            title={tab.title || extractHostName(source)}
             shownUrl={page?.url ?? source}
             showProgressBar
             onNavigationStateChange={onNavigationStateChange}

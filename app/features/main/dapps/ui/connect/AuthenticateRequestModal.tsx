@@ -1,4 +1,5 @@
 import { type SignInRequest, writeSignIn } from 'app/connections/walletConnect/writeSignIn';
+import { unmask } from 'kits/dapp';
 import { nameSite } from '../../rules/nameSite';
 import { MessageContainer } from '../sign/MessageContainer';
 import type { ActionSheetProps } from '../useApprovalBottomsheet';
@@ -18,7 +19,7 @@ export function AuthenticateRequestModal(props: ActionSheetProps) {
       })}
       renderMore={({ address }) => (
         <MessageContainer
-          content={writeSignIn(params, address)}
+          content={unmask(writeSignIn(params, address))}
           host={nameSite(metadata.url ?? '')}
         />
       )}

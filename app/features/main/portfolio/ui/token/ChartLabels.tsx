@@ -7,7 +7,7 @@ import { SpringPreset } from 'app/design-system/motion/springs';
 import { dateTime } from 'app/design-system/time/dateTime';
 import type { PriceChart } from 'app/holdings/priceChartApi';
 import { BigNumber } from 'bignumber.js';
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { createContext, memo, type Ref, use, useImperativeHandle, useState } from 'react';
 import { FadeIn, FadeInRight } from 'react-native-reanimated';
 import { PriceChange } from './PriceChange';
 
@@ -26,6 +26,9 @@ export interface ChartLabelsHandle {
   show: (index?: number) => void;
 }
 
+/** The first point of the range, and the one that the labels speak of. */
+const ShownPoints = createContext<{ first?: Points[number]; point?: Points[number] }>({});
+
 /** What the price was, when, and by how much it had changed. A cursor that moves draws nothing but this. */
 export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; points: Points }) {
   const [touched, setTouched] = useState<{ points: Points; index: number }>();
@@ -34,14 +37,19 @@ export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; poin
   }));
   // A point of an earlier result says nothing about this one.
   const point = (touched?.points === points && points[touched.index]) || points.at(-1);
-  const rate = useAppSelector(selectExchangeRate);
-  const price = point && rate && new BigNumber(point.value).times(rate);
+  return (
+    <ShownPoints value={{ first: points[0], point }}>
+      <Places />
+    </ShownPoints>
+  );
+}
+
+/** Drawn once: what stands in them reads its point itself. */
+const Places = memo(function Places() {
   return (
     <>
       <ReanimatedView entering={PRICE_ENTERS}>
-        <PrettyPrice variant="h4" height={38} acceptContinuousZerosAfterDot={4}>
-          {price}
-        </PrettyPrice>
+        <Price />
       </ReanimatedView>
       <ReanimatedView
         entering={REST_ENTERS}
@@ -51,11 +59,30 @@ export function ChartLabels({ ref, points }: { ref: Ref<ChartLabelsHandle>; poin
         height={24}
         style={{ marginTop: -8 }}
       >
-        <PriceChange from={points[0]?.value} to={point?.value} />
-        <Text variant="body-s" color="text-subdued" fontVariant={['tabular-nums']}>
-          {point && toTimeText(point.timestamp)}
-        </Text>
+        <ChangeAndTime />
       </ReanimatedView>
+    </>
+  );
+});
+
+function Price() {
+  const { point } = use(ShownPoints);
+  const rate = useAppSelector(selectExchangeRate);
+  return (
+    <PrettyPrice variant="h4" height={38} acceptContinuousZerosAfterDot={4}>
+      {point && rate && new BigNumber(point.value).times(rate)}
+    </PrettyPrice>
+  );
+}
+
+function ChangeAndTime() {
+  const { first, point } = use(ShownPoints);
+  return (
+    <>
+      <PriceChange from={first?.value} to={point?.value} />
+      <Text variant="body-s" color="text-subdued" fontVariant={['tabular-nums']}>
+        {point && toTimeText(point.timestamp)}
+      </Text>
     </>
   );
 }
