@@ -53,3 +53,29 @@ export const ActionStatus = {
   REJECTED: 'rejected',
 } as const;
 export type ActionStatus = (typeof ActionStatus)[keyof typeof ActionStatus];
+
+/** What the maker's pages may want to know. */
+export const CustomDataType = {
+  MOBILE_BOOKMARK: 'mobile_bookmark',
+  MOBILE_SKIP_PRODUCT_DETAILS: 'mobile_skip_product_details',
+  MOBILE_OAUTH2_RESULT: 'mobile_oauth2_result',
+} as const;
+
+/** What they may have done. */
+export const ExecutableActionType = {
+  MOBILE_ADD_BOOKMARK: 'mobile_add_bookmark',
+  MOBILE_REMOVE_BOOKMARK: 'mobile_remove_bookmark',
+  MOBILE_SHARE: 'mobile_share',
+  MOBILE_ADD_TO_HISTORY: 'mobile_add_to_history',
+  SEND_TRACKING_EVENT: 'send_tracking_event',
+  MOBILE_SET_SKIP_PRODUCT_DETAILS: 'mobile_set_skip_product_details',
+  MOBILE_ADD_EVENT_CALENDAR: 'mobile_add_event_calendar',
+} as const;
+
+/** Where people have the accounts that quests ask for. */
+export const OAuth2Platform = { X: 'x', DISCORD: 'discord' } as const;
+export const OAuth2ResultType = {
+  SUCCESS: 'success',
+  ERROR: 'error',
+  CANCELED: 'canceled',
+} as const;

@@ -3,6 +3,22 @@ import type { Routes } from '../http/routes.ts';
 
 /** Plain pages in place of the websites that the other servers link to. */
 export const pageRoutes: Routes = {
+  // Whoever may exchange its code has to know what this challenge was made of.
+  'GET /sign-in/:provider': ({ query }, { provider = '' }) => {
+    const answer = (result: Record<string, string>) => {
+      const said = new URLSearchParams({ ...result, state: query.get('state') ?? '' });
+      return escapeMarkup(`${query.get('redirect_uri')}?${said}`);
+    };
+    return html(
+      drawPage(`Sign in with ${provider}`, 'May the wallet see who you are?').replace(
+        '</html>',
+        `<p><a href="${answer({ code: query.get('code_challenge') ?? '' })}">Allow</a>
+<p><a href="${answer({ error: 'access_denied' })}">Refuse</a>
+</html>`,
+      ),
+    );
+  },
+
   'GET /*page': (_request, { page = '' }) =>
     html(drawPage(page.replaceAll('-', ' '), 'A page of the sandbox')),
 };

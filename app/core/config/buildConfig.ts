@@ -38,6 +38,8 @@ export const WALLET_HOMEPAGE_URL =
   process.env.EXPO_PUBLIC_WALLET_HOMEPAGE_URL ?? development.WALLET_HOMEPAGE_URL;
 /** Where the maker's pages lie that open inside the app. */
 export const DISCOVERY_URL = process.env.EXPO_PUBLIC_DISCOVERY_URL ?? development.DISCOVERY_URL;
+/** Asks visitors of the maker's pages to prove that they are people, in a frame. */
+export const CHALLENGE_URL = process.env.EXPO_PUBLIC_CHALLENGE_URL ?? development.CHALLENGE_URL;
 export const CHAIN_LOGOS_URL =
   process.env.EXPO_PUBLIC_CHAIN_LOGOS_URL ?? development.CHAIN_LOGOS_URL;
 /** The image store: logos of chains by their ids. */

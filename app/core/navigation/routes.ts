@@ -44,15 +44,24 @@ export type AuthParams = SharedParams & {
   Welcome: undefined;
 };
 
+/** Inside the tab of the quests. */
+export type QuestParams = {
+  RovudAvevovHome: undefined;
+  MyQuests: { url?: string } | undefined;
+  MyRewards: { url?: string } | undefined;
+};
+
 export type HomeParams = {
   Portfolio: undefined;
   Discovery: undefined;
   Browser: { url?: string } | undefined;
-  RovudAvevov: NavigatorScreenParams<{ RovudAvevovHome: undefined }> | undefined;
+  RovudAvevov: NavigatorScreenParams<QuestParams> | undefined;
   /** Opens on that network, which becomes the current one. */
   Activity: { chainConfigId?: string } | undefined;
   Notifications: undefined;
 };
+
+type OwnPageParams = { id?: string; url?: string; title?: string };
 
 type AccountParams = { address: string; walletId: string };
 
@@ -112,11 +121,12 @@ export type MainParams = SharedParams & {
   DeveloperSettings: undefined;
   CustomRPC: undefined;
   AddEditCustomRPC: { mode: 'add' } | { mode: 'edit'; data: ChainConfig };
-  QuestDetails: { id: string };
+  /** Of the maker's pages an address may come in place of the id. */
+  QuestDetails: OwnPageParams;
   BrowserBookmarks: undefined;
   BrowserRecents: undefined;
-  DiscoveryWidgetDetails: { id: string };
-  DiscoveryProductDetails: { id: string };
+  DiscoveryWidgetDetails: OwnPageParams;
+  DiscoveryProductDetails: OwnPageParams;
   DiscoverySearchEngine: undefined;
   MyQRCode: undefined;
   SelectNetwork: ReceiveFlow;

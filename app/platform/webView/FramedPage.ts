@@ -76,12 +76,13 @@ export class FramedPage implements WebViewHandle {
     if (URL.parse(uri)?.href !== this.#guest?.url) this.load(uri);
   }
 
-  injectJavaScript = (run: string): void => {
+  injectJavaScript = (run: string): void => this.#order({ run });
+
+  #order(order: GuestOrder): void {
     if (!this.#guest) return;
     // The browser drops it when the frame shows another site by now.
-    const order: GuestOrder = { run };
     this.#frame.contentWindow?.postMessage(order, new URL(this.#guest.url).origin);
-  };
+  }
 
   reload = (): void => {
     if (this.#guest) this.injectJavaScript('location.reload()');
@@ -134,6 +135,11 @@ export class FramedPage implements WebViewHandle {
     if (!hasPage) this.listeners.onFailure?.({ description: 'net::ERR_FAILED' });
   }
 
+  #judgeLink(follow: string): void {
+    const mayFollow = this.listeners.shouldLoad?.(follow) ?? true;
+    if (mayFollow && isValidHttpUrl(follow)) this.#order({ follow });
+  }
+
   #hear = ({ source, origin, data }: MessageEvent): void => {
     // Frames inside the page have windows of their own.
     if (source !== this.#frame.contentWindow) return;
@@ -157,7 +163,7 @@ export class FramedPage implements WebViewHandle {
     if (!page || new URL(page.url).origin !== origin) return;
     if (news.webView === 'drawn') this.listeners.onLoadProgress?.(DRAWN);
     if (news.webView === 'message') this.listeners.onMessage?.({ url: page.url, data: news.data });
-    if (news.webView === 'request') this.listeners.shouldLoad?.(news.url);
+    if (news.webView === 'request') this.#judgeLink(news.url);
     if (news.webView === 'scroll') this.listeners.onScroll?.(news.y);
   };
 }

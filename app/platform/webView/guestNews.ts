@@ -17,7 +17,7 @@ export const $guestNews = z.discriminatedUnion('webView', [
   // There is something to see, though the page may still load for long.
   z.object({ webView: z.literal('drawn') }),
   z.object({ webView: z.literal('message'), data: z.string() }),
-  // The page leads to an address that is none of a page, such as "wc:". It stays where it is.
+  // A link was pressed. The page stays where it is unless it is told to follow it.
   z.object({ webView: z.literal('request'), url: z.string() }),
   z.object({ webView: z.literal('scroll'), y: z.number() }),
   z.object({
@@ -31,6 +31,8 @@ export type GuestNews = z.output<typeof $guestNews>;
 export interface GuestOrder {
   /** A script. */
   run?: string;
+  /** The link that the page has asked about. */
+  follow?: string;
   /** A picture of what it shows, so many points wide. */
   picture?: number;
 }

@@ -283,7 +283,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     title: appLabels.addEditCustomRpc.screenTitle.add,
     load: () => import('app/features/main/settings/ui/networks/AddEditCustomRPC'),
   },
-  QuestDetails: {},
+  QuestDetails: { load: () => import('app/features/main/browser/ui/own/QuestDetails') },
   BrowserBookmarks: {
     look: 'header',
     title: 'Bookmarks',
@@ -294,8 +294,12 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     title: 'Recents',
     load: () => import('app/features/main/browser/ui/lists/BrowserRecents'),
   },
-  DiscoveryWidgetDetails: {},
-  DiscoveryProductDetails: {},
+  DiscoveryWidgetDetails: {
+    load: () => import('app/features/main/browser/ui/own/DiscoveryWidgetDetails'),
+  },
+  DiscoveryProductDetails: {
+    load: () => import('app/features/main/browser/ui/own/DiscoveryProductDetails'),
+  },
   DiscoverySearchEngine: {
     load: () => import('app/features/main/browser/ui/search/DiscoverySearchEngine'),
   },
@@ -321,12 +325,15 @@ const homeScreens: Screens<HomeParams> = {
       'ManualBackup',
     ],
   },
-  Discovery: {},
+  Discovery: {
+    load: () => import('app/features/main/browser/ui/own/Discovery'),
+    next: ['DiscoverySearchEngine'],
+  },
   Browser: {
     load: () => import('app/features/main/browser/ui/Browser'),
     next: ['BrowserBookmarks', 'BrowserRecents'],
   },
-  RovudAvevov: {},
+  RovudAvevov: { load: () => import('app/features/main/browser/ui/own/RovudAvevov') },
   Activity: {
     load: () => import('app/features/main/activity/Activity'),
     next: ['ActivityDetails'],

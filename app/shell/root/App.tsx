@@ -67,6 +67,7 @@ function NavigationWrapper() {
       onStateChange={onStateChange}
     >
       <RootNavigator />
+      <LittleBrowserLayer />
       <LoadingModal />
       <ToastContainer />
       <AppServices />
@@ -96,7 +97,7 @@ function AppServices() {
   ) : null;
 }
 
-/** Their sheets are loaded with the first request. */
+/** Their sheets are loaded with the first request, and what serves the maker's own pages. */
 function SiteRequests() {
   const isAsked = useAppSelector(
     ({ actionQueue, app }) =>
@@ -104,15 +105,47 @@ function SiteRequests() {
       app.backToDAppModal.isVisible ||
       app.chainsNotEnabledModal.isVisible,
   );
-  const [Sheets, setSheets] = useState<ComponentType>();
+  const Sheets = useWhenNeeded(isAsked, loadSheets);
+  const Handler = useWhenNeeded(isAsked, loadHandler);
+  return (
+    <>
+      {Sheets && <Sheets />}
+      {Handler && <Handler />}
+    </>
+  );
+}
+
+const loadSheets = () =>
+  import('app/features/main/dapps/ui/DappSheets').then(module => module.DappSheets);
+const loadHandler = () =>
+  import('app/features/main/browser/ui/own/CustomActionsHandler').then(
+    module => module.CustomActionsHandler,
+  );
+const loadLittleBrowser = () =>
+  import('app/features/main/browser/ui/little/LittleExplorerContainer').then(
+    module => module.LittleExplorerContainer,
+  );
+
+/** Lies over all screens. */
+function LittleBrowserLayer() {
+  const isOpen = useAppSelector(
+    ({ app, browser }) => app.isUnlocked && browser.littleBrowser !== null,
+  );
+  const Container = useWhenNeeded(isOpen, loadLittleBrowser);
+  return isOpen && Container ? <Container /> : null;
+}
+
+/** A component whose code comes once it is needed. */
+function useWhenNeeded(isNeeded: boolean, load: () => Promise<ComponentType>) {
+  const [Component, setComponent] = useState<ComponentType>();
   useEffect(() => {
-    if (!isAsked || Sheets) return;
-    import('app/features/main/dapps/ui/DappSheets').then(
-      ({ DappSheets }) => setSheets(() => DappSheets),
-      error => Log.error('DappSheets', error),
+    if (!isNeeded || Component) return;
+    load().then(
+      loaded => setComponent(() => loaded),
+      error => Log.error('useWhenNeeded', error),
     );
-  }, [isAsked, Sheets]);
-  return Sheets ? <Sheets /> : null;
+  }, [isNeeded, Component, load]);
+  return Component;
 }
 
 async function showFirstScreen(): Promise<void> {

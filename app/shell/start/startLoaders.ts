@@ -14,11 +14,11 @@ import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
 import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { store } from 'app/core/store/access';
-import { externalAuthApi } from 'app/features/main/dapps/state/externalAuthApi';
+import { externalAuthApi } from 'app/features/main/browser/state/own/externalAuthApi';
 import {
   setDiscordConfig,
   setTwitterConfig,
-} from 'app/features/main/dapps/state/externalAuthConfigSlice';
+} from 'app/features/main/browser/state/own/externalAuthConfigSlice';
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { z } from 'zod';
 import { json, Refusal, readAs } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
@@ -32,12 +33,12 @@ export const serverSettingsRoutes: Routes = {
   'GET /wallet-manager/v2/public/external-auth': ({ origin }) =>
     json({
       twitter: {
-        authorize_url: `${origin}/pages/twitter-authorize`,
+        authorize_url: `${origin}/pages/sign-in/twitter`,
         client_id: 'sandbox-twitter',
         scopes: ['users.read', 'tweet.read'],
       },
       discord: {
-        authorize_url: `${origin}/pages/discord-authorize`,
+        authorize_url: `${origin}/pages/sign-in/discord`,
         client_id: 'sandbox-discord',
         scopes: ['identify'],
       },
@@ -49,8 +50,9 @@ export const serverSettingsRoutes: Routes = {
   ) => {
     if (provider !== 'twitter' && provider !== 'discord')
       throw new Refusal(404, 'No such provider');
-    return json({
-      token: { access_token: `${provider}-token-for-${readAs($code, request).code}` },
-    });
+    const { code, code_verifier } = readAs($code, request);
+    const challenge = createHash('sha256').update(code_verifier).digest('base64url');
+    if (code !== challenge) throw new Refusal(400, 'The verifier belongs to another code');
+    return json({ token: { access_token: `${provider}-token` } });
   },
 };

@@ -52,6 +52,7 @@ export function startGuest(): void {
   addEventListener('message', ({ source, origin, data }: MessageEvent<GuestOrder | null>) => {
     if (source !== wallet || origin !== walletOrigin) return;
     if (data?.picture) void takePicture(data.picture);
+    if (data?.follow) location.assign(data.follow);
     if (!data?.run) return;
     const script = document.createElement('script');
     script.textContent = data.run;
@@ -63,10 +64,11 @@ export function startGuest(): void {
   addEventListener('DOMContentLoaded', () => tell({ webView: 'drawn' }));
   addEventListener('load', () => tellPlace('loadEnd'));
   addEventListener('scroll', () => tell({ webView: 'scroll', y: scrollY }));
-  // A phone asks before it follows any link; a frame can only be kept from what is no page.
+  // As on a phone, the wallet says whether a link is followed.
   navigation.addEventListener('navigate', event => {
-    const { url } = event.destination;
-    if (/^(https?|blob|about):/.test(url)) return;
+    const { url, sameDocument } = event.destination;
+    const isLink = event.userInitiated && event.cancelable && !event.formData && !sameDocument;
+    if (/^(https?|blob|about):/.test(url) && !(isLink && event.navigationType === 'push')) return;
     event.preventDefault();
     tell({ webView: 'request', url });
   });

@@ -108,3 +108,26 @@ export const tabSheet = {
     question: 'You are about to close all open tabs. Are you sure you want to proceed?',
   },
 };
+
+export const ownPages = {
+  calendar: {
+    question: 'Add this event to calendar?',
+    added: 'Event added to calendar',
+    refused: 'You need to grant calendar permissions to add events',
+    failed: 'Failed to add event to calendar',
+  },
+};
+
+export const discovery = { screenTitle: 'Discovery', search: 'Search', share: 'Share' };
+
+export const rovudAvevov = { screenTitle: 'Bounties', rewards: 'Rewards' };
+export const myQuests = { screenTitle: 'My Quests' };
+export const myRewards = { screenTitle: 'My Rewards' };
+
+export const littleBrowser = {
+  name: 'Web page',
+  expand: 'Expand',
+  minimize: 'Minimize',
+  openOutside: 'Open in external browser',
+  noUrl: 'No URL to open',
+};

@@ -1,6 +1,8 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { type LittleBrowserRequest, setLittleBrowser } from 'app/core/links/LittleBrowser';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import type { PageState } from 'app/platform/webView/types';
+import { type FollowedPage, followPage } from '../rules/followPage';
 import {
   addOrUpdatePersonalData,
   findEarliest,
@@ -14,10 +16,8 @@ import type { SiteReport, WebMetadata } from '../rules/siteRecords';
 import { type BrowserTab, findLeastActiveTab, toStoredChanges } from '../rules/tabs';
 
 /** What a tab's web view last told. */
-export interface NavigateState extends PageState {
+export interface NavigateState extends FollowedPage {
   tabId: string;
-  /** Whether the page at this address is the one that shows: web views name an address as soon as it is asked for. */
-  isThere: boolean;
 }
 
 export interface Screenshot {
@@ -68,7 +68,7 @@ const initialState = {
   bookmarks: sites.getInitialState(),
   histories: sites.getInitialState(),
   metadata: metadata.getInitialState(),
-  littleBrowser: null as { initialUri: string } | null,
+  littleBrowser: null as LittleBrowserRequest | null,
 };
 
 type BrowserState = typeof initialState;
@@ -135,9 +135,7 @@ const browserSlice = createSlice({
       { payload }: PayloadAction<Omit<NavigateState, 'isThere'>>,
     ) {
       const last = navigateState.entities[payload.tabId];
-      const isSameSite = URL.parse(payload.url)?.origin === URL.parse(last?.url ?? '')?.origin;
-      const isThere = !payload.loading || (last?.isThere === true && isSameSite);
-      navigationStates.setOne(navigateState, { ...payload, isThere });
+      navigationStates.setOne(navigateState, followPage(last, payload));
     },
     updateNavigateState(
       { navigateState },
@@ -222,6 +220,9 @@ const browserSlice = createSlice({
         dropAllTabs(state);
         sites.removeMany(state.bookmarks, accounts);
         sites.removeMany(state.histories, accounts);
+      })
+      .addCase(setLittleBrowser, (state, { payload }) => {
+        state.littleBrowser = payload;
       })
       .addCase(walletReset, () => initialState),
 });

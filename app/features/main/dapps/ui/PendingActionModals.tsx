@@ -1,4 +1,3 @@
-import { actionQueue } from 'app/connections/actionQueue';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useBottomSheetModal } from 'app/design-system';
 import { requestInteractions } from 'app/design-system/time/waiting';
@@ -29,13 +28,11 @@ export function PendingActionModals() {
   const action = useAppSelector(state => state.actionQueue.currentAction);
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);
   const sheet = useBottomSheetModal();
-  const id = isUnlocked ? action?.id : undefined;
+  // What the maker's own pages ask for needs no sheet.
   const Sheet = action && SHEETS[action.type];
-  const isUnserved = id !== undefined && !Sheet;
+  const id = isUnlocked && Sheet ? action.id : undefined;
   useEffect(() => {
-    // Nothing serves the maker's own kinds of requests yet, and the queue must go on.
-    if (isUnserved) actionQueue.rejectCurrent({ id });
-    else if (id) requestInteractions(() => sheet.current?.present(), PAUSE_MS);
-  }, [id, isUnserved, sheet]);
+    if (id) requestInteractions(() => sheet.current?.present(), PAUSE_MS);
+  }, [id, sheet]);
   return id && Sheet ? <Sheet key={id} ref={sheet} action={action} /> : null;
 }

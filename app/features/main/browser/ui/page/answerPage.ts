@@ -31,6 +31,8 @@ export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
 
 /** The web view whose page asks. */
 export interface PageView {
+  /** As what the maker's own pages ask. Others say themselves what they are called. */
+  clientName?: string;
   /** Aborted when the page that is shown now has gone. */
   getSignal(): AbortSignal;
   /** Whether the wallet serves none of its pages. */
@@ -70,7 +72,8 @@ const refuse = ({ id }: RpcRequest, code: number, message: string): RpcAnswer =>
 
 async function serve(url: string, request: RpcRequest, view: PageView): Promise<RpcAnswer> {
   if (view.isBlocked()) return refuse(request, 4100, 'Unauthorized');
-  if (store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
+  const isOwn = view.clientName !== undefined;
+  if (!isOwn && store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
     tellOfViewOnly();
     return refuse(request, 4100, 'Unauthorized');
   }
@@ -83,7 +86,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   const scan = NEED_SCAN_JSON_RPC_METHODS.includes(method) ? await scanOnce(url) : undefined;
   const site = getSiteMetadata(url);
   const session = findPageSession(host);
-  const chainId = session?.chainIds[0] ?? chooseChain(scan?.trustedLevel);
+  const chainId = session?.chainIds[0] ?? chooseChain(isOwn ? undefined : scan?.trustedLevel);
   const needsApproval = NEED_APPROVAL_METHODS.includes(method);
   if (needsApproval && session) await askForAccount(request, session, view, signal);
 
@@ -96,13 +99,14 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       clientMetadata: {
         // Scans and analytics get it too. What follows the path may sign somebody in.
         url: `${origin}${pathname}`,
-        name: site?.name ?? '',
+        name: view.clientName ?? site?.name ?? '',
         icon: site?.logoUrl,
         trustedLevel: scan?.trustedLevel,
         verificationData: scan?.metadata,
       },
     },
   });
+  if (isOwn) return answer;
   trackJsonRpcResponse(method, answer, host);
   // What a site does that the user hasn't connected, or has left, is none of the user's failures.
   if (needsApproval && session && answer.error && !signal.aborted) tellOfFailure(answer.error);

@@ -1,0 +1,24 @@
+import { DISCOVERY_URL } from 'app/core/config/buildConfig';
+import { findProductPage, judgeLink, ownPages, readOwnUrl } from './ownPages';
+
+test.each([
+  ['itself', `${ownPages.discovery}/`, 'load'],
+  ['another page of the site', ownPages.quests, 'open'],
+  ['another site', 'https://falcon.example/', 'open'],
+  ['an empty frame', 'about:blank', 'load'],
+  ['the frame of a pairing check', 'https://verify.walletconnect.org/1', 'refuse'],
+  ['a script', 'javascript:alert(1)', 'refuse'],
+  ['an app', 'tg://join', 'refuse'],
+])('a link to %s', (_what, url, expected) => {
+  expect(judgeLink(url, ownPages.discovery)).toBe(expected);
+});
+
+test('an id leads nowhere but to its own page, and an address of others counts for nothing', () => {
+  expect(findProductPage('4/../../2?a')).toBe(
+    `${DISCOVERY_URL}/views/discovery/products/4%2F..%2F..%2F2%3Fa?app=mobile`,
+  );
+  expect(findProductPage('..')).toBeUndefined();
+  expect(readOwnUrl(ownPages.quests)).toBe(ownPages.quests);
+  expect(readOwnUrl(`${DISCOVERY_URL}.thief.example/`)).toBeUndefined();
+  expect(readOwnUrl('https://thief.example/')).toBeUndefined();
+});

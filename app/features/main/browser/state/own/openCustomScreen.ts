@@ -1,0 +1,58 @@
+import { Navigate, rootNavigate } from 'app/core/navigation/rootNavigate';
+import type { HomeParams, MainParams } from 'app/core/navigation/routes';
+import { z } from 'zod';
+
+/** Tabs of the home screen that a page may open. */
+const TABS: readonly string[] = [
+  'Portfolio',
+  'Discovery',
+  'Browser',
+  'RovudAvevov',
+  'Activity',
+  'Notifications',
+] satisfies (keyof HomeParams)[];
+
+const QUEST_SCREENS: readonly string[] = ['RovudAvevovHome', 'MyQuests', 'MyRewards'];
+
+/** Other screens that a page may open: none of them changes wallets, sends, signs or takes a secret. */
+const SCREENS: readonly string[] = [
+  'QuestDetails',
+  'DiscoveryProductDetails',
+  'DiscoveryWidgetDetails',
+  'DiscoverySearchEngine',
+  'BrowserBookmarks',
+  'BrowserRecents',
+  'Settings',
+  'Preferences',
+  'NotificationPreferences',
+  'TransactionUpdatePreferences',
+  'DAppSessions',
+  'ManageTokens',
+  'ManageNFTs',
+  'TokenDetails',
+  'NFTDetails',
+  'CollectionInfo',
+  'ActivityDetails',
+  'Deposit',
+  'BuyToken',
+  'MyQRCode',
+  'Dex',
+] satisfies (keyof MainParams)[];
+
+const $request = z.object({
+  type: z.string().optional(),
+  name: z.string().default(''),
+  params: z.looseObject({}).catch({}),
+});
+
+/** Opens the screen that a page asks for. Says whether there was anything to refuse. */
+export function openCustomScreen(payload: unknown): boolean {
+  const { type, name, params } = $request.parse(payload);
+  if (type !== 'mobile_screen') return true;
+  if (TABS.includes(name)) Navigate.home({ screen: name, params } as never);
+  else if (QUEST_SCREENS.includes(name)) {
+    Navigate.home({ screen: 'RovudAvevov', params: { screen: name, params } } as never);
+  } else if (SCREENS.includes(name)) rootNavigate('Main', { screen: name, params } as never);
+  else return false;
+  return true;
+}

@@ -1,0 +1,128 @@
+import { safeOpenUrl } from 'app/core/links/openLinks';
+import { View } from 'app/design-system';
+import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
+import { CaretDown } from 'app/design-system/icons/CaretDown';
+import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import { CaretRight } from 'app/design-system/icons/CaretRight';
+import { DotsThree } from 'app/design-system/icons/DotsThree';
+import { Globe } from 'app/design-system/icons/Globe';
+import { X } from 'app/design-system/icons/X';
+import appLabels from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import type { PageState, WebViewHandle } from 'app/platform/webView/types';
+import type { ReactNode, RefObject } from 'react';
+import { ContextMenuOption } from '../spotlight/ContextMenuOption';
+import { SpotlightContextMenu } from '../spotlight/SpotlightContextMenu';
+import { DisconnectButton, ShareButton } from '../spotlight/SpotlightContextMenuContent';
+import { useSpotlightContextMenu } from '../spotlight/useSpotlightMenu';
+
+const texts = appLabels.littleBrowser;
+const menu = appLabels.browserMenu;
+
+const HEIGHT = 60;
+
+interface LittleExploreNavigatorProps {
+  page: PageState;
+  view: RefObject<WebViewHandle | null>;
+  /** Without it the browser can only be closed. */
+  onMinimize?: () => void;
+  onClose: () => void;
+}
+
+/** The little browser's lower bar. */
+export function LittleExploreNavigator({
+  page,
+  view,
+  onMinimize,
+  onClose,
+}: LittleExploreNavigatorProps) {
+  const [isMenuOpen, setMenu] = useSpotlightContextMenu();
+  const closeMenu = () => setMenu(false);
+  return (
+    <View flexDirection="row" alignItems="center" height={HEIGHT}>
+      <NavButton
+        label={menu.back}
+        disabled={!page.canGoBack}
+        onPress={() => view.current?.goBack()}
+      >
+        <CaretLeft size={20} />
+      </NavButton>
+      <NavButton label={appLabels.browserBar.reload} onPress={() => view.current?.reload()}>
+        <ArrowCounterClockwise size={20} />
+      </NavButton>
+      <NavButton
+        label={menu.forward}
+        disabled={!page.canGoForward}
+        onPress={() => view.current?.goForward()}
+      >
+        <CaretRight size={20} />
+      </NavButton>
+      <View flex={1}>
+        <NavButton label={appLabels.browserBar.menu} onPress={() => setMenu(!isMenuOpen)}>
+          <DotsThree size={24} weight="fill" />
+        </NavButton>
+        <SpotlightContextMenu right={20} bottom={HEIGHT + 5}>
+          <ShareButton page={page} onShare={closeMenu} />
+          <ContextMenuOption
+            icon={<X size={20} />}
+            label={menu.closeTab}
+            onPress={() => {
+              closeMenu();
+              onClose();
+            }}
+          />
+          <OpenExternalBrowserButton url={page.url} onPress={closeMenu} />
+          <DisconnectButton page={page} onDisconnect={closeMenu} />
+        </SpotlightContextMenu>
+      </View>
+      {onMinimize && (
+        <NavButton label={texts.minimize} onPress={onMinimize}>
+          <CaretDown size={20} />
+        </NavButton>
+      )}
+    </View>
+  );
+}
+
+interface NavButtonProps {
+  label: string;
+  disabled?: boolean;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+const NavButton = ({ label, disabled = false, onPress, children }: NavButtonProps) => (
+  <BouncingPressable
+    bounce={0.88}
+    disabled={disabled}
+    containerProps={{
+      flex: 1,
+      height: HEIGHT,
+      alignItems: 'center',
+      justifyContent: 'center',
+      accessibilityLabel: label,
+      hitSlop: 0,
+    }}
+    opacity={disabled ? 0.4 : 1}
+    onPress={onPress}
+  >
+    {children}
+  </BouncingPressable>
+);
+
+/** Hands the page to the system's own browser. */
+const OpenExternalBrowserButton = ({ url, onPress }: { url: string; onPress: () => void }) => (
+  <ContextMenuOption
+    icon={<Globe size={20} />}
+    label={texts.openOutside}
+    onPress={() => {
+      if (!url) {
+        Toast.arise({ content: texts.noUrl, intent: 'warning' });
+        return;
+      }
+      onPress();
+      requestInteractions(() => safeOpenUrl(url));
+    }}
+  />
+);

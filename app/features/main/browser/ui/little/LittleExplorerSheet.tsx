@@ -1,0 +1,168 @@
+import { LittleBrowser, type LittleBrowserRequest } from 'app/core/links/LittleBrowser';
+import { ReanimatedView, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { SpringPreset } from 'app/design-system/motion/springs';
+import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import type { PageState, WebViewHandle } from 'app/platform/webView/types';
+import { memo, useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import {
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withSpring,
+  withTiming,
+} from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { scheduleOnRN } from 'react-native-worklets';
+import { type FollowedPage, followPage } from '../../rules/followPage';
+import { isPageAddress } from '../../rules/uris';
+import { Browser } from '../../state/Browser';
+import { ExplorerWebView } from '../page/ExplorerWebView';
+import { WebCore } from '../page/WebCore';
+import { MenuContextOverlay } from '../spotlight/MenuContextOverlay';
+import { LittleExploreNavigator } from './LittleExploreNavigator';
+import { LITTLE_EXPLORE_TOP_BAR_HEIGHT, LittleExploreTopBar } from './LittleExploreTopBar';
+
+const LEAST_INSET = 32;
+/** What a minimised sheet shows below its upper bar. */
+const BELOW_BAR = 14;
+const HEADER_DELAY_MS = 300;
+const { common } = SpringPreset;
+
+const NO_PAGE: FollowedPage = {
+  url: '',
+  title: '',
+  loading: false,
+  canGoBack: false,
+  canGoForward: false,
+  isThere: false,
+};
+
+/** A page that slides up over whatever screen shows. */
+export const LittleExplorerSheet = memo(function LittleExplorerSheet({
+  initialUri,
+  minimizeable = false,
+  sessionRequired = false,
+}: LittleBrowserRequest) {
+  const insets = useSafeAreaInsets();
+  const topInset = Math.max(insets.top, LEAST_INSET);
+  const height = SCREEN_HEIGHT - topInset;
+  const view = useRef<WebViewHandle>(null);
+  const [page, setPage] = useState(NO_PAGE);
+  const { isMinimized, maximize, minimize, close, styles } = useMovements(topInset, height);
+
+  const web = {
+    ref: view,
+    uri: initialUri,
+    title: page.title || appLabels.littleBrowser.name,
+    showProgressBar: true,
+    onNavigationStateChange: (told: PageState) => setPage(last => followPage(last, told)),
+    onLoadEnd(url: string) {
+      if (isPageAddress(url)) Browser.addToHistory({ id: url, url });
+    },
+    onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }) {
+      setPage(last => ({ ...last, title: name }));
+      Browser.updateHistory({
+        id: url,
+        url,
+        name,
+        logoUrl: icon,
+        latestVisitTime: Date.now(),
+      });
+    },
+  };
+  return (
+    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
+      <ReanimatedView
+        position="absolute"
+        top={0}
+        left={0}
+        right={0}
+        height={topInset}
+        backgroundColor="background-default"
+        style={styles.band}
+      />
+      <ReanimatedView
+        role="dialog"
+        aria-label={appLabels.littleBrowser.name}
+        position="absolute"
+        top={topInset}
+        left={0}
+        right={0}
+        height={height}
+        backgroundColor="background-default"
+        style={styles.sheet}
+      >
+        <ReanimatedView style={styles.header}>
+          <LittleExploreTopBar
+            page={page}
+            isMinimized={isMinimized}
+            sessionRequired={sessionRequired}
+            onClose={close}
+            onMaximize={maximize}
+          />
+        </ReanimatedView>
+        <ReanimatedView flex={1} style={styles.content}>
+          <View flex={1}>
+            {sessionRequired ? (
+              <ExplorerWebView {...web} shownUrl={page.url || initialUri} onBlocked={close} />
+            ) : (
+              <WebCore {...web} />
+            )}
+            <MenuContextOverlay />
+          </View>
+          <LittleExploreNavigator
+            page={page}
+            view={view}
+            onMinimize={minimizeable ? minimize : undefined}
+            onClose={close}
+          />
+          <View height={Math.max(insets.bottom, LEAST_INSET)} />
+        </ReanimatedView>
+      </ReanimatedView>
+    </View>
+  );
+});
+
+function useMovements(topInset: number, height: number) {
+  const [isMinimized, setMinimized] = useState(true);
+  const bandShift = useSharedValue(-topInset);
+  const headerOpacity = useSharedValue(0);
+  const contentOpacity = useSharedValue(0);
+  const sheetShift = useSharedValue(height);
+
+  const moveTo = (shift: number, isSmall: boolean) => {
+    headerOpacity.value = withDelay(HEADER_DELAY_MS, withSpring(1, common));
+    sheetShift.value = withSpring(shift, common, isFinished => {
+      'worklet';
+      if (isFinished) scheduleOnRN(setMinimized, isSmall);
+    });
+  };
+  const maximize = () => {
+    bandShift.value = withSpring(0, common);
+    contentOpacity.value = withSpring(1, common);
+    moveTo(0, false);
+  };
+  const minimize = () => {
+    bandShift.value = withSpring(-topInset, common);
+    contentOpacity.value = withSpring(0, common);
+    moveTo(height - LITTLE_EXPLORE_TOP_BAR_HEIGHT - BELOW_BAR, true);
+  };
+  const close = () => {
+    bandShift.value = withTiming(-topInset);
+    sheetShift.value = withSpring(height, { ...common, stiffness: 100 });
+    requestInteractions(LittleBrowser.close);
+  };
+  const open = useRef(maximize);
+  useEffect(() => requestInteractions(open.current), []);
+
+  const styles = {
+    band: useAnimatedStyle(() => ({ transform: [{ translateY: bandShift.value }] })),
+    sheet: useAnimatedStyle(() => ({ transform: [{ translateY: sheetShift.value }] })),
+    header: useAnimatedStyle(() => ({ opacity: headerOpacity.value })),
+    content: useAnimatedStyle(() => ({ opacity: contentOpacity.value })),
+  };
+  return { isMinimized, maximize, minimize, close, styles };
+}

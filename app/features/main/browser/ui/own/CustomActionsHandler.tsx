@@ -1,0 +1,42 @@
+import { actionQueue } from 'app/connections/actionQueue';
+import { useAppSelector } from 'app/core/store/hooks';
+import { ActionType, type QueuedAction } from 'kits/dapp';
+import { useEffect } from 'react';
+import { execCustomAction, getCustomData } from '../../state/own/customActions';
+import { openCustomScreen } from '../../state/own/openCustomScreen';
+
+/** Gives the answer; nothing for a refusal. */
+const SERVICES: {
+  [Type in ActionType]?: (payload: unknown) => Promise<{ result?: unknown } | undefined>;
+} = {
+  [ActionType.CUSTOM]: async payload => (openCustomScreen(payload) ? {} : undefined),
+  [ActionType.GET_CUSTOM_DATA]: async payload => ({ result: await getCustomData(payload) }),
+  [ActionType.EXEC_CUSTOM_ACTION]: async payload =>
+    (await execCustomAction(payload)) ? {} : undefined,
+};
+
+const started = new Set<string>();
+
+/** Serves what the maker's own pages ask of the app, once each, while the wallet is open. */
+export function CustomActionsHandler() {
+  const action = useAppSelector(state => state.actionQueue.currentAction);
+  const isUnlocked = useAppSelector(state => state.app.isUnlocked);
+  useEffect(() => {
+    if (isUnlocked && action && !started.has(action.id)) void serve(action);
+  }, [action, isUnlocked]);
+  return null;
+}
+
+async function serve({ id, type, payload }: QueuedAction): Promise<void> {
+  const service = SERVICES[type];
+  if (!service) return;
+  started.add(id);
+  try {
+    const answer = await service(payload);
+    if (answer) actionQueue.approveCurrent({ id, ...answer });
+    else actionQueue.rejectCurrent({ id });
+  } catch (error) {
+    Log.error('handleCustomAction', error);
+    actionQueue.rejectCurrent({ id });
+  }
+}

@@ -1,0 +1,29 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Button } from 'app/design-system';
+import { MagnifyingGlass } from 'app/design-system/icons/MagnifyingGlass';
+import appLabels from 'app/design-system/labels/appLabels';
+import { ownPages } from '../../rules/ownPages';
+import { OwnPageTab } from './OwnPageTab';
+
+const texts = appLabels.discovery;
+
+/** The home tab with the maker's discovery center. */
+export function Discovery() {
+  const navigation = useCompositedMainNavigation();
+  return (
+    <OwnPageTab
+      uri={ownPages.discovery}
+      title={texts.screenTitle}
+      button={
+        <Button
+          variant="subtle"
+          $iconOnly={{ size: 36 }}
+          accessibilityLabel={texts.search}
+          onPress={() => navigation.navigate('DiscoverySearchEngine')}
+        >
+          <MagnifyingGlass size={20} />
+        </Button>
+      }
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainParams } from 'app/core/navigation/routes';
+import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
+import appLabels from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { share } from 'app/platform/share';
+import { findWidgetPage, readOwnUrl } from '../../rules/ownPages';
+import { OwnPageScreen } from './OwnPageScreen';
+
+/** A list of dApps that the maker has put together. */
+export function DiscoveryWidgetDetails() {
+  const { params } = useRoute<RouteProp<MainParams, 'DiscoveryWidgetDetails'>>();
+  const { url, id = '', title } = params;
+  const page = readOwnUrl(url) ?? findWidgetPage(id);
+  const send = () =>
+    page &&
+    share.sendText(page, title).catch(error => Log.error('WidgetDetails - handleShare', error));
+  return (
+    <OwnPageScreen
+      uri={page}
+      title={title}
+      button={
+        page && (
+          <StyledTouchableOpacity accessibilityLabel={appLabels.discovery.share} onPress={send}>
+            <ShareNetwork size={20} />
+          </StyledTouchableOpacity>
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { ScreenBox, Text, View } from 'app/design-system';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import type { ReactNode, Ref } from 'react';
+import { DAppWebView } from './DAppWebView';
+
+interface OwnPageScreenProps {
+  ref?: Ref<WebViewHandle>;
+  uri?: string;
+  title?: string;
+  /** Stands at the header's right. */
+  button?: ReactNode;
+}
+
+/** One of the maker's pages on a screen of its own. */
+export const OwnPageScreen = ({ ref, uri, title, button }: OwnPageScreenProps) => (
+  <ScreenBox px="0" edges={['top']}>
+    <View px="20" pb="6">
+      <TopHeader suffixButton={button}>{title || null}</TopHeader>
+    </View>
+    {uri ? (
+      <View flex={1}>
+        <DAppWebView ref={ref} uri={uri} title={title} />
+      </View>
+    ) : (
+      <View flex={1} alignItems="center" justifyContent="center">
+        <Text>{commonLabel.notFound}</Text>
+      </View>
+    )}
+  </ScreenBox>
+);

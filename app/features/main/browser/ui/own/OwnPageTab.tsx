@@ -1,0 +1,42 @@
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
+import { Text, View } from 'app/design-system';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import { MarbleHeader, useMarbleHeaderHeight } from 'app/wallets/ui/MarbleHeader';
+import type { ReactNode, Ref } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { DAppWebView } from './DAppWebView';
+
+interface OwnPageTabProps {
+  ref?: Ref<WebViewHandle>;
+  uri: string;
+  title: string;
+  /** Stands beside the title. */
+  button: ReactNode;
+}
+
+/** A home tab with one of the maker's pages, under the header that the tabs share. */
+export function OwnPageTab({ ref, uri, title, button }: OwnPageTabProps) {
+  const offset = useSharedValue(0);
+  return (
+    <View
+      flex={1}
+      backgroundColor="background-default"
+      style={{ paddingTop: useMarbleHeaderHeight(), paddingBottom: useBottomTabHeight() }}
+    >
+      <DAppWebView
+        ref={ref}
+        uri={uri}
+        title={title}
+        onScroll={y => {
+          offset.value = y;
+        }}
+      />
+      <MarbleHeader contentOffset={offset}>
+        <Text variant="h5" role="heading" flex={1} ml="12" numberOfLines={1}>
+          {title}
+        </Text>
+        {button}
+      </MarbleHeader>
+    </View>
+  );
+}

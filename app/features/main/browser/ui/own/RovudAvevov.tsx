@@ -1,0 +1,67 @@
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
+import {
+  createNativeStackNavigator,
+  type NativeStackNavigationProp,
+} from '@react-navigation/native-stack';
+import type { QuestParams } from 'app/core/navigation/routes';
+import { Button } from 'app/design-system';
+import { Gift } from 'app/design-system/icons/Gift';
+import appLabels from 'app/design-system/labels/appLabels';
+import { ownPages, readOwnUrl } from '../../rules/ownPages';
+import { OwnPageScreen } from './OwnPageScreen';
+import { OwnPageTab } from './OwnPageTab';
+import { useCurrentAccountWatcher } from './useCurrentAccountWatcher';
+
+const Stack = createNativeStackNavigator<QuestParams>();
+
+/** The home tab with the maker's quests. */
+export const RovudAvevov = () => (
+  <Stack.Navigator screenOptions={{ headerShown: false, animation: 'slide_from_right' }}>
+    <Stack.Screen name="RovudAvevovHome" component={QuestList} />
+    <Stack.Screen name="MyQuests" component={MyQuests} />
+    <Stack.Screen name="MyRewards" component={MyRewards} />
+  </Stack.Navigator>
+);
+
+function QuestList() {
+  const navigation = useNavigation<NativeStackNavigationProp<QuestParams>>();
+  return (
+    <OwnPageTab
+      ref={useCurrentAccountWatcher()}
+      uri={ownPages.quests}
+      title={appLabels.rovudAvevov.screenTitle}
+      button={
+        <Button
+          variant="subtle"
+          size="small"
+          prefixIcon={<Gift size={20} />}
+          onPress={() => navigation.navigate('MyRewards')}
+        >
+          {appLabels.rovudAvevov.rewards}
+        </Button>
+      }
+    />
+  );
+}
+
+function MyQuests() {
+  const { url } = useRoute<RouteProp<QuestParams, 'MyQuests'>>().params ?? {};
+  return (
+    <OwnPageScreen
+      ref={useCurrentAccountWatcher()}
+      uri={readOwnUrl(url) ?? ownPages.myQuests}
+      title={appLabels.myQuests.screenTitle}
+    />
+  );
+}
+
+function MyRewards() {
+  const { url } = useRoute<RouteProp<QuestParams, 'MyRewards'>>().params ?? {};
+  return (
+    <OwnPageScreen
+      ref={useCurrentAccountWatcher()}
+      uri={readOwnUrl(url) ?? ownPages.myRewards}
+      title={appLabels.myRewards.screenTitle}
+    />
+  );
+}

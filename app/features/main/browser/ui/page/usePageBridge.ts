@@ -1,0 +1,82 @@
+import type { AccountMismatchHandle } from 'app/connections/ui/ActiveAccountMisMatchModal';
+import { useSession } from 'app/connections/ui/useSession';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import { readHost } from 'kits/dapp';
+import { type RefObject, useCallback, useEffect, useRef } from 'react';
+import { SCRIPTS } from '../../injected/pageScripts';
+import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
+import { answerPage, findPageSession, type PageRequest } from './answerPage';
+
+const { ACCOUNTS_CHANGED, CHAIN_CHANGED } = WalletEventType;
+
+/** Lets a page find the wallet. It may run again in the same page. */
+export const PROVIDER = `;if (window && !window.isInjected && !window.isWalletApp) {${SCRIPTS.InjectedProvider}}`;
+
+interface Bridge {
+  view: RefObject<WebViewHandle | null>;
+  /** Of the page that is shown. */
+  shownUrl: string;
+  /** The wallet serves none of its pages. */
+  isBlocked?: boolean;
+  /** As what the maker's own pages ask. Others say themselves what they are called. */
+  clientName?: string;
+  onSessionDeleted?: () => void;
+}
+
+/** Connects a web view's page with the wallet: it is answered, and hears what becomes of its session. */
+export function usePageBridge({
+  view,
+  shownUrl,
+  isBlocked = false,
+  clientName,
+  onSessionDeleted,
+}: Bridge) {
+  const mismatch = useRef<AccountMismatchHandle>(null);
+  const page = useRef(new AbortController());
+  const leavePage = useCallback(() => {
+    page.current.abort();
+    page.current = new AbortController();
+  }, []);
+  useEffect(() => leavePage, [leavePage]);
+
+  const tell = (origin: string, message: WalletEventMessage) =>
+    view.current?.injectJavaScript(toPostScript(message, origin));
+  const tellShown = (message: WalletEventMessage) => {
+    const origin = URL.parse(shownUrl)?.origin;
+    if (origin && !isBlocked) tell(origin, message);
+  };
+
+  const host = readHost(shownUrl);
+  const session = useSession({
+    hostname: host,
+    callbacks: {
+      onSessionUpdated({ accounts, chainIds }) {
+        if (!findPageSession(host)) return;
+        if (accounts) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: accounts });
+        const [chainId] = chainIds ?? [];
+        if (chainId) tellShown({ isWalletEvent: true, type: CHAIN_CHANGED, data: chainId });
+      },
+      onSessionDeleted() {
+        tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: [] });
+        onSessionDeleted?.();
+      },
+    },
+  });
+
+  return {
+    /** For the sheet that offers another account. */
+    mismatch,
+    session,
+    /** What the page has asked is taken back. */
+    leavePage,
+    injectProvider: () => view.current?.injectJavaScript(PROVIDER),
+    answer: (url: string, request: PageRequest) =>
+      void answerPage(url, request, {
+        clientName,
+        getSignal: () => page.current.signal,
+        isBlocked: () => isBlocked,
+        tell,
+        askForAccount: asked => mismatch.current?.ask(asked) ?? Promise.resolve(),
+      }),
+  };
+}

@@ -1,0 +1,54 @@
+import type { CalendarEvent } from './types';
+
+const LONGEST_LINE_BYTES = 75;
+
+const toStamp = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '');
+const escapeText = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n|\r/g, '\\n');
+
+/** Puts the rest of a long line on the next one, after a blank. */
+function fold(line: string): string {
+  const lines = [''];
+  let length = 0;
+  for (const letter of line) {
+    const bytes = new TextEncoder().encode(letter).length;
+    if (length + bytes > LONGEST_LINE_BYTES) {
+      lines.push(' ');
+      length = 1;
+    }
+    lines[lines.length - 1] += letter;
+    length += bytes;
+  }
+  return lines.join('\r\n');
+}
+
+/** The event as a file of the iCalendar format. */
+export function makeIcs(event: CalendarEvent, id: string, now = new Date()): string {
+  const { title, startDate, endDate, notes, location, url, recurrence, alarms } = event;
+  const count = recurrence?.occurrence ? `;COUNT=${recurrence.occurrence}` : '';
+  const lines = [
+    'BEGIN:VCALENDAR',
+    'VERSION:2.0',
+    'PRODID:-//Kestrel Wallet//EN',
+    'BEGIN:VEVENT',
+    `UID:${id}`,
+    `DTSTAMP:${toStamp(now)}`,
+    `DTSTART:${toStamp(startDate)}`,
+    `DTEND:${toStamp(endDate)}`,
+    `SUMMARY:${escapeText(title)}`,
+    notes && `DESCRIPTION:${escapeText(notes)}`,
+    location && `LOCATION:${escapeText(location)}`,
+    url && `URL:${url}`,
+    recurrence && `RRULE:FREQ=${recurrence.frequency.toUpperCase()}${count}`,
+    ...alarms.flatMap(minutes => [
+      'BEGIN:VALARM',
+      'ACTION:DISPLAY',
+      `DESCRIPTION:${escapeText(title)}`,
+      `TRIGGER:-PT${minutes}M`,
+      'END:VALARM',
+    ]),
+    'END:VEVENT',
+    'END:VCALENDAR',
+    '',
+  ];
+  return lines.flatMap(line => (line === undefined ? [] : fold(line))).join('\r\n');
+}
