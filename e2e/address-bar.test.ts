@@ -1,0 +1,198 @@
+import type { Locator, Page } from '@playwright/test';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, followLink, home } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'none' });
+
+const site = (name: string, path = '') => `http://${name}.localhost:8082/${path}`;
+const SEARCH = '/manager/discovery-center/public/generics/search';
+
+const field = (wallet: Page) => wallet.getByRole('textbox', { name: 'Address' });
+const shownPage = (wallet: Page) =>
+  wallet.locator('iframe').filter({ visible: true }).contentFrame();
+const pageTitle = (wallet: Page) => shownPage(wallet).getByRole('heading').first();
+/** A host or a title, in the bar or in the suggestions. */
+const place = (wallet: Page, text: string) =>
+  wallet.getByText(text, { exact: true }).filter({ visible: true });
+const garden = (wallet: Page) =>
+  wallet.getByRole('button', { name: 'Garden Exchange' }).filter({ hasText: 'garden.localhost' });
+
+async function openBrowser(wallet: Page) {
+  await home(wallet).waitFor();
+  await wallet.getByRole('tab', { name: 'Browser' }).click();
+}
+
+const openSite = (wallet: Page, url: string) =>
+  followLink(wallet, `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`);
+
+async function submit(wallet: Page, text: string) {
+  await field(wallet).fill(text);
+  await field(wallet).press('Enter');
+}
+
+test('what is typed opens what it means, and the bar names the host that answers', async ({
+  wallet,
+}) => {
+  await openBrowser(wallet);
+  await submit(wallet, 'x'.repeat(10_000));
+  await expect(wallet.getByText('Invalid URL')).toBeVisible();
+  await expect(field(wallet)).toHaveValue(/^x+$/);
+
+  for (const [text, shown] of [
+    ['bird bazaar', 'bird bazaar - Search'],
+    ['http: what is it?', 'http: what is it? - Search'],
+    [site('garden'), 'garden.localhost'],
+    [site('bank.example@garden'), 'garden.localhost'],
+    [site('g\u0430rden'), 'xn--grden-4ve.localhost'],
+  ] as const) {
+    await submit(wallet, text);
+    await expect(place(wallet, shown)).toBeVisible();
+  }
+  await expect(pageTitle(wallet)).toHaveText('G\u0430rden Exchange');
+  await expect(button(wallet, 'Open tabs: 1')).toBeVisible();
+
+  await field(wallet).fill(site('bank'));
+  await button(wallet, 'Cancel').click();
+  await expect(place(wallet, 'xn--grden-4ve.localhost')).toBeVisible();
+  await expect(field(wallet)).toHaveValue(site('xn--grden-4ve'));
+  await expect(wallet.getByRole('dialog')).toHaveCount(0);
+});
+
+const WAYS: Record<string, (suggestion: Locator, wallet: Page) => Promise<void>> = {
+  'a finger': suggestion => suggestion.tap(),
+  'a mouse': suggestion => suggestion.click(),
+  async 'the keyboard'(suggestion, wallet) {
+    await expect(async () => {
+      await wallet.keyboard.press('Tab');
+      await expect(suggestion).toBeFocused({ timeout: 100 });
+    }).toPass();
+    await wallet.keyboard.press('Enter');
+  },
+};
+
+test.describe('suggestions', () => {
+  test.use({ hasTouch: true });
+
+  for (const [means, choose] of Object.entries(WAYS)) {
+    test(`${means} reaches them`, async ({ wallet }) => {
+      await openBrowser(wallet);
+      await field(wallet).fill('garden');
+      await choose(garden(wallet), wallet);
+      await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
+      await expect(button(wallet, 'Cancel')).toHaveCount(0);
+
+      await field(wallet).focus();
+      await choose(garden(wallet), wallet);
+      await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
+      await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
+    });
+  }
+
+  test('they are those for the text that was typed last', async ({ wallet, sandbox }) => {
+    await openBrowser(wallet);
+    await sandbox.addFault(SEARCH, { delayMs: 3000, times: 1 });
+    const asked = wallet.waitForRequest(/search\?q=/);
+    await field(wallet).fill('owl');
+    const late = await asked;
+    await field(wallet).fill('garden');
+    await expect(garden(wallet)).toBeVisible();
+    await late.response();
+    await wallet.waitForTimeout(300);
+    await expect(garden(wallet)).toBeVisible();
+    await expect(place(wallet, 'owls.localhost')).toHaveCount(0);
+  });
+});
+
+test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await openSite(wallet, site('flight'));
+  const lessons = shownPage(wallet).getByRole('link', { name: 'Lessons' });
+  await lessons.waitFor();
+  await field(wallet).fill('half an addr');
+  await lessons.evaluate(link => (link as HTMLElement).click());
+  await wallet.waitForTimeout(500);
+  await expect(field(wallet)).toHaveValue('half an addr');
+  await wallet.keyboard.press('Escape');
+  await expect(field(wallet)).toHaveValue(site('flight', 'lessons'));
+});
+
+test('the menu of a page marks it, leads back and forward, and closes it', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await openSite(wallet, site('garden'));
+  const menu = button(wallet, 'Page options');
+  await shownPage(wallet).getByRole('link', { name: 'Pools' }).click();
+  await expect(field(wallet)).toHaveValue(site('garden', 'pools'));
+
+  await menu.click();
+  await expect(button(wallet, 'Next page')).toBeDisabled();
+  await button(wallet, 'Previous page').click();
+  await expect(field(wallet)).toHaveValue(site('garden'));
+  await button(wallet, 'Next page').click();
+  await expect(field(wallet)).toHaveValue(site('garden', 'pools'));
+
+  // Once the page has said what it is called.
+  await expect(async () => {
+    const mark = button(wallet, 'Bookmark');
+    if (await mark.isVisible()) await mark.click();
+    await expect(wallet.getByText('Bookmark added')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await menu.click();
+  await expect(button(wallet, 'Undo Bookmark')).toBeVisible();
+  await wallet.keyboard.press('Escape');
+  await expect(menu).toBeFocused();
+
+  await menu.click();
+  // Beside it, over the address.
+  await wallet.mouse.click(200, 756);
+  await expect(button(wallet, 'Share')).toHaveCount(0);
+  await wallet.keyboard.press('Escape');
+
+  await menu.click();
+  await button(wallet, 'Close tab').click();
+  await expect(wallet.locator('iframe')).toHaveCount(0);
+  await expect(field(wallet)).toHaveValue('');
+});
+
+test.describe('the connection', () => {
+  // The dApp looks for a relay of its own, on the internet.
+  test.use({ expectedErrors: [/Socket stalled/] });
+
+  test('is shown and changed in its sheet, and the page hears of it', async ({ page: wallet }) => {
+    await wallet.goto(pageUrl('services'));
+    await home(wallet).waitFor();
+    await wallet.evaluate(async () => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+    });
+    await wallet.getByRole('button', { name: ALICE }).click();
+    await button(wallet, 'Add & Manage Wallets').click();
+    await button(wallet, 'Add Address').click();
+    await expect(wallet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+    await openSite(wallet, site('test'));
+    const dapp = shownPage(wallet);
+    await dapp.locator('#connectButton').click();
+    await button(wallet, 'Connect').click();
+    await expect(dapp.locator('#chainId')).toHaveText('0x7e4');
+
+    await button(wallet, 'Connection Management').click();
+    const sheet = wallet.getByRole('dialog', { name: 'Connection Management' });
+    await sheet.getByRole('button', { name: 'Kestrel Mainnet' }).click();
+    await wallet.getByRole('radio', { name: 'Ethereum' }).click();
+    await expect(dapp.locator('#chainId')).toHaveText('0x1');
+    await expect(sheet.getByRole('button', { name: 'Ethereum' })).toBeVisible();
+
+    await sheet.getByRole('button', { name: '.kel 0x' }).click();
+    await wallet.getByRole('radio', { name: 'bob.kel' }).click();
+    await expect(dapp.locator('#accounts')).toHaveText(new RegExp(`^${BOB}`, 'i'));
+    await expect(sheet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+
+    const details = sheet.getByRole('button', { name: 'E2E Test Dapp' });
+    await expect(details).toBeVisible();
+    await wallet.evaluate(() => globalThis.walletServices.disconnectDapps());
+    await expect(details).toHaveCount(0);
+    await expect(dapp.locator('#accounts')).toHaveText('');
+    await expect(sheet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+  });
+});
