@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, home } from './onScreen.ts';
+import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
@@ -195,4 +196,20 @@ test.describe('the connection', () => {
     await expect(dapp.locator('#accounts')).toHaveText('');
     await expect(sheet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
   });
+});
+
+test('the discovery search gives way to what it has found', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  const navigation = await reach(wallet, 'navigation');
+  const search = wallet.getByRole('textbox', { name: 'Search' });
+  for (const [text, choice, shown] of [
+    ['birds', /^Field Birds/, 'bazaar.localhost'],
+    ['almanac', 'Search with Google', 'almanac - Search'],
+  ] as const) {
+    await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
+    await search.fill(text);
+    await wallet.getByRole('button', { name: choice }).click();
+    await expect(search).toHaveCount(0);
+    await expect(place(wallet, shown)).toBeVisible();
+  }
 });

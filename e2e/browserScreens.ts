@@ -137,7 +137,7 @@ export const browserScreens: Screen[] = [
       await rememberSites(wallet, 3);
       await openBrowser(wallet);
       await wallet.getByRole('textbox', { name: 'Address' }).fill('garden');
-      await wallet.getByRole('heading', { name: 'dapps' }).waitFor();
+      await wallet.getByRole('heading', { name: 'dapps', exact: true }).waitFor();
       await wallet.waitForTimeout(500);
     },
   },
@@ -159,6 +159,32 @@ export const browserScreens: Screen[] = [
       await openSites('falcon')(wallet);
       await wallet.getByRole('button', { name: 'Connection Management' }).click();
       await wallet.waitForTimeout(1000);
+    },
+  },
+  {
+    name: 'browser-permissions',
+    device: 'none',
+    isLoading: true,
+    async open(wallet) {
+      await openSites('falcon')(wallet);
+      const page = wallet.locator('iframe').contentFrame();
+      await page.getByRole('button', { name: 'Connect' }).click();
+      await press(wallet, 'Connect');
+      await press(wallet, 'Connection Management');
+      await press(wallet, 'Falcon');
+      await wallet.waitForTimeout(1000);
+    },
+  },
+  {
+    name: 'browser-search',
+    device: 'none',
+    async open(wallet) {
+      await home(wallet).waitFor();
+      const navigation = await reach(wallet, 'navigation');
+      await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
+      await wallet.getByRole('textbox', { name: 'Search' }).fill('bird');
+      await wallet.getByRole('heading', { name: 'collections' }).waitFor();
+      await wallet.waitForTimeout(500);
     },
   },
   {

@@ -1,4 +1,4 @@
-import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Navigate } from 'app/core/navigation/rootNavigate';
 import { Button } from 'app/design-system';
 import type { ButtonProps } from 'app/design-system/button/Button';
 import { GoogleIcon } from 'app/design-system/icons/GoogleIcon';
@@ -15,10 +15,9 @@ type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & { q?: 
 
 /** Looks for a text in the web, in the browser's own tab. */
 export function GoogleQueryButton({ q = '', ...props }: GoogleQueryButtonProps) {
-  const navigation = useCompositedMainNavigation();
   const search = () => {
     Keyboard.dismiss();
-    navigation.navigate('Browser');
+    Navigate.home({ screen: 'Browser' });
     if (!q) {
       Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
       return;

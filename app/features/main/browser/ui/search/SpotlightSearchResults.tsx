@@ -1,12 +1,11 @@
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
-import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import { useKeyboardShown } from 'app/design-system/keyboard/useKeyboardShown';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BrowserServices } from '../../state/BrowserServices';
@@ -72,8 +71,11 @@ function Suggestions({ keyboardHeight, onCover, onLeave }: SuggestionsProps) {
     return () => onCover(false);
   }, [onCover]);
   const query = useAppSelector(state => state.browser.searchingValue);
-  const navigation = useCompositedMainNavigation();
   const { top } = useSafeAreaInsets();
+  const room = useMemo(
+    () => ({ paddingTop: Math.max(top, LEAST_TOP), paddingBottom: WINDOW_HEIGHT / 2 }),
+    [top],
+  );
   const tabHeight = useBottomTabHeight();
   return (
     <ReanimatedView
@@ -89,13 +91,9 @@ function Suggestions({ keyboardHeight, onCover, onLeave }: SuggestionsProps) {
       <WidgetQueryResult
         q={query ?? ''}
         keyboardDismissMode="none"
-        contentContainerStyle={{
-          paddingTop: Math.max(top, LEAST_TOP),
-          paddingBottom: WINDOW_HEIGHT / 2,
-        }}
+        contentContainerStyle={room}
         onPressItem={({ launchUrl }) => {
           onLeave();
-          navigation.navigate('Browser');
           requestInteractions(() => BrowserServices.openInNewTab(launchUrl), LEAVING_MS);
         }}
       />

@@ -4,10 +4,12 @@ import {
   type WidgetQuerySection,
 } from 'app/core/api/discoveryApi';
 import { ScrollView, Text, View } from 'app/design-system';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import { useLongWait } from 'app/design-system/time/waiting';
+import { memo } from 'react';
 import { ActivityIndicator, type ScrollViewProps, SectionList, StyleSheet } from 'react-native';
 import { extractHostName } from '../../rules/uris';
 import { HomeBookmarks } from '../home/HomeBookmarks';
@@ -34,32 +36,38 @@ interface WidgetQueryResultProps extends ListProps {
 export function WidgetQueryResult({
   q = '',
   navigateBeforePress,
+  onPressItem,
   ...props
 }: WidgetQueryResultProps) {
   const query = useDebounce(q, { wait: REST_MS });
+  const pressItem = useMemoizedFn(onPressItem);
   return query.length < SHORTEST_QUERY ? (
     <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
   ) : (
-    <QuerySection q={query} {...props} />
+    <QuerySection q={query} onPressItem={pressItem} {...props} />
   );
 }
 
-const NoQuery = ({
+// Letters that are typed draw neither anew until the query is another.
+
+const NoQuery = memo(function NoQuery({
   navigateBeforePress,
   contentContainerStyle,
   keyboardDismissMode = 'on-drag',
-}: ListProps & Pick<WidgetQueryResultProps, 'navigateBeforePress'>) => (
-  <ScrollView
-    keyboardShouldPersistTaps="always"
-    keyboardDismissMode={keyboardDismissMode}
-    contentContainerStyle={[{ gap: 16 }, contentContainerStyle]}
-  >
-    <HomeBookmarks navigateBeforePress={navigateBeforePress} />
-    <HomeRecents navigateBeforePress={navigateBeforePress} />
-  </ScrollView>
-);
+}: ListProps & Pick<WidgetQueryResultProps, 'navigateBeforePress'>) {
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="always"
+      keyboardDismissMode={keyboardDismissMode}
+      contentContainerStyle={[{ gap: 16 }, contentContainerStyle]}
+    >
+      <HomeBookmarks navigateBeforePress={navigateBeforePress} />
+      <HomeRecents navigateBeforePress={navigateBeforePress} />
+    </ScrollView>
+  );
+});
 
-function QuerySection({
+const QuerySection = memo(function QuerySection({
   q,
   onPressItem,
   contentContainerStyle,
@@ -112,7 +120,7 @@ function QuerySection({
       }
     />
   );
-}
+});
 
 const styles = StyleSheet.create({
   // Its last lines have to come clear of the keyboard.

@@ -1,3 +1,4 @@
+import { Navigate } from 'app/core/navigation/rootNavigate';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { WebMetadata } from '../../rules/siteRecords';
@@ -19,7 +20,7 @@ export function useOpenSite(place: Place, leavingMs = LEAVING_MS) {
       openDiscoveryItem({ id, url }, navigation);
       return;
     }
-    if (place === 'elsewhere') navigation.navigate('Browser');
+    if (place === 'elsewhere') Navigate.home({ screen: 'Browser' });
     if (place === 'browser') Browser.openInNewTab(url);
     else requestInteractions(() => Browser.openInNewTab(url), leavingMs);
   };

@@ -1,5 +1,6 @@
 import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { ReanimatedView, type ReanimatedViewProps, View } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
 import { useModality } from 'app/platform/modality';
 import { type ReactNode, useRef } from 'react';
 import type { HostInstance } from 'react-native';
@@ -38,7 +39,9 @@ function MenuBox({
       borderRadius="pop-over"
       {...props}
     >
-      <View ref={view}>{children}</View>
+      <View ref={view} role="dialog" aria-modal aria-label={appLabels.browserBar.menu}>
+        {children}
+      </View>
     </ReanimatedView>
   );
 }

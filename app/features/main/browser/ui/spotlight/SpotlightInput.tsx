@@ -6,7 +6,7 @@ import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { type ReactNode, type Ref, useState } from 'react';
-import type { TextInputInstance } from 'react-native';
+import { StyleSheet, type TextInputInstance } from 'react-native';
 import { handleSubmitUri, isPageAddress } from '../../rules/uris';
 import type { NavigateState } from '../../state/browserSlice';
 import { MenuContextOverlay } from './MenuContextOverlay';
@@ -17,6 +17,8 @@ import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlightHeight';
 import { useSpotlightContextMenu } from './useSpotlightMenu';
 
 const texts = appLabels.browserBar;
+
+const DOUBLE_TAP_MS = 300;
 
 export interface MenuTools {
   page: NavigateState;
@@ -81,6 +83,13 @@ export function SpotlightInput({
   const clear = () => {
     setTyped('');
     onClear?.();
+  };
+  // A second tap on "Cancel" isn't meant for what has taken its place.
+  const [wasCancelled, setCancelled] = useState(false);
+  const cancel = () => {
+    onCancel?.();
+    setCancelled(true);
+    setTimeout(setCancelled, DOUBLE_TAP_MS, false);
   };
   const submit = () => {
     if (!text.trim()) return;
@@ -171,14 +180,18 @@ export function SpotlightInput({
           </SpotlightContextMenu>
         )}
       </View>
-      {isEdited ? (
-        <Button variant="plain-no-padding" ml="8" onPress={onCancel}>
+      {isEdited && (
+        <Button variant="plain-no-padding" ml="8" onPress={cancel}>
           {commonLabel.cancel}
         </Button>
-      ) : (
-        suffix
       )}
+      <View style={[isEdited && styles.hidden, wasCancelled && styles.untouchable]}>{suffix}</View>
       <MenuContextOverlay />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  hidden: { display: 'none' },
+  untouchable: { pointerEvents: 'none' },
+});
