@@ -25,6 +25,7 @@ test.each([
   [' https://a.example/www.b// ', 'https://a.example/b/'],
   // Another site than bank.example.
   ['https://bawww.nk.example', 'https://bawww.nk.example'],
+  ['https://bank.www.example', 'https://bank.www.example'],
 ])('%p is remembered as %p', (url, key) => {
   expect(standardizedUri(url)).toBe(key);
 });
@@ -50,6 +51,9 @@ test.each([
   ['a sentence with a colon', 'http: what is it?', search('http%3A%20what%20is%20it%3F')],
   ['half a character', 'cat \ud83d', search('cat%20')],
   ['a number', '3.14', search('3.14')],
+  ['a mark', '9.5/10', search('9.5%2F10')],
+  ['a device at home', '192.168.1.1/login', 'https://192.168.1.1/login'],
+  ['a sum', '2+2.50', search('2%2B2.50')],
   ['a script', 'javascript:alert(document.domain)', search('javascript%3Aalert(document.domain)')],
   ['a file', 'file:///a/b.html', search('file%3A%2F%2F%2Fa%2Fb.html')],
   ['a name before the host', 'a.example@b.example', search('a.example%40b.example')],
@@ -63,4 +67,6 @@ test('only the search service itself shows results of a search', () => {
   expect(isSearchQuery(results)).toBe(true);
   expect(isSearchQuery(SEARCH_URL)).toBe(false);
   expect(isSearchQuery(`https://a.example/?from=${results}`)).toBe(false);
+  expect(isSearchQuery(results.replace('://', '://sites.'))).toBe(false);
+  expect(isSearchQuery(results.replace('/search?', '/sites/search?'))).toBe(false);
 });
