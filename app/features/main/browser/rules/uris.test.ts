@@ -5,6 +5,8 @@ import {
   isPageAddress,
   isSearchQuery,
   standardizedUri,
+  toPublicAddress,
+  toSuggestionQuery,
   validate,
 } from './uris';
 
@@ -60,6 +62,19 @@ test.each([
 ])('%s in the address bar opens what it means', (_what, text, url) => {
   expect(handleSubmitUri(text)).toBe(url);
   expect(isPageAddress(url)).toBe(true);
+});
+
+test.each([
+  ['two words', 'two words'],
+  ['https://ann:pin@www.a.example/b?token=c#d', 'a.example'],
+  ['a.example/b?token=c', 'a.example'],
+])('suggestions for %p are asked for by %p', (text, query) => {
+  expect(toSuggestionQuery(text)).toBe(query);
+});
+
+test('servers learn nothing of an address that may sign somebody in', () => {
+  const url = 'https://ann:pin@a.example:8080/b?token=c#d';
+  expect(toPublicAddress(url)).toBe('https://a.example:8080/b');
 });
 
 test('only the search service itself shows results of a search', () => {

@@ -29,6 +29,12 @@ export function extractHostName(url: string, fallback = standardizedUri(url)): s
   return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)/, '') || fallback;
 }
 
+/** What servers may know of an address: the rest of it, or a name before the host, may sign somebody in. */
+export function toPublicAddress(url: string): string {
+  const { origin, pathname } = URL.parse(url) ?? {};
+  return origin ? `${origin}${pathname}` : '';
+}
+
 /** Half a character, as a cut text may end in, can't stand in an address. */
 export const builtSearchUri = (text: string): string =>
   `${SEARCH_URL}/search?q=${encodeURIComponent(text.replace(/[\ud800-\udfff]/gu, ''))}`;
@@ -49,6 +55,12 @@ export function handleSubmitUri(text: string): string {
   const typed = text.trim();
   if (/^https?:\/\//i.test(typed) && isValidHttpUrl(typed)) return typed;
   return isBareAddress(typed) ? `https://${typed}` : builtSearchUri(typed);
+}
+
+/** What suggestions are asked for: of an address its host only. */
+export function toSuggestionQuery(text: string): string {
+  const url = handleSubmitUri(text);
+  return isSearchQuery(url) ? text : extractHostName(url);
 }
 
 function isBareAddress(text: string): boolean {

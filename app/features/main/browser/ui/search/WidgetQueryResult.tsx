@@ -11,7 +11,7 @@ import { useDebounce } from 'app/design-system/time/useDebounce';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { memo } from 'react';
 import { ActivityIndicator, type ScrollViewProps, SectionList, StyleSheet } from 'react-native';
-import { extractHostName } from '../../rules/uris';
+import { extractHostName, toSuggestionQuery } from '../../rules/uris';
 import { HomeBookmarks } from '../home/HomeBookmarks';
 import { HomeRecents } from '../home/HomeRecents';
 import { GoogleQueryButton } from './GoogleQueryButton';
@@ -74,7 +74,7 @@ const QuerySection = memo(function QuerySection({
   keyboardDismissMode = 'interactive',
 }: ListProps & Pick<WidgetQueryResultProps, 'onPressItem'> & { q: string }) {
   const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
-    { q },
+    { q: toSuggestionQuery(q) },
     { refetchOnMountOrArgChange: true },
   );
   return (
