@@ -18,7 +18,9 @@ const pageTitle = (wallet: Page) => shownPage(wallet).getByRole('heading').first
 const place = (wallet: Page, text: string) =>
   wallet.getByText(text, { exact: true }).filter({ visible: true });
 const garden = (wallet: Page) =>
-  wallet.getByRole('button', { name: 'Garden Exchange' }).filter({ hasText: 'garden.localhost' });
+  wallet
+    .getByRole('button', { name: 'Garden Exchange' })
+    .filter({ hasText: 'garden.localhost', visible: true });
 
 async function openBrowser(wallet: Page) {
   await home(wallet).waitFor();
@@ -117,6 +119,20 @@ test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
   await expect(field(wallet)).toHaveValue('half an addr');
   await wallet.keyboard.press('Escape');
   await expect(field(wallet)).toHaveValue(site('flight', 'lessons'));
+});
+
+test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
+  await home(wallet).waitFor();
+  // It never ends loading.
+  await openSite(wallet, site('test'));
+  await expect(place(wallet, 'test.localhost')).toBeVisible();
+
+  await openSite(wallet, site('garden'));
+  await expect(place(wallet, 'garden.localhost')).toBeVisible();
+  await pageTitle(wallet).evaluate(() => history.pushState({}, '', `?${'x'.repeat(9000)}`));
+  await expect(field(wallet)).toHaveValue(/x{9000}$/);
+  await expect(place(wallet, 'garden.localhost')).toBeVisible();
 });
 
 test('the menu of a page marks it, leads back and forward, and closes it', async ({ wallet }) => {

@@ -141,7 +141,7 @@ const browserSlice = createSlice({
     },
     updateNavigateState(
       { navigateState },
-      { payload }: PayloadAction<{ id: string; changes: Partial<PageState> }>,
+      { payload }: PayloadAction<{ id: string; changes: Partial<NavigateState> }>,
     ) {
       navigationStates.updateOne(navigateState, payload);
     },

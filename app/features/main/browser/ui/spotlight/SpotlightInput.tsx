@@ -74,7 +74,7 @@ export function SpotlightInput({
     // Beside a page no other address may stand than its own.
     if (!isEdited && (page || !text || last.url !== url)) setTyped(undefined);
   }
-  const isMasked = !isEdited && page !== undefined && isPageAddress(text);
+  const isMasked = !isEdited && page !== undefined && text !== '';
 
   const change = (next: string) => {
     setTyped(next);
