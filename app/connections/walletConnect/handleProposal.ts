@@ -65,7 +65,11 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   const wcRequiredChainIds = [...required, ...optional];
   const active = getWorkingChainIds();
   if (!wcRequiredChainIds.some(chainId => active.includes(chainId))) {
-    warn('Proposed chains are not supported');
+    const chainNames = await nameInactiveChains(wcRequiredChainIds);
+    // Some of them only need to be switched on.
+    if (chainNames.length > 0) {
+      store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
+    } else warn('Proposed chains are not supported');
     return getSdkError('UNSUPPORTED_CHAINS');
   }
 

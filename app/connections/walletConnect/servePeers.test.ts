@@ -72,7 +72,8 @@ const wish = (...chains: string[]) => ({
 test.each([
   ['needs a network that the wallet lacks', need('eip155:99999'), 9, []],
   ['needs one that is switched off', need('eip155:1'), 9, ['Ethereum Mainnet']],
-  ['only wishes for others', wish('eip155:1', 'cosmos:hub'), 5100, undefined],
+  ['only wishes for one that is off', wish('eip155:1'), 5100, ['Ethereum Mainnet']],
+  ['only wishes for others', wish('eip155:99999', 'cosmos:hub'), 5100, undefined],
 ])('a dApp that %s is refused', async (_why, namespaces, code, chainNames) => {
   const { store, dapp } = await open();
   store.dispatch(setAppLoading(true));
