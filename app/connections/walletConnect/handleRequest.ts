@@ -30,6 +30,7 @@ export async function handleRequest(client: WalletClient, request: Request): Pro
   if (!isAsked) return void store.dispatch(setAppLoading(false));
   const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
   const answer = (await answers.find(request)) ?? (await findAnswer(client, request));
+  answers.markGiven(request);
   store.dispatch(setAppLoading(false));
   // The relay may be away for a while, which must not hold up the next request.
   const delivery = deliver(client, request, answer);
