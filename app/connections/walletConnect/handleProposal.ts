@@ -17,7 +17,7 @@ import { sessionsManager } from '../sessionsManager';
 import { siteScanApi } from '../siteScanApi';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
-import { connectOrRefuse } from './connectOrRefuse';
+import { bringConsent, connectOrRefuse } from './connectOrRefuse';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
 import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
@@ -89,10 +89,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   const granted = decision.result as { accounts: string[]; chainIds: number[] };
   const supportedNamespaces = getSupportedNamespaces(granted);
   const namespaces = buildApprovedNamespaces({ proposal: params, supportedNamespaces });
-  const session = await client.approveSession({ id, namespaces }).catch(cause => {
-    // The relay has been away for too long.
-    throw new Error('Failed to establish connection', { cause });
-  });
+  const session = await bringConsent(client.approveSession({ id, namespaces }));
   const { name = '', url = '' } = metadata;
   await sessionsManager.addSession({
     ...granted,
@@ -102,10 +99,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     metadata: { name, origin: url, icons: readIcons(proposer.metadata) },
     expiry: session.expiry,
   });
-  await returnToPreviousApp({
-    pairingTopic: session.pairingTopic,
-    actionType: ActionType.SESSION_REQUEST,
-  });
+  await returnToPreviousApp({ connectMethod, actionType: ActionType.SESSION_REQUEST });
   return undefined;
 }
 

@@ -22,7 +22,7 @@ const fail = (message: string, code = -32_000): Answer => ({ error: { code, mess
 
 /** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
-  const session = client.getActiveSessions()[request.topic];
+  const session = sessionsManager.getSession(request.topic);
   const isAsked = client
     .getPendingSessionRequests()
     .some(({ id, topic }) => id === request.id && topic === request.topic);
@@ -37,7 +37,7 @@ export async function handleRequest(client: WalletClient, request: Request): Pro
   if (session && !isSilent && store.getState().walletConnect.isOpenedFromDeepLink) {
     // Once another app is in front, the system may stop this one.
     await timeOutAsync([delivery], undefined, { timeOut: LONGEST_DELIVERY_MS });
-    await returnToPreviousApp({ pairingTopic: session.pairingTopic });
+    await returnToPreviousApp(session);
   }
 }
 

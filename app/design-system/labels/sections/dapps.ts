@@ -1,5 +1,7 @@
 export const walletConnect = {
   requestTimeout: 'Request timeout',
+  stillConnecting: 'Still connecting. Please check your internet connection.',
+  failedToConnect: 'Failed to establish connection',
   notStored: 'Nothing was sent, because this device can’t store anything now.',
   /** Told to the dApp. */
   interrupted: 'The wallet was closed while it was sending. Its activity shows what was sent.',
