@@ -28,7 +28,7 @@ export const handleAuthentication = (
     pairingTopic: authentication.topic,
     connect: () => signIn(client, authentication),
     refuse: reason => client.rejectSessionAuthenticate({ id: authentication.id, reason }),
-    failure: 'Something went wrong. Please try again.',
+    failure: appLabels.walletConnect.failedToSignIn,
   });
 
 /** Gives the reason when the dApp gets no signature. */

@@ -25,6 +25,7 @@ import { getConnectMethod } from './walletConnectSlice';
 
 type Proposal = WalletKitTypes.SessionProposal;
 
+const label = appLabels.walletConnect;
 const READING_MS = 5000;
 const warn = (content: string, duration?: number) =>
   Toast.arise({ content, intent: 'danger', duration });
@@ -37,7 +38,7 @@ export const handleProposal = (client: WalletClient, proposal: Proposal): Promis
     connect: async () =>
       (await openOwnSite(client, proposal)) ? undefined : connect(client, proposal),
     refuse: reason => client.rejectSession({ id: proposal.id, reason }),
-    failure: 'Internal error',
+    failure: label.failed,
   });
 
 /** Gives the reason when the dApp doesn't get its session. */
@@ -47,7 +48,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     Object.keys(requiredNamespaces).length > 0 &&
     isValidRequiredNamespaces(requiredNamespaces, 'connect()', '');
   if (invalid) {
-    warn('Invalid requiredNamespaces', READING_MS);
+    warn(label.invalidNamespaces, READING_MS);
     return invalid;
   }
   const metadata = await extractClientMetadata(proposer.metadata, verifyContext);
@@ -58,7 +59,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   if (lacking) {
     const chainNames = await nameInactiveChains(required);
     store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
-    warn('Non-conforming namespaces', READING_MS);
+    warn(label.otherNamespaces, READING_MS);
     return lacking;
   }
   const optional = readCaipChains(getChainsFromRequiredNamespaces(optionalNamespaces));
@@ -69,7 +70,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     // Some of them only need to be switched on.
     if (chainNames.length > 0) {
       store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
-    } else warn('Proposed chains are not supported');
+    } else warn(label.otherChains);
     return getSdkError('UNSUPPORTED_CHAINS');
   }
 
@@ -81,7 +82,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   );
   const decision = await actionQueue.watch(action);
   if (decision.status === 'rejected') {
-    if (decision.reason) warn(appLabels.walletConnect.requestTimeout);
+    if (decision.reason) warn(label.requestTimeout);
     return getSdkError('USER_REJECTED');
   }
   if (!decision.result) return getSdkError('USER_REJECTED');
