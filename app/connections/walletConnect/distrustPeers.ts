@@ -36,6 +36,8 @@ export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerCl
   const process = engine.processRequest;
   engine.processRequest = async event => {
     const { topic, payload } = event;
+    // The wallet would try to answer it for ever.
+    if (!['number', 'bigint'].includes(typeof payload.id)) return;
     // What waits for its answer lies in the storage that the whole wallet needs.
     const waiting = [pendingRequest, proposal, auth.requests]
       .flatMap(requests => requests.getAll())

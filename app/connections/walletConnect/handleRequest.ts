@@ -123,7 +123,9 @@ const USUAL_TIME_MS = 300_000;
 /** When the dApp stops waiting. Its request's id begins with the time at which it was made. */
 const getEnd = ({ id, params }: Request): number => {
   const { expiryTimestamp } = params.request;
-  return expiryTimestamp ? expiryTimestamp * 1000 : Math.floor(id / 1000) + USUAL_TIME_MS;
+  return typeof expiryTimestamp === 'number'
+    ? expiryTimestamp * 1000
+    : Math.floor(Number(id) / 1000) + USUAL_TIME_MS;
 };
 
 const PAUSE_MS = 3000;
