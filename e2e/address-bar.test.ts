@@ -135,6 +135,21 @@ test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) 
   await expect(place(wallet, 'garden.localhost')).toBeVisible();
 });
 
+test('what is chosen for a page goes with it', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await openSite(wallet, site('garden'));
+  await pageTitle(wallet).waitFor();
+  await button(wallet, 'Connection Management').click();
+  const sheet = wallet.getByRole('dialog', { name: 'Connection Management' });
+  await sheet.getByRole('button', { name: '.kel 0x' }).click();
+  await expect(wallet.getByRole('radio').first()).toBeVisible();
+  await pageTitle(wallet).evaluate((_title, url) => location.assign(url), site('flight'));
+  await expect(place(wallet, 'flight.localhost')).toBeVisible();
+  await expect(wallet.getByRole('dialog')).toHaveCount(0);
+  await button(wallet, 'Connection Management').click();
+  await expect(sheet).toBeVisible();
+});
+
 test('the menu of a page marks it, leads back and forward, and closes it', async ({ wallet }) => {
   await home(wallet).waitFor();
   await openSite(wallet, site('garden'));
