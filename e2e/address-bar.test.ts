@@ -1,18 +1,22 @@
 import type { Locator, Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, home } from './onScreen.ts';
+import {
+  addressBar,
+  button,
+  home,
+  openBrowser,
+  openInTab,
+  shownPage,
+  siteUrl,
+} from './onScreen.ts';
 import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
 
-const site = (name: string, path = '') => `http://${name}.localhost:8082/${path}`;
 const SEARCH = '/manager/discovery-center/public/generics/search';
 
-const field = (wallet: Page) => wallet.getByRole('textbox', { name: 'Address' });
-const shownPage = (wallet: Page) =>
-  wallet.locator('iframe').filter({ visible: true }).contentFrame();
 const pageTitle = (wallet: Page) => shownPage(wallet).getByRole('heading').first();
 /** A host or a title, in the bar or in the suggestions. */
 const place = (wallet: Page, text: string) =>
@@ -22,17 +26,9 @@ const garden = (wallet: Page) =>
     .getByRole('button', { name: 'Garden Exchange' })
     .filter({ hasText: 'garden.localhost', visible: true });
 
-async function openBrowser(wallet: Page) {
-  await home(wallet).waitFor();
-  await wallet.getByRole('tab', { name: 'Browser' }).click();
-}
-
-const openSite = (wallet: Page, url: string) =>
-  followLink(wallet, `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`);
-
 async function submit(wallet: Page, text: string) {
-  await field(wallet).fill(text);
-  await field(wallet).press('Enter');
+  await addressBar(wallet).fill(text);
+  await addressBar(wallet).press('Enter');
 }
 
 test('what is typed opens what it means, and the bar names the host that answers', async ({
@@ -41,14 +37,14 @@ test('what is typed opens what it means, and the bar names the host that answers
   await openBrowser(wallet);
   await submit(wallet, 'x'.repeat(10_000));
   await expect(wallet.getByText('Invalid URL')).toBeVisible();
-  await expect(field(wallet)).toHaveValue(/^x+$/);
+  await expect(addressBar(wallet)).toHaveValue(/^x+$/);
 
   for (const [text, shown] of [
     ['bird bazaar', 'bird bazaar - Search'],
     ['http: what is it?', 'http: what is it? - Search'],
-    [site('garden'), 'garden.localhost'],
-    [site('bank.example@garden'), 'garden.localhost'],
-    [site('g\u0430rden'), 'xn--grden-4ve.localhost'],
+    [siteUrl('garden'), 'garden.localhost'],
+    [siteUrl('bank.example@garden'), 'garden.localhost'],
+    [siteUrl('g\u0430rden'), 'xn--grden-4ve.localhost'],
   ] as const) {
     await submit(wallet, text);
     await expect(place(wallet, shown)).toBeVisible();
@@ -56,10 +52,10 @@ test('what is typed opens what it means, and the bar names the host that answers
   await expect(pageTitle(wallet)).toHaveText('G\u0430rden Exchange');
   await expect(button(wallet, 'Open tabs: 1')).toBeVisible();
 
-  await field(wallet).fill(site('bank'));
+  await addressBar(wallet).fill(siteUrl('bank'));
   await button(wallet, 'Cancel').click();
   await expect(place(wallet, 'xn--grden-4ve.localhost')).toBeVisible();
-  await expect(field(wallet)).toHaveValue(site('xn--grden-4ve'));
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('xn--grden-4ve'));
   await expect(wallet.getByRole('dialog')).toHaveCount(0);
 });
 
@@ -81,12 +77,12 @@ test.describe('suggestions', () => {
   for (const [means, choose] of Object.entries(WAYS)) {
     test(`${means} reaches them`, async ({ wallet }) => {
       await openBrowser(wallet);
-      await field(wallet).fill('garden');
+      await addressBar(wallet).fill('garden');
       await choose(garden(wallet), wallet);
       await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
       await expect(button(wallet, 'Cancel')).toHaveCount(0);
 
-      await field(wallet).focus();
+      await addressBar(wallet).focus();
       await choose(garden(wallet), wallet);
       await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
       await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
@@ -97,9 +93,9 @@ test.describe('suggestions', () => {
     await openBrowser(wallet);
     await sandbox.addFault(SEARCH, { delayMs: 3000, times: 1 });
     const asked = wallet.waitForRequest(/search\?q=/);
-    await field(wallet).fill('owl');
+    await addressBar(wallet).fill('owl');
     const late = await asked;
-    await field(wallet).fill('garden');
+    await addressBar(wallet).fill('garden');
     await expect(garden(wallet)).toBeVisible();
     await late.response();
     await wallet.waitForTimeout(300);
@@ -110,15 +106,15 @@ test.describe('suggestions', () => {
 
 test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
   await home(wallet).waitFor();
-  await openSite(wallet, site('flight'));
+  await openInTab(wallet, siteUrl('flight'));
   const lessons = shownPage(wallet).getByRole('link', { name: 'Lessons' });
   await lessons.waitFor();
-  await field(wallet).fill('half an addr');
+  await addressBar(wallet).fill('half an addr');
   await lessons.evaluate(link => (link as HTMLElement).click());
   await wallet.waitForTimeout(500);
-  await expect(field(wallet)).toHaveValue('half an addr');
+  await expect(addressBar(wallet)).toHaveValue('half an addr');
   await wallet.keyboard.press('Escape');
-  await expect(field(wallet)).toHaveValue(site('flight', 'lessons'));
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('flight', 'lessons'));
 });
 
 test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) => {
@@ -152,17 +148,17 @@ test('what is chosen for a page goes with it', async ({ wallet }) => {
 
 test('the menu of a page marks it, leads back and forward, and closes it', async ({ wallet }) => {
   await home(wallet).waitFor();
-  await openSite(wallet, site('garden'));
+  await openInTab(wallet, siteUrl('garden'));
   const menu = button(wallet, 'Page options');
   await shownPage(wallet).getByRole('link', { name: 'Pools' }).click();
-  await expect(field(wallet)).toHaveValue(site('garden', 'pools'));
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('garden', 'pools'));
 
   await menu.click();
   await expect(button(wallet, 'Next page')).toBeDisabled();
   await button(wallet, 'Previous page').click();
-  await expect(field(wallet)).toHaveValue(site('garden'));
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('garden'));
   await button(wallet, 'Next page').click();
-  await expect(field(wallet)).toHaveValue(site('garden', 'pools'));
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('garden', 'pools'));
 
   // Once the page has said what it is called.
   await expect(async () => {
@@ -184,7 +180,7 @@ test('the menu of a page marks it, leads back and forward, and closes it', async
   await menu.click();
   await button(wallet, 'Close tab').click();
   await expect(wallet.locator('iframe')).toHaveCount(0);
-  await expect(field(wallet)).toHaveValue('');
+  await expect(addressBar(wallet)).toHaveValue('');
 });
 
 test.describe('the connection', () => {
@@ -202,7 +198,7 @@ test.describe('the connection', () => {
     await button(wallet, 'Add & Manage Wallets').click();
     await button(wallet, 'Add Address').click();
     await expect(wallet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
-    await openSite(wallet, site('test'));
+    await openInTab(wallet, siteUrl('test'));
     const dapp = shownPage(wallet);
     await dapp.locator('#connectButton').click();
     await button(wallet, 'Connect').click();

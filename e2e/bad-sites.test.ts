@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, home, openInTab } from './onScreen.ts';
+import { button, home, openInTab, siteUrl } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
 /** Opens a site of the sandbox in a tab, and gives its page. */
 async function openSite(wallet: Page, name: string) {
   await home(wallet).waitFor();
-  await openInTab(wallet, `http://${name}.localhost:8082/`);
+  await openInTab(wallet, siteUrl(name));
   return wallet.locator('iframe').contentFrame();
 }
 
