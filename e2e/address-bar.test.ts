@@ -121,25 +121,25 @@ test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) 
   await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
   await home(wallet).waitFor();
   // It never ends loading.
-  await openSite(wallet, site('test'));
+  await openInTab(wallet, siteUrl('test'));
   await expect(place(wallet, 'test.localhost')).toBeVisible();
 
-  await openSite(wallet, site('garden'));
+  await openInTab(wallet, siteUrl('garden'));
   await expect(place(wallet, 'garden.localhost')).toBeVisible();
   await pageTitle(wallet).evaluate(() => history.pushState({}, '', `?${'x'.repeat(9000)}`));
-  await expect(field(wallet)).toHaveValue(/x{9000}$/);
+  await expect(addressBar(wallet)).toHaveValue(/x{9000}$/);
   await expect(place(wallet, 'garden.localhost')).toBeVisible();
 });
 
 test('what is chosen for a page goes with it', async ({ wallet }) => {
   await home(wallet).waitFor();
-  await openSite(wallet, site('garden'));
+  await openInTab(wallet, siteUrl('garden'));
   await pageTitle(wallet).waitFor();
   await button(wallet, 'Connection Management').click();
   const sheet = wallet.getByRole('dialog', { name: 'Connection Management' });
   await sheet.getByRole('button', { name: '.kel 0x' }).click();
   await expect(wallet.getByRole('radio').first()).toBeVisible();
-  await pageTitle(wallet).evaluate((_title, url) => location.assign(url), site('flight'));
+  await pageTitle(wallet).evaluate((_title, url) => location.assign(url), siteUrl('flight'));
   await expect(place(wallet, 'flight.localhost')).toBeVisible();
   await expect(wallet.getByRole('dialog')).toHaveCount(0);
   await button(wallet, 'Connection Management').click();
