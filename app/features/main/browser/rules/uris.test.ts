@@ -68,6 +68,8 @@ test.each([
   ['two words', 'two words'],
   ['https://ann:pin@www.a.example/b?token=c#d', 'a.example'],
   ['a.example/b?token=c', 'a.example'],
+  ['legal winner thank year wave sausage worth useful legal winner thank yellow', undefined],
+  [`0x${'1f'.repeat(32)}`, undefined],
 ])('suggestions for %p are asked for by %p', (text, query) => {
   expect(toSuggestionQuery(text)).toBe(query);
 });

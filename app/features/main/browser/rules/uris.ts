@@ -57,10 +57,16 @@ export function handleSubmitUri(text: string): string {
   return isBareAddress(typed) ? `https://${typed}` : builtSearchUri(typed);
 }
 
-/** What suggestions are asked for: of an address its host only. */
-export function toSuggestionQuery(text: string): string {
+const LONGEST_QUERY = 40;
+
+/**
+ * What suggestions are asked for: of an address its host only. Nothing for a text that is longer than names
+ * are: it may be a phrase or a key that was pasted here by mistake.
+ */
+export function toSuggestionQuery(text: string): string | undefined {
   const url = handleSubmitUri(text);
-  return isSearchQuery(url) ? text : extractHostName(url);
+  const query = isSearchQuery(url) ? text : extractHostName(url);
+  return query.length > LONGEST_QUERY ? undefined : query;
 }
 
 function isBareAddress(text: string): boolean {

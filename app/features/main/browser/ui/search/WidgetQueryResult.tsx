@@ -1,3 +1,4 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
 import {
   useWidgetSearchQuery,
   type WidgetQueryItem,
@@ -73,8 +74,9 @@ const QuerySection = memo(function QuerySection({
   contentContainerStyle,
   keyboardDismissMode = 'interactive',
 }: ListProps & Pick<WidgetQueryResultProps, 'onPressItem'> & { q: string }) {
+  const query = toSuggestionQuery(q);
   const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
-    { q: toSuggestionQuery(q) },
+    query === undefined ? skipToken : { q: query },
     { refetchOnMountOrArgChange: true },
   );
   return (
