@@ -4,6 +4,7 @@ import { expect, test } from './fixtures.ts';
 import {
   addressBar,
   button,
+  heading,
   home,
   openBrowser,
   openInTab,
@@ -78,6 +79,8 @@ test.describe('suggestions', () => {
     test(`${means} reaches them`, async ({ wallet }) => {
       await openBrowser(wallet);
       await addressBar(wallet).fill('garden');
+      // The browser's home lists it as well.
+      await heading(wallet, 'dapps').waitFor();
       await choose(garden(wallet), wallet);
       await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
       await expect(button(wallet, 'Cancel')).toHaveCount(0);

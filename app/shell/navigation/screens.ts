@@ -316,6 +316,7 @@ const homeScreens: Screens<HomeParams> = {
       'CollectionInfo',
       'ManageNFTs',
       'Activity',
+      'Browser',
       'ManageWallet',
       'Settings',
       'ManualBackup',

@@ -3,11 +3,9 @@ import { Button } from 'app/design-system';
 import type { ButtonProps } from 'app/design-system/button/Button';
 import { GoogleIcon } from 'app/design-system/icons/GoogleIcon';
 import appLabels from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import { Keyboard } from 'react-native';
 import { builtSearchUri } from '../../rules/uris';
-import { Browser } from '../../state/Browser';
-import { LEAVING_MS } from '../sites/useOpenSite';
+import { BrowserServices } from '../../state/BrowserServices';
 
 const texts = appLabels.browserSearch;
 
@@ -18,12 +16,8 @@ export function GoogleQueryButton({ q = '', ...props }: GoogleQueryButtonProps) 
   const search = () => {
     Keyboard.dismiss();
     Navigate.home({ screen: 'Browser' });
-    if (!q) {
-      Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
-      return;
-    }
-    const page = builtSearchUri(q);
-    requestInteractions(() => Browser.openInNewTab(page, { reactiveIfExist: true }), LEAVING_MS);
+    if (q) BrowserServices.openInNewTab(builtSearchUri(q), { reactiveIfExist: true });
+    else Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
   };
   return (
     <Button variant="subtle" prefixIcon={<GoogleIcon size={16} />} onPress={search} {...props}>

@@ -4,12 +4,11 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import { useKeyboardShown } from 'app/design-system/keyboard/useKeyboardShown';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
-import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
+import { nextFrame } from 'app/design-system/time/waiting';
 import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BrowserServices } from '../../state/BrowserServices';
-import { LEAVING_MS } from '../sites/useOpenSite';
 import { BROWSER_SPOTLIGHT_HEIGHT } from '../spotlight/spotlightHeight';
 import { WidgetQueryResult } from './WidgetQueryResult';
 
@@ -94,7 +93,7 @@ function Suggestions({ keyboardHeight, onCover, onLeave }: SuggestionsProps) {
         contentContainerStyle={room}
         onPressItem={({ launchUrl }) => {
           onLeave();
-          requestInteractions(() => BrowserServices.openInNewTab(launchUrl), LEAVING_MS);
+          BrowserServices.openInNewTab(launchUrl);
         }}
       />
     </ReanimatedView>
