@@ -119,7 +119,7 @@ test('the wallet serves neither blocked nor restricted sites', async ({ wallet }
   await openSite(wallet, 'forbidden');
   await expect(wallet.getByText('You cannot access this page')).toBeVisible();
   await wallet.reload();
-  await openSite(wallet, 'bridge');
+  await openSite(wallet, 'www.bridge');
   await button(wallet, 'Gotcha').click();
   await expect(wallet.locator('iframe')).toHaveCount(0);
 });

@@ -8,11 +8,11 @@ import { useForwardRef } from 'app/design-system/base/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { readHost } from 'kits/dapp';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { BLOCKED_DAPPS, NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS } from '../../rules/knownSites';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
+import { extractHostName } from '../../rules/uris';
 import { BlockedDAppSheet } from '../notices/BlockedDAppSheet';
 import { answerPage, findPageSession } from './answerPage';
 import { WebCore, type WebCoreProps } from './WebCore';
@@ -61,7 +61,7 @@ export function ExplorerWebView({
   };
   const injectProvider = () => view.current?.injectJavaScript(PROVIDER);
 
-  const host = readHost(shownUrl);
+  const host = extractHostName(shownUrl, '');
   useSession({
     hostname: host,
     callbacks: {
@@ -89,7 +89,7 @@ export function ExplorerWebView({
         onLoadStart={url => {
           leavePage();
           onLoadStart?.(url);
-          if (!hasAccount || !BLOCKED_DAPPS[readHost(url)]) return;
+          if (!hasAccount || !BLOCKED_DAPPS[extractHostName(url)]) return;
           setBlocked(true);
         }}
         onLoadProgress={progress => {
