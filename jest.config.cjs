@@ -15,6 +15,8 @@ module.exports = {
     // What the gesture package lacks in its own setup for tests.
     '^\\./installUIRuntimeBindings$':
       'react-native-gesture-handler/src/handlers/gestures/installUIRuntimeBindings.web.ts',
+    // As in the bundles.
+    '^@walletconnect/safe-json$': '<rootDir>/app/connections/walletConnect/safeJson.ts',
     '^(app|kits)/(.*)$': '<rootDir>/$1/$2',
   },
   transformIgnorePatterns: [NODE_MODULES_IN_SOURCE],

@@ -16,6 +16,7 @@ config.transformer.getTransformOptions = async () => ({
 const SINGLE_COPY = /^(immer|@reduxjs\/toolkit|redux-saga|@redux-saga)(\/|$)/;
 
 const RECOVER_ADDRESS = path.resolve(__dirname, 'app/connections/walletConnect/recoverAddress.ts');
+const SAFE_JSON = path.resolve(__dirname, 'app/connections/walletConnect/safeJson.ts');
 
 // The tests and the benchmark bundle pages of their own with the wallet's code.
 const page = process.env.KESTREL_PAGE;
@@ -26,6 +27,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   }
   // The camera package's decoder of codes, which it would fetch from a public server. Ours is in its place.
   if (name === 'barcode-detector') return { type: 'empty' };
+  if (name === '@walletconnect/safe-json') return { type: 'sourceFile', filePath: SAFE_JSON };
   if (name === 'viem' && context.originModulePath.includes('@walletconnect')) {
     return { type: 'sourceFile', filePath: RECOVER_ADDRESS };
   }

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, home, openInTab } from './onScreen.ts';
+import { button, home, openInTab, siteUrl } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
 /** Opens a site of the sandbox in a tab, and gives its page. */
 async function openSite(wallet: Page, name: string) {
   await home(wallet).waitFor();
-  await openInTab(wallet, `http://${name}.localhost:8082/`);
+  await openInTab(wallet, siteUrl(name));
   return wallet.locator('iframe').contentFrame();
 }
 
@@ -119,7 +119,7 @@ test('the wallet serves neither blocked nor restricted sites', async ({ wallet }
   await openSite(wallet, 'forbidden');
   await expect(wallet.getByText('You cannot access this page')).toBeVisible();
   await wallet.reload();
-  await openSite(wallet, 'bridge');
+  await openSite(wallet, 'www.bridge');
   await button(wallet, 'Gotcha').click();
   await expect(wallet.locator('iframe')).toHaveCount(0);
 });

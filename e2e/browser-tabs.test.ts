@@ -1,15 +1,13 @@
 import type { Page } from '@playwright/test';
-import { openBrowser, openSites, rememberSites } from './browserScreens.ts';
+import { openSites, rememberSites } from './browserScreens.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './onScreen.ts';
+import { addressBar, button, openBrowser, shownPage, siteUrl } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
 
 const sheet = (wallet: Page) => wallet.getByRole('dialog', { name: 'Open tabs and known sites' });
-const addressBar = (wallet: Page) => wallet.getByRole('textbox', { name: 'Address' });
-const shownSite = (wallet: Page) =>
-  wallet.locator('iframe').filter({ visible: true }).contentFrame().getByRole('heading').first();
+const shownSite = (wallet: Page) => shownPage(wallet).getByRole('heading').first();
 
 async function openSheet(wallet: Page, tabs: number) {
   await button(wallet, `Open tabs: ${tabs}`).click();
@@ -66,7 +64,7 @@ test('a new tab begins in the address bar, and the page that was open stays', as
   await expect(sheet(wallet)).toBeHidden();
   await expect(addressBar(wallet)).toBeFocused();
   await expect(addressBar(wallet)).toHaveValue('');
-  await wallet.keyboard.type('http://heron.localhost:8082');
+  await wallet.keyboard.type(siteUrl('heron'));
   await wallet.keyboard.press('Enter');
   await expect(shownSite(wallet)).toHaveText('Heron');
   await expect(button(wallet, 'Open tabs: 2')).toBeVisible();

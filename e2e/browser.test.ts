@@ -3,7 +3,7 @@ import { verifyMessage } from 'ethers';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, openInTab } from './onScreen.ts';
+import { button, home, openBrowser, openInTab, shownPage, siteUrl } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
@@ -18,12 +18,6 @@ const MAIL = JSON.stringify({
   domain: { name: 'Garden', chainId: 2020 },
   message: { text: 'hello' },
 });
-
-const site = (name: string) => `http://${name}.localhost:8082/`;
-
-/** The page that is shown. */
-const shownPage = (wallet: Page) =>
-  wallet.locator('iframe').filter({ visible: true }).contentFrame();
 
 /** Brings an open tab to the front by its card. */
 async function chooseTab(wallet: Page, name: string) {
@@ -62,7 +56,7 @@ test.describe('the public test dApp', () => {
       const { store, updateActiveNetworks } = globalThis.walletServices;
       return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
     });
-    await openInTab(wallet, site('test'));
+    await openInTab(wallet, siteUrl('test'));
     const { page, read, press } = useTestDapp(wallet, sandbox);
     const account = new RegExp(ALICE, 'i');
     const SIGNATURE = /^0x[\da-f]{130}$/;
@@ -129,9 +123,9 @@ test('a page loads when its tab is first shown, and not again when it comes back
     }
   });
   await home(wallet).waitFor();
-  await openInTab(wallet, site('falcon'));
+  await openInTab(wallet, siteUrl('falcon'));
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
-  await openInTab(wallet, site('heron'));
+  await openInTab(wallet, siteUrl('heron'));
   await expect(wallet.locator('iframe')).toHaveCount(2);
   await chooseTab(wallet, 'Falcon');
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
@@ -139,7 +133,7 @@ test('a page loads when its tab is first shown, and not again when it comes back
 
   await wallet.reload();
   await home(wallet).waitFor();
-  await wallet.getByRole('tab', { name: 'Browser' }).click();
+  await openBrowser(wallet);
   await chooseTab(wallet, 'Heron');
   await expect(shownPage(wallet).getByRole('heading')).toBeVisible();
   expect(loaded.slice(2)).toEqual(['heron.localhost']);

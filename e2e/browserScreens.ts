@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
-import { home, openInTab } from './onScreen.ts';
+import { addressBar, home, openBrowser, openInTab, siteUrl } from './onScreen.ts';
 import { reach } from './reach.ts';
 import { press, type Screen } from './screenSteps.ts';
 
@@ -10,12 +10,10 @@ export const openSites =
   async (wallet: Page) => {
     await home(wallet).waitFor();
     for (const name of names) {
-      await openInTab(wallet, `http://${name}.localhost:8082/`);
+      await openInTab(wallet, siteUrl(name));
       await wallet.waitForTimeout(2000);
     }
   };
-
-export const openBrowser = (wallet: Page) => wallet.getByRole('tab', { name: 'Browser' }).click();
 
 /** Nobody can open such an address, but an older version may have stored it. */
 async function openBadAddress(wallet: Page) {
@@ -36,9 +34,7 @@ export async function rememberSites(wallet: Page, count = 12) {
   const store = await reach(wallet, 'store');
   await store.evaluate(
     ({ dispatch }, { account, sites }) => {
-      for (const [index, name] of sites.entries()) {
-        const url = `http://${name.toLowerCase()}.localhost:8082/`;
-        const data = { id: url, url, name };
+      for (const [index, data] of sites.entries()) {
         const now = Date.now() - (sites.length - index) * 5 * 3_600_000;
         const visit = { ...data, latestVisitTime: now };
         dispatch({ type: 'browser/addBookmark', payload: { account, data }, meta: { now } });
@@ -51,7 +47,11 @@ export async function rememberSites(wallet: Page, count = 12) {
     },
     {
       account: ALICE.toLowerCase(),
-      sites: Array.from({ length: count }, (_, index) => SITES[index] ?? `Site${index}`),
+      sites: Array.from({ length: count }, (_, index) => {
+        const name = SITES[index] ?? `Site${index}`;
+        const url = siteUrl(name.toLowerCase());
+        return { id: url, url, name };
+      }),
     },
   );
 }
@@ -136,8 +136,8 @@ export const browserScreens: Screen[] = [
     async open(wallet) {
       await rememberSites(wallet, 3);
       await openBrowser(wallet);
-      await wallet.getByRole('textbox', { name: 'Address' }).fill('garden');
-      await wallet.getByRole('heading', { name: 'dapps' }).waitFor();
+      await addressBar(wallet).fill('garden');
+      await wallet.getByRole('heading', { name: 'dapps', exact: true }).waitFor();
       await wallet.waitForTimeout(500);
     },
   },
@@ -159,6 +159,32 @@ export const browserScreens: Screen[] = [
       await openSites('falcon')(wallet);
       await wallet.getByRole('button', { name: 'Connection Management' }).click();
       await wallet.waitForTimeout(1000);
+    },
+  },
+  {
+    name: 'browser-permissions',
+    device: 'none',
+    isLoading: true,
+    async open(wallet) {
+      await openSites('falcon')(wallet);
+      const page = wallet.locator('iframe').contentFrame();
+      await page.getByRole('button', { name: 'Connect' }).click();
+      await press(wallet, 'Connect');
+      await press(wallet, 'Connection Management');
+      await press(wallet, 'Falcon');
+      await wallet.waitForTimeout(1000);
+    },
+  },
+  {
+    name: 'browser-search',
+    device: 'none',
+    async open(wallet) {
+      await home(wallet).waitFor();
+      const navigation = await reach(wallet, 'navigation');
+      await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
+      await wallet.getByRole('textbox', { name: 'Search' }).fill('bird');
+      await wallet.getByRole('heading', { name: 'collections' }).waitFor();
+      await wallet.waitForTimeout(500);
     },
   },
   {

@@ -163,7 +163,7 @@ export const dappScreens: Screen[] = [
   { name: 'peer-sign-in', device: 'none', open: openSignIn([2020]) },
   { name: 'peer-sign-in-flagged', device: 'none', open: openSignIn([2020], { isScam: true }) },
   { name: 'peer-network-off', device: 'none', open: openSignIn([1]) },
-  { name: 'peer-networks-off', device: 'none', open: openSignIn([1, 56, 8453]) },
+  { name: 'peer-networks-off', device: 'none', open: openSignIn([1, 2021]) },
   { name: 'peer-network-unknown', device: 'none', open: openSignIn([999_999]) },
   { name: 'peer-connected', device: 'none', open: openBackToDapp('session_request') },
   { name: 'peer-confirmed', device: 'none', open: openBackToDapp('sign_message') },

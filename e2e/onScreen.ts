@@ -43,6 +43,15 @@ export const followLink = (page: Page, link: string) =>
 export const openInTab = (page: Page, url: string) =>
   followLink(page, `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`);
 
+/** A website of the sandbox. */
+export const siteUrl = (name: string, path = '') => `http://${name}.localhost:8082/${path}`;
+
+export const openBrowser = (page: Page) => page.getByRole('tab', { name: 'Browser' }).click();
+export const addressBar = (page: Page) => page.getByRole('textbox', { name: 'Address' });
+/** The web page in the tab that is shown. */
+export const shownPage = (page: Page) =>
+  page.locator('iframe').filter({ visible: true }).contentFrame();
+
 /** Plays what the browser does when another tab is shown, or this one again. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate(value => {

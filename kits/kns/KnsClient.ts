@@ -83,13 +83,13 @@ export class KnsClient {
   }
 }
 
-const toReverseNode = (address: string) =>
-  hashName(`${address.slice(2).toLowerCase()}.addr.reverse`);
+/** The hash of "addr.reverse", below which each address has its name. */
+const REVERSE_NODE = '0x91d1777781884d03a6757a803996e38de2a42967fb37eeaca72729271025a9e2';
+
+const toReverseNode = (address: string) => hashBelow(REVERSE_NODE, address.slice(2).toLowerCase());
+
+const hashBelow = (node: string, label: string) => keccak256(concat([node, id(label)]));
 
 /** As `namehash`, which normalises every name first. */
-function hashName(name: string): string {
-  if (!isPlainName(name)) return namehash(name);
-  return name
-    .split('.')
-    .reduceRight((node, label) => keccak256(concat([node, id(label)])), ZeroHash);
-}
+const hashName = (name: string): string =>
+  isPlainName(name) ? name.split('.').reduceRight(hashBelow, ZeroHash) : namehash(name);

@@ -25,18 +25,26 @@ export const pageRoutes: Routes = {
 
 /** A plain page that stands in for a website. */
 export function drawPage(title: string, text: string): string {
-  return `<!doctype html>
-<html lang="en">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<link rel="icon" href="data:,">
-<title>${escapeMarkup(title)}</title>
-<style>body { font: 16px/1.5 system-ui; margin: 32px 20px; overflow-wrap: anywhere; }</style>
+  const markup = `<style>body { font: 16px/1.5 system-ui; margin: 32px 20px; overflow-wrap: anywhere; }</style>
 <h1>${escapeMarkup(title)}</h1>
-<p>${escapeMarkup(text)}</p>
+<p>${escapeMarkup(text)}</p>`;
+  return toDocument(escapeMarkup(title), '<link rel="icon" href="data:,">', markup);
+}
+
+/** A whole page around what it shows. All three are markup. */
+export const toDocument = (title: string, icon: string, content: string) => `<!doctype html>
+<html lang="en">
+  <head>
+    <meta charset="utf-8">
+    <meta name="viewport" content="width=device-width">
+    ${icon}
+    <title>${title}</title>
+  </head>
+  <body>
+${content}
+  </body>
 </html>
 `;
-}
 
 export function escapeMarkup(text: string): string {
   return text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`);

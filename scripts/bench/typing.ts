@@ -1,9 +1,11 @@
 import type { Browser, Page } from '@playwright/test';
-import { WALLET_URL } from '../../e2e/startWorld.ts';
+import { rememberSites } from '../../e2e/browserScreens.ts';
+import { pageUrl, WALLET_URL } from '../../e2e/startWorld.ts';
 import { BOB } from '../../sandbox/chains/worldMap.ts';
 import type { Comparison } from './Comparison.ts';
-import { countDrawnComponents, openCountingPage } from './countDrawnComponents.ts';
+import { countDrawnComponents, openCountingPage, waitForRest } from './countDrawnComponents.ts';
 import { openFullHome, openHome } from './holdings.ts';
+import { makeDevice } from './makeDevice.ts';
 
 const inField: Comparison = compareTyping('letter of a seed phrase', {
   path: ['Close', 'Add existing wallet', /^Import wallet/],
@@ -34,6 +36,17 @@ const overTokens: Comparison = compareTyping('letter of a search among 1,000 tok
   limit: 0.15,
 });
 
+const inAddressBar: Comparison = compareTyping('letter of an address', {
+  open: openWithSites,
+  path: ['Browser'],
+  text: 'some words',
+  async focus(page) {
+    await page.getByRole('textbox').click();
+    await page.getByRole('heading', { name: 'Top DApps' }).waitFor({ state: 'hidden' });
+  },
+  limit: 0.05,
+});
+
 interface Typing {
   /** Opens the wallet; on a device that has never seen it, when left out. */
   open?(browser: Browser): Promise<Page>;
@@ -59,7 +72,7 @@ function compareTyping(
     measure: async browser => {
       const page = await open(browser);
       const press = (name?: string | RegExp) =>
-        page.getByRole('button', { name, exact: true }).click();
+        page.getByRole('button', { name, exact: true }).or(page.getByRole('tab', { name })).click();
       for (const name of path.slice(0, -1)) await press(name);
       await fill?.(page);
       const reference = await countDrawnComponents(page, () => press(path.at(-1)));
@@ -77,4 +90,14 @@ async function openNewWallet(browser: Browser): Promise<Page> {
   return page;
 }
 
-export const comparison = [inField, onKeypad, onAmountPad, overTokens];
+/** With as many bookmarks and visits as the wallet remembers. */
+async function openWithSites(browser: Browser): Promise<Page> {
+  const device = await makeDevice(browser, { isLocked: false });
+  const page = await openCountingPage(browser, device);
+  await page.goto(pageUrl('services'));
+  await rememberSites(page, 50);
+  await waitForRest(page);
+  return page;
+}
+
+export const comparison = [inField, onKeypad, onAmountPad, overTokens, inAddressBar];

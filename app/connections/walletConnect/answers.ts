@@ -12,6 +12,9 @@ export interface AskedFor {
 }
 const toKey = ({ topic, id }: AskedFor) => `${PREFIX}${topic}//${id}`;
 
+/** The requests that have been answered in this run. */
+const given = new Set<number>();
+
 /**
  * Answers on their way to a dApp. After a restart the client brings up each request that has none yet: without
  * this the user would be asked again for a payment that was made. So what can't be read or kept fails.
@@ -24,6 +27,9 @@ export const answers = {
   async drop(request: AskedFor): Promise<void> {
     await clientStorage.removeItem(toKey(request)).catch(error => Log.error('answers', error));
   },
+
+  markGiven: ({ id }: AskedFor) => void given.add(id),
+  wasGiven: (id: number) => given.has(id),
 
   /** Those whose requests the client has given up while the app was closed. */
   async dropOld(asked: readonly AskedFor[]): Promise<void> {

@@ -1,5 +1,6 @@
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { BaseKeychainStore } from 'app/wallets/secrets/BaseKeychainStore';
+import { safeJsonStringify } from './safeJson';
 
 /** The keys that the client shares with dApps: who has them reads along and speaks for the wallet. */
 const secrets = new BaseKeychainStore('walletconnect-keys', { service: 'walletconnect-keys' });
@@ -35,15 +36,24 @@ interface Asked {
 }
 
 /**
- * The client remembers for a month what it has answered, and with each session how the user signed in. To know
- * that there was an answer is enough: signatures have no place in plain storage.
+ * The client would keep for a month all that dApps have sent, until the device's storage is full, and what was
+ * signed. After a restart it is enough to know that there was a message, and an answer.
  */
-function withoutSignatures(key: string, value: unknown): unknown {
+function toRemembered(key: string, value: unknown): unknown {
   if (key.endsWith('//history')) {
-    return (value as Asked[]).map(record =>
-      record.response === undefined
-        ? record
-        : { ...record, request: { method: record.request.method }, response: {} },
+    return (value as Asked[]).map(record => ({
+      ...record,
+      request: { method: record.request.method },
+      response: record.response && {},
+    }));
+  }
+  if (key.endsWith('//messages')) {
+    const topics = Object.entries(value as Record<string, object>);
+    return Object.fromEntries(
+      topics.map(([topic, texts]) => [
+        topic,
+        Object.fromEntries(Object.keys(texts).map(hash => [hash, ''])),
+      ]),
     );
   }
   if (key.endsWith('//session')) {
@@ -61,7 +71,7 @@ export const clientStorage = {
     Promise.all((await getKeys()).map(async key => [key, await getItem(key)] as [string, T])),
   getItem,
   setItem: async <T>(key: string, value: T) =>
-    storeOf(key).set(key, JSON.stringify(withoutSignatures(key, value))),
+    storeOf(key).set(key, safeJsonStringify(toRemembered(key, value))),
   removeItem: async (key: string) => storeOf(key).clear(key),
 };
 

@@ -1,6 +1,7 @@
 import { getInternalError, type getSdkError } from '@walletconnect/utils';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import type { WalletClient } from './client';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
@@ -49,6 +50,21 @@ export async function connectOrRefuse({
     endFlow();
     Toast.arise({ content: (error as Error).message || failure, intent: 'danger' });
     await tell(getInternalError('UNKNOWN_TYPE'));
+  }
+}
+
+const PATIENCE_MS = 2000;
+
+/** Brings the user's consent to the dApp. The sheet is gone by then, and the relay may be away for a minute. */
+export async function bringConsent<Session>(approving: Promise<Session>): Promise<Session> {
+  const { stillConnecting, failedToConnect } = appLabels.walletConnect;
+  const timer = setTimeout(() => Toast.arise({ content: stillConnecting }), PATIENCE_MS);
+  try {
+    return await approving;
+  } catch (cause) {
+    throw new Error(failedToConnect, { cause });
+  } finally {
+    clearTimeout(timer);
   }
 }
 

@@ -1,7 +1,20 @@
 import { getSdkError } from '@walletconnect/utils';
+import { safeJsonStringify } from './safeJson';
 
-/** What the client lets dApps do to it. It keeps these members to itself. */
-export interface PeerRequests {
+interface Unanswered {
+  getAll(): { topic?: string; pairingTopic?: string }[];
+}
+
+/** What the client lets dApps do to it. It keeps most of these members to itself. */
+export interface PeerClient {
+  engine: PeerRequests;
+  pendingRequest: Unanswered;
+  proposal: Unanswered;
+  auth: { requests: Unanswered };
+}
+
+interface PeerRequests {
+  processRequest(event: { topic: string; payload: { id: number } }): Promise<void>;
   onSessionUpdateRequest(topic: string, request: { id: number }): Promise<void>;
   onSessionRequest(event: { payload: { id: number } }): Promise<void>;
   emittedSessionRequests: { has(id: number): boolean };
@@ -11,12 +24,28 @@ export interface PeerRequests {
   sendError(answer: {
     id: number;
     topic: string;
-    error: ReturnType<typeof getSdkError>;
+    error: { code: number; message: string };
   }): Promise<void>;
 }
 
-/** Keeps dApps from changing what they were granted, and from holding up the others. */
-export function distrustPeers(engine: PeerRequests): void {
+/** In characters: several of the longest transactions. */
+const MOST_UNANSWERED = 1_000_000;
+
+/** Keeps dApps from changing what they were granted, from filling up the device and from holding up the others. */
+export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerClient): void {
+  const process = engine.processRequest;
+  engine.processRequest = async event => {
+    const { topic, payload } = event;
+    // The wallet would try to answer it for ever.
+    if (!['number', 'bigint'].includes(typeof payload.id)) return;
+    // What waits for its answer lies in the storage that the whole wallet needs.
+    const waiting = [pendingRequest, proposal, auth.requests]
+      .flatMap(requests => requests.getAll())
+      .filter(request => (request.topic ?? request.pairingTopic) === topic);
+    if (safeJsonStringify([payload, waiting]).length <= MOST_UNANSWERED) return process(event);
+    const error = { code: -32_000, message: 'Too much at once' };
+    return engine.sendError({ id: payload.id, topic, error });
+  };
   // The client would take any networks and accounts that a dApp writes into its own session.
   engine.onSessionUpdateRequest = (topic, { id }) =>
     engine.sendError({ id, topic, error: getSdkError('UNAUTHORIZED_UPDATE_REQUEST') });

@@ -1,5 +1,6 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { ConnectMethod } from 'kits/dapp';
 import { getWalletClient } from './client';
@@ -34,7 +35,7 @@ export async function establishWCConnection(uri: string, method: ConnectMethod):
     if (!paired) throw new Error('The relay does not answer');
   } catch (error) {
     if (!isInvalidUri(error)) {
-      Toast.arise({ content: 'Failed to establish connection', intent: 'danger' });
+      Toast.arise({ content: appLabels.walletConnect.failedToConnect, intent: 'danger' });
     }
     store.dispatch(setAppLoading(false));
     Log.error('establishWCConnection', error);

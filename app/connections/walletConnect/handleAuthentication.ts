@@ -10,7 +10,7 @@ import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { readCaipChains, toCaipChain } from './caip';
 import type { WalletClient } from './client';
-import { connectOrRefuse } from './connectOrRefuse';
+import { bringConsent, connectOrRefuse } from './connectOrRefuse';
 import { getWorkingChainIds, nameInactiveChains, WC_SUPPORTED_METHODS } from './namespaces';
 import { extractClientMetadata } from './peerMetadata';
 import { getConnectMethod } from './walletConnectSlice';
@@ -28,7 +28,7 @@ export const handleAuthentication = (
     pairingTopic: authentication.topic,
     connect: () => signIn(client, authentication),
     refuse: reason => client.rejectSessionAuthenticate({ id: authentication.id, reason }),
-    failure: 'Something went wrong. Please try again.',
+    failure: appLabels.walletConnect.failedToSignIn,
   });
 
 /** Gives the reason when the dApp gets no signature. */
@@ -73,7 +73,7 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
 
   const signed = { t: 'eip191', s: signature } as const;
   const auth = buildAuthObject(request, signed, toIssuer(request, account));
-  const { session } = await client.approveSessionAuthenticate({ id, auths: [auth] });
+  const { session } = await bringConsent(client.approveSessionAuthenticate({ id, auths: [auth] }));
   if (!session) return undefined;
   const { name = '', url = '', icon } = clientMetadata;
   await sessionsManager.addSession({

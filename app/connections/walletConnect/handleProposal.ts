@@ -17,7 +17,7 @@ import { sessionsManager } from '../sessionsManager';
 import { siteScanApi } from '../siteScanApi';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
-import { connectOrRefuse } from './connectOrRefuse';
+import { bringConsent, connectOrRefuse } from './connectOrRefuse';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
 import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
@@ -25,6 +25,7 @@ import { getConnectMethod } from './walletConnectSlice';
 
 type Proposal = WalletKitTypes.SessionProposal;
 
+const label = appLabels.walletConnect;
 const READING_MS = 5000;
 const warn = (content: string, duration?: number) =>
   Toast.arise({ content, intent: 'danger', duration });
@@ -37,7 +38,7 @@ export const handleProposal = (client: WalletClient, proposal: Proposal): Promis
     connect: async () =>
       (await openOwnSite(client, proposal)) ? undefined : connect(client, proposal),
     refuse: reason => client.rejectSession({ id: proposal.id, reason }),
-    failure: 'Internal error',
+    failure: label.failed,
   });
 
 /** Gives the reason when the dApp doesn't get its session. */
@@ -47,7 +48,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     Object.keys(requiredNamespaces).length > 0 &&
     isValidRequiredNamespaces(requiredNamespaces, 'connect()', '');
   if (invalid) {
-    warn('Invalid requiredNamespaces', READING_MS);
+    warn(label.invalidNamespaces, READING_MS);
     return invalid;
   }
   const metadata = await extractClientMetadata(proposer.metadata, verifyContext);
@@ -58,14 +59,18 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   if (lacking) {
     const chainNames = await nameInactiveChains(required);
     store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
-    warn('Non-conforming namespaces', READING_MS);
+    warn(label.otherNamespaces, READING_MS);
     return lacking;
   }
   const optional = readCaipChains(getChainsFromRequiredNamespaces(optionalNamespaces));
   const wcRequiredChainIds = [...required, ...optional];
   const active = getWorkingChainIds();
   if (!wcRequiredChainIds.some(chainId => active.includes(chainId))) {
-    warn('Proposed chains are not supported');
+    const chainNames = await nameInactiveChains(wcRequiredChainIds);
+    // Some of them only need to be switched on.
+    if (chainNames.length > 0) {
+      store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
+    } else warn(label.otherChains);
     return getSdkError('UNSUPPORTED_CHAINS');
   }
 
@@ -77,7 +82,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   );
   const decision = await actionQueue.watch(action);
   if (decision.status === 'rejected') {
-    if (decision.reason) warn(appLabels.walletConnect.requestTimeout);
+    if (decision.reason) warn(label.requestTimeout);
     return getSdkError('USER_REJECTED');
   }
   if (!decision.result) return getSdkError('USER_REJECTED');
@@ -85,10 +90,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
   const granted = decision.result as { accounts: string[]; chainIds: number[] };
   const supportedNamespaces = getSupportedNamespaces(granted);
   const namespaces = buildApprovedNamespaces({ proposal: params, supportedNamespaces });
-  const session = await client.approveSession({ id, namespaces }).catch(cause => {
-    // The relay has been away for too long.
-    throw new Error('Failed to establish connection', { cause });
-  });
+  const session = await bringConsent(client.approveSession({ id, namespaces }));
   const { name = '', url = '' } = metadata;
   await sessionsManager.addSession({
     ...granted,
@@ -98,10 +100,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     metadata: { name, origin: url, icons: readIcons(proposer.metadata) },
     expiry: session.expiry,
   });
-  await returnToPreviousApp({
-    pairingTopic: session.pairingTopic,
-    actionType: ActionType.SESSION_REQUEST,
-  });
+  await returnToPreviousApp({ connectMethod, actionType: ActionType.SESSION_REQUEST });
   return undefined;
 }
 

@@ -13,16 +13,18 @@ import { trackJsonRpcResponse } from '../trackTransactions';
 import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
+import { INITIAL_DATA } from './namespaces';
 import { getClientMetadata } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
 
 type Request = WalletKitTypes.SessionRequest;
 
+const label = appLabels.walletConnect;
 const fail = (message: string, code = -32_000): Answer => ({ error: { code, message } });
 
 /** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
-  const session = client.getActiveSessions()[request.topic];
+  const session = sessionsManager.getSession(request.topic);
   const isAsked = client
     .getPendingSessionRequests()
     .some(({ id, topic }) => id === request.id && topic === request.topic);
@@ -30,13 +32,14 @@ export async function handleRequest(client: WalletClient, request: Request): Pro
   if (!isAsked) return void store.dispatch(setAppLoading(false));
   const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
   const answer = (await answers.find(request)) ?? (await findAnswer(client, request));
+  answers.markGiven(request);
   store.dispatch(setAppLoading(false));
   // The relay may be away for a while, which must not hold up the next request.
   const delivery = deliver(client, request, answer);
   if (session && !isSilent && store.getState().walletConnect.isOpenedFromDeepLink) {
     // Once another app is in front, the system may stop this one.
     await timeOutAsync([delivery], undefined, { timeOut: LONGEST_DELIVERY_MS });
-    await returnToPreviousApp({ pairingTopic: session.pairingTopic });
+    await returnToPreviousApp(session);
   }
 }
 
@@ -48,19 +51,17 @@ async function findAnswer(client: WalletClient, request: Request): Promise<Answe
     answer = isViewOnly() ? refuseViewOnly() : await serve(client, request);
   } catch (error) {
     Log.error('handleRequest', error);
-    const message = (error as Error).message || 'Internal error';
+    const message = (error as Error).message || label.failed;
     Toast.arise({ content: message, intent: 'danger' });
     answer = fail(message);
   }
   if (Date.now() >= getEnd(request)) {
-    Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
+    Toast.arise({ content: label.requestTimeout, intent: 'danger' });
   }
   // A payment has its note already, so that this one can do without.
   await answers.keep(request, answer).catch(error => Log.error('answers', error));
   return answer;
 }
-
-const INITIAL_DATA = 'wallet_initialData';
 
 async function serve(client: WalletClient, request: Request): Promise<Answer> {
   const { topic, params, verifyContext } = request;
@@ -68,7 +69,7 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
   const clientMetadata = await getClientMetadata(client, topic, verifyContext);
   store.dispatch(setAppLoading(false));
   if (!clientMetadata) {
-    Toast.arise({ content: 'clientMetadata not found', intent: 'danger' });
+    Toast.arise({ content: label.unknownPeer, intent: 'danger' });
     return fail('Client metadata not found');
   }
   const [chainId = 0] = readCaipChains([params.chainId]);
@@ -95,9 +96,9 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
 /** Should the app end before the network answers, nobody is asked to pay again. Without the note nothing is sent. */
 async function noteSending(request: Request): Promise<void> {
   try {
-    await answers.keep(request, fail(appLabels.walletConnect.interrupted));
+    await answers.keep(request, fail(label.interrupted));
   } catch (error) {
-    Toast.arise({ content: appLabels.walletConnect.notStored, intent: 'danger' });
+    Toast.arise({ content: label.notStored, intent: 'danger' });
     throw error;
   }
 }
@@ -122,7 +123,9 @@ const USUAL_TIME_MS = 300_000;
 /** When the dApp stops waiting. Its request's id begins with the time at which it was made. */
 const getEnd = ({ id, params }: Request): number => {
   const { expiryTimestamp } = params.request;
-  return expiryTimestamp ? expiryTimestamp * 1000 : Math.floor(id / 1000) + USUAL_TIME_MS;
+  return typeof expiryTimestamp === 'number'
+    ? expiryTimestamp * 1000
+    : Math.floor(Number(id) / 1000) + USUAL_TIME_MS;
 };
 
 const PAUSE_MS = 3000;

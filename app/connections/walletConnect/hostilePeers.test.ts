@@ -97,6 +97,20 @@ test('a request that comes again under its id is not served again, and holds up 
   expect(verifyMessage('hello', await signed)).toBe(ALICE);
 });
 
+test('a dApp can not fill up the device', async () => {
+  const { dapp, topic, asked } = await openConnected();
+  const text = `0x${'61'.repeat(200_000)}`;
+  const request = { method: 'personal_sign', params: [text, ALICE] };
+  const ask = () => dapp.request({ topic, chainId: CHAIN, request });
+  const first = [ask(), ask()].map(answer => answer.catch(error => error));
+  await asked();
+  await expect(ask()).rejects.toMatchObject({ message: 'Too much at once' });
+  actionQueue.rejectCurrent();
+  await first[0];
+  const stored = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
+  expect(stored.join().length).toBeLessThan(1_000_000);
+});
+
 test('an answer is for the dApp that asked, whatever id another one uses', async () => {
   await answers.keep({ topic: 'one', id: 1 }, { result: 'signature' });
   expect(await answers.find({ topic: 'other', id: 1 })).toBeUndefined();

@@ -7,11 +7,13 @@ import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEED_APPROVAL_METHODS } from 'kits/dapp';
 import { toCaipAccount, toCaipChain } from './caip';
 
+/** Asks which account and network the wallet works with. */
+export const INITIAL_DATA = 'wallet_initialData';
 export const WC_SUPPORTED_METHODS = [
   'eth_accounts',
   'eth_requestAccounts',
   ...NEED_APPROVAL_METHODS,
-  'wallet_initialData',
+  INITIAL_DATA,
 ];
 const WC_SUPPORTED_EVENTS = ['accountsChanged', 'chainChanged'];
 

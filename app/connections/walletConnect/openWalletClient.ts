@@ -14,7 +14,7 @@ import { Buffer } from 'buffer';
 import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
-import { distrustPeers, type PeerRequests } from './distrustPeers';
+import { distrustPeers, type PeerClient } from './distrustPeers';
 
 /** What dApps get to know of the wallet. */
 const CLIENT_META = {
@@ -56,8 +56,9 @@ export async function openWalletClient(): Promise<WalletClient> {
   limitVerifying(core);
   insistOnSending(core, () => hasEnded);
   const kit = await WalletKit.init({ core, metadata: CLIENT_META });
-  const { engine, events, logger } = kit.engine.signClient;
-  distrustPeers(engine as unknown as PeerRequests);
+  const { signClient } = kit.engine;
+  const { events, logger } = signClient;
+  distrustPeers(signClient as unknown as PeerClient);
   // It has another one, which writes errors to the console, answers to dApps included.
   logger.level = 'silent';
   return Object.assign(kit, {

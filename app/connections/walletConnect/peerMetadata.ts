@@ -22,7 +22,8 @@ export interface VerifyContext {
 
 async function describe(peer: unknown, { verified }: VerifyContext): Promise<SiteMetadata> {
   const { name, url = '', icons } = $peer.parse(peer);
-  const origin = verified?.origin || url;
+  // Where nobody vouches for the dApp, this too is what it says itself.
+  const origin = z.string().catch('').parse(verified?.origin) || url;
   const scan = await scanWithTDS(origin);
   const isProven = verified?.validation === 'VALID' || verified?.validation === 'INVALID';
   return {

@@ -3,7 +3,9 @@ import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { matchWallets } from 'app/wallets/state/heldWallets';
 import { verifyMessage } from 'ethers';
 import { ActionType, ConnectMethod } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
@@ -72,7 +74,8 @@ const wish = (...chains: string[]) => ({
 test.each([
   ['needs a network that the wallet lacks', need('eip155:99999'), 9, []],
   ['needs one that is switched off', need('eip155:1'), 9, ['Ethereum Mainnet']],
-  ['only wishes for others', wish('eip155:1', 'cosmos:hub'), 5100, undefined],
+  ['only wishes for one that is off', wish('eip155:1'), 5100, ['Ethereum Mainnet']],
+  ['only wishes for others', wish('eip155:99999', 'cosmos:hub'), 5100, undefined],
 ])('a dApp that %s is refused', async (_why, namespaces, code, chainNames) => {
   const { store, dapp } = await open();
   store.dispatch(setAppLoading(true));
@@ -298,7 +301,9 @@ test('a dApp that leaves while it asks gets nothing more', async () => {
 /** Where the client can be made to feel what takes it minutes or days. */
 interface Inside {
   core: {
-    relayer: { publisher: { publish(...message: unknown[]): Promise<void> } };
+    relayer: {
+      publisher: Record<'publish' | 'publishCustom', (...message: unknown[]) => Promise<void>>;
+    };
     expirer: { set(topic: string, at: number): void };
   };
 }
@@ -346,6 +351,22 @@ test('an answer waits for the relay, over a restart too, and nobody is asked aga
   expect(store.getState().actionQueue.actions).toEqual([]);
 }, 30_000);
 
+test('a dApp whose code was scanned leads to no other app, also after a restart', async () => {
+  const { dapp, topic, end, start } = await openConnected();
+  await end();
+  const { store } = await openTestStore();
+  store.dispatch(matchWallets());
+  store.dispatch(appUnlocked());
+  store.dispatch(setIsOpenedFromDeepLink(true));
+  await start();
+  const signed = ask(dapp, topic);
+  await waitFor(() => store.getState().actionQueue.currentAction);
+  actionQueue.approveCurrent();
+  expect(verifyMessage('hello', await signed)).toBe(ALICE);
+  await new Promise(resolve => setTimeout(resolve, 100));
+  expect(store.getState().walletConnect.isOpenedFromDeepLink).toBe(true);
+});
+
 test('a refusal is sent again when the relay was away', async () => {
   const { client, dapp, topic, asked } = await openConnected();
   const { relayer } = (client as unknown as Inside).core;
@@ -355,6 +376,19 @@ test('a refusal is sent again when the relay was away', async () => {
   actionQueue.rejectCurrent();
   expect(await signed).toMatchObject({ code: 4001 });
   expect(publish).toHaveBeenCalledTimes(2);
+});
+
+test('the user hears when the relay keeps the dApp from its session', async () => {
+  const wallet = await open();
+  const { relayer } = (wallet.client as unknown as Inside).core;
+  const { uri } = await propose(wallet.dapp);
+  await scan(uri);
+  await wallet.asked();
+  jest.spyOn(relayer.publisher, 'publishCustom').mockReturnValue(new Promise(() => undefined));
+  const arise = jest.spyOn(Toast, 'arise');
+  await agree(wallet, grant);
+  await waitFor(() => arise.mock.calls.length > 0);
+  expect(arise.mock.calls[0]?.[0].content).toContain('Still connecting');
 });
 
 test('a client that has ended says nothing more', async () => {

@@ -1,6 +1,7 @@
 import type { WalletKitTypes } from '@reown/walletkit';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import { waitForState } from 'app/core/store/waitForState';
 import { Lanes } from 'kits/dapp';
 import { sessionsManager } from '../sessionsManager';
 import type { WalletClient } from './client';
@@ -51,7 +52,7 @@ export function servePeers(client: WalletClient): () => void {
         .run(topic, async () => {
           await settleOnce(client);
           // A locked wallet doesn't know its accounts.
-          await untilUnlocked();
+          await waitForState(() => store.getState().app.isUnlocked);
           await (handle as (client: WalletClient, event: typeof value) => Promise<void>)(
             client,
             value,
@@ -75,16 +76,4 @@ export function servePeers(client: WalletClient): () => void {
   return () => {
     for (const stop of stops) stop();
   };
-}
-
-async function untilUnlocked(): Promise<void> {
-  const isUnlocked = () => store.getState().app.isUnlocked;
-  if (isUnlocked()) return;
-  await new Promise<void>(resolve => {
-    const stop = store.subscribe(() => {
-      if (!isUnlocked()) return;
-      stop();
-      resolve();
-    });
-  });
 }

@@ -1,5 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 import { store } from 'app/core/store/access';
+import { waitForState } from 'app/core/store/waitForState';
 import { useEffect } from 'react';
 
 /** Starts the WalletConnect client, or starts it anew. */
@@ -18,16 +19,7 @@ const LONGEST_START_MS = 30_000;
 /** Whether the WalletConnect client is ready, now or within half a minute. */
 export function waitForWCInitialization(): Promise<boolean> {
   const isReady = () => store.getState().walletConnect.isInitialized;
-  if (isReady()) return Promise.resolve(true);
   // An earlier start may have failed.
-  store.dispatch(startWalletConnect());
-  return new Promise(resolve => {
-    const settle = (answer: boolean) => {
-      clearTimeout(timer);
-      stop();
-      resolve(answer);
-    };
-    const timer = setTimeout(settle, LONGEST_START_MS, false);
-    const stop = store.subscribe(() => isReady() && settle(true));
-  });
+  if (!isReady()) store.dispatch(startWalletConnect());
+  return waitForState(isReady, LONGEST_START_MS);
 }

@@ -2,6 +2,7 @@ import { chainsApi } from 'app/chains/state/chainsApi';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { getUsdQuote } from 'app/core/rates/usdQuotesSlice';
 import { externalAuthApi } from 'app/features/main/browser/state/own/externalAuthApi';
+import { generateCodeChallenge } from 'app/features/main/browser/state/own/triggerOAuth2';
 import { depositsApi } from 'app/features/main/deposit/state/depositsApi';
 import { devicesApi } from 'app/features/main/notifications/state/devicesApi';
 import { notificationsApi } from 'app/features/main/notifications/state/notificationsApi';
@@ -44,8 +45,8 @@ const contract = { address: '0x2020000000000000000000000000000000000001', chain_
 const code = {
   grant_type: 'authorization_code',
   redirect_uri: 'a:',
-  code: '7',
-  code_verifier: '8',
+  code: generateCodeChallenge('verifier'),
+  code_verifier: 'verifier',
 } as const;
 
 test.each([
@@ -109,7 +110,7 @@ test.each([
   [
     'tokens for codes',
     externalAuthApi.endpoints.exchangeDiscordToken.initiate(code, { track: false }),
-    { token: { access_token: 'discord-token-for-7' } },
+    { token: { access_token: 'discord-token' } },
   ],
 ])('the server tells of %s', async (_what, ask, expected) => {
   const { data, error } = await store.dispatch(

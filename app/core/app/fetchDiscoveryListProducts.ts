@@ -10,6 +10,7 @@ export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
   async (_argument: undefined, { dispatch }) => {
     const { layoutWidgetConfigs, listProducts } = discoveryApi.endpoints;
     try {
+      // Nobody reads it, but without a layout the service has nothing to offer.
       await dispatch(layoutWidgetConfigs.initiate(undefined, { subscribe: false })).unwrap();
       const question = listProducts.initiate(
         { ps: MOST_PRODUCTS },

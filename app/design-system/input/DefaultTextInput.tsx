@@ -7,6 +7,7 @@ import { CheckCircle } from '../icons/CheckCircle';
 import { MagnifyingGlass } from '../icons/MagnifyingGlass';
 import { WarningOctagon } from '../icons/WarningOctagon';
 import { XCircle } from '../icons/XCircle';
+import { LEAVES_FOCUS } from '../keyboard/leavesFocus';
 import { commonLabel } from '../labels/appLabels';
 import { DEFAULT_HIT_SLOP } from '../touchable/TouchArea';
 import { TextInput, type TextInputProps } from './TextInput';
@@ -77,9 +78,6 @@ export function DefaultTextInput({
     </View>
   );
 }
-
-// In a browser the press would take the focus from the field, and what moves then could move the button away.
-const LEAVES_FOCUS = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
 export function ClearButton({ onPress }: { onPress: () => void }) {
   return (

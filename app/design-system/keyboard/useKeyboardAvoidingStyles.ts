@@ -20,7 +20,7 @@ const LEAST_FALL_MS = 300;
 type KeyboardOptions = {
   /** What the content already keeps free below it, such as the safe area. */
   bottomInset?: number;
-  /** While true, the content stays where it is. */
+  /** While true, a keyboard that comes leaves the content where it is. One that goes still takes it down. */
   animatedSkip?: SharedValue<boolean>;
 };
 
@@ -31,9 +31,11 @@ export function useKeyboardAvoidingStyles(
 ) {
   const height = useSharedValue(0);
   const offset = useSharedValue(0);
+  const wasSkipped = useSharedValue(false);
 
   const rise = useLatestHandler((event: KeyboardEvent) => {
     height.value = event.endCoordinates.height - bottomInset;
+    wasSkipped.value = animatedSkip?.value ?? false;
     offset.value = withSpring(-height.value, spring ?? RISING_SPRING);
   });
   const fall = useLatestHandler((event: KeyboardEvent) => {
@@ -58,7 +60,7 @@ export function useKeyboardAvoidingStyles(
   }, [rise, fall]);
 
   const style = useAnimatedStyle(() => ({
-    transform: [{ translateY: animatedSkip?.value ? 0 : offset.value }],
+    transform: [{ translateY: wasSkipped.value && animatedSkip?.value ? 0 : offset.value }],
   }));
   return [height, style] as const;
 }

@@ -1,8 +1,12 @@
-import { type ReactNode, useEffect } from 'react';
+import { screen } from 'app/platform/screen';
+import { type ReactNode, useEffect, useState } from 'react';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
-import {
+import Animated, {
+  type AnimatedRef,
+  measure,
   type SharedValue,
   useAnimatedReaction,
+  useAnimatedRef,
   useAnimatedStyle,
   useSharedValue,
   withSequence,
@@ -11,7 +15,7 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { useLatestHandler } from '../base/hooks';
-import { ReanimatedView, StyledPressable, View } from '../base/View';
+import { ReanimatedView, View } from '../base/View';
 import { DotsSixVertical } from '../icons/DotsSixVertical';
 import { SpringPreset } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
@@ -20,7 +24,12 @@ import { useScroller } from './EdgeScroll';
 /** By the rows' ids. */
 type Places = Record<string, number>;
 
-const GRIP_SIZE = 44;
+const GRIP_WIDTH = 44;
+const GRIP_ICON = 20;
+/** How far a grip's icon, and the lines between the rows, stay off the list's sides. */
+export const REORDER_INSET = (GRIP_WIDTH - GRIP_ICON) / 2;
+/** So many rows at a time are drawn ahead of those in sight. */
+const AHEAD = 4;
 const MOVE_MS = 200;
 /** What a screen reader offers in place of a drag. */
 const MOVES = [
@@ -32,17 +41,21 @@ interface ReorderListProps<Item> {
   items: Item[];
   toId: (item: Item) => string;
   rowHeight: number;
-  renderRow: (item: Item) => ReactNode;
+  /** What the row is to call when it is pressed and only its grip can do something. */
+  renderRow: (item: Item, pointToGrip: () => void) => ReactNode;
   /** Says whose place a grip changes. */
   toLabel: (item: Item) => string;
   onReorder: (items: Item[]) => void;
+  /** Without grips. */
+  isFixed?: boolean;
   /** Lines between the rows. */
   separated?: boolean;
-  /** A press on a row points to its grip. */
-  pointsToGrip?: boolean;
 }
 
-/** Rows of one height, each with a grip that moves it: by a drag, or with the arrow keys. */
+/**
+ * Rows of one height, each with a grip that moves it: by a drag, or with the arrow keys. Only those in
+ * sight are drawn.
+ */
 export function ReorderList<Item>({
   items,
   toId,
@@ -50,9 +63,13 @@ export function ReorderList<Item>({
   renderRow,
   toLabel,
   onReorder,
+  isFixed = false,
   separated = false,
-  pointsToGrip = false,
 }: ReorderListProps<Item>) {
+  const view = useAnimatedRef<Animated.View>();
+  const { from, to } = useRowsInSight(view, rowHeight);
+  // It may be dragged far away from where it was, and has the finger or the focus.
+  const [movedId, setMovedId] = useState<string>();
   const isDragging = useSharedValue(false);
   const places = useSharedValue(toPlaces(items.map(toId)));
   useEffect(() => {
@@ -65,57 +82,87 @@ export function ReorderList<Item>({
     if (ordered.some((item, index) => item !== items[index])) onReorder(ordered);
   });
   const shift = useLatestHandler((id: string, by: number) => {
-    const from = items.findIndex(item => toId(item) === id);
-    const to = Math.min(Math.max(from + by, 0), items.length - 1);
-    store(move(toPlaces(items.map(toId)), id, to));
+    const place = items.findIndex(item => toId(item) === id) + by;
+    setMovedId(id);
+    store(move(toPlaces(items.map(toId)), id, Math.min(Math.max(place, 0), items.length - 1)));
   });
 
   return (
-    <View role="list" height={items.length * rowHeight}>
+    <Animated.View ref={view} role="list" style={{ height: items.length * rowHeight }}>
       {separated && (
-        <Separators count={items.length - 1} rowHeight={rowHeight} isDragging={isDragging} />
-      )}
-      {items.map((item, index) => (
-        <ReorderRow
-          key={toId(item)}
-          id={toId(item)}
-          label={toLabel(item)}
-          index={index}
-          last={items.length - 1}
-          height={rowHeight}
-          places={places}
+        <Separators
+          from={from + 1}
+          to={Math.min(to, items.length)}
+          rowHeight={rowHeight}
           isDragging={isDragging}
-          pointsToGrip={pointsToGrip}
-          onDrop={store}
-          onShift={shift}
-        >
-          {renderRow(item)}
-        </ReorderRow>
-      ))}
-    </View>
+        />
+      )}
+      {items.map((item, index) => {
+        const id = toId(item);
+        if ((index < from || index >= to) && id !== movedId) return null;
+        return (
+          <ReorderRow
+            key={id}
+            id={id}
+            label={toLabel(item)}
+            index={index}
+            last={items.length - 1}
+            height={rowHeight}
+            places={places}
+            isDragging={isDragging}
+            hasGrip={!isFixed && items.length > 1}
+            onDrag={setMovedId}
+            onDrop={store}
+            onShift={shift}
+          >
+            {pointToGrip => renderRow(item, pointToGrip)}
+          </ReorderRow>
+        );
+      })}
+    </Animated.View>
   );
 }
 
+/** The first row to be drawn, and the one after the last. */
+function useRowsInSight(view: AnimatedRef<Animated.View>, rowHeight: number) {
+  const { offset } = useScroller();
+  const [first, setFirst] = useState(0);
+  useAnimatedReaction(
+    () => {
+      // Nothing else says how far the list is from its scroller's top.
+      const box = offset.value > 0 ? measure(view) : null;
+      return box ? Math.max(Math.floor(-box.pageY / rowHeight / AHEAD), 0) * AHEAD : 0;
+    },
+    (next, last) => {
+      if (next !== (last ?? 0)) scheduleOnRN(setFirst, next);
+    },
+  );
+  const inSight = Math.ceil(screen.getSizes().window.height / rowHeight);
+  return { from: Math.max(first - AHEAD, 0), to: first + inSight + 2 * AHEAD };
+}
+
 interface SeparatorsProps {
-  count: number;
+  /** The first row with one above it, and the one after the last. */
+  from: number;
+  to: number;
   rowHeight: number;
   isDragging: SharedValue<boolean>;
 }
 
 /** They stay where they are, and out of sight while a row passes them. */
-function Separators({ count, rowHeight, isDragging }: SeparatorsProps) {
+function Separators({ from, to, rowHeight, isDragging }: SeparatorsProps) {
   const fade = useAnimatedStyle(() => ({
     opacity: withTiming(isDragging.value ? 0 : 1, { duration: MOVE_MS }),
   }));
   return (
     <ReanimatedView aria-hidden style={fade}>
-      {Array.from({ length: count }, (_, index) => (
+      {Array.from({ length: to - from }, (_, index) => (
         <View
-          key={index}
+          key={from + index}
           position="absolute"
-          left={0}
-          right={0}
-          top={(index + 1) * rowHeight}
+          left={REORDER_INSET}
+          right={REORDER_INSET}
+          top={(from + index) * rowHeight}
           height={1}
           backgroundColor="border-default"
         />
@@ -148,10 +195,11 @@ interface ReorderRowProps {
   height: number;
   places: SharedValue<Places>;
   isDragging: SharedValue<boolean>;
-  pointsToGrip: boolean;
+  hasGrip: boolean;
+  onDrag: (id: string) => void;
   onDrop: (places: Places) => void;
   onShift: (id: string, by: number) => void;
-  children: ReactNode;
+  children: (pointToGrip: () => void) => ReactNode;
 }
 
 function ReorderRow({
@@ -162,13 +210,18 @@ function ReorderRow({
   height,
   places,
   isDragging,
-  pointsToGrip,
+  hasGrip,
+  onDrag,
   onDrop,
   onShift,
   children,
 }: ReorderRowProps) {
   const gripScale = useSharedValue(1);
   const pulse = useAnimatedStyle(() => ({ transform: [{ scale: gripScale.value }] }));
+  const pointToGrip = () => {
+    const { common } = SpringPreset;
+    gripScale.value = withSequence(withSpring(1.5, common), withSpring(1, common));
+  };
   const lifted = useSorrel().colors['black-6'];
   const isDragged = useSharedValue(false);
   const top = useSharedValue(0);
@@ -194,6 +247,7 @@ function ReorderRow({
       moved.value = 0;
       isDragged.value = true;
       isDragging.value = true;
+      scheduleOnRN(onDrag, id);
     },
     onUpdate: ({ translationY, absoluteY }) => {
       'worklet';
@@ -232,28 +286,15 @@ function ReorderRow({
       borderRadius="12"
       style={style}
     >
-      {pointsToGrip ? (
-        <StyledPressable
-          flex={1}
-          focusable={false}
-          onPress={() => {
-            const { common } = SpringPreset;
-            gripScale.value = withSequence(withSpring(1.5, common), withSpring(1, common));
-          }}
-        >
-          {children}
-        </StyledPressable>
-      ) : (
-        <View flex={1}>{children}</View>
-      )}
-      {last > 0 && (
+      <View flex={1}>{children(pointToGrip)}</View>
+      {hasGrip && (
         <GestureDetector gesture={pan}>
           <View
             role="button"
             aria-label={`Move ${label}`}
             tabIndex={0}
-            width={GRIP_SIZE}
-            height={GRIP_SIZE}
+            width={GRIP_WIDTH}
+            height={height}
             alignItems="center"
             justifyContent="center"
             accessibilityActions={MOVES}
@@ -266,10 +307,13 @@ function ReorderRow({
               // The page would scroll as well.
               event.preventDefault();
               onShift(id, key === 'ArrowUp' ? -1 : 1);
+              // Only browsers know keys. They scroll by themselves no further than to what gets the focus.
+              const grip = event.currentTarget as unknown as Element;
+              setTimeout(() => grip.scrollIntoView({ block: 'nearest' }), MOVE_MS);
             }}
           >
             <ReanimatedView style={pulse}>
-              <DotsSixVertical size={20} color="icon-subdued" />
+              <DotsSixVertical size={GRIP_ICON} color="icon-subdued" />
             </ReanimatedView>
           </View>
         </GestureDetector>

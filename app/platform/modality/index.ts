@@ -49,6 +49,7 @@ function enter(layer: Layer) {
   if (layers.length === 0) document.addEventListener('keydown', onKeyDown, true);
   layers.push(layer);
   const { element } = layer;
+  element.inert = false;
   // A field that takes the focus by itself already has it.
   if (!element.contains(document.activeElement)) focus(element);
 }
@@ -59,6 +60,10 @@ function leave(layer: Layer) {
   const { element, opener } = layer;
   for (const other of layers) if (element.contains(other.opener)) other.opener = opener;
   const { activeElement } = document;
+  // A layer around a field that was there before it ends with the field.
+  if (element.contains(opener)) return;
+  // While it fades out, React would give the focus back to what had it there.
+  element.inert = true;
   if (activeElement === document.body || element.contains(activeElement)) focus(opener);
 }
 

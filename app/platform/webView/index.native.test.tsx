@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { device } from '../device';
 import { WebView } from './index.native';
 import type { PageMessage, WebViewHandle } from './types';
 
@@ -13,6 +14,8 @@ jest.mock('react-native-webview', () => ({
     return null;
   },
 }));
+
+afterEach(() => jest.restoreAllMocks());
 
 const FALCON = 'https://falcon.example/swap?of=1';
 const OTHER = 'https://other.example/';
@@ -45,6 +48,27 @@ test.each([
   await render(<WebView uri={FALCON} onMessage={message => heard.push(message)} />);
   for (const { do: listener, ...nativeEvent } of events) native[listener]?.({ nativeEvent });
   expect(heard).toEqual(url ? [{ url, data: 'text' }] : []);
+});
+
+test('a page that calls off a load on Android doesn’t pass for the one that never came', async () => {
+  jest.replaceProperty(device, 'isAndroid', true);
+  const shown: string[] = [];
+  await render(
+    <WebView
+      uri={FALCON}
+      onLoadEnd={url => shown.push(url)}
+      onNavigationStateChange={({ url }) => shown.push(url)}
+    />,
+  );
+  const end = { nativeEvent: { url: OTHER } };
+  native.onLoadEnd?.(end);
+  native.onNavigationStateChange?.(end.nativeEvent as never);
+  expect(shown).toEqual([FALCON, FALCON]);
+
+  native.onLoadStart?.(end);
+  native.onLoadEnd?.(end);
+  native.onNavigationStateChange?.(end.nativeEvent as never);
+  expect(shown.slice(2)).toEqual([OTHER, OTHER]);
 });
 
 test('a page whose process has ended can be loaded again', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
+import { device } from '../device';
 import { isValidHttpUrl } from './isValidHttpUrl';
 import type { WebViewProps } from './types';
 
@@ -35,6 +36,11 @@ export function WebView({
   /** The page that was loaded last, and the one that was asked for last. */
   const settled = useRef('');
   const started = useRef(uri);
+  /**
+   * A page may call off a load that it has begun. For Android that is the end of a load like any other, at the
+   * address that never came; but it tells of a start only once the page is there.
+   */
+  const toShownUrl = (url: string) => (device.isAndroid ? started.current : url);
   const [isDrawn, setDrawn] = useState(false);
   const [isGone, setGone] = useState(false);
   /** A page may use up its process, and a phone ends those of hidden pages. The view that is left shows nothing. */
@@ -95,12 +101,15 @@ export function WebView({
         if (progress > PROGRESS_WHEN_DRAWN) setDrawn(true);
         onLoadProgress?.(progress);
       }}
-      onLoadEnd={({ nativeEvent: { url } }) => {
+      onLoadEnd={({ nativeEvent }) => {
+        const url = 'code' in nativeEvent ? nativeEvent.url : toShownUrl(nativeEvent.url);
         started.current = url;
         settled.current = url;
         onLoadEnd?.(url);
       }}
-      onNavigationStateChange={onNavigationStateChange}
+      onNavigationStateChange={state =>
+        onNavigationStateChange?.({ ...state, url: toShownUrl(state.url) })
+      }
       onMessage={({ nativeEvent: { url, data, loading } }) => {
         // Frames inside the page may speak too. iOS gives the speaker's whole address, Android its origin.
         // A load that was called off, such as that of a file, leaves the last page where it was.

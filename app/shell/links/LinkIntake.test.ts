@@ -1,5 +1,6 @@
 import { actionQueue } from 'app/connections/actionQueue';
 import { sessionsManager } from 'app/connections/sessionsManager';
+import { answers } from 'app/connections/walletConnect/answers';
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { setAppLoading, setIsUnlocked } from 'app/core/app/appSlice';
@@ -127,14 +128,18 @@ test('a client that never gets ready ends in a message', async () => {
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 
-test('a link that announces a request shows its work only when a dApp is connected', async () => {
+test('a link that announces a request shows its work only while there may be some', async () => {
   await unlock();
   store.dispatch(setInitialized(true));
   intake.receive('https://kestrel.example/wc');
   await jest.advanceTimersByTimeAsync(1);
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
   await connectDapp();
-  intake.receive('https://kestrel.example/wc');
+  answers.markGiven({ topic: '1', id: 17 });
+  intake.receive('https://kestrel.example/wc?requestId=17&sessionTopic=1');
+  await jest.advanceTimersByTimeAsync(1);
+  expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
+  intake.receive('https://kestrel.example/wc?requestId=18&sessionTopic=1');
   await jest.advanceTimersByTimeAsync(1);
   expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
 });

@@ -1,4 +1,5 @@
 import { getWCSessions } from 'app/connections/sessionsManager';
+import { answers } from 'app/connections/walletConnect/answers';
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { store } from 'app/core/store/access';
@@ -7,16 +8,23 @@ import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ConnectMethod } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';
+import type { AppLink } from './readAppLink';
 
 /** Pairs with the dApp that sent the link, or waits for the request that it announces. */
-export async function followWalletConnectLink({ uri }: { uri?: string }): Promise<void> {
+export async function followWalletConnectLink({
+  uri,
+  requestId,
+}: Extract<AppLink, { kind: 'walletConnect' }>): Promise<void> {
   if (store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
     showViewOnlyAddress();
     return;
   }
   if (uri === undefined) {
     // Only a dApp that is connected can ask for something, and it isn't known before the client is ready.
-    if ((await waitForWCInitialization()) && getWCSessions().length > 0) openLinkFlow();
+    const isReady = await waitForWCInitialization();
+    // The request may have come first, and needed no user.
+    if (isReady && getWCSessions().length > 0 && !answers.wasGiven(Number(requestId)))
+      openLinkFlow();
     return;
   }
   const flow = openLinkFlow();

@@ -3,8 +3,8 @@ import { DEEPLINK_SOCIAL_LOGIN, getLinkPath } from 'app/core/links/linkPrefixes'
 import { MAX_VALUE_LENGTH } from './linkPaths';
 
 export type AppLink =
-  /** Without a URI another app sends the user back for a request of a session that stands. */
-  | { kind: 'walletConnect'; uri?: string }
+  /** Without a URI another app sends the user back for a request of a session that stands. It may name it. */
+  | { kind: 'walletConnect'; uri?: string; requestId?: string }
   | { kind: 'signIn' }
   /** The path names the screen, and says that the app itself opens it. */
   | { kind: 'screen'; path: string }
@@ -24,7 +24,9 @@ export function readAppLink(link: URL): AppLink {
     return isSound ? { kind: 'walletConnect', uri } : { kind: 'foreign' };
   }
   const place = getLinkPath(link, [UNIVERSAL_LINK_PREFIX]);
-  if (place !== undefined && WALLET_CONNECT_PATH.test(place)) return { kind: 'walletConnect' };
+  if (place !== undefined && WALLET_CONNECT_PATH.test(place)) {
+    return { kind: 'walletConnect', requestId: link.searchParams.get('requestId') ?? undefined };
+  }
   if (link.href.startsWith(DEEPLINK_SOCIAL_LOGIN)) return { kind: 'signIn' };
 
   // Marked before it is cut: on the app's own scheme a path such as "a:b" is no address.

@@ -320,6 +320,7 @@ const homeScreens: Screens<HomeParams> = {
       'CollectionInfo',
       'ManageNFTs',
       'Activity',
+      'Browser',
       'ManageWallet',
       'Settings',
       'ManualBackup',

@@ -6,6 +6,7 @@ import pageScripts from '../../../app/features/main/browser/injected/pageScripts
 import { type Answer, html, Refusal, redirect, type SandboxRequest } from '../../http/answers.ts';
 import { createRouter } from '../../http/routes.ts';
 import { drawBadge, imageRoutes } from '../images.ts';
+import { toDocument } from '../pages.ts';
 import { describeOwnPage } from './describeOwnPage.ts';
 import { describePage } from './describePage.ts';
 import { search } from './search.ts';
@@ -60,13 +61,13 @@ export async function answerSite(name: string, request: SandboxRequest): Promise
   const own = await readFile(new URL(`${name}.html`, OWN_PAGES), 'utf8').catch(() =>
     readFile(new URL('falcon.html', OWN_PAGES), 'utf8'),
   );
-  const texts =
-    name === 'search'
-      ? search(request)
-      : name === 'brindle'
-        ? describeOwnPage(path, origin)
-        : describePage(name, path, site);
-  return html(prepare(own.replaceAll(/\b(?:SITE|PAGE)_[A-Z]+\b/g, key => texts[key] ?? key)));
+  const texts: Record<string, string> = {
+    ...describePage(name, path, site),
+    ...(name === 'search' && search(request)),
+    ...(name === 'brindle' && describeOwnPage(path, origin)),
+  };
+  const page = toDocument('PAGE_TITLE', 'SITE_ICON', own);
+  return html(prepare(page.replaceAll(/\b(?:SITE|PAGE)_[A-Z]+\b/g, key => texts[key] ?? key)));
 }
 
 /** A site without an icon has a picture that can't be drawn: a missing one would be an error in the console. */

@@ -1,5 +1,13 @@
 export const walletConnect = {
   requestTimeout: 'Request timeout',
+  stillConnecting: 'Still connecting. Please check your internet connection.',
+  failedToConnect: 'Failed to establish connection',
+  failedToSignIn: 'Something went wrong. Please try again.',
+  failed: 'Internal error',
+  invalidNamespaces: 'Invalid requiredNamespaces',
+  otherNamespaces: 'Non-conforming namespaces',
+  otherChains: 'Proposed chains are not supported',
+  unknownPeer: 'clientMetadata not found',
   notStored: 'Nothing was sent, because this device can’t store anything now.',
   /** Told to the dApp. */
   interrupted: 'The wallet was closed while it was sending. Its activity shows what was sent.',

@@ -9,12 +9,12 @@ import {
 import { isSameHost, readHost } from 'kits/dapp';
 import { extractHostName } from './uris';
 
-/** By their hosts: what the wallet does itself, or not at all. */
+/** By their hosts, as `extractHostName` gives them: what the wallet does itself, or not at all. */
 export const BLOCKED_DAPPS: { [host: string]: { name: string; uri: string } | undefined } = {
   [extractHostName(BRIDGE_URL)]: { name: 'Kestrel Bridge', uri: BRIDGE_URL },
 };
 
-/** Hosts of the maker's sites that only a reload without their storage signs out. */
+/** Hosts, in the same form, of the maker's sites that only a reload without their storage signs out. */
 export const NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS: readonly string[] = [
   KESTREL_GAME_URL,
   KESTREL_MARKETPLACE_URL,

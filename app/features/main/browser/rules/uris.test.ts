@@ -5,6 +5,8 @@ import {
   isPageAddress,
   isSearchQuery,
   standardizedUri,
+  toPublicAddress,
+  toSuggestionQuery,
   validate,
 } from './uris';
 
@@ -25,6 +27,7 @@ test.each([
   [' https://a.example/www.b// ', 'https://a.example/b/'],
   // Another site than bank.example.
   ['https://bawww.nk.example', 'https://bawww.nk.example'],
+  ['https://bank.www.example', 'https://bank.www.example'],
 ])('%p is remembered as %p', (url, key) => {
   expect(standardizedUri(url)).toBe(key);
 });
@@ -50,6 +53,9 @@ test.each([
   ['a sentence with a colon', 'http: what is it?', search('http%3A%20what%20is%20it%3F')],
   ['half a character', 'cat \ud83d', search('cat%20')],
   ['a number', '3.14', search('3.14')],
+  ['a mark', '9.5/10', search('9.5%2F10')],
+  ['a device at home', '192.168.1.1/login', 'https://192.168.1.1/login'],
+  ['a sum', '2+2.50', search('2%2B2.50')],
   ['a script', 'javascript:alert(document.domain)', search('javascript%3Aalert(document.domain)')],
   ['a file', 'file:///a/b.html', search('file%3A%2F%2F%2Fa%2Fb.html')],
   ['a name before the host', 'a.example@b.example', search('a.example%40b.example')],
@@ -58,9 +64,26 @@ test.each([
   expect(isPageAddress(url)).toBe(true);
 });
 
+test.each([
+  ['two words', 'two words'],
+  ['https://ann:pin@www.a.example/b?token=c#d', 'a.example'],
+  ['a.example/b?token=c', 'a.example'],
+  ['legal winner thank year wave sausage worth useful legal winner thank yellow', undefined],
+  [`0x${'1f'.repeat(32)}`, undefined],
+])('suggestions for %p are asked for by %p', (text, query) => {
+  expect(toSuggestionQuery(text)).toBe(query);
+});
+
+test('servers learn nothing of an address that may sign somebody in', () => {
+  const url = 'https://ann:pin@a.example:8080/b?token=c#d';
+  expect(toPublicAddress(url)).toBe('https://a.example:8080/b');
+});
+
 test('only the search service itself shows results of a search', () => {
   const results = search('kestrel');
   expect(isSearchQuery(results)).toBe(true);
   expect(isSearchQuery(SEARCH_URL)).toBe(false);
   expect(isSearchQuery(`https://a.example/?from=${results}`)).toBe(false);
+  expect(isSearchQuery(results.replace('://', '://sites.'))).toBe(false);
+  expect(isSearchQuery(results.replace('/search?', '/sites/search?'))).toBe(false);
 });

@@ -15,18 +15,24 @@ export const isPageAddress = (url: string): boolean =>
   isValidHttpUrl(url) && url.length <= LONGEST_ADDRESS;
 
 /**
- * The key under which a site is remembered; never an address to open. "www." goes only as a label of
- * its own: "bawww.nk.example" isn't "bank.example".
+ * The key under which a site is remembered; never an address to open. "www." goes only where a host or a
+ * part of the path begins: neither "bawww.nk.example" nor "bank.www.example" is "bank.example".
  */
 export const standardizedUri = (text = ''): string =>
   text
     .trim()
-    .replace(/(^|[/.])www\./, '$1')
+    .replace(/(^|\/)www\./, '$1')
     .replace(/\/$/, '');
 
 /** The host that answers, without a leading "www.". */
 export function extractHostName(url: string, fallback = standardizedUri(url)): string {
   return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)/, '') || fallback;
+}
+
+/** What servers may know of an address: the rest of it, or a name before the host, may sign somebody in. */
+export function toPublicAddress(url: string): string {
+  const { origin, pathname } = URL.parse(url) ?? {};
+  return origin ? `${origin}${pathname}` : '';
 }
 
 /** Half a character, as a cut text may end in, can't stand in an address. */
@@ -36,14 +42,13 @@ export const builtSearchUri = (text: string): string =>
 export const buildFaviconUri = (hostName: string): string =>
   `${FAVICON_URL}/s2/favicons?domain=${encodeURIComponent(hostName)}&sz=48`;
 
-const SEARCH_DOMAIN = extractHostName(SEARCH_URL);
+const RESULTS = standardizedUri(builtSearchUri(''));
 
-/** Whether the search service itself shows results there: for those the title stands in the bar, not the host. */
-export function isSearchQuery(url = ''): boolean {
-  const host = extractHostName(url, '');
-  const isService = host === SEARCH_DOMAIN || host.endsWith(`.${SEARCH_DOMAIN}`);
-  return isService && url.includes('search?q=');
-}
+/**
+ * Whether the search service itself shows results there: for those the title stands in the bar, not the
+ * host. Its other pages and subdomains may show what anybody has written.
+ */
+export const isSearchQuery = (url = ''): boolean => standardizedUri(url).startsWith(RESULTS);
 
 /** What the address bar opens for a text: the address that it is, or a search for it. */
 export function handleSubmitUri(text: string): string {
@@ -52,10 +57,25 @@ export function handleSubmitUri(text: string): string {
   return isBareAddress(typed) ? `https://${typed}` : builtSearchUri(typed);
 }
 
+const LONGEST_QUERY = 40;
+
+/**
+ * What suggestions are asked for: of an address its host only. Nothing for a text that is longer than names
+ * are: it may be a phrase or a key that was pasted here by mistake.
+ */
+export function toSuggestionQuery(text: string): string | undefined {
+  const url = handleSubmitUri(text);
+  const query = isSearchQuery(url) ? text : extractHostName(url);
+  return query.length > LONGEST_QUERY ? undefined : query;
+}
+
 function isBareAddress(text: string): boolean {
   const url = `https://${text}`;
-  if (!validate(url) || /^\d+\.\d+$/.test(text)) return false;
-  const parsed = URL.parse(url);
-  // "ftp://a.example" has the host "ftp" now, and "bank.example@b.example" would open b.example.
-  return !!parsed && !parsed.username && /\.|^localhost$/.test(parsed.hostname);
+  const parsed = validate(url) && URL.parse(url);
+  // "bank.example@b.example" would open b.example.
+  if (!parsed || parsed.username) return false;
+  // "9.5/10" has the host 9.0.0.5.
+  if (/^[\d.]+$/.test(parsed.hostname)) return text.startsWith(parsed.hostname);
+  // "ftp://a.example" has the host "ftp" now.
+  return /^([\w-]+\.)+[\w-]{2,}\.?$|^localhost$/.test(parsed.hostname);
 }

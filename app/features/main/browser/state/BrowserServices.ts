@@ -13,6 +13,13 @@ export type NewTabOptions = Pick<BrowserTab, 'state' | 'sessionRequired'>;
 
 const PICTURE_AT_MOST_MS = 1000;
 
+/** Says so when a tab may not open an address. */
+function checkPageAddress(url: string): boolean {
+  const isRight = isPageAddress(url);
+  if (!isRight) Toast.arise({ content: appLabels.browser.invalidUrl, intent: 'warning' });
+  return isRight;
+}
+
 const getBrowser = () => store.getState().browser;
 
 function addTab(
@@ -41,7 +48,7 @@ export class BrowserServices {
 
   /** Sends the page elsewhere. A tab without a page opens there when it is shown next. */
   navigate(url: string): void {
-    if (!isPageAddress(url)) return;
+    if (!checkPageAddress(url)) return;
     const page = this.#getPage();
     if (page) page.load(url);
     else this.open(url);
@@ -104,10 +111,7 @@ export class BrowserServices {
     url: string,
     { reactiveIfExist, ...options }: NewTabOptions & { reactiveIfExist?: boolean } = {},
   ): void {
-    if (!isPageAddress(url)) {
-      Toast.arise({ content: appLabels.browser.invalidUrl, intent: 'warning' });
-      return;
-    }
+    if (!checkPageAddress(url)) return;
     const tabs = reactiveIfExist ? browserSelectors.tab.selectAll(getBrowser().tabList) : [];
     const isThere = ({ initialUri }: BrowserTab) =>
       !!initialUri && standardizedUri(initialUri) === standardizedUri(url);

@@ -1,7 +1,6 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { type LittleBrowserRequest, setLittleBrowser } from 'app/core/links/LittleBrowser';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
-import type { PageState } from 'app/platform/webView/types';
 import { type FollowedPage, followPage } from '../rules/followPage';
 import {
   addOrUpdatePersonalData,
@@ -139,7 +138,7 @@ const browserSlice = createSlice({
     },
     updateNavigateState(
       { navigateState },
-      { payload }: PayloadAction<{ id: string; changes: Partial<PageState> }>,
+      { payload }: PayloadAction<{ id: string; changes: Partial<NavigateState> }>,
     ) {
       navigationStates.updateOne(navigateState, payload);
     },

@@ -6,7 +6,7 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { toChecksumAddress } from 'kits/chains';
-import { isSearchQuery } from '../rules/uris';
+import { isSearchQuery, toPublicAddress } from '../rules/uris';
 
 const { Access, Switch } = TrackingActionType;
 const { Page, Site } = TrackingCategory;
@@ -14,7 +14,7 @@ const { Page, Site } = TrackingCategory;
 const accessPage = (name: string) => () => trackingManager.sendEvent(Access, Page, name);
 const click = (category: TrackingCategory, place: string) => () => trackClick(category, place);
 const clickSite = (category: TrackingCategory, place: string) => (url: string) =>
-  trackClick(category, place, { url });
+  trackClick(category, place, { url: toPublicAddress(url) });
 
 /** How the browser is used. */
 export const browserTracking = {
@@ -66,7 +66,9 @@ export const browserTracking = {
   clickShareOnBrowserControl: clickSite(TrackingCategory.Share, 'on browser control'),
 
   accessSiteOnInputField: (url: string) =>
-    trackingManager.sendEvent(Access, Site, 'on input field', { action_properties: { url } }),
+    trackingManager.sendEvent(Access, Site, 'on input field', {
+      action_properties: { url: toPublicAddress(url) },
+    }),
   /** Sends what was searched for, as the address holds it; nothing for other addresses. */
   accessSiteGoogleSearch(url: string): void {
     const query = isSearchQuery(url) && url.split('search?q=')[1]?.replace(/\/$/, '');

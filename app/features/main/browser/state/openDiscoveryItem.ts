@@ -1,3 +1,4 @@
+import { Navigate } from 'app/core/navigation/rootNavigate';
 import type { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
 import { selectDiscoveryProductDetails } from './discoverySlice';
@@ -16,6 +17,6 @@ export function openDiscoveryItem(
   if (!auth.currentAccount) return;
   const { address } = auth.currentAccount;
   const isSkipped = selectDiscoveryProductDetails(discovery.productDetails, { address, id });
-  if (isSkipped?.skipNextTime) navigation.navigate('Browser', { url });
+  if (isSkipped?.skipNextTime) Navigate.home({ screen: 'Browser', params: { url } });
   else navigation.navigate('DiscoveryProductDetails', { id });
 }

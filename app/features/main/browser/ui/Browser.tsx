@@ -1,11 +1,12 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useFocusEffect, useRoute } from '@react-navigation/native';
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import type { HomeParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { View } from 'app/design-system';
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
-import { Browser as browser } from '../state/Browser';
+import { BrowserServices } from '../state/BrowserServices';
+import { browserTracking } from '../state/browserTracking';
 import { BrowserSections } from './home/BrowserSections';
 import { ExplorerSpotlight } from './spotlight/ExplorerSpotlight';
 import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlight/spotlightHeight';
@@ -19,8 +20,11 @@ export function Browser() {
     if (!url) return;
     // The same link may come again, and this screen too, without one.
     navigation.setParams({ url: undefined });
-    browser.openInNewTab(url);
+    BrowserServices.googleQuery(null);
+    BrowserServices.openInNewTab(url);
   }, [url, navigation]);
+  useEffect(() => () => BrowserServices.googleQuery(null), []);
+  useFocusEffect(useCallback(() => browserTracking.accessPageBrowser(), []));
 
   const contentOffsetY = useSharedValue(0);
   const translateY = useSharedValue(0);

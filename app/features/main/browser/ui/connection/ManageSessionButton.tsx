@@ -3,6 +3,7 @@ import { useBottomSheetModal, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { readHost } from 'kits/dapp';
 import { Keyboard } from 'react-native';
 import { useWebMetadata } from '../sites/useSites';
 import { ConnectionManagementModal } from './ConnectionManagementModal';
@@ -45,7 +46,8 @@ export function ManageSessionButton({ url, onPress }: ManageSessionButtonProps) 
           <ChainBadge chainConfig={chain} size={20} />
         </View>
       </StyledTouchableOpacity>
-      <ConnectionManagementModal ref={sheet} session={session} site={site} />
+      {/* What is chosen for a page must not become another's when the page leaves meanwhile. */}
+      <ConnectionManagementModal key={readHost(url)} ref={sheet} session={session} site={site} />
     </>
   );
 }

@@ -3,8 +3,7 @@ import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { useChainConfigByChainId, useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
 import { useSession } from 'app/connections/ui/useSession';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import type { Session } from 'kits/dapp';
-import { extractHostName } from '../../rules/uris';
+import { readHost, type Session, SessionType } from 'kits/dapp';
 
 interface Connection {
   session?: Session;
@@ -13,11 +12,17 @@ interface Connection {
   chain?: ChainConfig;
 }
 
+/** A dApp on another device may give any page's address as its own: its session isn't the page's. */
+export function usePageSession(url = ''): Session | undefined {
+  const session = useSession({ hostname: readHost(url) });
+  return session?.type === SessionType.INJECTED ? session : undefined;
+}
+
 /** With which account and on which network a page works: its session's, or else the wallet's current ones. */
-export function useConnection(url = ''): Connection {
+export function useConnection(url?: string): Connection {
   const owner = useOwnerAddress();
   const current = useCurrentChainConfig();
-  const session = useSession({ hostname: extractHostName(url, '') });
+  const session = usePageSession(url);
   const chainId = session?.chainIds[0];
   const chosen = useChainConfigByChainId(chainId ?? 0) ?? DEFAULT_KESTREL_CHAIN_CONFIG;
   return {

@@ -1,23 +1,32 @@
 import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { ScrollView, useSorrel } from 'app/design-system';
+import { useSorrel } from 'app/design-system';
 import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { memo, useState } from 'react';
+import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useActiveTab } from '../tabs/useTab';
 import { HomeBookmarks } from './HomeBookmarks';
 import { HomeRecents } from './HomeRecents';
-import { HomeTopDApps } from './HomeTopDApps';
+import { TopDAppItem, TopDAppsTitle, useTopDApps } from './HomeTopDApps';
 
 const SPACE_ABOVE = 12;
 const SPACE_BELOW = 32;
+
+const ownSites = (
+  <>
+    <HomeBookmarks />
+    <HomeRecents />
+  </>
+);
 
 /** The browser's own home: the account's sites, and those that the discovery service lists. */
 export const BrowserSections = memo(function BrowserSections() {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const { colors } = useSorrel();
+  const { dapps, category, setCategory } = useTopDApps();
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
@@ -26,11 +35,24 @@ export const BrowserSections = memo(function BrowserSections() {
   };
   const isInFront = useActiveTab() === null;
   return (
-    <ScrollView
+    <FlatList
+      data={dapps}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item: { title, url, icon } }) => (
+        <TopDAppItem title={title} url={url} icon={icon} />
+      )}
+      ListHeaderComponent={
+        <>
+          {ownSites}
+          {dapps.length > 0 && <TopDAppsTitle activeIndex={category} onChangeIndex={setCategory} />}
+        </>
+      }
+      ListHeaderComponentStyle={{ gap: 20 }}
+      windowSize={3}
       style={{ display: isInFront ? 'flex' : 'none' }}
       keyboardDismissMode="on-drag"
       showsVerticalScrollIndicator={device.isIOS}
-      contentContainerStyle={{ gap: 20, paddingTop: top + SPACE_ABOVE, paddingBottom: SPACE_BELOW }}
+      contentContainerStyle={{ paddingTop: top + SPACE_ABOVE, paddingBottom: SPACE_BELOW }}
       refreshControl={
         <RefreshControl
           refreshing={isRefreshing}
@@ -39,10 +61,6 @@ export const BrowserSections = memo(function BrowserSections() {
           tintColor={colors['icon-default']}
         />
       }
-    >
-      <HomeBookmarks />
-      <HomeRecents />
-      <HomeTopDApps />
-    </ScrollView>
+    />
   );
 });

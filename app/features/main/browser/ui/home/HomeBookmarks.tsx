@@ -27,8 +27,8 @@ interface HomeBookmarksProps {
 export function HomeBookmarks({ navigateBeforePress = false }: HomeBookmarksProps) {
   const navigation = useCompositedMainNavigation();
   const width = useWindowDimensions().width - MARGINS;
-  const tile = Math.max(LEAST_TILE, width / 4);
-  const sites = useAccountBookmarks(ROWS * Math.floor(width / tile));
+  const columns = Math.floor(width / Math.max(LEAST_TILE, width / 4));
+  const sites = useAccountBookmarks(ROWS * columns);
   const viewAll = () => {
     browserTracking.clickViewAllBookmarksOnBrowser();
     navigation.navigate('BrowserBookmarks');
@@ -44,7 +44,7 @@ export function HomeBookmarks({ navigateBeforePress = false }: HomeBookmarksProp
             <BookmarkTile
               key={site.id}
               site={site}
-              width={tile}
+              width={width / columns}
               navigateBeforePress={navigateBeforePress}
             />
           ))}

@@ -5,8 +5,9 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { device } from 'app/platform/device';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, useEffect, useRef } from 'react';
-import { FlatList } from 'react-native';
+import { FlatList, StyleSheet, type ViewStyle } from 'react-native';
 import type { WebMetadata } from '../../rules/siteRecords';
 import { browserTracking } from '../../state/browserTracking';
 import { Favicon } from '../sites/Favicon';
@@ -20,7 +21,10 @@ const texts = appLabels.browserHome.recents;
 
 const MOST = 10;
 const REST_MS = 700;
+const MARGIN = 20;
 const GAP = 12;
+/** The strip would cut it off. */
+const FOCUS_RING = 3;
 const CARD_WIDTH = 174;
 const DESIGN_WIDTH = 375;
 
@@ -31,12 +35,22 @@ interface HomeRecentsProps {
 
 /** The last visited sites, as a strip of cards. */
 export function HomeRecents({ navigateBeforePress = false }: HomeRecentsProps) {
-  const navigation = useCompositedMainNavigation();
-  const { width } = useWindowDimensions();
-  const card = Math.min((width * CARD_WIDTH) / DESIGN_WIDTH, CARD_WIDTH);
+  // Another account's sites go at once.
+  return <SettledRecents key={useOwnerAddress()} navigateBeforePress={navigateBeforePress} />;
+}
+
+function SettledRecents(props: Required<HomeRecentsProps>) {
   // A page changes its entry several times while it loads.
   const sites = useDebounce(useAccountHistories(MOST), { wait: REST_MS });
-  const strip = useReturningStrip(sites[0]?.id);
+  return <Recents sites={sites} {...props} />;
+}
+
+interface RecentsProps extends Required<HomeRecentsProps> {
+  sites: WebMetadata[];
+}
+
+const Recents = memo(function Recents({ sites, navigateBeforePress }: RecentsProps) {
+  const navigation = useCompositedMainNavigation();
   const viewAll = () => {
     browserTracking.clickViewAllRecentOnBrowser();
     navigation.navigate('BrowserRecents');
@@ -47,20 +61,7 @@ export function HomeRecents({ navigateBeforePress = false }: HomeRecentsProps) {
         {texts.title}
       </HomeSectionTitle>
       {sites.length > 0 ? (
-        <FlatList
-          {...strip}
-          horizontal
-          data={sites}
-          keyExtractor={({ id }) => id}
-          showsHorizontalScrollIndicator={false}
-          snapToInterval={card + GAP}
-          decelerationRate="fast"
-          keyboardShouldPersistTaps="always"
-          contentContainerStyle={{ gap: GAP, paddingHorizontal: 20 }}
-          renderItem={({ item }) => (
-            <RecentCard site={item} width={card} navigateBeforePress={navigateBeforePress} />
-          )}
-        />
+        <RecentStrip sites={sites} navigateBeforePress={navigateBeforePress} />
       ) : (
         <Text variant="body-s" color="text-subdued" px="20">
           {texts.empty}
@@ -68,18 +69,54 @@ export function HomeRecents({ navigateBeforePress = false }: HomeRecentsProps) {
       )}
     </View>
   );
+});
+
+function RecentStrip({ sites, navigateBeforePress }: RecentsProps) {
+  const { width } = useWindowDimensions();
+  const page = Math.min((width * CARD_WIDTH) / DESIGN_WIDTH, CARD_WIDTH) + GAP;
+  return (
+    <FlatList
+      {...useReturningStrip(sites)}
+      horizontal
+      data={sites}
+      keyExtractor={({ id }) => id}
+      getItemLayout={(_sites, index) => ({ length: page, offset: MARGIN + page * index, index })}
+      initialNumToRender={3}
+      windowSize={3}
+      showsHorizontalScrollIndicator={false}
+      pagingEnabled
+      snapToInterval={page}
+      decelerationRate="fast"
+      keyboardShouldPersistTaps="always"
+      style={styles.strip}
+      contentContainerStyle={styles.cards}
+      renderItem={({ item }) => (
+        <View width={page} pr="12">
+          <RecentCard site={item} navigateBeforePress={navigateBeforePress} />
+        </View>
+      )}
+    />
+  );
 }
 
+const styles = StyleSheet.create({
+  // Where browsers bring a card to rest. React Native has no type for that.
+  strip: { scrollPaddingLeft: MARGIN, marginVertical: -FOCUS_RING } as ViewStyle,
+  // The last card has its gap beside it.
+  cards: { paddingLeft: MARGIN, paddingRight: MARGIN - GAP, paddingVertical: FOCUS_RING },
+});
+
 /** Brings the strip back to its start when another site has come first, unless a finger is on it. */
-function useReturningStrip(firstId?: string) {
+function useReturningStrip(sites: WebMetadata[]) {
   const ref = useRef<FlatList<WebMetadata>>(null);
-  const shownId = useRef(firstId);
+  const shownId = useRef(sites[0]?.id);
   const isDragged = useRef(false);
   useEffect(() => {
-    if (!firstId || isDragged.current || firstId === shownId.current) return;
+    const firstId = sites[0]?.id;
+    if (isDragged.current || firstId === shownId.current) return;
     shownId.current = firstId;
     ref.current?.scrollToOffset({ offset: 0, animated: !device.isAndroid });
-  }, [firstId]);
+  }, [sites]);
   return {
     ref,
     onScrollBeginDrag: () => {
@@ -93,15 +130,13 @@ function useReturningStrip(firstId?: string) {
 
 interface RecentCardProps extends Required<HomeRecentsProps> {
   site: WebMetadata;
-  width: number;
 }
 
-const RecentCard = memo(function RecentCard({ site, width, navigateBeforePress }: RecentCardProps) {
+const RecentCard = memo(function RecentCard({ site, navigateBeforePress }: RecentCardProps) {
   const { name, logoUrl, verifiedLevel } = useMetadataWrapper(site);
   const open = useOpenSite(navigateBeforePress ? 'elsewhere' : 'browser');
   return (
     <BouncingPressable
-      containerProps={{ width }}
       flexDirection="row"
       alignItems="center"
       gap="8"

@@ -17,8 +17,10 @@ export const HomeSectionTitle = ({ children, onViewAllPress }: HomeSectionTitleP
     height={24}
     px="20"
     mb="12"
+    // What comes below may not take the room around the link.
+    zIndex={1}
   >
-    <Text role="heading" variant="label-m" textTransform="uppercase">
+    <Text role="heading" variant="label-m" lineHeight={20} textTransform="uppercase">
       {children}
     </Text>
     {onViewAllPress && (

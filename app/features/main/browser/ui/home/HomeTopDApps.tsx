@@ -4,29 +4,19 @@ import { Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { memo, useMemo, useState } from 'react';
-import { Browser } from '../../state/Browser';
+import { BrowserServices } from '../../state/BrowserServices';
 import { browserTracking } from '../../state/browserTracking';
 import { Favicon } from '../sites/Favicon';
 import { HostName } from '../sites/HostName';
 import { HomeSectionTitle } from './HomeSectionTitle';
-import { TabBar } from './TabBar';
+import { TabBar, type TabBarProps } from './TabBar';
 
-/** What the discovery service lists, by kinds. */
-export function HomeTopDApps() {
-  const [activeIndex, setActiveIndex] = useState(0);
-  const dapps = useAppSelector(({ app }) => selectAllDApps(app.quickAccessDApps));
-  const lists = useMemo(() => sortByCategory(dapps), [dapps]);
-  const shown = lists[activeIndex] ?? [];
-  if (shown.length === 0) return null;
-  return (
-    <View>
-      <HomeSectionTitle>{appLabels.browserHome.topDApps.title}</HomeSectionTitle>
-      <View px="20" gap="8">
-        <TabBar activeIndex={activeIndex} onChangeIndex={setActiveIndex} />
-        <TopDAppList data={shown} />
-      </View>
-    </View>
-  );
+/** What the discovery service lists, of the chosen category. */
+export function useTopDApps() {
+  const [category, setCategory] = useState(0);
+  const all = useAppSelector(({ app }) => selectAllDApps(app.quickAccessDApps));
+  const lists = useMemo(() => sortByCategory(all), [all]);
+  return { dapps: lists[category] ?? [], category, setCategory };
 }
 
 function sortByCategory(dapps: QuickAccessDApp[]): QuickAccessDApp[][] {
@@ -38,25 +28,29 @@ function sortByCategory(dapps: QuickAccessDApp[]): QuickAccessDApp[][] {
   return [dapps.filter(isFirst), ofCategory('dapp'), ofCategory('game')];
 }
 
-const TopDAppList = memo(function TopDAppList({ data }: { data: QuickAccessDApp[] }) {
-  return data.map(({ id, title, url, icon }) => (
-    <TopDAppItem key={id} title={title} url={url} icon={icon} />
-  ));
-});
+export const TopDAppsTitle = (props: TabBarProps) => (
+  <View pb="8">
+    <HomeSectionTitle>{appLabels.browserHome.topDApps.title}</HomeSectionTitle>
+    <View px="20">
+      <TabBar {...props} />
+    </View>
+  </View>
+);
 
-const TopDAppItem = memo(function TopDAppItem({
+export const TopDAppItem = memo(function TopDAppItem({
   title,
   url,
   icon,
 }: Pick<QuickAccessDApp, 'title' | 'url' | 'icon'>) {
   return (
     <BouncingPressable
+      containerProps={{ mx: '20' }}
       flexDirection="row"
       alignItems="center"
       gap="12"
       py="8"
       onPress={() => {
-        Browser.openInNewTab(url);
+        BrowserServices.openInNewTab(url);
         browserTracking.clickTopSiteOnBrowser(url);
       }}
     >

@@ -17,7 +17,7 @@ const TABS = [
 
 const UNMEASURED = { x: 0, width: 45 };
 
-interface TabBarProps {
+export interface TabBarProps {
   activeIndex: number;
   onChangeIndex: (index: number) => void;
 }
@@ -37,7 +37,7 @@ export function TabBar({ activeIndex, onChangeIndex }: TabBarProps) {
     onChangeIndex(index);
   };
   return (
-    <View role="tablist" flexDirection="row" alignItems="center" alignSelf="flex-start" gap="12">
+    <View role="tablist" flexDirection="row" alignItems="center" alignSelf="flex-start">
       {TABS.map(({ title, category }, index) => (
         <StyledTouchableOpacity
           key={category}
@@ -45,7 +45,9 @@ export function TabBar({ activeIndex, onChangeIndex }: TabBarProps) {
           aria-selected={index === activeIndex}
           minWidth={44}
           alignItems="center"
-          py="8"
+          px="12"
+          py="12"
+          hitSlop={0}
           onLayout={({ nativeEvent: { layout } }) => {
             const place = { x: Math.ceil(layout.x), width: Math.floor(layout.width) };
             setPlaces(known => ({ ...known, [index]: place }));
@@ -62,7 +64,7 @@ export function TabBar({ activeIndex, onChangeIndex }: TabBarProps) {
         left={0}
         height={2}
         backgroundColor="surface-accent-default"
-        style={slide}
+        style={[{ pointerEvents: 'none' }, slide]}
       />
     </View>
   );

@@ -1,5 +1,5 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { Button } from 'app/design-system';
+import { Button, ScreenBox } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useLayoutEffect } from 'react';
@@ -10,14 +10,12 @@ import { useOpenSite } from '../sites/useOpenSite';
 import { useAccountHistoriesGroupedByLatestVisitTime } from '../sites/useSites';
 import { askToClear } from './askToClear';
 
-const LEAVING_MS = 500;
-
 /** The sites that the account has visited, day by day. */
 export function BrowserRecents() {
   const navigation = useCompositedMainNavigation();
   const owner = useOwnerAddress();
   const days = useAccountHistoriesGroupedByLatestVisitTime();
-  const open = useOpenSite('above', LEAVING_MS);
+  const open = useOpenSite('above');
   useEffect(() => browserTracking.accessPageRecents(), []);
 
   const isEmpty = days.length === 0;
@@ -37,11 +35,13 @@ export function BrowserRecents() {
   }, [navigation, isEmpty, owner]);
 
   return (
-    <HistoriesSectionList
-      sections={days}
-      contentContainerStyle={{ padding: 20 }}
-      onPressItem={open}
-      onRemoveItem={({ id }) => Browser.removeHistory(id)}
-    />
+    <ScreenBox px="0" edges={['bottom']}>
+      <HistoriesSectionList
+        sections={days}
+        contentContainerStyle={{ padding: 20 }}
+        onPressItem={open}
+        onRemoveItem={({ id }) => Browser.removeHistory(id)}
+      />
+    </ScreenBox>
   );
 }

@@ -63,7 +63,9 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
       if (isPageAddress(url)) Browser.addToHistory({ id: url, url });
     },
     onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }) {
-      setPage(last => ({ ...last, title: name }));
+      setPage(last =>
+        last.url === url ? { ...last, isThere: true, title: name || last.title } : last,
+      );
       Browser.updateHistory({
         id: url,
         url,

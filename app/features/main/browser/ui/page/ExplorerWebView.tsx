@@ -4,9 +4,9 @@ import { useForwardRef } from 'app/design-system/base/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { readHost } from 'kits/dapp';
 import { useEffect, useState } from 'react';
 import { BLOCKED_DAPPS, NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS } from '../../rules/knownSites';
+import { extractHostName } from '../../rules/uris';
 import { BlockedDAppSheet } from '../notices/BlockedDAppSheet';
 import { PROVIDER, usePageBridge } from './usePageBridge';
 import { WebCore, type WebCoreProps } from './WebCore';
@@ -41,7 +41,7 @@ export function ExplorerWebView({
     shownUrl,
     isBlocked,
     onSessionDeleted() {
-      if (!NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS.includes(readHost(shownUrl))) return;
+      if (!NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS.includes(extractHostName(shownUrl))) return;
       view.current?.injectJavaScript('localStorage.clear();');
       view.current?.reload();
     },
@@ -56,7 +56,7 @@ export function ExplorerWebView({
         onLoadStart={url => {
           bridge.leavePage();
           onLoadStart?.(url);
-          if (!hasAccount || !BLOCKED_DAPPS[readHost(url)]) return;
+          if (!hasAccount || !BLOCKED_DAPPS[extractHostName(url)]) return;
           setBlocked(true);
         }}
         onLoadProgress={progress => {

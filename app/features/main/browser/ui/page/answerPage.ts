@@ -24,6 +24,7 @@ import {
   type WalletEventMessage,
   WalletEventType,
 } from '../../rules/pageMessages';
+import { toPublicAddress } from '../../rules/uris';
 import { getSiteMetadata } from '../../state/siteMetadata';
 
 /** As the page has written it. */
@@ -78,7 +79,6 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
     return refuse(request, 4100, 'Unauthorized');
   }
   const { method } = request;
-  const { origin, pathname } = new URL(url);
   const signal = view.getSignal();
   // At a start a page may be there before the stored sessions, which say on which chain it works.
   await sessionsManager.init().catch(error => Log.error('answerPage', error));
@@ -97,8 +97,8 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       connectMethod: ConnectMethod.INJECTED,
       signal,
       clientMetadata: {
-        // Scans and analytics get it too. What follows the path may sign somebody in.
-        url: `${origin}${pathname}`,
+        // Scans and analytics get it too.
+        url: toPublicAddress(url),
         name: view.clientName ?? site?.name ?? '',
         icon: site?.logoUrl,
         trustedLevel: scan?.trustedLevel,

@@ -1,10 +1,10 @@
 import type { AccountMismatchHandle } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { useSession } from 'app/connections/ui/useSession';
 import type { WebViewHandle } from 'app/platform/webView/types';
-import { readHost } from 'kits/dapp';
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
+import { extractHostName } from '../../rules/uris';
 import { answerPage, findPageSession, type PageRequest } from './answerPage';
 
 const { ACCOUNTS_CHANGED, CHAIN_CHANGED } = WalletEventType;
@@ -46,7 +46,7 @@ export function usePageBridge({
     if (origin && !isBlocked) tell(origin, message);
   };
 
-  const host = readHost(shownUrl);
+  const host = extractHostName(shownUrl, '');
   const session = useSession({
     hostname: host,
     callbacks: {

@@ -1,4 +1,5 @@
 import type { WidgetQueryItem } from 'app/core/api/discoveryApi';
+import { Navigate } from 'app/core/navigation/rootNavigate';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, ScreenBox, TextInput, View } from 'app/design-system';
 import { XCircle } from 'app/design-system/icons/XCircle';
@@ -15,6 +16,7 @@ const texts = appLabels.browserSearch;
 
 const HEIGHT = Math.floor(Math.min(ratioCalc(44), 56));
 const FOCUS_DELAY_MS = 680;
+const BELOW_INPUT = { paddingTop: 24 };
 
 /** Finds dApps, games and pieces of collections by a few letters. */
 export function DiscoverySearchEngine() {
@@ -22,7 +24,8 @@ export function DiscoverySearchEngine() {
   const [keyword, setKeyword] = useState('');
   const open = ({ id, type, launchUrl }: WidgetQueryItem) => {
     Keyboard.dismiss();
-    if (type === 'collection_item') navigation.navigate('Browser', { url: launchUrl });
+    if (type === 'collection_item')
+      Navigate.home({ screen: 'Browser', params: { url: launchUrl } });
     else openDiscoveryItem({ id, url: launchUrl }, navigation);
   };
   return (
@@ -32,7 +35,7 @@ export function DiscoverySearchEngine() {
         <WidgetQueryResult
           q={keyword}
           navigateBeforePress
-          contentContainerStyle={{ paddingTop: 24 }}
+          contentContainerStyle={BELOW_INPUT}
           onPressItem={open}
         />
       </View>

@@ -1,13 +1,11 @@
-import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Navigate } from 'app/core/navigation/rootNavigate';
 import { Button } from 'app/design-system';
 import type { ButtonProps } from 'app/design-system/button/Button';
 import { GoogleIcon } from 'app/design-system/icons/GoogleIcon';
 import appLabels from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import { Keyboard } from 'react-native';
 import { builtSearchUri } from '../../rules/uris';
-import { Browser } from '../../state/Browser';
-import { LEAVING_MS } from '../sites/useOpenSite';
+import { BrowserServices } from '../../state/BrowserServices';
 
 const texts = appLabels.browserSearch;
 
@@ -15,16 +13,11 @@ type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & { q?: 
 
 /** Looks for a text in the web, in the browser's own tab. */
 export function GoogleQueryButton({ q = '', ...props }: GoogleQueryButtonProps) {
-  const navigation = useCompositedMainNavigation();
   const search = () => {
     Keyboard.dismiss();
-    navigation.navigate('Browser');
-    if (!q) {
-      Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
-      return;
-    }
-    const page = builtSearchUri(q);
-    requestInteractions(() => Browser.openInNewTab(page, { reactiveIfExist: true }), LEAVING_MS);
+    Navigate.home({ screen: 'Browser' });
+    if (q) BrowserServices.openInNewTab(builtSearchUri(q), { reactiveIfExist: true });
+    else Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
   };
   return (
     <Button variant="subtle" prefixIcon={<GoogleIcon size={16} />} onPress={search} {...props}>

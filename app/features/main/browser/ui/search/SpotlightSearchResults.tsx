@@ -1,18 +1,14 @@
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
-import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
+import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import { useKeyboardShown } from 'app/design-system/keyboard/useKeyboardShown';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
-import { nextFrame, requestInteractions } from 'app/design-system/time/waiting';
-import { device } from 'app/platform/device';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { nextFrame } from 'app/design-system/time/waiting';
+import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Browser } from '../../state/Browser';
-import { BackHandler } from '../notices/BackHandler';
-import { LEAVING_MS } from '../sites/useOpenSite';
+import { BrowserServices } from '../../state/BrowserServices';
 import { BROWSER_SPOTLIGHT_HEIGHT } from '../spotlight/spotlightHeight';
 import { WidgetQueryResult } from './WidgetQueryResult';
 
@@ -29,10 +25,12 @@ interface SpotlightSearchResultsProps {
   ref: Ref<SpotlightSearchResultsHandle>;
   /** Called when they come, with true, and when they go. */
   onCover: (isCovered: boolean) => void;
+  /** Called when one is chosen. */
+  onLeave: () => void;
 }
 
 /** Suggestions over the page while somebody types into the address bar. */
-export function SpotlightSearchResults({ ref, onCover }: SpotlightSearchResultsProps) {
+export function SpotlightSearchResults({ ref, ...props }: SpotlightSearchResultsProps) {
   const [isFocused, setFocused] = useState(false);
   useImperativeHandle(
     ref,
@@ -41,11 +39,7 @@ export function SpotlightSearchResults({ ref, onCover }: SpotlightSearchResultsP
   );
   const keyboardHeight = useKeyboardHeight();
   return isFocused && keyboardHeight > 0 ? (
-    <Suggestions
-      keyboardHeight={keyboardHeight}
-      onCover={onCover}
-      onBack={() => setFocused(false)}
-    />
+    <Suggestions keyboardHeight={keyboardHeight} {...props} />
   ) : null;
 }
 
@@ -66,22 +60,25 @@ function useKeyboardHeight(): number {
   return height;
 }
 
-interface SuggestionsProps extends Pick<SpotlightSearchResultsProps, 'onCover'> {
+interface SuggestionsProps extends Omit<SpotlightSearchResultsProps, 'ref'> {
   keyboardHeight: number;
-  onBack: () => void;
 }
 
-function Suggestions({ keyboardHeight, onCover, onBack }: SuggestionsProps) {
+function Suggestions({ keyboardHeight, onCover, onLeave }: SuggestionsProps) {
   useEffect(() => {
     onCover(true);
     return () => onCover(false);
   }, [onCover]);
   const query = useAppSelector(state => state.browser.searchingValue);
-  const navigation = useCompositedMainNavigation();
   const { top } = useSafeAreaInsets();
+  const room = useMemo(
+    () => ({ paddingTop: Math.max(top, LEAST_TOP), paddingBottom: WINDOW_HEIGHT / 2 }),
+    [top],
+  );
   const tabHeight = useBottomTabHeight();
   return (
     <ReanimatedView
+      {...LEAVES_FOCUS}
       entering={FadeInDown.duration(150)}
       position="absolute"
       top={0}
@@ -93,17 +90,12 @@ function Suggestions({ keyboardHeight, onCover, onBack }: SuggestionsProps) {
       <WidgetQueryResult
         q={query ?? ''}
         keyboardDismissMode="none"
-        contentContainerStyle={{
-          paddingTop: Math.max(top, LEAST_TOP),
-          paddingBottom: WINDOW_HEIGHT / 2,
-        }}
+        contentContainerStyle={room}
         onPressItem={({ launchUrl }) => {
-          Keyboard.dismiss();
-          navigation.navigate('Browser');
-          requestInteractions(() => Browser.openInNewTab(launchUrl), LEAVING_MS);
+          onLeave();
+          BrowserServices.openInNewTab(launchUrl);
         }}
       />
-      {device.isAndroid && <BackHandler onBackPress={onBack} />}
     </ReanimatedView>
   );
 }

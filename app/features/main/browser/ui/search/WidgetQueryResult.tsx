@@ -1,15 +1,18 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
 import {
   useWidgetSearchQuery,
   type WidgetQueryItem,
   type WidgetQuerySection,
 } from 'app/core/api/discoveryApi';
 import { ScrollView, Text, View } from 'app/design-system';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { useDebounce } from 'app/design-system/time/useDebounce';
 import { useLongWait } from 'app/design-system/time/waiting';
+import { memo } from 'react';
 import { ActivityIndicator, type ScrollViewProps, SectionList, StyleSheet } from 'react-native';
-import { extractHostName } from '../../rules/uris';
+import { extractHostName, toSuggestionQuery } from '../../rules/uris';
 import { HomeBookmarks } from '../home/HomeBookmarks';
 import { HomeRecents } from '../home/HomeRecents';
 import { GoogleQueryButton } from './GoogleQueryButton';
@@ -34,39 +37,46 @@ interface WidgetQueryResultProps extends ListProps {
 export function WidgetQueryResult({
   q = '',
   navigateBeforePress,
+  onPressItem,
   ...props
 }: WidgetQueryResultProps) {
   const query = useDebounce(q, { wait: REST_MS });
+  const pressItem = useMemoizedFn(onPressItem);
   return query.length < SHORTEST_QUERY ? (
     <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
   ) : (
-    <QuerySection q={query} {...props} />
+    <QuerySection q={query} onPressItem={pressItem} {...props} />
   );
 }
 
-const NoQuery = ({
+// Letters that are typed draw neither anew until the query is another.
+
+const NoQuery = memo(function NoQuery({
   navigateBeforePress,
   contentContainerStyle,
   keyboardDismissMode = 'on-drag',
-}: ListProps & Pick<WidgetQueryResultProps, 'navigateBeforePress'>) => (
-  <ScrollView
-    keyboardShouldPersistTaps="always"
-    keyboardDismissMode={keyboardDismissMode}
-    contentContainerStyle={[{ gap: 16 }, contentContainerStyle]}
-  >
-    <HomeBookmarks navigateBeforePress={navigateBeforePress} />
-    <HomeRecents navigateBeforePress={navigateBeforePress} />
-  </ScrollView>
-);
+}: ListProps & Pick<WidgetQueryResultProps, 'navigateBeforePress'>) {
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="always"
+      keyboardDismissMode={keyboardDismissMode}
+      contentContainerStyle={[{ gap: 16 }, contentContainerStyle]}
+    >
+      <HomeBookmarks navigateBeforePress={navigateBeforePress} />
+      <HomeRecents navigateBeforePress={navigateBeforePress} />
+    </ScrollView>
+  );
+});
 
-function QuerySection({
+const QuerySection = memo(function QuerySection({
   q,
   onPressItem,
   contentContainerStyle,
   keyboardDismissMode = 'interactive',
 }: ListProps & Pick<WidgetQueryResultProps, 'onPressItem'> & { q: string }) {
+  const query = toSuggestionQuery(q);
   const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
-    { q },
+    query === undefined ? skipToken : { q: query },
     { refetchOnMountOrArgChange: true },
   );
   return (
@@ -112,7 +122,7 @@ function QuerySection({
       }
     />
   );
-}
+});
 
 const styles = StyleSheet.create({
   // Its last lines have to come clear of the keyboard.

@@ -1,12 +1,11 @@
 import type { WebMetadata } from '../../rules/siteRecords';
 import { useMetadataWrapper } from './useSites';
-import { WebSignificantItem } from './WebSignificantItem';
+import { WebSignificantItem, type WebSignificantItemProps } from './WebSignificantItem';
 
 /** With the line that parts it from the next. */
 export const BOOKMARK_HEIGHT = 72;
 
-/** Without `onPress` the row only shows the site. */
-export function BookmarkRow({ site, onPress }: { site: WebMetadata; onPress?: () => void }) {
+export function BookmarkRow({ site, ...props }: WebSignificantItemProps & { site: WebMetadata }) {
   const { name, logoUrl } = useMetadataWrapper(site);
   return (
     <WebSignificantItem
@@ -16,8 +15,7 @@ export function BookmarkRow({ site, onPress }: { site: WebMetadata; onPress?: ()
       subTitle={site.hostName}
       verifyLevel={site.verifiedLevel}
       activeOpacity={0.8}
-      disabled={!onPress}
-      onPress={onPress}
+      {...props}
     />
   );
 }

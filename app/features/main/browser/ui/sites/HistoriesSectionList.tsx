@@ -42,6 +42,7 @@ export function HistoriesSectionList({
       keyExtractor={({ id }) => id}
       stickySectionHeadersEnabled={false}
       maxToRenderPerBatch={5}
+      windowSize={3}
       showsVerticalScrollIndicator={device.isIOS}
       renderSectionHeader={({ section }) => (
         <Text

@@ -2,33 +2,39 @@ import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
 import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { dateTime } from 'app/design-system/time/dateTime';
-import {
-  StyledTouchableOpacity,
-  type StyledTouchableOpacityProps,
-} from 'app/design-system/touchable/StyledTouchableOpacity';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { ReactNode } from 'react';
 import { Favicon } from './Favicon';
 import { useWebMetadata } from './useSites';
 import { VerifiedLevelIcon } from './VerifiedLevelIcon';
 
-type PressProps = Pick<StyledTouchableOpacityProps, 'disabled' | 'activeOpacity' | 'onPress'>;
+export type WebSignificantItemProps = Omit<ViewProps, 'children'> & {
+  uri?: string;
+  /** The site's own, when left out. */
+  icon?: string;
+  title?: string;
+  subTitle?: string;
+  /** Milliseconds since the epoch. */
+  latestVisitTime?: number;
+  /** Without one the date shows as far as it says something. */
+  latestVisitTimeFormat?: string;
+  verifyLevel?: VerifiedLevel;
+  /** They stand before and after what can be pressed. */
+  prefix?: ReactNode;
+  suffix?: ReactNode;
+  /** Whether a press does more than to show where to press. */
+  isButton?: boolean;
+  activeOpacity?: number;
+  onPress?: () => void;
+};
 
-type WebSignificantItemProps = Omit<ViewProps, 'children'> &
-  PressProps & {
-    uri?: string;
-    /** The site's own, when left out. */
-    icon?: string;
-    title?: string;
-    subTitle?: string;
-    /** Milliseconds since the epoch. */
-    latestVisitTime?: number;
-    /** Without one the date shows as far as it says something. */
-    latestVisitTimeFormat?: string;
-    verifyLevel?: VerifiedLevel;
-    /** They stand before and after what can be pressed. */
-    prefix?: ReactNode;
-    suffix?: ReactNode;
-  };
+/** For those who don't see the row it's only a text. */
+const NO_BUTTON = {
+  accessible: false,
+  accessibilityRole: 'none',
+  focusable: false,
+  activeOpacity: 1,
+} as const;
 
 /** A site in a list. */
 export function WebSignificantItem({
@@ -41,7 +47,7 @@ export function WebSignificantItem({
   verifyLevel,
   prefix,
   suffix,
-  disabled,
+  isButton = true,
   activeOpacity = 0.6,
   onPress,
   ...props
@@ -59,9 +65,9 @@ export function WebSignificantItem({
         gap="12"
         minHeight={44}
         hitSlop={0}
-        disabled={disabled}
         activeOpacity={activeOpacity}
         onPress={onPress}
+        {...(!isButton && NO_BUTTON)}
       >
         <Favicon uri={icon || site?.logoUrl} size={32} borderRadius="8" />
         <View flex={1}>

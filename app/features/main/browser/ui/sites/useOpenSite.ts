@@ -1,26 +1,25 @@
+import { Navigate } from 'app/core/navigation/rootNavigate';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { requestInteractions } from 'app/design-system/time/waiting';
+import { Keyboard } from 'react-native';
 import type { WebMetadata } from '../../rules/siteRecords';
-import { Browser } from '../../state/Browser';
+import { BrowserServices } from '../../state/BrowserServices';
 import { openDiscoveryItem } from '../../state/openDiscoveryItem';
-
-/** By then another screen has given way to the browser. */
-export const LEAVING_MS = 600;
 
 /** Where a site is chosen: on the browser's own screen, on one above it, or elsewhere. */
 type Place = 'browser' | 'above' | 'elsewhere';
 
 /** Opens a site of the account's lists, always in a new tab; one that discovery has added goes its own way. */
-export function useOpenSite(place: Place, leavingMs = LEAVING_MS) {
+export function useOpenSite(place: Place) {
   const navigation = useCompositedMainNavigation();
   return ({ id, url, source }: Pick<WebMetadata, 'id' | 'url' | 'source'>): void => {
+    Keyboard.dismiss();
     if (place === 'above') navigation.goBack();
     if (source === 'discovery') {
       openDiscoveryItem({ id, url }, navigation);
       return;
     }
-    if (place === 'elsewhere') navigation.navigate('Browser');
-    if (place === 'browser') Browser.openInNewTab(url);
-    else requestInteractions(() => Browser.openInNewTab(url), leavingMs);
+    // The page loads while the screen gives way to it.
+    BrowserServices.openInNewTab(url);
+    if (place === 'elsewhere') Navigate.home({ screen: 'Browser' });
   };
 }

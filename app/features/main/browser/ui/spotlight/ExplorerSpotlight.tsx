@@ -1,11 +1,13 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
-import { ReanimatedView } from 'app/design-system/base/View';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
+import { ReanimatedView, View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { device } from 'app/platform/device';
-import { memo, useRef } from 'react';
-import type { TextInputInstance } from 'react-native';
+import { useModality } from 'app/platform/modality';
+import { memo, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
+import { type HostInstance, Keyboard, StyleSheet, type TextInputInstance } from 'react-native';
 import { useAnimatedStyle } from 'react-native-reanimated';
 import { isSearchQuery } from '../../rules/uris';
 import { BrowserServices } from '../../state/BrowserServices';
@@ -20,6 +22,7 @@ import type { PageMotion } from '../tabs/TabPage';
 import { useActiveTab, useBrowserApi, useNavigateState } from '../tabs/useTab';
 import { SpotlightContextMenuContent } from './SpotlightContextMenuContent';
 import { type MenuTools, SpotlightInput } from './SpotlightInput';
+import { useSetSpotlightContextMenu } from './useSpotlightMenu';
 
 /** It overlaps the tab bar by this much. */
 const OVERLAP = 1.5;
@@ -40,6 +43,7 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
   const activeTab = useActiveTab();
   const api = useBrowserApi(activeTab ?? '');
   const page = useNavigateState(activeTab ?? '');
+  const whole = useRef<HostInstance>(null);
   const input = useRef<TextInputInstance>(null);
   const suggestions = useRef<SpotlightSearchResultsHandle>(null);
 
@@ -58,18 +62,49 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
     api.navigate(href);
     browserTracking.accessSiteOnInputField(href);
   };
-  const leave = () => {
-    // A press on a suggestion may have taken the focus: it has to reach it.
-    const hide = () => suggestions.current?.unfocus();
-    if (device.isAndroid) hide();
-    else requestInteractions(hide);
-    BrowserServices.googleQuery(null);
-    unfocus.value = true;
+
+  const setMenu = useSetSpotlightContextMenu();
+  const [isEdited, setEdited] = useState(false);
+  const edit = () => {
+    setEdited(true);
+    setMenu(false);
+    unfocus.value = false;
+    requestInteractions(() => {
+      if (!unfocus.value) suggestions.current?.focus();
+    });
   };
+  const leave = useMemoizedFn(() => {
+    if (unfocus.value) return;
+    unfocus.value = true;
+    Keyboard.dismiss();
+    setEdited(false);
+    suggestions.current?.unfocus();
+    BrowserServices.googleQuery(null);
+  });
+  // Another page has come to the front, by a suggestion or a link.
+  useEffect(() => {
+    if (activeTab) leave();
+  }, [activeTab, leave]);
+  useFocusEffect(
+    useCallback(
+      () => () => {
+        leave();
+        setMenu(false);
+      },
+      [leave, setMenu],
+    ),
+  );
 
   return (
-    <>
-      <SpotlightSearchResults ref={suggestions} onCover={onCover} />
+    <View
+      ref={whole}
+      style={styles.whole}
+      onBlur={event => {
+        if (!staysWithin(event)) leave();
+      }}
+    >
+      {isEdited && <EditingKeys view={whole} onLeave={leave} />}
+      <SpotlightSearchResults ref={suggestions} onCover={onCover} onLeave={leave} />
       <ReanimatedView
         position="absolute"
         left={0}
@@ -82,16 +117,14 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
           <SpotlightInput
             ref={input}
             page={page}
+            isEdited={isEdited}
             prefix={
               <ManageSessionButton url={page?.url} onPress={browserTracking.clickWalletOnBrowser} />
             }
             suffix={<TabManageButton onPress={() => input.current?.focus()} />}
             renderMenu={renderMenu}
-            onFocus={() => {
-              unfocus.value = false;
-              requestInteractions(() => suggestions.current?.focus());
-            }}
-            onBlur={leave}
+            onFocus={edit}
+            onCancel={leave}
             onClear={() => BrowserServices.googleQuery(null)}
             onReload={() => {
               if (page?.loading) api.terminate();
@@ -103,6 +136,27 @@ export const ExplorerSpotlight = memo(function ExplorerSpotlight({
           />
         </ReanimatedView>
       </ReanimatedView>
-    </>
+    </View>
   );
 });
+
+const styles = StyleSheet.create({
+  whole: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});
+
+/** In a browser the focus may go from the field to a suggestion. */
+function staysWithin(event: object): boolean {
+  const { currentTarget, relatedTarget } = event as Partial<Record<string, Node | null>>;
+  return !!relatedTarget && !!currentTarget?.contains(relatedTarget);
+}
+
+interface EditingKeysProps {
+  view: RefObject<HostInstance | null>;
+  onLeave: () => void;
+}
+
+/** Lead from the field to its suggestions and back, and away from both. */
+function EditingKeys({ view, onLeave }: EditingKeysProps) {
+  useModality(view, onLeave);
+  return null;
+}

@@ -1,15 +1,34 @@
-import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base/View';
-import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
+import { ReanimatedView, type ReanimatedViewProps, View } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useModality } from 'app/platform/modality';
+import { type ReactNode, useRef } from 'react';
+import type { HostInstance } from 'react-native';
+import { FadeInDown, FadeOutDown, LinearTransition } from 'react-native-reanimated';
 import { useSpotlightContextMenu } from './useSpotlightMenu';
 
+const RESIZING = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);
+
+type SpotlightContextMenuProps = Omit<ReanimatedViewProps, 'children'> & { children: ReactNode };
+
 /** The box of a page's menu. Its content is made anew at each opening. */
-export function SpotlightContextMenu(props: ReanimatedViewProps) {
-  const [isOpen] = useSpotlightContextMenu();
-  if (!isOpen) return null;
+export function SpotlightContextMenu(props: SpotlightContextMenuProps) {
+  const [isOpen, setOpen] = useSpotlightContextMenu();
+  return isOpen ? <MenuBox onCancel={() => setOpen(false)} {...props} /> : null;
+}
+
+function MenuBox({
+  onCancel,
+  children,
+  ...props
+}: SpotlightContextMenuProps & { onCancel: () => void }) {
+  const view = useRef<HostInstance>(null);
+  useModality(view, useMemoizedFn(onCancel));
   return (
     <ReanimatedView
       entering={FadeInDown.duration(150)}
       exiting={FadeOutDown.duration(100)}
+      layout={RESIZING}
       position="absolute"
       right={0}
       minWidth={256}
@@ -19,6 +38,10 @@ export function SpotlightContextMenu(props: ReanimatedViewProps) {
       borderColor="border-default"
       borderRadius="pop-over"
       {...props}
-    />
+    >
+      <View ref={view} role="dialog" aria-modal aria-label={appLabels.browserBar.menu}>
+        {children}
+      </View>
+    </ReanimatedView>
   );
 }

@@ -1,5 +1,4 @@
 import { sessionsManager } from 'app/connections/sessionsManager';
-import { useSession } from 'app/connections/ui/useSession';
 import { Button, View } from 'app/design-system';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
@@ -9,10 +8,10 @@ import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { share } from 'app/platform/share';
-import { readHost } from 'kits/dapp';
 import { memo } from 'react';
 import type { NavigateState } from '../../state/browserSlice';
 import { browserTracking } from '../../state/browserTracking';
+import { usePageSession } from '../connection/useConnection';
 import { useBrowserApi } from '../tabs/useTab';
 import { BookmarkToggle } from './BookmarkToggle';
 import { ContextMenuOption } from './ContextMenuOption';
@@ -100,7 +99,7 @@ interface DisconnectButtonProps {
 
 /** Ends the page's connection with the wallet, where there is one that the user may end. */
 export function DisconnectButton({ page, onDisconnect }: DisconnectButtonProps) {
-  const session = useSession({ hostname: readHost(page?.url) });
+  const session = usePageSession(page?.url);
   if (!session || session.isWhitelisted) return null;
   return (
     <ContextMenuOption

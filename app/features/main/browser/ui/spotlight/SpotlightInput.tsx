@@ -2,12 +2,14 @@ import { Button, StyledTextInput, useSorrel, View } from 'app/design-system';
 import { useForwardRef } from 'app/design-system/base/hooks';
 import { DotsThreeVertical } from 'app/design-system/icons/DotsThreeVertical';
 import { XCircle } from 'app/design-system/icons/XCircle';
+import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { type ReactNode, type Ref, useState } from 'react';
-import { Keyboard, type TextInputInstance } from 'react-native';
+import { StyleSheet, type TextInputInstance } from 'react-native';
 import { handleSubmitUri, isPageAddress } from '../../rules/uris';
 import type { NavigateState } from '../../state/browserSlice';
+import { MenuContextOverlay } from './MenuContextOverlay';
 import { Reloader } from './Reloader';
 import { SpotlightContextMenu } from './SpotlightContextMenu';
 import { SpotlightMask } from './SpotlightMask';
@@ -15,6 +17,8 @@ import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlightHeight';
 import { useSpotlightContextMenu } from './useSpotlightMenu';
 
 const texts = appLabels.browserBar;
+
+const DOUBLE_TAP_MS = 300;
 
 export interface MenuTools {
   page: NavigateState;
@@ -26,12 +30,14 @@ interface SpotlightInputProps {
   ref?: Ref<TextInputInstance>;
   /** Where the tab in front is. */
   page?: NavigateState;
+  /** From the time that the field has the focus until somebody leaves it and what belongs to it. */
+  isEdited: boolean;
   prefix?: ReactNode;
-  /** Gives way to "Cancel" while the field has the focus. */
+  /** Gives way to "Cancel" while the field is edited. */
   suffix?: ReactNode;
   renderMenu?: (tools: MenuTools) => ReactNode;
   onFocus?: () => void;
-  onBlur?: () => void;
+  onCancel?: () => void;
   onClear?: () => void;
   onReload?: () => void;
   onChangeText?: (text: string) => void;
@@ -43,11 +49,12 @@ interface SpotlightInputProps {
 export function SpotlightInput({
   ref,
   page,
+  isEdited,
   prefix,
   suffix,
   renderMenu,
   onFocus,
-  onBlur,
+  onCancel,
   onClear,
   onReload,
   onChangeText,
@@ -56,18 +63,18 @@ export function SpotlightInput({
 }: SpotlightInputProps) {
   const input = useForwardRef<TextInputInstance>(ref);
   const { colors } = useSorrel();
-  const [isFocused, setFocused] = useState(false);
   const [isMenuOpen, setMenu] = useSpotlightContextMenu();
   /** What is typed, or waits in vain for a page; else the field holds the page's address. */
   const [typed, setTyped] = useState<string>();
   const url = page?.url ?? '';
-  const [lastUrl, setLastUrl] = useState(url);
-  if (lastUrl !== url) {
-    setLastUrl(url);
-    if (!isFocused) setTyped(undefined);
-  }
   const text = typed ?? url;
-  const isMasked = !isFocused && page !== undefined && isPageAddress(text);
+  const [last, setLast] = useState({ url, isEdited });
+  if (last.url !== url || last.isEdited !== isEdited) {
+    setLast({ url, isEdited });
+    // Beside a page no other address may stand than its own.
+    if (!isEdited && (page || !text || last.url !== url)) setTyped(undefined);
+  }
+  const isMasked = !isEdited && page !== undefined && text !== '';
 
   const change = (next: string) => {
     setTyped(next);
@@ -77,21 +84,21 @@ export function SpotlightInput({
     setTyped('');
     onClear?.();
   };
+  // A second tap on "Cancel" isn't meant for what has taken its place.
+  const [wasCancelled, setCancelled] = useState(false);
+  const cancel = () => {
+    onCancel?.();
+    setCancelled(true);
+    setTimeout(setCancelled, DOUBLE_TAP_MS, false);
+  };
   const submit = () => {
     if (!text.trim()) return;
     const target = URL.parse(handleSubmitUri(text));
     if (target) {
       // Until its page is there.
-      setTyped(target.href);
+      if (isPageAddress(target.href)) setTyped(target.href);
       onSubmitUrl?.(target);
     } else Log.warn('onSubmitUri | error: ', text);
-  };
-  const blur = () => {
-    Keyboard.dismiss();
-    setFocused(false);
-    // Beside a page no other address may stand than its own.
-    if (page || !text) setTyped(undefined);
-    onBlur?.();
   };
 
   return (
@@ -109,6 +116,7 @@ export function SpotlightInput({
         flexDirection="row"
         alignItems="center"
         height={45}
+        zIndex={1}
         borderWidth={1}
         borderColor="border-secondary-default"
         borderRadius="input"
@@ -133,11 +141,7 @@ export function SpotlightInput({
           selectTextOnFocus
           returnKeyType="go"
           enterKeyHint="go"
-          onFocus={() => {
-            setFocused(true);
-            onFocus?.();
-          }}
-          onBlur={blur}
+          onFocus={onFocus}
           onChangeText={change}
           onSubmitEditing={submit}
         />
@@ -156,8 +160,9 @@ export function SpotlightInput({
             <DotsThreeVertical size={20} color="icon-subdued" />
           </StyledTouchableOpacity>
         )}
-        {isFocused && text !== '' && (
+        {isEdited && text !== '' && (
           <StyledTouchableOpacity
+            {...LEAVES_FOCUS}
             px="12"
             hitSlop={0}
             accessibilityLabel={texts.clear}
@@ -169,19 +174,24 @@ export function SpotlightInput({
             <XCircle size={20} weight="fill" color="icon-subdued" />
           </StyledTouchableOpacity>
         )}
-        {page && renderMenu && (
+        {isMasked && renderMenu && (
           <SpotlightContextMenu right={-24} bottom={BROWSER_SPOTLIGHT_HEIGHT - 5}>
             {renderMenu({ page, setMenu, clear })}
           </SpotlightContextMenu>
         )}
       </View>
-      {isFocused ? (
-        <Button variant="plain-no-padding" ml="8" onPress={() => input.current?.blur()}>
+      {isEdited && (
+        <Button variant="plain-no-padding" ml="8" onPress={cancel}>
           {commonLabel.cancel}
         </Button>
-      ) : (
-        suffix
       )}
+      <View style={[isEdited && styles.hidden, wasCancelled && styles.untouchable]}>{suffix}</View>
+      <MenuContextOverlay />
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  hidden: { display: 'none' },
+  untouchable: { pointerEvents: 'none' },
+});

@@ -24,12 +24,21 @@ export const SpotlightMask = ({ page }: { page: NavigateState }) => (
   </ReanimatedView>
 );
 
-const Place = ({ page: { url, title } }: { page: NavigateState }) =>
-  url && !isSearchQuery(url) ? (
-    <HostName uri={url} ssl variant="body-s" color="text-on-subdued" />
-  ) : (
-    <SearchTitle title={title} />
+function Place({ page: { url, title } }: { page: NavigateState }) {
+  if (!url || isSearchQuery(url)) return <SearchTitle title={title} />;
+  const { protocol, origin } = URL.parse(url) ?? {};
+  return (
+    <HostName
+      // A page can make others, which are its own.
+      uri={protocol === 'blob:' ? origin : url}
+      // Such as "about:blank". What follows is the page's own word.
+      fallback={url.replace(/[?#].*/, '')}
+      ssl
+      variant="body-s"
+      color="text-on-subdued"
+    />
   );
+}
 
 /** Until the next page is there, the last one still shows: neither may bear the other's name. */
 const Waiting = () => (

@@ -9,6 +9,7 @@ import { SpringPreset } from 'app/design-system/motion/springs';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { browserSelectors } from '../../state/browserSlice';
 import { BookmarkToggle } from '../spotlight/BookmarkToggle';
@@ -71,15 +72,7 @@ export const TabCard = memo(function TabCard({
           </ReanimatedView>
         </View>
       </BouncingPressable>
-      <View
-        position="absolute"
-        left={8}
-        right={8}
-        bottom={8}
-        flexDirection="row"
-        justifyContent="space-between"
-        style={{ pointerEvents: 'box-none' }}
-      >
+      <View flexDirection="row" justifyContent="space-between" style={styles.buttons}>
         <BookmarkToggle id={page?.url ?? ''} disabled={page?.loading} />
         <StyledTouchableOpacity
           width={BUTTON}
@@ -96,6 +89,11 @@ export const TabCard = memo(function TabCard({
       </View>
     </View>
   );
+});
+
+const styles = StyleSheet.create({
+  /** Over the card, which takes the presses between them. */
+  buttons: { position: 'absolute', left: 8, right: 8, bottom: 8, pointerEvents: 'box-none' },
 });
 
 function useTabTitle(tabId: string): string {

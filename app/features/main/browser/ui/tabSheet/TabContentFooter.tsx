@@ -49,6 +49,8 @@ export function TabContentFooter({ onRequestClose, onSpotlightFocus }: TabConten
         $iconOnly={{ size: 36 }}
         accessibilityLabel={texts.newTab}
         disabled={isFull}
+        // It can be touched beyond its edges.
+        containerStyle={{ zIndex: 1 }}
         onPress={openNewTab}
       >
         <Plus size={16} color={isFull ? 'icon-disable' : 'icon-default'} />

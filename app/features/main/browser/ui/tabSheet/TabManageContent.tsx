@@ -13,6 +13,9 @@ import { TabList } from './TabList';
 import { TabSheetRecents } from './TabSheetRecents';
 import { InFrontContext } from './usePageFocus';
 
+/** For screen readers, and in browsers for the Tab key. */
+const OUT_OF_SIGHT = { 'aria-hidden': true, inert: true };
+
 /** The three pages of the sheet under their icons. It opens on the one that was left. */
 export function TabManageContent({ onRequestClose }: { onRequestClose: () => void }) {
   const dispatch = useAppDispatch();
@@ -43,7 +46,7 @@ export function TabManageContent({ onRequestClose }: { onRequestClose: () => voi
         style={{ marginTop: 16 }}
       >
         {pages.map((Page, position) => (
-          <View key={position} flex={1} width={width} aria-hidden={position !== index}>
+          <View key={position} flex={1} width={width} {...(position !== index && OUT_OF_SIGHT)}>
             {(isSettled || position === index) && (
               <InFrontContext value={position === index}>
                 <Page onRequestClose={onRequestClose} />

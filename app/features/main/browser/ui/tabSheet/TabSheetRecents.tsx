@@ -15,7 +15,6 @@ export const TabSheetRecents = memo(function TabSheetRecents({
       fromTabManage
       focusHook={usePageFocus}
       sections={useAccountHistoriesGroupedByLatestVisitTime()}
-      windowSize={3}
       contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 12 }}
       onPressItem={({ url }) => {
         onRequestClose();

@@ -10,9 +10,9 @@ import type { BrowserTab } from '../../rules/tabs';
 import { extractHostName, isPageAddress } from '../../rules/uris';
 import { BrowserServices } from '../../state/BrowserServices';
 import { tabHandleRegistry, viewShotOffset, viewShotRegistry } from '../../state/tabRegistries';
-import { BackHandler } from '../notices/BackHandler';
 import { ExplorerWebView } from '../page/ExplorerWebView';
 import { WebError } from '../page/WebError';
+import { BackHandler } from './BackHandler';
 import { useNavigateState } from './useTab';
 import { useTabRecords } from './useTabRecords';
 

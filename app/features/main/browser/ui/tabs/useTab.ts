@@ -20,10 +20,8 @@ export const useNavigateState = (tabId: string) =>
     browserSelectors.navigateState.selectById(browser.navigateState, tabId),
   );
 
-/** The newest tab comes first, here and in the list of them. */
+/** The newest tab comes first. */
 export const useTabIds = (): string[] => useAppSelector(({ browser }) => browser.tabList.ids);
-export const useTabList = (): BrowserTab[] =>
-  useAppSelector(({ browser }) => browserSelectors.tab.selectAll(browser.tabList));
 export const useTabCount = (): number => useTabIds().length;
 export const useTabItem = (tabId: string): BrowserTab | undefined =>
   useAppSelector(({ browser }) => browser.tabList.entities[tabId]);

@@ -61,8 +61,10 @@ export function useTabRecords(tab: BrowserTab) {
 
   /** The page has said by which name and icon it is known. */
   function onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }): void {
-    if (name && page.current?.url === url) {
-      store.dispatch(browserActions.updateNavigateState({ id: tabId, changes: { title: name } }));
+    if (page.current?.url === url) {
+      // It may never end loading.
+      const changes = { isThere: true, ...(name && { title: name }) };
+      store.dispatch(browserActions.updateNavigateState({ id: tabId, changes }));
     }
     api.updateHistory({ id: url, url, name, logoUrl: icon, latestVisitTime: Date.now() });
   }

@@ -1,0 +1,15 @@
+import { store } from './access';
+
+/** Resolves once the store says so, or with `false` after the time that is given. */
+export async function waitForState(isSo: () => boolean, longestMs?: number): Promise<boolean> {
+  if (isSo()) return true;
+  return new Promise(resolve => {
+    const settle = (answer: boolean) => {
+      clearTimeout(timer);
+      stop();
+      resolve(answer);
+    };
+    const stop = store.subscribe(() => isSo() && settle(true));
+    const timer = longestMs === undefined ? undefined : setTimeout(settle, longestMs, false);
+  });
+}

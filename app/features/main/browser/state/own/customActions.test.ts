@@ -1,0 +1,77 @@
+import { share } from 'app/platform/share';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { CustomDataType, ExecutableActionType } from 'kits/dapp';
+import { execCustomAction, getCustomData } from './customActions';
+import { openCustomScreen } from './openCustomScreen';
+
+const {
+  MOBILE_ADD_BOOKMARK,
+  MOBILE_REMOVE_BOOKMARK,
+  MOBILE_SET_SKIP_PRODUCT_DETAILS,
+  MOBILE_SHARE,
+  SEND_TRACKING_EVENT,
+} = ExecutableActionType;
+const { MOBILE_BOOKMARK, MOBILE_SKIP_PRODUCT_DETAILS } = CustomDataType;
+
+async function openWallet() {
+  const { store } = await openTestStore();
+  const be = (address: string) =>
+    store.dispatch(setCurrentAccount({ address, walletId: '1', nickname: '' } as never));
+  be('0xa');
+  return { be };
+}
+
+test('a page sets a bookmark for the current account, finds it again and takes it back', async () => {
+  const { be } = await openWallet();
+  const site = {
+    id: 'https://www.quest.example/7/',
+    url: 'https://quest.example/7',
+    title: 'Seven',
+  };
+  expect(await execCustomAction({ type: MOBILE_ADD_BOOKMARK, params: site })).toBe(true);
+  const find = () => getCustomData({ type: MOBILE_BOOKMARK, params: { id: site.url } });
+  expect(await find()).toMatchObject({ name: 'Seven', source: 'discovery' });
+  be('0xb');
+  expect(await find()).toBeUndefined();
+  be('0xa');
+  await execCustomAction({ type: MOBILE_REMOVE_BOOKMARK, params: { id: site.url } });
+  expect(await find()).toBeUndefined();
+});
+
+test('each account decides for itself whether it skips a product', async () => {
+  const { be } = await openWallet();
+  await execCustomAction({
+    type: MOBILE_SET_SKIP_PRODUCT_DETAILS,
+    params: { id: 'garden', skip: true },
+  });
+  const isSkipped = () =>
+    getCustomData({ type: MOBILE_SKIP_PRODUCT_DETAILS, params: { id: 'garden' } });
+  expect(await isSkipped()).toBe(true);
+  be('0xb');
+  expect(await isSkipped()).toBe(false);
+});
+
+test('what is missing or unknown is refused, and never fails', async () => {
+  await openWallet();
+  const send = jest.spyOn(share, 'sendText');
+  for (const payload of [
+    undefined,
+    { type: 'constructor', params: {} },
+    { type: MOBILE_SHARE, params: {} },
+    { type: SEND_TRACKING_EVENT, params: { category: 'a', content: 'b' } },
+    { type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR, params: {} },
+  ]) {
+    expect(await execCustomAction(payload)).toBe(false);
+    expect(await getCustomData(payload)).toBeUndefined();
+  }
+  expect(send).not.toHaveBeenCalled();
+});
+
+test('a page opens no screen that holds secrets or changes wallets', () => {
+  for (const name of ['RecoveryPhrase', 'PrivateKey', 'DeleteAccount', 'ImportSeed', 'toString']) {
+    expect(openCustomScreen({ type: 'mobile_screen', name })).toBe(false);
+  }
+  expect(openCustomScreen({ type: 'mobile_screen', name: 'Settings' })).toBe(true);
+  expect(openCustomScreen({ type: 'other', name: 'PrivateKey' })).toBe(true);
+});

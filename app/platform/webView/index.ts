@@ -1,1 +1,0 @@
-export { PageFrame as WebView } from './PageFrame';

@@ -1,0 +1,245 @@
+import type { Locator, Page } from '@playwright/test';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import {
+  addressBar,
+  button,
+  heading,
+  home,
+  openBrowser,
+  openInTab,
+  shownPage,
+  siteUrl,
+} from './onScreen.ts';
+import { reach } from './reach.ts';
+import { pageUrl } from './startWorld.ts';
+
+test.use({ device: 'none' });
+
+const SEARCH = '/manager/discovery-center/public/generics/search';
+
+const pageTitle = (wallet: Page) => shownPage(wallet).getByRole('heading').first();
+/** A host or a title, in the bar or in the suggestions. */
+const place = (wallet: Page, text: string) =>
+  wallet.getByText(text, { exact: true }).filter({ visible: true });
+const garden = (wallet: Page) =>
+  wallet
+    .getByRole('button', { name: 'Garden Exchange' })
+    .filter({ hasText: 'garden.localhost', visible: true });
+
+async function submit(wallet: Page, text: string) {
+  await addressBar(wallet).fill(text);
+  await addressBar(wallet).press('Enter');
+}
+
+test('what is typed opens what it means, and the bar names the host that answers', async ({
+  wallet,
+}) => {
+  await openBrowser(wallet);
+  await submit(wallet, 'x'.repeat(10_000));
+  await expect(wallet.getByText('Invalid URL')).toBeVisible();
+  await expect(addressBar(wallet)).toHaveValue(/^x+$/);
+
+  for (const [text, shown] of [
+    ['bird bazaar', 'bird bazaar - Search'],
+    ['http: what is it?', 'http: what is it? - Search'],
+    [siteUrl('garden'), 'garden.localhost'],
+    [siteUrl('bank.example@garden'), 'garden.localhost'],
+    [siteUrl('g\u0430rden'), 'xn--grden-4ve.localhost'],
+  ] as const) {
+    await submit(wallet, text);
+    await expect(place(wallet, shown)).toBeVisible();
+  }
+  await expect(pageTitle(wallet)).toHaveText('G\u0430rden Exchange');
+  await expect(button(wallet, 'Open tabs: 1')).toBeVisible();
+
+  await addressBar(wallet).fill(siteUrl('bank'));
+  await button(wallet, 'Cancel').click();
+  await expect(place(wallet, 'xn--grden-4ve.localhost')).toBeVisible();
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('xn--grden-4ve'));
+  await expect(wallet.getByRole('dialog')).toHaveCount(0);
+});
+
+const WAYS: Record<string, (suggestion: Locator, wallet: Page) => Promise<void>> = {
+  'a finger': suggestion => suggestion.tap(),
+  'a mouse': suggestion => suggestion.click(),
+  async 'the keyboard'(suggestion, wallet) {
+    await expect(async () => {
+      await wallet.keyboard.press('Tab');
+      await expect(suggestion).toBeFocused({ timeout: 100 });
+    }).toPass();
+    await wallet.keyboard.press('Enter');
+  },
+};
+
+test.describe('suggestions', () => {
+  test.use({ hasTouch: true });
+
+  for (const [means, choose] of Object.entries(WAYS)) {
+    test(`${means} reaches them`, async ({ wallet }) => {
+      await openBrowser(wallet);
+      await addressBar(wallet).fill('garden');
+      // The browser's home lists it as well.
+      await heading(wallet, 'dapps').waitFor();
+      await choose(garden(wallet), wallet);
+      await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
+      await expect(button(wallet, 'Cancel')).toHaveCount(0);
+
+      await addressBar(wallet).focus();
+      await choose(garden(wallet), wallet);
+      await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
+      await expect(pageTitle(wallet)).toHaveText('Garden Exchange');
+    });
+  }
+
+  test('they are those for the text that was typed last', async ({ wallet, sandbox }) => {
+    await openBrowser(wallet);
+    await sandbox.addFault(SEARCH, { delayMs: 3000, times: 1 });
+    const asked = wallet.waitForRequest(/search\?q=/);
+    await addressBar(wallet).fill('owl');
+    const late = await asked;
+    await addressBar(wallet).fill('garden');
+    await expect(garden(wallet)).toBeVisible();
+    await late.response();
+    await wallet.waitForTimeout(300);
+    await expect(garden(wallet)).toBeVisible();
+    await expect(place(wallet, 'owls.localhost')).toHaveCount(0);
+  });
+});
+
+test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('flight'));
+  const lessons = shownPage(wallet).getByRole('link', { name: 'Lessons' });
+  await lessons.waitFor();
+  await addressBar(wallet).fill('half an addr');
+  await lessons.evaluate(link => (link as HTMLElement).click());
+  await wallet.waitForTimeout(500);
+  await expect(addressBar(wallet)).toHaveValue('half an addr');
+  await wallet.keyboard.press('Escape');
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('flight', 'lessons'));
+});
+
+test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
+  await home(wallet).waitFor();
+  // It never ends loading.
+  await openInTab(wallet, siteUrl('test'));
+  await expect(place(wallet, 'test.localhost')).toBeVisible();
+
+  await openInTab(wallet, siteUrl('garden'));
+  await expect(place(wallet, 'garden.localhost')).toBeVisible();
+  await pageTitle(wallet).evaluate(() => history.pushState({}, '', `?${'x'.repeat(9000)}`));
+  await expect(addressBar(wallet)).toHaveValue(/x{9000}$/);
+  await expect(place(wallet, 'garden.localhost')).toBeVisible();
+});
+
+test('what is chosen for a page goes with it', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('garden'));
+  await pageTitle(wallet).waitFor();
+  await button(wallet, 'Connection Management').click();
+  const sheet = wallet.getByRole('dialog', { name: 'Connection Management' });
+  await sheet.getByRole('button', { name: '.kel 0x' }).click();
+  await expect(wallet.getByRole('radio').first()).toBeVisible();
+  await pageTitle(wallet).evaluate((_title, url) => location.assign(url), siteUrl('flight'));
+  await expect(place(wallet, 'flight.localhost')).toBeVisible();
+  await expect(wallet.getByRole('dialog')).toHaveCount(0);
+  await button(wallet, 'Connection Management').click();
+  await expect(sheet).toBeVisible();
+});
+
+test('the menu of a page marks it, leads back and forward, and closes it', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('garden'));
+  const menu = button(wallet, 'Page options');
+  await shownPage(wallet).getByRole('link', { name: 'Pools' }).click();
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('garden', 'pools'));
+
+  await menu.click();
+  await expect(button(wallet, 'Next page')).toBeDisabled();
+  await button(wallet, 'Previous page').click();
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('garden'));
+  await button(wallet, 'Next page').click();
+  await expect(addressBar(wallet)).toHaveValue(siteUrl('garden', 'pools'));
+
+  // Once the page has said what it is called.
+  await expect(async () => {
+    const mark = button(wallet, 'Bookmark');
+    if (await mark.isVisible()) await mark.click();
+    await expect(wallet.getByText('Bookmark added')).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await menu.click();
+  await expect(button(wallet, 'Undo Bookmark')).toBeVisible();
+  await wallet.keyboard.press('Escape');
+  await expect(menu).toBeFocused();
+
+  await menu.click();
+  // Beside it, over the address.
+  await wallet.mouse.click(200, 756);
+  await expect(button(wallet, 'Share')).toHaveCount(0);
+  await wallet.keyboard.press('Escape');
+
+  await menu.click();
+  await button(wallet, 'Close tab').click();
+  await expect(wallet.locator('iframe')).toHaveCount(0);
+  await expect(addressBar(wallet)).toHaveValue('');
+});
+
+test.describe('the connection', () => {
+  // The dApp looks for a relay of its own, on the internet.
+  test.use({ expectedErrors: [/Socket stalled/] });
+
+  test('is shown and changed in its sheet, and the page hears of it', async ({ page: wallet }) => {
+    await wallet.goto(pageUrl('services'));
+    await home(wallet).waitFor();
+    await wallet.evaluate(async () => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+    });
+    await wallet.getByRole('button', { name: ALICE }).click();
+    await button(wallet, 'Add & Manage Wallets').click();
+    await button(wallet, 'Add Address').click();
+    await expect(wallet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+    await openInTab(wallet, siteUrl('test'));
+    const dapp = shownPage(wallet);
+    await dapp.locator('#connectButton').click();
+    await button(wallet, 'Connect').click();
+    await expect(dapp.locator('#chainId')).toHaveText('0x7e4');
+
+    await button(wallet, 'Connection Management').click();
+    const sheet = wallet.getByRole('dialog', { name: 'Connection Management' });
+    await sheet.getByRole('button', { name: 'Kestrel Mainnet' }).click();
+    await wallet.getByRole('radio', { name: 'Ethereum' }).click();
+    await expect(dapp.locator('#chainId')).toHaveText('0x1');
+    await expect(sheet.getByRole('button', { name: 'Ethereum' })).toBeVisible();
+
+    await sheet.getByRole('button', { name: '.kel 0x' }).click();
+    await wallet.getByRole('radio', { name: 'bob.kel' }).click();
+    await expect(dapp.locator('#accounts')).toHaveText(new RegExp(`^${BOB}`, 'i'));
+    await expect(sheet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+
+    const details = sheet.getByRole('button', { name: 'E2E Test Dapp' });
+    await expect(details).toBeVisible();
+    await wallet.evaluate(() => globalThis.walletServices.disconnectDapps());
+    await expect(details).toHaveCount(0);
+    await expect(dapp.locator('#accounts')).toHaveText('');
+    await expect(sheet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+  });
+});
+
+test('the discovery search gives way to what it has found', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  const navigation = await reach(wallet, 'navigation');
+  const search = wallet.getByRole('textbox', { name: 'Search' });
+  for (const [text, choice, shown] of [
+    ['birds', /^Field Birds/, 'bazaar.localhost'],
+    ['almanac', 'Search with Google', 'almanac - Search'],
+  ] as const) {
+    await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
+    await search.fill(text);
+    await wallet.getByRole('button', { name: choice }).click();
+    await expect(search).toHaveCount(0);
+    await expect(place(wallet, shown)).toBeVisible();
+  }
+});
