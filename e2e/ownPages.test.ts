@@ -1,0 +1,57 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, followLink, heading, home } from './onScreen.ts';
+
+test.use({ device: 'none' });
+
+/** The page of the maker's site that is in front. */
+const ownPage = (wallet: Page) =>
+  wallet.locator('iframe').filter({ visible: true }).last().contentFrame();
+
+async function ask(wallet: Page, name: string) {
+  await ownPage(wallet).getByRole('button', { name, exact: true }).click();
+}
+const news = (wallet: Page) => ownPage(wallet).locator('#news');
+
+test('from the discovery center to a product, and on in the little browser', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await wallet.getByRole('tab', { name: 'Discovery' }).click();
+  await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();
+  await ownPage(wallet).getByRole('link', { name: 'Garden Exchange' }).click();
+  const sheet = wallet.getByRole('dialog', { name: 'Web page' });
+  await expect(sheet.getByRole('heading', { name: 'Garden Exchange' })).toBeVisible();
+  await expect(sheet).toContainText('brindle.localhost');
+  await sheet.getByRole('button', { name: 'Close' }).click();
+  await expect(sheet).toBeHidden();
+  await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();
+});
+
+test('a quest links an account, sets a bookmark and adds an event', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await followLink(wallet, 'ravuvedazavar://kestrel-bounties/3');
+  await expect(ownPage(wallet).getByRole('heading', { name: 'Seven mornings' })).toBeVisible();
+
+  await ask(wallet, 'Bookmark');
+  await expect(news(wallet)).toContainText('"Bookmark" null');
+  await ask(wallet, 'Is it bookmarked?');
+  await expect(news(wallet)).toContainText('"name":"Seven mornings"');
+
+  const signIn = wallet.context().waitForEvent('page');
+  await ask(wallet, 'Link X');
+  const provider = await signIn;
+  const back = await provider.getByRole('link', { name: 'Allow' }).getAttribute('href');
+  await provider.close();
+  await followLink(wallet, back ?? '');
+  await expect(news(wallet)).toContainText('"accessToken":"twitter-token"');
+
+  await ask(wallet, 'Remind me');
+  const file = wallet.waitForEvent('download');
+  await button(wallet, 'Add').click();
+  expect((await file).suggestedFilename()).toBe('event.ics');
+  await expect(news(wallet)).toContainText('"Remind me" null');
+
+  await ask(wallet, 'Recovery phrase');
+  await expect(news(wallet)).toContainText('"Recovery phrase" 4001');
+  await ask(wallet, 'Settings');
+  await expect(heading(wallet, 'Settings')).toBeVisible();
+});
