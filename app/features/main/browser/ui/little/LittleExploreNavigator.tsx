@@ -60,7 +60,7 @@ export function LittleExploreNavigator({
       </NavButton>
       <View flex={1}>
         <NavButton label={appLabels.browserBar.menu} onPress={() => setMenu(!isMenuOpen)}>
-          <DotsThree size={24} weight="fill" />
+          <DotsThree size={24} />
         </NavButton>
         <SpotlightContextMenu right={20} bottom={HEIGHT + 5}>
           <ShareButton page={page} onShare={closeMenu} />
