@@ -238,6 +238,9 @@ test('a page and a peer of one host have nothing of each other, and a peer is wh
   const custom = { method: 'kestrel_getCustomData', params: [{ type: 'bookmark' }] };
   expect(await wallet.ask(own, custom, peer)).toMatchObject({ error: { code: 4100 } });
   expect(await wallet.ask(own, custom)).toMatchObject({ result: null });
+  // Anybody in the network may write an unencrypted page.
+  const forged = await wallet.ask('http://own.example', custom);
+  expect(forged).toMatchObject({ error: { code: 4100 } });
 });
 
 test('a peer signs in before it has a session', async () => {

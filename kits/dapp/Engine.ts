@@ -6,7 +6,7 @@ import { Lanes } from './Lanes';
 import { isExpired, toRpcError, unauthorized, unknownChain, unsupportedMethod } from './RpcError';
 import { READING_METHODS } from './readingMethods';
 import { listParams, readChainId, toRecord } from './readParams';
-import { isSameHost, readHost, type Session } from './Session';
+import { isFromItsHost, isSameHost, readHost, type Session } from './Session';
 import type { SessionsManager } from './SessionsManager';
 import { type Keys, Signing } from './Signing';
 import { ActionType, RPC_METHODS, SessionType } from './vocabulary';
@@ -218,9 +218,10 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     request: unknown,
     options: RequestOptions<Metadata>,
   ): Promise<unknown> {
-    const host = readHost(options.clientMetadata.url);
+    const { url } = options.clientMetadata;
     const hosts = this.#state.whitelistRpcMethod[method] ?? [];
-    if (!isPage(options) || !hosts.some(own => isSameHost(own, host))) throw unauthorized();
+    const isOwn = isFromItsHost(url) && hosts.some(own => isSameHost(own, readHost(url)));
+    if (!isPage(options) || !isOwn) throw unauthorized();
     const payload = toRecord(request);
     const answer = await this.#approvals.inTurn(options, () =>
       this.#approvals.order(type, payload, options),

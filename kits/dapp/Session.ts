@@ -65,6 +65,10 @@ export function readHost(url: unknown): string {
   }
 }
 
+/** Whatever comes unencrypted, the network may have written, except on this very device. */
+export const isFromItsHost = (url: unknown): boolean =>
+  String(url).startsWith('https://') || /(^|\.)localhost$/.test(readHost(url));
+
 /** A host is the same site with "www." and without it. */
 export const toSite = (host: string): string => host.replace(/^www\./, '');
 

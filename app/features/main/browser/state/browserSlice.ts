@@ -217,6 +217,7 @@ const browserSlice = createSlice({
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
         // An open page may know the account.
         dropAllTabs(state);
+        state.littleBrowser = null;
         sites.removeMany(state.bookmarks, accounts);
         sites.removeMany(state.histories, accounts);
       })

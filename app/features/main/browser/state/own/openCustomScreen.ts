@@ -42,7 +42,8 @@ const SCREENS: readonly string[] = [
 const $request = z.object({
   type: z.string().optional(),
   name: z.string().default(''),
-  params: z.looseObject({}).catch({}),
+  // A header that is given anything but a text as its title ends the app.
+  params: z.looseObject({ title: z.string().optional().catch(undefined) }).catch({}),
 });
 
 /** Opens the screen that a page asks for. Says whether there was anything to refuse. */

@@ -10,6 +10,7 @@ import { WalletType } from 'kits/wallet/WalletType';
 import { useEffect } from 'react';
 import { judgeLink } from '../../rules/ownPages';
 import { readPageMessage, WebCoreMessageType } from '../../rules/pageMessages';
+import { usePageSession } from '../connection/useConnection';
 import { PROVIDER, usePageBridge } from '../page/usePageBridge';
 import { WebError } from '../page/WebError';
 import { WebLoading } from '../page/WebLoading';
@@ -22,7 +23,7 @@ const renderLoading = () => <WebLoading />;
 export function DAppWebView({ ref, uri, ...props }: DAppWebViewProps) {
   const view = useForwardRef<WebViewHandle>(ref);
   const bridge = usePageBridge({ view, shownUrl: uri, clientName: 'Discovery' });
-  useFollowedAccount(bridge.session);
+  useFollowedAccount(usePageSession(uri));
 
   const shouldLoad = (url: string): boolean => {
     const verdict = judgeLink(url, uri);

@@ -47,7 +47,7 @@ export function usePageBridge({
   };
 
   const host = extractHostName(shownUrl, '');
-  const session = useSession({
+  useSession({
     hostname: host,
     callbacks: {
       onSessionUpdated({ accounts, chainIds }) {
@@ -66,7 +66,6 @@ export function usePageBridge({
   return {
     /** For the sheet that offers another account. */
     mismatch,
-    session,
     /** What the page has asked is taken back. */
     leavePage,
     injectProvider: () => view.current?.injectJavaScript(PROVIDER),
