@@ -15,8 +15,9 @@ import { ActivityIndicator, type ScrollViewProps, SectionList, StyleSheet } from
 import { extractHostName, toSuggestionQuery } from '../../rules/uris';
 import { HomeBookmarks } from '../home/HomeBookmarks';
 import { HomeRecents } from '../home/HomeRecents';
+import { SITE_SECTIONS } from '../sites/siteSections';
+import { WebSignificantItem } from '../sites/WebSignificantItem';
 import { GoogleQueryButton } from './GoogleQueryButton';
-import { MetadataSignificantItem } from './MetadataSignificantItem';
 
 const texts = appLabels.browserSearch;
 
@@ -81,31 +82,18 @@ const QuerySection = memo(function QuerySection({
   );
   return (
     <SectionList<WidgetQueryItem, WidgetQuerySection>
+      {...SITE_SECTIONS}
       sections={sections}
-      keyExtractor={({ id }) => id}
-      stickySectionHeadersEnabled={false}
       keyboardShouldPersistTaps="always"
       keyboardDismissMode={keyboardDismissMode}
       contentContainerStyle={[styles.found, contentContainerStyle]}
-      renderSectionHeader={({ section }) => (
-        <Text
-          role="heading"
-          variant="label-m"
-          color="text-subdued"
-          textTransform="uppercase"
-          mb="8"
-        >
-          {section.title}
-        </Text>
-      )}
-      renderSectionFooter={() => <View height={16} />}
-      ItemSeparatorComponent={Separator}
       renderItem={({ item }) => (
-        <MetadataSignificantItem
+        <WebSignificantItem
+          py="8"
+          icon={item.logoUrl}
           title={item.name}
-          description={extractHostName(item.launchUrl)}
-          logoUrl={item.logoUrl}
-          verifiedLevel={item.verifiedLevel}
+          subTitle={extractHostName(item.launchUrl)}
+          verifyLevel={item.verifiedLevel}
           onPress={() => onPressItem(item)}
         />
       )}
@@ -128,8 +116,6 @@ const styles = StyleSheet.create({
   // Its last lines have to come clear of the keyboard.
   found: { paddingHorizontal: 20, paddingBottom: SCREEN_HEIGHT / 2.5 },
 });
-
-const Separator = () => <View height={1} backgroundColor="border-default" />;
 
 const Searching = () => (
   <View height={64} alignItems="center" justifyContent="center">
