@@ -92,6 +92,16 @@ test.describe('suggestions', () => {
     });
   }
 
+  test('they give way to a search that is there already', async ({ wallet }) => {
+    await openBrowser(wallet);
+    await submit(wallet, 'almanac');
+    await expect(place(wallet, 'almanac - Search')).toBeVisible();
+    await addressBar(wallet).fill('almanac');
+    await WAYS['the keyboard']?.(button(wallet, 'Search with Google'), wallet);
+    await expect(place(wallet, 'almanac - Search')).toBeVisible();
+    await expect(button(wallet, 'Open tabs: 1')).toBeVisible();
+  });
+
   test('they are those for the text that was typed last', async ({ wallet, sandbox }) => {
     await openBrowser(wallet);
     await sandbox.addFault(SEARCH, { delayMs: 3000, times: 1 });

@@ -9,12 +9,17 @@ import { BrowserServices } from '../../state/BrowserServices';
 
 const texts = appLabels.browserSearch;
 
-type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & { q?: string };
+type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & {
+  q?: string;
+  /** Called before the search: its page may be in front already. */
+  onSearch?: () => void;
+};
 
 /** Looks for a text in the web, in the browser's own tab. */
-export function GoogleQueryButton({ q = '', ...props }: GoogleQueryButtonProps) {
+export function GoogleQueryButton({ q = '', onSearch, ...props }: GoogleQueryButtonProps) {
   const search = () => {
     Keyboard.dismiss();
+    onSearch?.();
     Navigate.home({ screen: 'Browser' });
     if (q) BrowserServices.openInNewTab(builtSearchUri(q), { reactiveIfExist: true });
     else Toast.arise({ content: texts.emptyQuery, intent: 'warning' });

@@ -32,6 +32,8 @@ interface WidgetQueryResultProps extends ListProps {
   /** For screens outside the Browser tab: what is pressed opens there. */
   navigateBeforePress?: boolean;
   onPressItem: (item: WidgetQueryItem) => void;
+  /** Called when the web is searched instead. */
+  onSearch?: () => void;
 }
 
 /** What the discovery service finds for a text; without one the account's own sites. */
@@ -39,6 +41,7 @@ export function WidgetQueryResult({
   q = '',
   navigateBeforePress,
   onPressItem,
+  onSearch,
   ...props
 }: WidgetQueryResultProps) {
   const query = useDebounce(q, { wait: REST_MS });
@@ -46,7 +49,7 @@ export function WidgetQueryResult({
   return query.length < SHORTEST_QUERY ? (
     <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
   ) : (
-    <QuerySection q={query} onPressItem={pressItem} {...props} />
+    <QuerySection q={query} onPressItem={pressItem} onSearch={onSearch} {...props} />
   );
 }
 
@@ -72,9 +75,10 @@ const NoQuery = memo(function NoQuery({
 const QuerySection = memo(function QuerySection({
   q,
   onPressItem,
+  onSearch,
   contentContainerStyle,
   keyboardDismissMode = 'interactive',
-}: ListProps & Pick<WidgetQueryResultProps, 'onPressItem'> & { q: string }) {
+}: ListProps & Pick<WidgetQueryResultProps, 'onPressItem' | 'onSearch'> & { q: string }) {
   const query = toSuggestionQuery(q);
   const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
     query === undefined ? skipToken : { q: query },
@@ -105,7 +109,7 @@ const QuerySection = memo(function QuerySection({
               {texts.somethingElse}
             </Text>
           )}
-          <GoogleQueryButton q={q} />
+          <GoogleQueryButton q={q} onSearch={onSearch} />
         </View>
       }
     />
