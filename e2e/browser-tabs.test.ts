@@ -41,6 +41,8 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
   await openSheet(wallet, 3);
   await expect(cards).toHaveText([/Wren/, /Heron/, /Falcon/]);
   await expect(cards.locator('img')).toHaveCount(0);
+  await sheet(wallet).getByRole('button', { name: 'Bookmark' }).last().click();
+  await expect(wallet.getByText('Bookmark added')).toBeVisible();
   await cards.last().click();
   await expect(sheet(wallet)).toBeHidden();
   await expect(shownSite(wallet)).toHaveText('Falcon');
