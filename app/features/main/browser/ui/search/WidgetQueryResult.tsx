@@ -46,10 +46,17 @@ export function WidgetQueryResult({
 }: WidgetQueryResultProps) {
   const query = useDebounce(q, { wait: REST_MS });
   const pressItem = useMemoizedFn(onPressItem);
+  const getText = useMemoizedFn(() => q);
   return query.length < SHORTEST_QUERY ? (
     <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
   ) : (
-    <QuerySection q={query} onPressItem={pressItem} onSearch={onSearch} {...props} />
+    <QuerySection
+      q={query}
+      getText={getText}
+      onPressItem={pressItem}
+      onSearch={onSearch}
+      {...props}
+    />
   );
 }
 
@@ -72,13 +79,21 @@ const NoQuery = memo(function NoQuery({
   );
 });
 
+interface QuerySectionProps
+  extends ListProps,
+    Pick<WidgetQueryResultProps, 'onPressItem' | 'onSearch'> {
+  q: string;
+  getText: () => string;
+}
+
 const QuerySection = memo(function QuerySection({
   q,
+  getText,
   onPressItem,
   onSearch,
   contentContainerStyle,
   keyboardDismissMode = 'interactive',
-}: ListProps & Pick<WidgetQueryResultProps, 'onPressItem' | 'onSearch'> & { q: string }) {
+}: QuerySectionProps) {
   const query = toSuggestionQuery(q);
   const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
     query === undefined ? skipToken : { q: query },
@@ -109,7 +124,7 @@ const QuerySection = memo(function QuerySection({
               {texts.somethingElse}
             </Text>
           )}
-          <GoogleQueryButton q={q} onSearch={onSearch} />
+          <GoogleQueryButton getText={getText} onSearch={onSearch} />
         </View>
       }
     />
