@@ -11,7 +11,10 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/build/'],
   moduleNameMapper: {
     // The phones' modules don't exist in Node.js; the browser's version falls back to memory.
-    '^app/platform/([^/]+)$': ['ts', 'tsx'].map(type => `<rootDir>/app/platform/$1/index.${type}`),
+    '^app/platform/([^/]+)$': [
+      '<rootDir>/app/platform/$1/index.ts',
+      '<rootDir>/app/platform/$1/index.tsx',
+    ],
     // What the gesture package lacks in its own setup for tests.
     '^\\./installUIRuntimeBindings$':
       'react-native-gesture-handler/src/handlers/gestures/installUIRuntimeBindings.web.ts',

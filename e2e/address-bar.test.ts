@@ -92,6 +92,25 @@ test.describe('suggestions', () => {
     });
   }
 
+  test('they give way to a search for what is typed, also one that is there already', async ({
+    wallet,
+  }) => {
+    await openBrowser(wallet);
+    await submit(wallet, 'almanac');
+    await expect(place(wallet, 'almanac - Search')).toBeVisible();
+    await addressBar(wallet).fill('almanac');
+    const search = button(wallet, 'Search with Google');
+    await WAYS['the keyboard']?.(search, wallet);
+    await expect(place(wallet, 'almanac - Search')).toBeVisible();
+    await expect(button(wallet, 'Open tabs: 1')).toBeVisible();
+
+    await addressBar(wallet).fill('alm');
+    await search.waitFor();
+    await addressBar(wallet).fill('almanac of birds');
+    await search.tap();
+    await expect(place(wallet, 'almanac of birds - Search')).toBeVisible();
+  });
+
   test('they are those for the text that was typed last', async ({ wallet, sandbox }) => {
     await openBrowser(wallet);
     await sandbox.addFault(SEARCH, { delayMs: 3000, times: 1 });

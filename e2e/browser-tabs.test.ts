@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openSites, rememberSites } from './browserScreens.ts';
 import { expect, test } from './fixtures.ts';
-import { addressBar, button, openBrowser, shownPage, siteUrl } from './onScreen.ts';
+import { addressBar, button, home, openBrowser, shownPage, siteUrl } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -34,6 +34,15 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
   const cards = sheet(wallet).getByRole('button', { name: /^(Falcon|Heron|Wren)/ });
   await expect(cards).toHaveText([/Wren/, /Heron/, /Falcon/]);
   await expect(cards.first().locator('img')).toBeVisible();
+
+  await wallet.reload();
+  await home(wallet).waitFor();
+  await openBrowser(wallet);
+  await openSheet(wallet, 3);
+  await expect(cards).toHaveText([/Wren/, /Heron/, /Falcon/]);
+  await expect(cards.locator('img')).toHaveCount(0);
+  await sheet(wallet).getByRole('button', { name: 'Bookmark' }).last().click();
+  await expect(wallet.getByText('Bookmark added')).toBeVisible();
   await cards.last().click();
   await expect(sheet(wallet)).toBeHidden();
   await expect(shownSite(wallet)).toHaveText('Falcon');

@@ -58,7 +58,8 @@ export async function rememberSites(wallet: Page, count = 12) {
 
 const openTabSheet = (page: string) => async (wallet: Page) => {
   await rememberSites(wallet);
-  await openSites('falcon')(wallet);
+  // One has a title of a thousand letters, the other no icon.
+  await openSites('society', 'plain')(wallet);
   await press(wallet, /Open tabs/);
   await wallet.getByRole('dialog').getByRole('tab', { name: page }).click();
   await wallet.waitForTimeout(1000);
@@ -98,6 +99,12 @@ export const browserScreens: Screen[] = [
     device: 'none',
     isLoading: true,
     async open(wallet) {
+      await home(wallet).waitFor();
+      const store = await reach(wallet, 'store');
+      await store.evaluate(({ dispatch }) => {
+        const payload = { tabId: 'old', createdAt: 1, title: 'Not loaded yet' };
+        dispatch({ type: 'browser/createTab', payload });
+      });
       await openSites('falcon', 'drainer', 'heron')(wallet);
       await press(wallet, /Open tabs/);
       await wallet.waitForTimeout(1000);

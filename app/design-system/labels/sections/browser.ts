@@ -7,6 +7,7 @@ export const browser = {
   invalidUrl: 'Invalid URL',
   bookmarkAdded: 'Bookmark added',
   bookmarkRemoved: 'Bookmark removed',
+  untitled: 'Untitled',
 };
 
 export const browserError = {
@@ -31,6 +32,7 @@ export const blockedDApp = {
 };
 
 export const browserRecents = {
+  today: 'Today',
   clearQuestion: 'You are about to clear all browsing history. Are you sure you want to proceed?',
   sure: 'Sure',
   empty: { title: 'No recent yet', description: 'Start exploring now' },

@@ -1,3 +1,4 @@
+import appLabels from 'app/design-system/labels/appLabels';
 import { dateTime } from 'app/design-system/time/dateTime';
 import { DateTimeFormat } from 'app/design-system/time/formatDateTime';
 import type { WebMetadata } from './siteRecords';
@@ -12,7 +13,9 @@ export function groupByVisitDay(sites: readonly WebMetadata[], now = Date.now())
   const days = new Map<string, WebMetadata[]>();
   for (const site of sites) {
     const visit = dateTime(site.latestVisitTime);
-    const title = visit.isSame(now, 'day') ? 'Today' : visit.format(DateTimeFormat.SHORT_DATE);
+    const title = visit.isSame(now, 'day')
+      ? appLabels.browserRecents.today
+      : visit.format(DateTimeFormat.SHORT_DATE);
     const day = days.get(title);
     if (day) day.push(site);
     else days.set(title, [site]);

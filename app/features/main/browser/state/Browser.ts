@@ -1,7 +1,6 @@
 import { Navigate } from 'app/core/navigation/rootNavigate';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import type { SiteReport } from '../rules/siteRecords';
 import { BrowserServices } from './BrowserServices';
 import { browserActions } from './browserSlice';
@@ -39,9 +38,6 @@ export const Browser = {
     if (tabId) BrowserServices.close(tabId);
   },
   clearTabs: () => BrowserServices.clearAllTabs(),
-  // What moves on the screen comes to its end first.
-  openInNewTab: (...page: Parameters<typeof BrowserServices.openInNewTab>) =>
-    requestInteractions(() => BrowserServices.openInNewTab(...page)),
-  openInBackgroundTab: (...page: Parameters<typeof BrowserServices.openInBackgroundTab>) =>
-    requestInteractions(() => BrowserServices.openInBackgroundTab(...page)),
+  openInNewTab: BrowserServices.openInNewTab,
+  openInBackgroundTab: BrowserServices.openInBackgroundTab,
 };

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { useSorrel } from 'app/design-system';
@@ -26,14 +27,14 @@ export const BrowserSections = memo(function BrowserSections() {
   const dispatch = useAppDispatch();
   const { top } = useSafeAreaInsets();
   const { colors } = useSorrel();
-  const { dapps, category, setCategory } = useTopDApps();
+  const isInFront = useActiveTab() === null;
+  const { dapps, category, setCategory } = useTopDApps(useIsFocused() && isInFront);
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
     setRefreshing(true);
     await dispatch(fetchDiscoveryListProducts());
     setRefreshing(false);
   };
-  const isInFront = useActiveTab() === null;
   return (
     <FlatList
       data={dapps}

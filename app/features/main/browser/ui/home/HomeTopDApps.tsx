@@ -12,11 +12,14 @@ import { HomeSectionTitle } from './HomeSectionTitle';
 import { TabBar, type TabBarProps } from './TabBar';
 
 /** What the discovery service lists, of the chosen category. */
-export function useTopDApps() {
+export function useTopDApps(isShown: boolean) {
   const [category, setCategory] = useState(0);
   const all = useAppSelector(({ app }) => selectAllDApps(app.quickAccessDApps));
   const lists = useMemo(() => sortByCategory(all), [all]);
-  return { dapps: lists[category] ?? [], category, setCategory };
+  const dapps = lists[category] ?? [];
+  // An empty category hides them all, and what would lead to another.
+  if (!isShown && category > 0 && dapps.length === 0) setCategory(0);
+  return { dapps, category, setCategory };
 }
 
 function sortByCategory(dapps: QuickAccessDApp[]): QuickAccessDApp[][] {

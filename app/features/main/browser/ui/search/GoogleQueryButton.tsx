@@ -9,14 +9,21 @@ import { BrowserServices } from '../../state/BrowserServices';
 
 const texts = appLabels.browserSearch;
 
-type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & { q?: string };
+type GoogleQueryButtonProps = Omit<ButtonProps, 'children' | 'onPress'> & {
+  /** Asked at the press: what is typed may be ahead of what is shown for it. */
+  getText: () => string;
+  /** Called before the search: its page may be in front already. */
+  onSearch?: () => void;
+};
 
 /** Looks for a text in the web, in the browser's own tab. */
-export function GoogleQueryButton({ q = '', ...props }: GoogleQueryButtonProps) {
+export function GoogleQueryButton({ getText, onSearch, ...props }: GoogleQueryButtonProps) {
   const search = () => {
+    const text = getText();
     Keyboard.dismiss();
+    onSearch?.();
     Navigate.home({ screen: 'Browser' });
-    if (q) BrowserServices.openInNewTab(builtSearchUri(q), { reactiveIfExist: true });
+    if (text) BrowserServices.openInNewTab(builtSearchUri(text), { reactiveIfExist: true });
     else Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
   };
   return (

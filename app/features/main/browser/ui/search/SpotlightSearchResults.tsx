@@ -91,6 +91,7 @@ function Suggestions({ keyboardHeight, onCover, onLeave }: SuggestionsProps) {
         q={query ?? ''}
         keyboardDismissMode="none"
         contentContainerStyle={room}
+        onSearch={onLeave}
         onPressItem={({ launchUrl }) => {
           onLeave();
           BrowserServices.openInNewTab(launchUrl);

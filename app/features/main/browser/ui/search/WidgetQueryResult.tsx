@@ -15,8 +15,9 @@ import { ActivityIndicator, type ScrollViewProps, SectionList, StyleSheet } from
 import { extractHostName, toSuggestionQuery } from '../../rules/uris';
 import { HomeBookmarks } from '../home/HomeBookmarks';
 import { HomeRecents } from '../home/HomeRecents';
+import { SITE_SECTIONS } from '../sites/siteSections';
+import { WebSignificantItem } from '../sites/WebSignificantItem';
 import { GoogleQueryButton } from './GoogleQueryButton';
-import { MetadataSignificantItem } from './MetadataSignificantItem';
 
 const texts = appLabels.browserSearch;
 
@@ -31,6 +32,8 @@ interface WidgetQueryResultProps extends ListProps {
   /** For screens outside the Browser tab: what is pressed opens there. */
   navigateBeforePress?: boolean;
   onPressItem: (item: WidgetQueryItem) => void;
+  /** Called when the web is searched instead. */
+  onSearch?: () => void;
 }
 
 /** What the discovery service finds for a text; without one the account's own sites. */
@@ -38,14 +41,22 @@ export function WidgetQueryResult({
   q = '',
   navigateBeforePress,
   onPressItem,
+  onSearch,
   ...props
 }: WidgetQueryResultProps) {
   const query = useDebounce(q, { wait: REST_MS });
   const pressItem = useMemoizedFn(onPressItem);
+  const getText = useMemoizedFn(() => q);
   return query.length < SHORTEST_QUERY ? (
     <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
   ) : (
-    <QuerySection q={query} onPressItem={pressItem} {...props} />
+    <QuerySection
+      q={query}
+      getText={getText}
+      onPressItem={pressItem}
+      onSearch={onSearch}
+      {...props}
+    />
   );
 }
 
@@ -68,12 +79,21 @@ const NoQuery = memo(function NoQuery({
   );
 });
 
+interface QuerySectionProps
+  extends ListProps,
+    Pick<WidgetQueryResultProps, 'onPressItem' | 'onSearch'> {
+  q: string;
+  getText: () => string;
+}
+
 const QuerySection = memo(function QuerySection({
   q,
+  getText,
   onPressItem,
+  onSearch,
   contentContainerStyle,
   keyboardDismissMode = 'interactive',
-}: ListProps & Pick<WidgetQueryResultProps, 'onPressItem'> & { q: string }) {
+}: QuerySectionProps) {
   const query = toSuggestionQuery(q);
   const { currentData: sections = [], isFetching } = useWidgetSearchQuery(
     query === undefined ? skipToken : { q: query },
@@ -81,31 +101,18 @@ const QuerySection = memo(function QuerySection({
   );
   return (
     <SectionList<WidgetQueryItem, WidgetQuerySection>
+      {...SITE_SECTIONS}
       sections={sections}
-      keyExtractor={({ id }) => id}
-      stickySectionHeadersEnabled={false}
       keyboardShouldPersistTaps="always"
       keyboardDismissMode={keyboardDismissMode}
       contentContainerStyle={[styles.found, contentContainerStyle]}
-      renderSectionHeader={({ section }) => (
-        <Text
-          role="heading"
-          variant="label-m"
-          color="text-subdued"
-          textTransform="uppercase"
-          mb="8"
-        >
-          {section.title}
-        </Text>
-      )}
-      renderSectionFooter={() => <View height={16} />}
-      ItemSeparatorComponent={Separator}
       renderItem={({ item }) => (
-        <MetadataSignificantItem
+        <WebSignificantItem
+          py="8"
+          icon={item.logoUrl}
           title={item.name}
-          description={extractHostName(item.launchUrl)}
-          logoUrl={item.logoUrl}
-          verifiedLevel={item.verifiedLevel}
+          subTitle={extractHostName(item.launchUrl)}
+          verifyLevel={item.verifiedLevel}
           onPress={() => onPressItem(item)}
         />
       )}
@@ -117,7 +124,7 @@ const QuerySection = memo(function QuerySection({
               {texts.somethingElse}
             </Text>
           )}
-          <GoogleQueryButton q={q} />
+          <GoogleQueryButton getText={getText} onSearch={onSearch} />
         </View>
       }
     />
@@ -128,8 +135,6 @@ const styles = StyleSheet.create({
   // Its last lines have to come clear of the keyboard.
   found: { paddingHorizontal: 20, paddingBottom: SCREEN_HEIGHT / 2.5 },
 });
-
-const Separator = () => <View height={1} backgroundColor="border-default" />;
 
 const Searching = () => (
   <View height={64} alignItems="center" justifyContent="center">

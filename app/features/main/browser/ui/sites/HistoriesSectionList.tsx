@@ -1,4 +1,4 @@
-import { BottomSheet, Text, View } from 'app/design-system';
+import { BottomSheet } from 'app/design-system';
 import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -9,6 +9,7 @@ import type { VisitDay } from '../../rules/groupByVisitDay';
 import type { WebMetadata } from '../../rules/siteRecords';
 import { browserTracking } from '../../state/browserTracking';
 import { ListEmptyComponent } from './ListEmptyComponent';
+import { SITE_SECTIONS } from './siteSections';
 import { WebSignificantItem } from './WebSignificantItem';
 
 const texts = appLabels.browserRecents;
@@ -39,24 +40,10 @@ export function HistoriesSectionList({
   >;
   return (
     <List
-      keyExtractor={({ id }) => id}
-      stickySectionHeadersEnabled={false}
+      {...SITE_SECTIONS}
       maxToRenderPerBatch={5}
       windowSize={3}
       showsVerticalScrollIndicator={device.isIOS}
-      renderSectionHeader={({ section }) => (
-        <Text
-          role="heading"
-          variant="label-m"
-          color="text-subdued"
-          textTransform="uppercase"
-          mb="8"
-        >
-          {section.title}
-        </Text>
-      )}
-      renderSectionFooter={() => <View height={16} />}
-      ItemSeparatorComponent={Separator}
       ListEmptyComponent={
         <ListEmptyComponent title={texts.empty.title} description={texts.empty.description} />
       }
@@ -94,5 +81,3 @@ export function HistoriesSectionList({
     />
   );
 }
-
-const Separator = () => <View height={1} backgroundColor="border-default" />;

@@ -1,6 +1,7 @@
 import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
 import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
 import { dateTime } from 'app/design-system/time/dateTime';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { ReactNode } from 'react';
@@ -73,7 +74,7 @@ export function WebSignificantItem({
         <View flex={1}>
           <View flexDirection="row" alignItems="center" gap="4">
             <Text variant="body-m" numberOfLines={1} flexShrink={1}>
-              {title || 'Untitled'}
+              {title || appLabels.browser.untitled}
             </Text>
             <VerifiedLevelIcon verifiedLevel={verifyLevel} size={14} />
           </View>

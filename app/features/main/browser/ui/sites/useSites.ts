@@ -1,4 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useToday } from 'app/design-system/time/useToday';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useMemo } from 'react';
 import { groupByVisitDay, type VisitDay } from '../../rules/groupByVisitDay';
@@ -37,7 +39,9 @@ export function useAccountHistories(count?: number): WebMetadata[] {
 
 export function useAccountHistoriesGroupedByLatestVisitTime(): VisitDay[] {
   const sites = useAccountHistories();
-  return useMemo(() => groupByVisitDay(sites), [sites]);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
+  return useMemo(() => groupByVisitDay(sites), [sites, today]);
 }
 
 /** What the site at this address has told of itself, with an icon. Nothing before it has. */
@@ -51,7 +55,7 @@ export function useMetadataWrapper(site: WebMetadata): WebMetadata & { name: str
   const told = useWebMetadata(site.id);
   return {
     ...site,
-    name: site.name || told?.name || 'Untitled',
+    name: site.name || told?.name || appLabels.browser.untitled,
     logoUrl: site.logoUrl || told?.logoUrl,
   };
 }

@@ -1,4 +1,4 @@
-import { BottomSheet, View } from 'app/design-system';
+import { BottomSheet } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { device } from 'app/platform/device';
 import { memo } from 'react';
@@ -7,6 +7,7 @@ import { Browser } from '../../state/Browser';
 import { browserTracking } from '../../state/browserTracking';
 import { BOOKMARK_HEIGHT, BookmarkRow } from '../sites/BookmarkRow';
 import { ListEmptyComponent } from '../sites/ListEmptyComponent';
+import { SiteSeparator } from '../sites/siteSections';
 import { useAccountBookmarks } from '../sites/useSites';
 import { usePageFocus } from './usePageFocus';
 
@@ -38,7 +39,7 @@ export const TabBookmarkList = memo(function TabBookmarkList({
       windowSize={3}
       showsVerticalScrollIndicator={device.isIOS}
       contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 12 }}
-      ItemSeparatorComponent={Separator}
+      ItemSeparatorComponent={SiteSeparator}
       ListEmptyComponent={
         <ListEmptyComponent title={empty.title} description={empty.description} />
       }
@@ -48,5 +49,3 @@ export const TabBookmarkList = memo(function TabBookmarkList({
     />
   );
 });
-
-const Separator = () => <View height={1} backgroundColor="border-default" />;

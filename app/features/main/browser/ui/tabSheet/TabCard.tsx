@@ -34,6 +34,7 @@ export const TabCard = memo(function TabCard({
 }: TabCardProps) {
   const api = useBrowserApi(tabId);
   const page = useNavigateState(tabId);
+  const lastUrl = useTabItem(tabId)?.initialUri ?? '';
   const title = useTabTitle(tabId);
   const scale = useSharedValue(1);
   const zoom = useAnimatedStyle(() => ({
@@ -73,7 +74,8 @@ export const TabCard = memo(function TabCard({
         </View>
       </BouncingPressable>
       <View flexDirection="row" justifyContent="space-between" style={styles.buttons}>
-        <BookmarkToggle id={page?.url ?? ''} disabled={page?.loading} />
+        {/* After a start the page is loaded only once its tab is shown. */}
+        <BookmarkToggle id={page?.url ?? lastUrl} disabled={page?.loading} />
         <StyledTouchableOpacity
           width={BUTTON}
           height={BUTTON}

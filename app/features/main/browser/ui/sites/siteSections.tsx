@@ -1,0 +1,17 @@
+import { Text, View } from 'app/design-system';
+
+/** Between two sites of a list. */
+export const SiteSeparator = () => <View height={1} backgroundColor="border-default" />;
+
+/** What all lists of sites under titles have in common. */
+export const SITE_SECTIONS = {
+  keyExtractor: ({ id }: { id: string }) => id,
+  stickySectionHeadersEnabled: false,
+  renderSectionHeader: ({ section }: { section: { title: string } }) => (
+    <Text role="heading" variant="label-m" color="text-subdued" textTransform="uppercase" mb="8">
+      {section.title}
+    </Text>
+  ),
+  renderSectionFooter: () => <View height={16} />,
+  ItemSeparatorComponent: SiteSeparator,
+};
