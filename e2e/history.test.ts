@@ -53,18 +53,16 @@ test.describe('when a page is lost', () => {
   });
 });
 
-test('an entry opens to its details, and these to the page of the chain', async ({
-  wallet,
-  context,
-}) => {
+test('an entry opens to its details, and these to the page of the chain', async ({ wallet }) => {
   await openTab(wallet);
   await entry(wallet, 'Swap +0.0123 KEL').click();
   await expect(wallet.getByRole('heading', { name: 'FUSD → KEL' })).toBeVisible();
   for (const text of ['-1.23 FUSD', '≈ $1.23', '+0.0123 KEL', '≈ $0.0228', '0.000042 KEL']) {
     await expect(wallet.getByText(text, { exact: true }).last()).toBeVisible();
   }
-  const opened = context.waitForEvent('page');
   await button(wallet, 'View on Explorer').click();
   const hash = `${ALICE.toLowerCase()}${(2020 * 1_000_000 + 3).toString(16).padStart(24, '0')}`;
-  expect((await opened).url()).toMatch(new RegExp(`/explorer/tx/${hash}$`));
+  const sheet = wallet.getByRole('dialog', { name: 'Web page' });
+  await expect(sheet.locator('iframe')).toHaveAttribute('src', new RegExp(`/explorer/tx/${hash}$`));
+  await expect(sheet.locator('iframe').contentFrame().getByRole('heading')).toBeInViewport();
 });

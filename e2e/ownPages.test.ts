@@ -21,6 +21,11 @@ test('from the discovery center to a product, and on in the little browser', asy
   const sheet = wallet.getByRole('dialog', { name: 'Web page' });
   await expect(sheet.getByRole('heading', { name: 'Garden Exchange' })).toBeVisible();
   await expect(sheet).toContainText('brindle.localhost');
+  await sheet.getByRole('button', { name: 'Minimize' }).click();
+  await expect(sheet.locator('iframe')).toBeHidden();
+  await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeInViewport();
+  await sheet.getByRole('button', { name: 'Expand' }).click();
+  await expect(sheet.locator('iframe')).toBeInViewport();
   await sheet.getByRole('button', { name: 'Close' }).click();
   await expect(sheet).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();

@@ -1,3 +1,4 @@
+import type { LittleBrowser as PageOverlay } from '../links/LittleBrowser';
 import type { ToastService } from '../toast/toastSlice';
 import type { Logger } from './Logger';
 
@@ -6,7 +7,7 @@ declare global {
   var Log: typeof Logger;
   var Toast: ToastService;
   /** Shows a web page over the app. */
-  var LittleBrowser: { open: (url: string, options?: object) => void; close: () => void };
+  var LittleBrowser: typeof PageOverlay;
   /** The least amount that is shown in full. */
   var MinimumAmount: number;
   /** From here on amounts are abbreviated. */

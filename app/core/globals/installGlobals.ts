@@ -1,5 +1,5 @@
 import { nextFrame } from 'app/design-system/time/waiting';
-import { browserTab } from 'app/platform/browserTab';
+import { LittleBrowser } from '../links/LittleBrowser';
 import { toastArise } from '../toast/toasts';
 import { Logger } from './Logger';
 
@@ -7,12 +7,7 @@ import { Logger } from './Logger';
 export function installGlobals(): void {
   globalThis.Log = Logger;
   globalThis.Toast = { arise: toastArise };
-  // Until the small browser is there, the system's own one shows the page.
-  globalThis.LittleBrowser = {
-    // Addresses may come from contracts and from networks that people added.
-    open: url => void (/^https?:/i.test(url) && browserTab.open(url)),
-    close: () => undefined,
-  };
+  globalThis.LittleBrowser = LittleBrowser;
   globalThis.MinimumAmount = 0.0001;
   globalThis.MaximumAmount = 1_000_000_000;
   globalThis.MinimumExchangeAmount = 1;

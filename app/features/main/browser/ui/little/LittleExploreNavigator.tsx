@@ -1,5 +1,5 @@
 import { safeOpenUrl } from 'app/core/links/openLinks';
-import { View } from 'app/design-system';
+import { ReanimatedView, View } from 'app/design-system';
 import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
 import { CaretDown } from 'app/design-system/icons/CaretDown';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
@@ -16,11 +16,13 @@ import { ContextMenuOption } from '../spotlight/ContextMenuOption';
 import { SpotlightContextMenu } from '../spotlight/SpotlightContextMenu';
 import { DisconnectButton, ShareButton } from '../spotlight/SpotlightContextMenuContent';
 import { useSpotlightContextMenu } from '../spotlight/useSpotlightMenu';
+import { useTurn } from '../spotlight/useTurn';
 
 const texts = appLabels.littleBrowser;
 const menu = appLabels.browserMenu;
 
 const HEIGHT = 60;
+const TURN_MS = 600;
 
 interface LittleExploreNavigatorProps {
   page: PageState;
@@ -39,6 +41,7 @@ export function LittleExploreNavigator({
 }: LittleExploreNavigatorProps) {
   const [isMenuOpen, setMenu] = useSpotlightContextMenu();
   const closeMenu = () => setMenu(false);
+  const { style, turn } = useTurn(TURN_MS);
   return (
     <View flexDirection="row" alignItems="center" height={HEIGHT}>
       <NavButton
@@ -48,8 +51,16 @@ export function LittleExploreNavigator({
       >
         <CaretLeft size={20} />
       </NavButton>
-      <NavButton label={appLabels.browserBar.reload} onPress={() => view.current?.reload()}>
-        <ArrowCounterClockwise size={20} />
+      <NavButton
+        label={appLabels.browserBar.reload}
+        onPress={() => {
+          view.current?.reload();
+          turn();
+        }}
+      >
+        <ReanimatedView style={style}>
+          <ArrowCounterClockwise size={20} />
+        </ReanimatedView>
       </NavButton>
       <NavButton
         label={menu.forward}

@@ -43,7 +43,7 @@ export function LittleExploreTopBar({
       </View>
       <View flex={1} alignItems="center">
         <Text variant="body-m-strong" role="heading" numberOfLines={1}>
-          {(isKnown && page.title) || commonLabel.loadingWithDot}
+          {isKnown ? page.title || appLabels.littleBrowser.name : commonLabel.loadingWithDot}
         </Text>
         <View flexDirection="row" alignItems="center" gap="4" maxWidth="80%">
           <Ssl url={page.loading ? '' : page.url} />

@@ -1,4 +1,4 @@
-import { LittleBrowser, type LittleBrowserRequest } from 'app/core/links/LittleBrowser';
+import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { ReanimatedView, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SpringPreset } from 'app/design-system/motion/springs';
@@ -6,7 +6,7 @@ import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type ViewStyle } from 'react-native';
 import {
   useAnimatedStyle,
   useSharedValue,
@@ -22,6 +22,7 @@ import { Browser } from '../../state/Browser';
 import { ExplorerWebView } from '../page/ExplorerWebView';
 import { WebCore } from '../page/WebCore';
 import { MenuContextOverlay } from '../spotlight/MenuContextOverlay';
+import { useSetSpotlightContextMenu } from '../spotlight/useSpotlightMenu';
 import { LittleExploreNavigator } from './LittleExploreNavigator';
 import { LITTLE_EXPLORE_TOP_BAR_HEIGHT, LittleExploreTopBar } from './LittleExploreTopBar';
 
@@ -30,6 +31,8 @@ const LEAST_INSET = 32;
 const BELOW_BAR = 14;
 const HEADER_DELAY_MS = 300;
 const { common } = SpringPreset;
+/** A browser's keys would still lead into a page that is only transparent. */
+const OUT_OF_REACH = { visibility: 'hidden' } as ViewStyle;
 
 const NO_PAGE: FollowedPage = {
   url: '',
@@ -51,7 +54,13 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
   const height = SCREEN_HEIGHT - topInset;
   const view = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NO_PAGE);
-  const { isMinimized, maximize, minimize, close, styles } = useMovements(topInset, height);
+  const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useMovements(
+    topInset,
+    height,
+  );
+  // Others have the same menu, and would show it open.
+  const showMenu = useSetSpotlightContextMenu();
+  useEffect(() => () => showMenu(false), [showMenu]);
 
   const web = {
     ref: view,
@@ -106,7 +115,11 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
             onMaximize={maximize}
           />
         </ReanimatedView>
-        <ReanimatedView flex={1} style={styles.content}>
+        <ReanimatedView
+          flex={1}
+          aria-hidden={isPageHidden}
+          style={[styles.content, isPageHidden && OUT_OF_REACH]}
+        >
           <View flex={1}>
             {sessionRequired ? (
               <ExplorerWebView {...web} shownUrl={page.url || initialUri} onBlocked={close} />
@@ -130,16 +143,22 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
 
 function useMovements(topInset: number, height: number) {
   const [isMinimized, setMinimized] = useState(true);
+  const [isPageHidden, setPageHidden] = useState(false);
   const bandShift = useSharedValue(-topInset);
   const headerOpacity = useSharedValue(0);
   const contentOpacity = useSharedValue(0);
   const sheetShift = useSharedValue(height);
 
+  const settle = (isSmall: boolean) => {
+    setMinimized(isSmall);
+    setPageHidden(isSmall);
+  };
   const moveTo = (shift: number, isSmall: boolean) => {
+    setPageHidden(false);
     headerOpacity.value = withDelay(HEADER_DELAY_MS, withSpring(1, common));
     sheetShift.value = withSpring(shift, common, isFinished => {
       'worklet';
-      if (isFinished) scheduleOnRN(setMinimized, isSmall);
+      if (isFinished) scheduleOnRN(settle, isSmall);
     });
   };
   const maximize = () => {
@@ -166,5 +185,5 @@ function useMovements(topInset: number, height: number) {
     header: useAnimatedStyle(() => ({ opacity: headerOpacity.value })),
     content: useAnimatedStyle(() => ({ opacity: contentOpacity.value })),
   };
-  return { isMinimized, maximize, minimize, close, styles };
+  return { isMinimized, isPageHidden, maximize, minimize, close, styles };
 }

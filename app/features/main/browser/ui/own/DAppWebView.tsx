@@ -1,6 +1,5 @@
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { ActiveAccountMisMatchModal } from 'app/connections/ui/ActiveAccountMisMatchModal';
-import { LittleBrowser } from 'app/core/links/LittleBrowser';
 import { useForwardRef } from 'app/design-system/base/hooks';
 import { WebView } from 'app/platform/webView';
 import type { WebViewHandle, WebViewProps } from 'app/platform/webView/types';
@@ -27,7 +26,9 @@ export function DAppWebView({ ref, uri, ...props }: DAppWebViewProps) {
 
   const shouldLoad = (url: string): boolean => {
     const verdict = judgeLink(url, uri);
-    if (verdict === 'open') LittleBrowser.open(url, { sessionRequired: true });
+    if (verdict === 'open') {
+      LittleBrowser.open(url, { sessionRequired: true, minimizeable: true });
+    }
     return verdict === 'load';
   };
   return (

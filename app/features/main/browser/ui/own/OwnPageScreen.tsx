@@ -11,11 +11,13 @@ interface OwnPageScreenProps {
   title?: string;
   /** Stands at the header's right. */
   button?: ReactNode;
+  /** What a bar at the bottom of the screen covers. */
+  covered?: number;
 }
 
 /** One of the maker's pages on a screen of its own. */
-export const OwnPageScreen = ({ ref, uri, title, button }: OwnPageScreenProps) => (
-  <ScreenBox px="0" edges={['top']}>
+export const OwnPageScreen = ({ ref, uri, title, button, covered = 0 }: OwnPageScreenProps) => (
+  <ScreenBox px="0" edges={['top']} style={{ paddingBottom: covered }}>
     <View px="20" pb="6">
       <TopHeader suffixButton={button}>{title || null}</TopHeader>
     </View>
@@ -24,9 +26,14 @@ export const OwnPageScreen = ({ ref, uri, title, button }: OwnPageScreenProps) =
         <DAppWebView ref={ref} uri={uri} title={title} />
       </View>
     ) : (
-      <View flex={1} alignItems="center" justifyContent="center">
-        <Text>{commonLabel.notFound}</Text>
-      </View>
+      <NoOwnPage />
     )}
   </ScreenBox>
+);
+
+/** Where a route says too little to find its page. */
+export const NoOwnPage = () => (
+  <View flex={1} alignItems="center" justifyContent="center">
+    <Text>{commonLabel.notFound}</Text>
+  </View>
 );

@@ -1,10 +1,74 @@
-import { type RouteProp, useRoute } from '@react-navigation/native';
+import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
+import { Button, View } from 'app/design-system';
+import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { getFadedOpacity, type ScrollOffset } from 'app/design-system/header/scrollFade';
+import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { findQuestPage, readOwnUrl } from '../../rules/ownPages';
-import { OwnPageScreen } from './OwnPageScreen';
+import { DAppWebView } from './DAppWebView';
+import { NoOwnPage } from './OwnPageScreen';
 
-/** The page of a quest. */
+const HEADER_HEIGHT = 48;
+
+/** The page of a quest. It fills the screen, and leaves room for the way back by itself. */
 export function QuestDetails() {
   const { url, id = '' } = useRoute<RouteProp<MainParams, 'QuestDetails'>>().params;
-  return <OwnPageScreen uri={readOwnUrl(url) ?? findQuestPage(id)} />;
+  const page = readOwnUrl(url) ?? findQuestPage(id);
+  const offset = useSharedValue(0);
+  return (
+    <View flex={1} backgroundColor="background-default">
+      <QuestDetailsHeader contentOffset={offset} />
+      {page ? (
+        <DAppWebView
+          uri={page}
+          onScroll={y => {
+            offset.value = y;
+          }}
+        />
+      ) : (
+        <NoOwnPage />
+      )}
+    </View>
+  );
+}
+
+function QuestDetailsHeader({ contentOffset }: { contentOffset: ScrollOffset }) {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const height = top + HEADER_HEIGHT;
+  const fadeIn = useAnimatedStyle(() => ({
+    opacity: getFadedOpacity(contentOffset.value, 0, height),
+  }));
+  return (
+    <View
+      position="absolute"
+      top={0}
+      left={0}
+      right={0}
+      zIndex={1}
+      height={height}
+      px="20"
+      justifyContent="center"
+      alignItems="flex-start"
+      // Touches beside the way back reach the page.
+      style={{ paddingTop: top, pointerEvents: 'box-none' }}
+    >
+      <SafeBlurView
+        blurType="extraDark"
+        blurAmount={15}
+        containerProps={{ style: [fadeIn, { pointerEvents: 'none' }] }}
+      />
+      <Button
+        variant="secondary"
+        $iconOnly={{ size: 36 }}
+        accessibilityLabel={commonLabel.back}
+        onPress={() => navigation.goBack()}
+      >
+        <CaretLeft size={20} />
+      </Button>
+    </View>
+  );
 }

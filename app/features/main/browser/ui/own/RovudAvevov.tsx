@@ -3,6 +3,7 @@ import {
   createNativeStackNavigator,
   type NativeStackNavigationProp,
 } from '@react-navigation/native-stack';
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import type { QuestParams } from 'app/core/navigation/routes';
 import { Button } from 'app/design-system';
 import { Gift } from 'app/design-system/icons/Gift';
@@ -51,6 +52,7 @@ function MyQuests() {
       ref={useCurrentAccountWatcher()}
       uri={readOwnUrl(url) ?? ownPages.myQuests}
       title={appLabels.myQuests.screenTitle}
+      covered={useBottomTabHeight()}
     />
   );
 }
@@ -62,6 +64,7 @@ function MyRewards() {
       ref={useCurrentAccountWatcher()}
       uri={readOwnUrl(url) ?? ownPages.myRewards}
       title={appLabels.myRewards.screenTitle}
+      covered={useBottomTabHeight()}
     />
   );
 }

@@ -2,13 +2,12 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
-import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useTurn } from './useTurn';
 
-const TURN = { duration: 500 };
+const TURN_MS = 500;
 
 export function Reloader({ onPress }: { onPress: () => void }) {
-  const turn = useSharedValue(0);
-  const style = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.value}deg` }] }));
+  const { style, turn } = useTurn(TURN_MS);
   return (
     <BouncingPressable
       bounce={0.88}
@@ -20,8 +19,7 @@ export function Reloader({ onPress }: { onPress: () => void }) {
       }}
       onPress={() => {
         onPress();
-        turn.value = 0;
-        turn.value = withTiming(-360, TURN);
+        turn();
       }}
     >
       <ReanimatedView style={style}>
