@@ -23,7 +23,9 @@ function fold(line: string): string {
 
 /** The event as a file of the iCalendar format. */
 export function makeIcs(event: CalendarEvent, id: string, now = new Date()): string {
-  const { title, startDate, endDate, notes, location, url, recurrence, alarms } = event;
+  const { title, startDate, endDate, allDay, notes, location, url, recurrence, alarms } = event;
+  const toTime = (date: Date) =>
+    allDay ? `;VALUE=DATE:${toStamp(date).slice(0, 8)}` : `:${toStamp(date)}`;
   const count = recurrence?.occurrence ? `;COUNT=${recurrence.occurrence}` : '';
   const lines = [
     'BEGIN:VCALENDAR',
@@ -32,8 +34,9 @@ export function makeIcs(event: CalendarEvent, id: string, now = new Date()): str
     'BEGIN:VEVENT',
     `UID:${id}`,
     `DTSTAMP:${toStamp(now)}`,
-    `DTSTART:${toStamp(startDate)}`,
-    `DTEND:${toStamp(endDate)}`,
+    `DTSTART${toTime(startDate)}`,
+    // A day that is over on the day it begins would be none.
+    (!allDay || toTime(endDate) > toTime(startDate)) && `DTEND${toTime(endDate)}`,
     `SUMMARY:${escapeText(title)}`,
     notes && `DESCRIPTION:${escapeText(notes)}`,
     location && `LOCATION:${escapeText(location)}`,
@@ -50,5 +53,7 @@ export function makeIcs(event: CalendarEvent, id: string, now = new Date()): str
     'END:VCALENDAR',
     '',
   ];
-  return lines.flatMap(line => (line === undefined ? [] : fold(line))).join('\r\n');
+  return lines
+    .flatMap(line => (line === undefined || line === false ? [] : fold(line)))
+    .join('\r\n');
 }

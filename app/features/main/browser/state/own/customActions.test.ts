@@ -1,3 +1,5 @@
+import { pressAlertButton } from 'app/platform/alert/openAlerts';
+import { calendar } from 'app/platform/calendar';
 import { share } from 'app/platform/share';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
@@ -66,6 +68,30 @@ test('what is missing or unknown is refused, and never fails', async () => {
     expect(await getCustomData(payload)).toBeUndefined();
   }
   expect(send).not.toHaveBeenCalled();
+});
+
+test('an event gets into the calendar once the user agrees, with alarms however they are written', async () => {
+  await openWallet();
+  const add = jest.spyOn(calendar, 'add').mockResolvedValue();
+  const params = {
+    title: 'Check-in',
+    startDate: '2027-01-01T09:00:00Z',
+    alarms: [{ date: -30 }, { date: 15 }, { date: '2027-01-01T08:55:00Z' }],
+  };
+  const ask = (answer: string) => {
+    const done = execCustomAction({
+      type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR,
+      params,
+    });
+    pressAlertButton(answer);
+    return done;
+  };
+  expect(await ask('Cancel')).toBe(false);
+  expect(add).not.toHaveBeenCalled();
+  expect(await ask('Add')).toBe(true);
+  expect(add).toHaveBeenCalledWith(
+    expect.objectContaining({ title: 'Check-in', alarms: [30, 15, 5] }),
+  );
 });
 
 test('a page opens no screen that holds secrets or changes wallets', () => {

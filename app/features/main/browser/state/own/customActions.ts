@@ -141,13 +141,15 @@ const $trackedEvent = z.object({
 });
 
 const $date = z.union([z.string(), z.number()]).pipe(z.coerce.date());
-const HOUR_MS = 3_600_000;
+const MINUTE_MS = 60_000;
+const HOUR_MS = 60 * MINUTE_MS;
 
 const $event: z.ZodType<CalendarEvent> = z
   .object({
     title: text,
     startDate: $date,
     endDate: $date.optional(),
+    allDay: optional(z.boolean()),
     notes: optional(z.string()),
     location: optional(z.string()),
     url: optional($webUrl),
@@ -157,14 +159,18 @@ const $event: z.ZodType<CalendarEvent> = z
         occurrence: optional(z.int().positive()),
       }),
     ),
-    alarms: optional(z.array(z.object({ date: z.number() }))),
+    alarms: optional(z.array(z.object({ date: z.union([z.number(), $date]) }))),
   })
   .transform(({ recurrenceRule, alarms = [], endDate, ...event }) => ({
     ...event,
     endDate: endDate ?? new Date(event.startDate.getTime() + HOUR_MS),
     recurrence: recurrenceRule,
-    // Pages write them with either sign.
-    alarms: alarms.map(({ date }) => Math.abs(date)),
+    // Pages write minutes with either sign, or a moment.
+    alarms: alarms.map(({ date }) =>
+      typeof date === 'number'
+        ? Math.abs(date)
+        : Math.max(0, Math.round((event.startDate.getTime() - date.getTime()) / MINUTE_MS)),
+    ),
   }));
 
 const askToAdd = (): Promise<boolean> =>
