@@ -1,10 +1,20 @@
-import { render } from '@testing-library/react-native';
+import { render, waitFor } from '@testing-library/react-native';
 import { sessionsManager } from 'app/connections/sessionsManager';
+import type { WebViewProps } from 'app/platform/webView/types';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import type { RefObject } from 'react';
 import { DAppWebView } from './DAppWebView';
 
-jest.mock('app/platform/webView', () => ({ WebView: () => null }));
+let view: WebViewProps;
+jest.mock('app/platform/webView', () => ({
+  WebView(props: WebViewProps) {
+    view = props;
+    return null;
+  },
+}));
+const mockNavigation = { isFocused: () => true };
+jest.mock('app/core/navigation/useNavigation', () => ({ useNavigation: () => mockNavigation }));
 jest.mock('app/connections/ui/ActiveAccountMisMatchModal', () => ({
   ActiveAccountMisMatchModal: () => null,
 }));
@@ -30,3 +40,29 @@ test.each([
     expect(sessionsManager.getSession(type)?.accounts).toEqual(accounts);
   },
 );
+
+test('only the page itself asks in its name, and it covers no other screen', async () => {
+  const { store, wrapper } = await openTestStore();
+  await render(<DAppWebView uri="https://own.example/" />, { wrapper });
+  const injectJavaScript = jest.fn();
+  (view.ref as RefObject<unknown>).current = { injectJavaScript };
+  const ask = (origin: string, id: string) =>
+    view.onMessage?.({
+      url: `${origin}/`,
+      data: JSON.stringify({ type: 'json-rpc', origin, payload: { id, method: 'eth_chainId' } }),
+    });
+  ask('https://challenge.example', 'foreign');
+  ask('https://own.example', 'own');
+  await waitFor(() => expect(injectJavaScript).toHaveBeenCalled());
+  expect(injectJavaScript.mock.calls.join()).toContain('"own"');
+  expect(injectJavaScript.mock.calls.join()).not.toContain('"foreign"');
+
+  const follow = () => {
+    expect(view.shouldLoad?.('https://other.example/')).toBe(false);
+    return store.getState().browser.littleBrowser;
+  };
+  mockNavigation.isFocused = () => false;
+  expect(follow()).toBeNull();
+  mockNavigation.isFocused = () => true;
+  expect(follow()).toMatchObject({ initialUri: 'https://other.example/' });
+});

@@ -1,10 +1,11 @@
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { ActiveAccountMisMatchModal } from 'app/connections/ui/ActiveAccountMisMatchModal';
+import { useNavigation } from 'app/core/navigation/useNavigation';
 import { useForwardRef } from 'app/design-system/base/hooks';
 import { WebView } from 'app/platform/webView';
 import type { WebViewHandle, WebViewProps } from 'app/platform/webView/types';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
-import type { Session } from 'kits/dapp';
+import { isSameHost, readHost, type Session } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useEffect } from 'react';
 import { judgeLink } from '../../rules/ownPages';
@@ -23,10 +24,12 @@ export function DAppWebView({ ref, uri, ...props }: DAppWebViewProps) {
   const view = useForwardRef<WebViewHandle>(ref);
   const bridge = usePageBridge({ view, shownUrl: uri, clientName: 'Discovery' });
   useFollowedAccount(usePageSession(uri));
+  const navigation = useNavigation();
 
   const shouldLoad = (url: string): boolean => {
     const verdict = judgeLink(url, uri);
-    if (verdict === 'open') {
+    // A page stays loaded behind other screens. There it mustn't cover what the user reads or types.
+    if (verdict === 'open' && navigation.isFocused()) {
       LittleBrowser.open(url, { sessionRequired: true, minimizeable: true });
     }
     return verdict === 'load';
@@ -44,6 +47,8 @@ export function DAppWebView({ ref, uri, ...props }: DAppWebViewProps) {
         onLoadStart={bridge.leavePage}
         onLoadProgress={bridge.injectProvider}
         onMessage={message => {
+          // A form or a challenge may have led elsewhere. That page doesn't ask in the maker's name.
+          if (!isSameHost(readHost(message.url), readHost(uri))) return;
           const told = readPageMessage(message);
           if (told?.type === WebCoreMessageType.JsonRpcRequest) {
             bridge.answer(message.url, told.payload);
