@@ -1,5 +1,5 @@
 import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
-import { walletReset } from 'app/core/store/walletEvents';
+import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 
 /** Whether an account skips the details page of a product. */
 export interface ProductDetails {
@@ -25,7 +25,14 @@ const discoverySlice = createSlice({
       products.upsertOne(state.productDetails, payload);
     },
   },
-  extraReducers: builder => builder.addCase(walletReset, () => initialState),
+  extraReducers: builder =>
+    builder
+      .addCase(accountsForgotten, ({ productDetails }, { payload: accounts }) => {
+        const isLost = ({ address }: ProductDetails) => accounts.includes(address);
+        const lost = Object.values(productDetails.entities).filter(isLost);
+        products.removeMany(productDetails, lost.map(getProductDetailsId));
+      })
+      .addCase(walletReset, () => initialState),
 });
 
 /** Whether the account skips the details page of this product; nothing before it has said so. */

@@ -1,3 +1,4 @@
+import { accountsForgotten } from 'app/core/store/walletEvents';
 import { pressAlertButton } from 'app/platform/alert/openAlerts';
 import { calendar } from 'app/platform/calendar';
 import { share } from 'app/platform/share';
@@ -21,7 +22,7 @@ async function openWallet() {
   const be = (address: string) =>
     store.dispatch(setCurrentAccount({ address, walletId: '1', nickname: '' } as never));
   be('0xa');
-  return { be };
+  return { be, forget: (address: string) => store.dispatch(accountsForgotten([address])) };
 }
 
 test('a page sets a bookmark for the current account, finds it again and takes it back', async () => {
@@ -42,7 +43,7 @@ test('a page sets a bookmark for the current account, finds it again and takes i
 });
 
 test('each account decides for itself whether it skips a product', async () => {
-  const { be } = await openWallet();
+  const { be, forget } = await openWallet();
   await execCustomAction({
     type: MOBILE_SET_SKIP_PRODUCT_DETAILS,
     params: { id: 'garden', skip: true },
@@ -51,6 +52,9 @@ test('each account decides for itself whether it skips a product', async () => {
     getCustomData({ type: MOBILE_SKIP_PRODUCT_DETAILS, params: { id: 'garden' } });
   expect(await isSkipped()).toBe(true);
   be('0xb');
+  expect(await isSkipped()).toBe(false);
+  be('0xa');
+  forget('0xa');
   expect(await isSkipped()).toBe(false);
 });
 

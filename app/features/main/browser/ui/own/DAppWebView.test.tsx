@@ -3,6 +3,8 @@ import { sessionsManager } from 'app/connections/sessionsManager';
 import type { WebViewProps } from 'app/platform/webView/types';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { addWallet } from 'app/wallets/state/walletSlice';
+import { WalletType } from 'kits/wallet/WalletType';
 import type { RefObject } from 'react';
 import { DAppWebView } from './DAppWebView';
 
@@ -20,13 +22,24 @@ jest.mock('app/connections/ui/ActiveAccountMisMatchModal', () => ({
 }));
 
 test.each([
-  ['the page itself', 'injected', ['0xb', '0xa']],
-  ["a peer that gives the page's address as its own", 'walletconnect', ['0xa']],
+  ['the page itself', 'injected', true, ['0xb', '0xa']],
+  ["a peer that gives the page's address as its own", 'walletconnect', true, ['0xa']],
+  ['the page, when the wallet holds the other no more,', 'injected', false, ['0xa']],
 ] as const)(
   'which accounts %s knows after another became the current one',
-  async (_who, type, accounts) => {
+  async (_who, type, isHeld, accounts) => {
     const { store, wrapper } = await openTestStore();
-    store.dispatch(setCurrentAccount({ address: '0xb', walletId: '1', nickname: '' } as never));
+    const account = {
+      address: '0xb',
+      walletId: '1',
+      nickname: '',
+      type: WalletType.SEED_PHRASE,
+      index: 0,
+      hdPath: '',
+    };
+    const wallet = { id: '1', type: WalletType.SEED_PHRASE, nickname: '', addresses: ['0xb'] };
+    if (isHeld) store.dispatch(addWallet({ wallet, accounts: [account] }));
+    store.dispatch(setCurrentAccount(account));
     await sessionsManager.deleteAllSessions();
     await sessionsManager.addSession({
       id: type,

@@ -1,9 +1,11 @@
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { ActiveAccountMisMatchModal } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { useNavigation } from 'app/core/navigation/useNavigation';
+import { useAppSelector } from 'app/core/store/hooks';
 import { useForwardRef } from 'app/design-system/base/hooks';
 import { WebView } from 'app/platform/webView';
 import type { WebViewHandle, WebViewProps } from 'app/platform/webView/types';
+import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { isSameHost, readHost, type Session } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
@@ -63,11 +65,15 @@ export function DAppWebView({ ref, uri, ...props }: DAppWebViewProps) {
 /** The maker's pages always work with the wallet's current account. */
 function useFollowedAccount(session?: Session): void {
   const account = useCurrentAccount();
+  // One whose wallet is being removed is the current one until another takes its place.
+  const isHeld = useAppSelector(
+    state => selectAccountById(state, account?.address ?? '') !== undefined,
+  );
   useEffect(() => {
-    if (!session || !account || account.type === WalletType.ADDRESS) return;
+    if (!session || !account || !isHeld || account.type === WalletType.ADDRESS) return;
     if (session.accounts[0] === account.address) return;
     sessionsManager
       .updateSessionActiveAccount(session.id, account.address)
       .catch(error => Log.error('useFollowedAccount', error));
-  }, [session, account]);
+  }, [session, account, isHeld]);
 }
