@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
-import { addressBar, followLink, home, openBrowser, openInTab, siteUrl } from './onScreen.ts';
+import { addressBar, home, openBrowser, openInTab, siteUrl } from './onScreen.ts';
 import { reach } from './reach.ts';
 import { press, type Screen } from './screenSteps.ts';
 
@@ -213,48 +213,6 @@ export const browserScreens: Screen[] = [
       await wallet.getByRole('button', { name: 'View all Bookmarks' }).click();
       await wallet.getByRole('button', { name: 'Edit' }).click();
       await wallet.waitForTimeout(1000);
-    },
-  },
-  {
-    name: 'discovery',
-    device: 'none',
-    isLoading: true,
-    async open(wallet) {
-      await home(wallet).waitFor();
-      await wallet.getByRole('tab', { name: 'Discovery' }).click();
-      await wallet.waitForTimeout(3000);
-    },
-  },
-  {
-    name: 'discovery-product',
-    device: 'none',
-    isLoading: true,
-    async open(wallet) {
-      await home(wallet).waitFor();
-      await followLink(wallet, 'ravuvedazavar://views/discovery/products/garden');
-      await wallet.waitForTimeout(3000);
-    },
-  },
-  {
-    name: 'quests',
-    device: 'none',
-    isLoading: true,
-    async open(wallet) {
-      await home(wallet).waitFor();
-      await wallet.getByRole('tab', { name: 'Bounties' }).click();
-      await wallet.waitForTimeout(3000);
-    },
-  },
-  {
-    name: 'little-browser',
-    device: 'none',
-    isLoading: true,
-    async open(wallet) {
-      await home(wallet).waitFor();
-      await wallet.getByRole('tab', { name: 'Discovery' }).click();
-      const page = wallet.locator('iframe').contentFrame();
-      await page.getByRole('link', { name: 'Garden Exchange' }).click();
-      await wallet.waitForTimeout(3000);
     },
   },
 ];

@@ -66,3 +66,7 @@ export async function leaveFor(page: Page, seconds: number) {
   await page.clock.setSystemTime(now + seconds * 1000);
   await setHidden(page, false);
 }
+
+/** The page of the maker's site that is in front. */
+export const ownPage = (wallet: Page) =>
+  wallet.locator('iframe').filter({ visible: true }).last().contentFrame();

@@ -1,12 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home } from './onScreen.ts';
+import { button, followLink, heading, home, ownPage } from './onScreen.ts';
 
 test.use({ device: 'none' });
-
-/** The page of the maker's site that is in front. */
-const ownPage = (wallet: Page) =>
-  wallet.locator('iframe').filter({ visible: true }).last().contentFrame();
 
 async function ask(wallet: Page, name: string) {
   await ownPage(wallet).getByRole('button', { name, exact: true }).click();

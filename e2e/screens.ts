@@ -6,6 +6,7 @@ import { assetScreens } from './assetScreens.ts';
 import { browserScreens } from './browserScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
+import { ownPageScreens } from './ownPageScreens.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
 import {
@@ -355,4 +356,5 @@ export const screens: Screen[] = [
   ...assetScreens,
   ...dappScreens,
   ...browserScreens,
+  ...ownPageScreens,
 ];

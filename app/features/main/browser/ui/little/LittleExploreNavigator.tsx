@@ -1,3 +1,4 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { ReanimatedView, View } from 'app/design-system';
 import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
@@ -23,6 +24,8 @@ const menu = appLabels.browserMenu;
 
 const HEIGHT = 60;
 const TURN_MS = 600;
+/** The menu's width and a little space beside it. */
+const MENU_ROOM = 284;
 
 interface LittleExploreNavigatorProps {
   page: PageState;
@@ -42,6 +45,9 @@ export function LittleExploreNavigator({
   const [isMenuOpen, setMenu] = useSpotlightContextMenu();
   const closeMenu = () => setMenu(false);
   const { style, turn } = useTurn(TURN_MS);
+  const { width } = useWindowDimensions();
+  // On a narrow screen it would reach over the left edge, as the last but one of five buttons has it.
+  const menuRight = onMinimize ? Math.min(20, 0.8 * width - MENU_ROOM) : 20;
   return (
     <View flexDirection="row" alignItems="center" height={HEIGHT}>
       <NavButton
@@ -73,7 +79,7 @@ export function LittleExploreNavigator({
         <NavButton label={appLabels.browserBar.menu} onPress={() => setMenu(!isMenuOpen)}>
           <DotsThree size={24} />
         </NavButton>
-        <SpotlightContextMenu right={20} bottom={HEIGHT + 5}>
+        <SpotlightContextMenu right={menuRight} bottom={HEIGHT + 5}>
           <ShareButton page={page} onShare={closeMenu} />
           <ContextMenuOption
             icon={<X size={20} />}

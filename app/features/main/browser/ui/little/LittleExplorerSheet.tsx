@@ -1,8 +1,8 @@
+import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { ReanimatedView, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SpringPreset } from 'app/design-system/motion/springs';
-import { SCREEN_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useRef, useState } from 'react';
@@ -51,7 +51,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
 }: LittleBrowserRequest) {
   const insets = useSafeAreaInsets();
   const topInset = Math.max(insets.top, LEAST_INSET);
-  const height = SCREEN_HEIGHT - topInset;
+  const height = useScreenDimensions().height - topInset;
   const view = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NO_PAGE);
   const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useMovements(
@@ -149,6 +149,12 @@ function useMovements(topInset: number, height: number) {
   const contentOpacity = useSharedValue(0);
   const sheetShift = useSharedValue(height);
 
+  const lowest = height - LITTLE_EXPLORE_TOP_BAR_HEIGHT - BELOW_BAR;
+  // It stays at the lower edge when a window changes its size.
+  useEffect(() => {
+    if (isPageHidden) sheetShift.value = lowest;
+  }, [isPageHidden, lowest, sheetShift]);
+
   const settle = (isSmall: boolean) => {
     setMinimized(isSmall);
     setPageHidden(isSmall);
@@ -169,7 +175,7 @@ function useMovements(topInset: number, height: number) {
   const minimize = () => {
     bandShift.value = withSpring(-topInset, common);
     contentOpacity.value = withSpring(0, common);
-    moveTo(height - LITTLE_EXPLORE_TOP_BAR_HEIGHT - BELOW_BAR, true);
+    moveTo(lowest, true);
   };
   const close = () => {
     bandShift.value = withTiming(-topInset);
