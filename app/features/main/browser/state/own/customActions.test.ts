@@ -1,3 +1,4 @@
+import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { accountsForgotten } from 'app/core/store/walletEvents';
 import { pressAlertButton } from 'app/platform/alert/openAlerts';
 import { calendar } from 'app/platform/calendar';
@@ -104,4 +105,14 @@ test('a page opens no screen that holds secrets or changes wallets', () => {
   }
   expect(openCustomScreen({ type: 'mobile_screen', name: 'Settings' })).toBe(true);
   expect(openCustomScreen({ type: 'other', name: 'PrivateKey' })).toBe(true);
+});
+
+test('a screen gets parameters that it can be drawn with, whatever the page gives', () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockReturnValue();
+  for (const params of [undefined, 5, { title: {}, sigId: [] }]) {
+    openCustomScreen({ type: 'mobile_screen', name: 'NFTDetails', params });
+    const opened = { screen: 'NFTDetails', params: { sigId: '' } };
+    expect(dispatch.mock.lastCall).toMatchObject([{ payload: { params: opened } }]);
+  }
 });

@@ -39,11 +39,16 @@ const SCREENS: readonly string[] = [
   'Dex',
 ] satisfies (keyof MainParams)[];
 
+/** Screens can't be drawn with anything but a text in these places. */
+const $params = z.looseObject({
+  title: z.string().optional().catch(undefined),
+  sigId: z.string().catch(''),
+});
+
 const $request = z.object({
   type: z.string().optional(),
   name: z.string().default(''),
-  // A header that is given anything but a text as its title ends the app.
-  params: z.looseObject({ title: z.string().optional().catch(undefined) }).catch({}),
+  params: $params.catch({ sigId: '' }),
 });
 
 /** Opens the screen that a page asks for. Says whether there was anything to refuse. */
