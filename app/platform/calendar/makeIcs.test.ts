@@ -6,7 +6,7 @@ test('writes an event that calendar programs read, whatever its texts hold', () 
       title: `Quest; day, one ${'ü'.repeat(40)}`,
       startDate: new Date('2026-12-24T18:00:00Z'),
       endDate: new Date('2026-12-24T19:00:00Z'),
-      notes: 'First line\nEND:VEVENT',
+      notes: 'First\0line\nEND:VEVENT',
       recurrence: { frequency: 'weekly', occurrence: 7 },
       alarms: [15],
     },

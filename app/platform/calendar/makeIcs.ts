@@ -3,7 +3,12 @@ import type { CalendarEvent } from './types';
 const LONGEST_LINE_BYTES = 75;
 
 const toStamp = (date: Date) => date.toISOString().replace(/[-:]|\.\d+/g, '');
-const escapeText = (text: string) => text.replace(/[\\;,]/g, '\\$&').replace(/\r?\n|\r/g, '\\n');
+/** No program reads a file with control characters in it. */
+const escapeText = (text: string) =>
+  text
+    .replace(/[\\;,]/g, '\\$&')
+    .replace(/\r?\n|\r/g, '\\n')
+    .replace(/\p{Cc}/gu, ' ');
 
 /** Puts the rest of a long line on the next one, after a blank. */
 function fold(line: string): string {

@@ -68,6 +68,8 @@ test('what is missing or unknown is refused, and never fails', async () => {
     { type: MOBILE_SHARE, params: {} },
     { type: SEND_TRACKING_EVENT, params: { category: 'a', content: 'b' } },
     { type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR, params: {} },
+    // Microseconds.
+    { type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR, params: { startDate: 1.8e15 } },
   ]) {
     expect(await execCustomAction(payload)).toBe(false);
     expect(await getCustomData(payload)).toBeUndefined();

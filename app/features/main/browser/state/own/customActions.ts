@@ -140,7 +140,10 @@ const $trackedEvent = z.object({
   properties: z.record(z.string(), z.json()).catch({}),
 });
 
-const $date = z.union([z.string(), z.number()]).pipe(z.coerce.date());
+/** A moment that was counted in other units than milliseconds is in no calendar. */
+const $date = z
+  .union([z.string(), z.number()])
+  .pipe(z.coerce.date<string | number>().min(new Date(0)).max(new Date('9999-12-30')));
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 
@@ -168,7 +171,7 @@ const $event: z.ZodType<CalendarEvent> = z
     // Pages write minutes with either sign, or a moment.
     alarms: alarms.map(({ date }) =>
       typeof date === 'number'
-        ? Math.abs(date)
+        ? Math.round(Math.abs(date))
         : Math.max(0, Math.round((event.startDate.getTime() - date.getTime()) / MINUTE_MS)),
     ),
   }));
