@@ -48,7 +48,7 @@ test('bookmarks keep the order that they are given, and open from it', async ({ 
   await button(wallet, 'Edit').click();
   await button(wallet, 'Move Falcon').dragTo(button(wallet, 'Move Wren'), { steps: 10 });
   await button(wallet, 'Move Wren').press('ArrowDown');
-  await button(wallet, 'Remove Heron').click();
+  await button(wallet, 'Remove Heron').dblclick();
   await expect(wallet.getByText('Bookmark removed')).toBeVisible();
   await button(wallet, 'Done').click();
   await button(wallet, 'Back').click();

@@ -48,8 +48,9 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
   await expect(shownSite(wallet)).toHaveText('Falcon');
 
   await openSheet(wallet, 3);
-  await button(wallet, 'Close Falcon').click();
-  await expect(cards).toHaveText([/Wren/, /Heron/]);
+  // The next card comes to where the second click goes.
+  await button(wallet, 'Close Wren').dblclick();
+  await expect(cards).toHaveText([/Heron/, /Falcon/]);
   await button(wallet, 'Close all').click();
   await button(wallet, 'Cancel').click();
   await expect(cards).toHaveCount(2);
@@ -68,6 +69,12 @@ test('a new tab begins in the address bar, and the page that was open stays', as
   wallet,
 }) => {
   await openSites('falcon')(wallet);
+  await openSheet(wallet, 1);
+  await wallet.goBack();
+  await expect(home(wallet)).toBeVisible();
+  await expect(sheet(wallet)).toBeHidden();
+
+  await openBrowser(wallet);
   await openSheet(wallet, 1);
   await sheet(wallet).getByRole('button', { name: 'New tab' }).click();
   await expect(sheet(wallet)).toBeHidden();

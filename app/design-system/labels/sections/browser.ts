@@ -12,6 +12,7 @@ export const browser = {
 
 export const browserError = {
   title: 'Error loading page',
+  offline: 'You’re offline. Refresh once you’re connected again.',
   domain: 'Domain:',
   errorCode: 'Error Code:',
   refresh: 'Refresh',

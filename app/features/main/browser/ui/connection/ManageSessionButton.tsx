@@ -1,10 +1,11 @@
 import { ChainBadge } from 'app/chains/ui/ChainBadge';
-import { useBottomSheetModal, View } from 'app/design-system';
+import { View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { readHost } from 'kits/dapp';
 import { Keyboard } from 'react-native';
+import { useScreenSheet } from '../sites/useScreenSheet';
 import { useWebMetadata } from '../sites/useSites';
 import { ConnectionManagementModal } from './ConnectionManagementModal';
 import { useConnection } from './useConnection';
@@ -18,7 +19,7 @@ interface ManageSessionButtonProps {
 
 /** Shows with which account and on which network the page in front works, and opens the sheet that changes it. */
 export function ManageSessionButton({ url, onPress }: ManageSessionButtonProps) {
-  const sheet = useBottomSheetModal();
+  const sheet = useScreenSheet();
   const { session, address, chain } = useConnection(url);
   const site = useWebMetadata(url);
   return (

@@ -51,7 +51,8 @@ export function HomeBookmarks({ navigateBeforePress = false }: HomeBookmarksProp
         </View>
       ) : (
         <Text variant="body-s" color="text-subdued" px="20">
-          {texts.empty}
+          {/* On narrow screens its first line would break too. */}
+          {columns < 4 ? texts.empty.replace('\n', ' ') : texts.empty}
         </Text>
       )}
     </View>

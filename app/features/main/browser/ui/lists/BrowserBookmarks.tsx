@@ -16,6 +16,7 @@ import { browserTracking } from '../../state/browserTracking';
 import { BOOKMARK_HEIGHT, BookmarkRow } from '../sites/BookmarkRow';
 import { ListEmptyComponent } from '../sites/ListEmptyComponent';
 import { useOpenSite } from '../sites/useOpenSite';
+import { useRemoval } from '../sites/useRemoval';
 import { useAccountBookmarks } from '../sites/useSites';
 
 const texts = appLabels.browserBookmarks;
@@ -32,6 +33,7 @@ export function BrowserBookmarks() {
   const account = useOwnerAddress();
   const sites = useAccountBookmarks();
   const openSite = useOpenSite('above');
+  const remove = useRemoval();
   const [isEditing, setEditing] = useState(false);
   useEffect(() => browserTracking.accessPageBookmarks(), []);
 
@@ -69,7 +71,14 @@ export function BrowserBookmarks() {
                 site={site}
                 px="12"
                 isButton={!isEditing}
-                prefix={isEditing && <RemoveButton site={site} />}
+                prefix={
+                  isEditing && (
+                    <RemoveButton
+                      site={site}
+                      onPress={() => remove(() => Browser.unmark(site.id))}
+                    />
+                  )
+                }
                 onPress={isEditing ? pointToGrip : () => open(site)}
               />
             )}
@@ -81,7 +90,12 @@ export function BrowserBookmarks() {
   );
 }
 
-const RemoveButton = ({ site }: { site: WebMetadata }) => (
+interface RemoveButtonProps {
+  site: WebMetadata;
+  onPress: () => void;
+}
+
+const RemoveButton = ({ site, onPress }: RemoveButtonProps) => (
   <StyledTouchableOpacity
     width={44}
     height={44}
@@ -91,7 +105,7 @@ const RemoveButton = ({ site }: { site: WebMetadata }) => (
     alignItems="center"
     justifyContent="center"
     accessibilityLabel={`Remove ${toLabel(site)}`}
-    onPress={() => Browser.unmark(site.id)}
+    onPress={onPress}
   >
     <Trash size={16} color="icon-critical" />
   </StyledTouchableOpacity>

@@ -7,6 +7,7 @@ import { Browser } from '../../state/Browser';
 import { browserTracking } from '../../state/browserTracking';
 import { HistoriesSectionList } from '../sites/HistoriesSectionList';
 import { useOpenSite } from '../sites/useOpenSite';
+import { useRemoval } from '../sites/useRemoval';
 import { useAccountHistoriesGroupedByLatestVisitTime } from '../sites/useSites';
 import { askToClear } from './askToClear';
 
@@ -16,6 +17,7 @@ export function BrowserRecents() {
   const owner = useOwnerAddress();
   const days = useAccountHistoriesGroupedByLatestVisitTime();
   const open = useOpenSite('above');
+  const remove = useRemoval();
   useEffect(() => browserTracking.accessPageRecents(), []);
 
   const isEmpty = days.length === 0;
@@ -40,7 +42,7 @@ export function BrowserRecents() {
         sections={days}
         contentContainerStyle={{ padding: 20 }}
         onPressItem={open}
-        onRemoveItem={({ id }) => Browser.removeHistory(id)}
+        onRemoveItem={({ id }) => remove(() => Browser.removeHistory(id))}
       />
     </ScreenBox>
   );

@@ -57,6 +57,7 @@ export function WebCore({
   const view = useForwardRef<WebViewHandle>(ref);
   const restrictedHosts = useAppSelector(state => state.app.restrictedDApps);
   const [shownUrl, setShownUrl] = useState(props.uri);
+  const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
   const isRestricted = isRestrictedSite(shownUrl, restrictedHosts);
   const progress = useSharedValue(0);
   const metadataTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -85,7 +86,13 @@ export function WebCore({
           {...props}
           shouldLoad={filterLoad}
           renderLoading={renderLoading}
-          renderError={failure => <WebError {...failure} onReload={() => view.current?.reload()} />}
+          renderError={failure => (
+            <WebError
+              {...failure}
+              description={isOffline ? appLabels.browserError.offline : failure.description}
+              onReload={() => view.current?.reload()}
+            />
+          )}
           onLoadProgress={loaded => {
             progress.value = loaded;
             onLoadProgress?.(loaded);

@@ -12,6 +12,7 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { browserSelectors } from '../../state/browserSlice';
+import { useRemoval } from '../sites/useRemoval';
 import { BookmarkToggle } from '../spotlight/BookmarkToggle';
 import { useBrowserApi, useNavigateState, useTabItem } from '../tabs/useTab';
 
@@ -36,6 +37,8 @@ export const TabCard = memo(function TabCard({
   const page = useNavigateState(tabId);
   const lastUrl = useTabItem(tabId)?.initialUri ?? '';
   const title = useTabTitle(tabId);
+  // The next tab comes to this same card.
+  const remove = useRemoval();
   const scale = useSharedValue(1);
   const zoom = useAnimatedStyle(() => ({
     transform: [{ scale: withSpring(scale.value, SpringPreset.common) }],
@@ -84,7 +87,7 @@ export const TabCard = memo(function TabCard({
           borderRadius="circle"
           backgroundColor="surface-secondary-default"
           accessibilityLabel={formatString(appLabels.tabSheet.tabs.close, title)}
-          onPress={api.close}
+          onPress={() => remove(() => api.close())}
         >
           <X size={16} />
         </StyledTouchableOpacity>

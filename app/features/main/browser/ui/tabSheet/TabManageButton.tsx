@@ -1,4 +1,4 @@
-import { Text, useBottomSheetModal } from 'app/design-system';
+import { Text } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { PlusBold } from 'app/design-system/icons/PlusBold';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -10,6 +10,7 @@ import {
 import { BrowserServices } from '../../state/BrowserServices';
 import { browserTracking } from '../../state/browserTracking';
 import { viewShotOffset } from '../../state/tabRegistries';
+import { useScreenSheet } from '../sites/useScreenSheet';
 import { useTabCount } from '../tabs/useTab';
 import { TabManageSheet } from './TabManageSheet';
 
@@ -23,7 +24,7 @@ type TabManageButtonProps = Omit<StyledTouchableOpacityProps, 'onPress' | 'child
 /** Counts the open tabs and opens their sheet. */
 export function TabManageButton({ onPress, ...props }: TabManageButtonProps) {
   const count = useTabCount();
-  const sheet = useBottomSheetModal();
+  const sheet = useScreenSheet();
   const focusAddress = useLatestHandler(onPress);
   const press = () => {
     if (count === 0) {

@@ -1,0 +1,17 @@
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
+import { sleepAsync } from 'app/design-system/time/waiting';
+
+const DOUBLE_TAP_MS = 300;
+
+/**
+ * Removes one of several. What comes next moves up under the finger, where a second tap would remove
+ * that one too.
+ */
+export function useRemoval() {
+  const runAlone = useOneAtATime();
+  return (remove: () => void) =>
+    void runAlone(async () => {
+      remove();
+      await sleepAsync(DOUBLE_TAP_MS);
+    });
+}
