@@ -21,7 +21,15 @@ test('from the discovery center to a product, and on in the little browser', asy
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeInViewport();
   await sheet.getByRole('button', { name: 'Expand' }).click();
-  await expect(sheet.locator('iframe')).toBeInViewport();
+  // It stands still once it can be closed.
+  await sheet.getByRole('button', { name: 'Close' }).waitFor();
+
+  // A screen that the page opens isn't left under it.
+  await ask(wallet, 'Settings');
+  await expect(sheet.locator('iframe')).toBeHidden();
+  await expect(heading(wallet, 'Settings')).toBeInViewport();
+  await button(wallet, 'Back').click();
+  await sheet.getByRole('button', { name: 'Expand' }).click();
   await sheet.getByRole('button', { name: 'Close' }).click();
   await expect(sheet).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();

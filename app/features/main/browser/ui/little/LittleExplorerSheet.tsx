@@ -1,11 +1,12 @@
 import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
+import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 import {
   useAnimatedStyle,
@@ -61,6 +62,11 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
   // Others have the same menu, and would show it open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
+  useNextScreen(() => {
+    if (isPageHidden) return;
+    if (minimizeable) minimize();
+    else close();
+  });
 
   const web = {
     ref: view,
@@ -85,7 +91,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
     },
   };
   return (
-    <View style={[StyleSheet.absoluteFill, { pointerEvents: 'box-none' }]}>
+    <View style={layout.layer}>
       <ReanimatedView
         position="absolute"
         top={0}
@@ -140,6 +146,25 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
     </View>
   );
 });
+
+const layout = StyleSheet.create({
+  /** Around a minimised sheet the screen below is used. */
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+});
+
+/** Tells that another screen has come up, which a page or a link may have opened: it would stay covered. */
+function useNextScreen(onNext: () => void) {
+  const tell = useEffectEvent(onNext);
+  useEffect(() => {
+    const getScreen = () => navigationRef.getCurrentRoute()?.key;
+    let last = getScreen();
+    return navigationRef.addListener('state', () => {
+      const next = getScreen();
+      if (next !== last) tell();
+      last = next;
+    });
+  }, []);
+}
 
 function useMovements(topInset: number, height: number) {
   const [isMinimized, setMinimized] = useState(true);

@@ -5,6 +5,7 @@ import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { getFadedOpacity, type ScrollOffset } from 'app/design-system/header/scrollFade';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import { commonLabel } from 'app/design-system/labels/appLabels';
+import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { findQuestPage, readOwnUrl } from '../../rules/ownPages';
@@ -53,13 +54,12 @@ function QuestDetailsHeader({ contentOffset }: { contentOffset: ScrollOffset }) 
       px="20"
       justifyContent="center"
       alignItems="flex-start"
-      // Touches beside the way back reach the page.
-      style={{ paddingTop: top, pointerEvents: 'box-none' }}
+      style={[styles.header, { paddingTop: top }]}
     >
       <SafeBlurView
         blurType="extraDark"
         blurAmount={15}
-        containerProps={{ style: [fadeIn, { pointerEvents: 'none' }] }}
+        containerProps={{ style: [styles.backdrop, fadeIn] }}
       />
       <Button
         variant="secondary"
@@ -72,3 +72,9 @@ function QuestDetailsHeader({ contentOffset }: { contentOffset: ScrollOffset }) 
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  /** Touches beside the way back reach the page. */
+  header: { pointerEvents: 'box-none' },
+  backdrop: { pointerEvents: 'none' },
+});
