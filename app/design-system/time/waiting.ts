@@ -1,5 +1,8 @@
 import { useEffect, useState } from 'react';
 
+/** Within this time a second tap still belongs to the first, whatever lies under the finger by then. */
+export const DOUBLE_TAP_MS = 300;
+
 export const sleepAsync = (ms: number): Promise<void> =>
   new Promise(resolve => setTimeout(resolve, ms));
 

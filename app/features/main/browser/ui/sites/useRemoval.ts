@@ -1,7 +1,5 @@
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
-import { sleepAsync } from 'app/design-system/time/waiting';
-
-const DOUBLE_TAP_MS = 300;
+import { DOUBLE_TAP_MS, sleepAsync } from 'app/design-system/time/waiting';
 
 /**
  * Removes one of several. What comes next moves up under the finger, where a second tap would remove

@@ -4,6 +4,7 @@ import { DotsThreeVertical } from 'app/design-system/icons/DotsThreeVertical';
 import { XCircle } from 'app/design-system/icons/XCircle';
 import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { DOUBLE_TAP_MS } from 'app/design-system/time/waiting';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, type TextInputInstance } from 'react-native';
@@ -17,8 +18,6 @@ import { BROWSER_SPOTLIGHT_HEIGHT } from './spotlightHeight';
 import { useSpotlightContextMenu } from './useSpotlightMenu';
 
 const texts = appLabels.browserBar;
-
-const DOUBLE_TAP_MS = 300;
 
 export interface MenuTools {
   page: NavigateState;

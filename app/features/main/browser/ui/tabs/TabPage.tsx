@@ -1,5 +1,6 @@
 import { ReanimatedView, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { DOUBLE_TAP_MS } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useCallback, useEffect, useRef, useState } from 'react';
@@ -36,6 +37,12 @@ export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: 
   const { tabId } = tab;
   const [wasShown, setWasShown] = useState(isActive);
   if (isActive && !wasShown) setWasShown(true);
+  // A second tap on what has opened the tab isn't meant for its page.
+  const [isTouchable, setTouchable] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setTouchable, DOUBLE_TAP_MS, true);
+    return () => clearTimeout(timer);
+  }, []);
   const { top } = useSafeAreaInsets();
   const page = useNavigateState(tabId);
   const { source, onNavigationStateChange, onLoadEnd, onMetadataLoaded } = useTabRecords(tab);
@@ -68,7 +75,11 @@ export function TabPage({ tab, isActive, contentOffsetY, translateY, unfocus }: 
       left={0}
       backgroundColor="background-default"
       entering={FadeInDown}
-      style={{ paddingTop: top, display: isActive ? 'flex' : 'none' }}
+      style={{
+        paddingTop: top,
+        display: isActive ? 'flex' : 'none',
+        pointerEvents: isTouchable ? 'auto' : 'none',
+      }}
     >
       <View ref={view} flex={1} collapsable={false}>
         {isPageAddress(source) ? (
