@@ -251,6 +251,10 @@ test('the discovery search gives way to what it has found', async ({ wallet }) =
   await home(wallet).waitFor();
   const navigation = await reach(wallet, 'navigation');
   const search = wallet.getByRole('textbox', { name: 'Search' });
+  await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
+  // The home screen has another button at that place.
+  await button(wallet, 'Cancel').dblclick();
+  await expect(home(wallet)).toBeVisible();
   for (const [text, choice, shown] of [
     ['birds', /^Field Birds/, 'bazaar.localhost'],
     ['almanac', 'Search with Google', 'almanac - Search'],

@@ -2,17 +2,27 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { WalletType } from 'kits/wallet/WalletType';
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './StandIn';
 import { BottomTabs } from './tabBar/BottomTabs';
 import { selectHomeTabs } from './tabBar/homeTabs';
+import { arrivingStyle } from './useRouteLooks';
 
 // Browsers need to be told: else the keyboard would reach the buttons of tabs that nobody sees.
 enableScreens();
 
 const Tab = createBottomTabNavigator();
+
+/** The navigator lets each tab be touched, whatever the stack around them says of its screens. */
+const TabLayout = ({ children }: { children: ReactNode }) => (
+  <View style={arrivingStyle}>
+    <ScreenLayout>{children}</ScreenLayout>
+  </View>
+);
 
 /** The tabs of the open wallet. */
 export function HomeNavigator() {
@@ -25,7 +35,7 @@ export function HomeNavigator() {
       <Tab.Navigator
         // The navigator's other properties change with each drawing, and would draw the bar anew.
         tabBar={({ state, navigation }) => <BottomTabs state={state} navigation={navigation} />}
-        screenLayout={ScreenLayout}
+        screenLayout={TabLayout}
         screenOptions={{ headerShown: false }}
       >
         {selectHomeTabs(isViewOnly, hidden).map(name => (

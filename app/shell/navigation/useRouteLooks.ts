@@ -10,17 +10,19 @@ export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelo
 const withoutTouches = { pointerEvents: 'none' };
 const styles = StyleSheet.create({
   arriving: {
+    flex: 1,
     animationDuration: '300ms',
     animationKeyframes: { '0%': withoutTouches, '100%': withoutTouches },
   } as ViewStyle,
 });
 
 /**
- * For every stack. Phones slide a screen in, while a browser has it at once: the second tap of two would
- * press what has just come under the finger.
+ * For every screen. Phones slide it in, while a browser has it at once: the second tap of two would press
+ * what has just come under the finger.
  */
-export const stackOptions: NativeStackNavigationOptions =
-  device.isIOS || device.isAndroid ? {} : { contentStyle: styles.arriving };
+export const arrivingStyle = device.isIOS || device.isAndroid ? { flex: 1 } : styles.arriving;
+
+export const stackOptions: NativeStackNavigationOptions = { contentStyle: arrivingStyle };
 
 const PLAIN: NativeStackNavigationOptions = { headerShown: false, animation: 'slide_from_right' };
 
