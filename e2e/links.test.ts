@@ -59,7 +59,7 @@ test('neither the address bar nor the history tells what a screen was opened wit
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
   for (const [name, path] of [
     ['EnterRecoveryPassword', '/EnterRecoveryPassword'],
-    ['QuestDetails', '/kestrel-bounties/7'],
+    ['NotificationDetails', '/notification_details/7'],
   ] as const) {
     await (await reach(wallet, 'navigation')).evaluate((navigation, route) => {
       const secrets = { pin: '123456', phrase: 'test junk', onSuccess: () => undefined };
