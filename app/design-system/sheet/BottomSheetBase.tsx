@@ -79,10 +79,12 @@ export function BottomSheetBaseModal({
 
 /** Is there as long as the sheet is. */
 function SheetLayer({ control, children }: { control: ModalControl; children: ReactNode }) {
+  const [isLost, setLost] = useState(control.isLost);
   useLayoutEffect(() => {
+    control.onLost = () => setLost(true);
     control.onMount();
     // They would lie above it.
     closePopOvers();
   }, [control]);
-  return <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
+  return isLost ? null : <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
 }

@@ -1,5 +1,5 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
-import { type Ref, useImperativeHandle, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useLatestHandler } from '../base/hooks';
 import type { BottomSheetModalHandle } from './sheetHandles';
 
@@ -16,6 +16,9 @@ export class ModalControl implements BottomSheetModalHandle {
   readonly kit: { current: KitModal | null } = { current: null };
   private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'moving' | 'dismissed' = 'closed';
   private next: { data: unknown } | undefined;
+  /** Its owner left before it had moved: the kit would keep such a sheet for good. */
+  isLost = false;
+  onLost = () => {};
 
   present = (data?: unknown) => {
     if (this.phase === 'dismissed') {
@@ -67,6 +70,13 @@ export class ModalControl implements BottomSheetModalHandle {
     if (next) this.present(next.data);
   }
 
+  /** To be called when the component goes that has made the sheet. */
+  leave = () => {
+    if (this.phase !== 'presented' && this.phase !== 'there') return;
+    this.isLost = true;
+    this.onLost();
+  };
+
   private isThere = () => this.phase === 'there' || this.phase === 'moving';
 }
 
@@ -77,6 +87,7 @@ export function useModalControl(
 ) {
   const [control] = useState(() => new ModalControl());
   useImperativeHandle(forwarded, () => control, [control]);
+  useEffect(() => control.leave, [control]);
   // The kit may call the handler of a render that was over when the sheet began to close.
   const handleDismiss = useLatestHandler(onDismiss);
   const callbacks: Callbacks = {
