@@ -72,7 +72,10 @@ export const generateCodeChallenge = (verifier: string): string =>
 
 /** What the provider's page says by the link back to the app. Nothing when the user comes back without one. */
 function waitForRedirect() {
-  const { promise: answer, resolve } = Promise.withResolvers<URLSearchParams | undefined>();
+  let resolve = (_said?: URLSearchParams) => {};
+  const answer = new Promise<URLSearchParams | undefined>(settle => {
+    resolve = settle;
+  });
   let wasAway = appState.getCurrent() === 'background';
   const timers = [setTimeout(() => end(), AT_MOST_MS)];
   const stops = [
