@@ -1,6 +1,7 @@
 import { Interface, namehash, parseEther, parseUnits, toQuantity } from 'ethers';
 import code from '../contracts/code.json' with { type: 'json' };
 import { type Chain, type ContractCall, encodeCalls } from './Chain.ts';
+import { openExchange } from './openExchange.ts';
 import { type Collection, type Erc20, MULTICALL3, type NameService, REFUSER } from './worldMap.ts';
 
 /** Sends what puts the world on a chain. */
@@ -29,6 +30,8 @@ const REVERT = '0x60006000fd';
 /** Few enough for one block. */
 const CALLS_AT_ONCE = 200;
 
+type Send = (to: string, data: string) => Promise<void>;
+
 /** Puts the planned contracts and balances on an empty chain. */
 export async function settleChain(chain: Chain, sandboxUrl: string): Promise<void> {
   const { erc20s, coins, names } = chain.plan;
@@ -55,6 +58,8 @@ export async function settleChain(chain: Chain, sandboxUrl: string): Promise<voi
     ),
     ...(names ? fillNames(names) : []),
   ]);
+  const { exchange } = chain.plan;
+  if (exchange) await actAsSettler(chain, send => openExchange(chain, exchange, send));
 }
 
 /** Puts ERC-20s with their balances on a chain, and makes further calls with them. */
@@ -64,7 +69,9 @@ export async function putErc20s(
   others: readonly ContractCall[] = [],
 ): Promise<void> {
   await Promise.all(
-    tokens.map(token => chain.call('anvil_setCode', token.address, code.SandboxErc20)),
+    tokens.map(({ address, contract }) =>
+      chain.call('anvil_setCode', address, code[contract ?? 'SandboxErc20']),
+    ),
   );
   await settle(chain, [...tokens.flatMap(fillErc20), ...others]);
 }
@@ -85,21 +92,28 @@ export const mintPieces = (
     ),
   );
 
-async function settle(chain: Chain, calls: readonly ContractCall[]): Promise<void> {
+const settle = (chain: Chain, calls: readonly ContractCall[]): Promise<void> =>
+  actAsSettler(chain, async send => {
+    for (let done = 0; done < calls.length; done += CALLS_AT_ONCE) {
+      await send(MULTICALL3, encodeCalls(calls.slice(done, done + CALLS_AT_ONCE)));
+    }
+  });
+
+async function actAsSettler(chain: Chain, act: (send: Send) => Promise<void>): Promise<void> {
   await Promise.all([
     chain.call('anvil_setBalance', SETTLER, toQuantity(parseEther('1'))),
     chain.call('anvil_impersonateAccount', SETTLER),
   ]);
-  for (let done = 0; done < calls.length; done += CALLS_AT_ONCE) {
+  await act(async (to, data) => {
     // Answers once the transaction is mined; the usual method would answer before.
     const receipt = (await chain.call('eth_sendTransactionSync', {
       from: SETTLER,
-      to: MULTICALL3,
-      data: encodeCalls(calls.slice(done, done + CALLS_AT_ONCE)),
+      to,
+      data,
       gas: '0x1c9c380',
     })) as { status: string };
     if (receipt.status !== '0x1') throw new Error(`Chain ${chain.plan.id} refused its contracts`);
-  }
+  });
   await chain.call('anvil_stopImpersonatingAccount', SETTLER);
   await chain.call('anvil_setBalance', SETTLER, '0x0');
 }

@@ -38,6 +38,16 @@ export interface Erc20 extends Listing {
   readonly decimals: number;
   /** Whole tokens. */
   readonly balances: Holdings<string>;
+  /** Its contract, where that isn't the usual one. */
+  readonly contract?: 'SandboxWrappedCoin' | 'SandboxOldErc20' | 'SandboxTaxedErc20';
+}
+
+/** Where tokens are swapped. Each has its pools with the wrapped coin only. */
+export interface Exchange {
+  /** The address of the ERC-20 that stands for the chain's coin. */
+  readonly wrappedCoin: string;
+  /** By token, how many US dollars lie on each side of its pool of the middle fee. */
+  readonly depths: { readonly [token: string]: number };
 }
 
 export interface Collection {
@@ -82,6 +92,7 @@ export interface ChainPlan {
   /** They are on the chain, and no server lists them. */
   readonly unlistedCollections?: readonly Collection[];
   readonly names?: NameService;
+  readonly exchange?: Exchange;
 }
 
 export const findCollection = (
@@ -141,6 +152,33 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         balances: { [ALICE]: '0.75', [CROESUS]: '1.2' },
       },
       ...listCroesusTokens(2020),
+      {
+        address: '0x2020000000000000000000000000000000c0ffee',
+        name: 'Wrapped Kestrel',
+        symbol: 'WKEL',
+        decimals: 18,
+        usdPrice: 1.85,
+        contract: 'SandboxWrappedCoin',
+        balances: {},
+      },
+      {
+        address: '0x2020000000000000000000000000000000001968',
+        name: 'Old Guilder',
+        symbol: 'OLDG',
+        decimals: 2,
+        usdPrice: 0.45,
+        contract: 'SandboxOldErc20',
+        balances: {},
+      },
+      {
+        address: '0x2020000000000000000000000000000000007011',
+        name: 'Toll',
+        symbol: 'TOLL',
+        decimals: 18,
+        usdPrice: 2,
+        contract: 'SandboxTaxedErc20',
+        balances: {},
+      },
     ],
     collections: [
       {
@@ -213,6 +251,17 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
       addressOf: { 'alice.kel': ALICE, 'bob.kel': BOB, 'savings.kel': ALICE },
       nameOf: { [ALICE]: 'alice.kel', [BOB]: 'bob.kel', [MALLORY]: 'alice.kel' },
     },
+    exchange: {
+      wrappedCoin: '0x2020000000000000000000000000000000c0ffee',
+      depths: {
+        '0x2020000000000000000000000000000000000001': 1_000_000,
+        // So shallow that whoever sells many moves the price far.
+        '0x2020000000000000000000000000000000000002': 2_000,
+        '0x2020000000000000000000000000000000000003': 1_000_000,
+        '0x2020000000000000000000000000000000001968': 100_000,
+        '0x2020000000000000000000000000000000007011': 100_000,
+      },
+    },
   },
   {
     id: 2021,
@@ -233,7 +282,20 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         balances: { [ALICE]: '5000', [BOB]: '5000', [CROESUS]: '100' },
       },
       ...listCroesusTokens(2021),
+      {
+        address: '0x2021000000000000000000000000000000c0ffee',
+        name: 'Wrapped Kestrel',
+        symbol: 'WKEL',
+        decimals: 18,
+        usdPrice: 1.85,
+        contract: 'SandboxWrappedCoin',
+        balances: {},
+      },
     ],
+    exchange: {
+      wrappedCoin: '0x2021000000000000000000000000000000c0ffee',
+      depths: { '0x2021000000000000000000000000000000000001': 1_000_000 },
+    },
     collections: [
       {
         address: '0x2021000000000000000000000000000000000721',
@@ -271,7 +333,23 @@ export const CHAIN_PLANS: readonly ChainPlan[] = [
         balances: { [ALICE]: '0.01234567', [CROESUS]: '0.15' },
       },
       ...listCroesusTokens(1),
+      {
+        address: '0x000100000000000000000000000000000000beef',
+        name: 'Wrapped Ether',
+        symbol: 'WETH',
+        decimals: 18,
+        usdPrice: 3_200,
+        contract: 'SandboxWrappedCoin',
+        balances: {},
+      },
     ],
+    exchange: {
+      wrappedCoin: '0x000100000000000000000000000000000000beef',
+      depths: {
+        '0x0001000000000000000000000000000000000001': 1_000_000,
+        '0x0001000000000000000000000000000000000002': 1_000_000,
+      },
+    },
     collections: [
       {
         address: '0x0001000000000000000000000000000000000721',

@@ -12,6 +12,7 @@ import { portfolioRoutes } from './portfolio.ts';
 import { pushDeviceRoutes } from './pushDevices.ts';
 import { scanRoutes } from './scans.ts';
 import { serverSettingsRoutes } from './serverSettings.ts';
+import { swapQuoteRoutes } from './swapQuotes.ts';
 import { swapTokenRoutes } from './swapTokens.ts';
 import { tokenRoutes } from './tokens.ts';
 import { versionRoutes } from './versions.ts';
@@ -30,6 +31,7 @@ export function managerRoutes(world: World): Routes {
     ...portfolioRoutes(world),
     ...pushDeviceRoutes(),
     ...scanRoutes(world),
+    ...swapQuoteRoutes(world),
     ...swapTokenRoutes(world),
     ...tokenRoutes(world),
     ...versionRoutes(world),

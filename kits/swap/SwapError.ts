@@ -1,0 +1,25 @@
+/** A swap that didn't come about, for a reason that its user can be told. */
+export class SwapError extends Error {
+  readonly code: SwapErrorCode;
+
+  constructor(code: SwapErrorCode, message: string, options?: ErrorOptions) {
+    super(message, options);
+    this.code = code;
+  }
+}
+
+export type SwapErrorCode =
+  /** Nobody offers to swap these tokens, or this much of them. */
+  | 'ROUTE_NOT_FOUND'
+  | 'NO_QUOTES'
+  /** A quote that doesn't do what it says. */
+  | 'WRONG_QUOTE'
+  | 'NO_FUNDS'
+  | 'PRICE_MOVED'
+  | 'REFUSED'
+  | 'NOT_APPROVED'
+  /** It was sent, and may still be mined. */
+  | 'NOT_CONFIRMED'
+  | 'REVERTED'
+  | 'REPLACED'
+  | 'UNAVAILABLE';

@@ -1,0 +1,68 @@
+import { craftCurrency } from './Currency';
+import { CurrencyAmount, maxAmountSpend, Price } from './CurrencyAmount';
+import { Fraction } from './Fraction';
+import { Percent } from './Percent';
+import { formatPercent, sanitizeNumber } from './readNumbers';
+
+test.each<[numerator: bigint, denominator: bigint, digits: number, text: string]>([
+  [1n, 3n, 6, '0.333333'],
+  [2n, 3n, 2, '0.67'],
+  [999_999n, 1_000_000n, 3, '1'],
+  [1_234_567n, 1n, 4, '1235000'],
+  [995n, 10n, 2, '100'],
+  [-1n, 1_000_000n, 6, '-0.000001'],
+  [0n, 7n, 6, '0'],
+])('%p / %p with %p digits is %p', (numerator, denominator, digits, text) => {
+  expect(new Fraction(numerator, denominator).toSignificant(digits)).toBe(text);
+});
+
+const kel = craftCurrency(2020, '0x0000000000000000000000000000000000000000', 18, 'KEL');
+const usd = craftCurrency(2020, '0x2020000000000000000000000000000000000001', 6, 'FUSD');
+
+test('amounts and prices are told in whole tokens', () => {
+  const paid = new CurrencyAmount(kel, 1_234_500_000_000_000_000n);
+  const got = new CurrencyAmount(usd, 2_469_000);
+  expect([paid.toExact(), got.toExact(), paid.toSignificant(2)]).toEqual([
+    '1.2345',
+    '2.469',
+    '1.2',
+  ]);
+  expect(new Price(paid, got).toSignificant()).toBe('2');
+});
+
+test('some of a coin stays for the fees, and of a token all can be spent', () => {
+  expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 18n))?.toExact()).toBe('0.99');
+  expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 16n))).toBeUndefined();
+  expect(maxAmountSpend(new CurrencyAmount(usd, 5))?.toExact()).toBe('0.000005');
+});
+
+test.each([
+  ['1,5', '1.5'],
+  ['12.', '12.'],
+  [',', '0.'],
+  ['1.5.', '1.5'],
+  ['1.234,', '1.234'],
+  ['1,234.5', '1234.5'],
+  ['1.234,5', '1234.5'],
+  ['1,234,567', '1234567'],
+  ['007', '7'],
+  ['$ 12.50 USD', '12.50'],
+  ['', ''],
+])('somebody who writes %p means %p', (text, number) => {
+  expect(sanitizeNumber(text)).toBe(number);
+});
+
+test('digits that a token lacks are left out', () => {
+  expect([sanitizeNumber('1.23456', 2), sanitizeNumber('1.5', 0)]).toEqual(['1.23', '1']);
+});
+
+test.each([
+  ['0.5', new Percent(50, 10_000)],
+  ['12,25', new Percent(1225, 10_000)],
+  ['1.', new Percent(1, 100)],
+  ['half', undefined],
+  ['-1', undefined],
+])('%p as a percentage', (text, percent) => {
+  const read = formatPercent(text);
+  expect(read && percent ? read.equalTo(percent) : read).toBe(percent && true);
+});

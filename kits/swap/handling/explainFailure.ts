@@ -1,0 +1,27 @@
+import { isError } from 'ethers';
+import { ChainUnavailableError } from 'kits/chains';
+import { SwapError } from '../SwapError';
+
+const PRICE_REASONS = /too (little received|much requested)/i;
+
+/**
+ * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses. Nothing
+ * for what nobody has expected.
+ */
+export function explainFailure(error: unknown, coin: string): SwapError | undefined {
+  if (error instanceof SwapError) return error;
+  const explain = (...[code, message]: [SwapError['code'], string]) =>
+    new SwapError(code, message, { cause: error });
+  if (error instanceof ChainUnavailableError) {
+    return explain('UNAVAILABLE', 'The network gives no answer. Nothing was swapped.');
+  }
+  if (isError(error, 'INSUFFICIENT_FUNDS')) {
+    return explain('NO_FUNDS', `There is not enough ${coin} for the network fee.`);
+  }
+  if (isError(error, 'CALL_EXCEPTION')) {
+    return PRICE_REASONS.test(error.reason ?? '')
+      ? explain('PRICE_MOVED', 'The price has moved further than you allow. Nothing was swapped.')
+      : explain('REFUSED', 'The exchange refuses this swap. Try another provider or amount.');
+  }
+  return undefined;
+}

@@ -1,0 +1,64 @@
+import type { Signer } from 'ethers';
+import type { ChainProvider } from 'kits/chains';
+import type { ProtocolRegistry } from '../protocols/Protocol';
+import { SwapError } from '../SwapError';
+import type { DexHandleQuoteEvent, DexQuote } from '../types';
+import { explainFailure } from './explainFailure';
+import { waitForReceipt } from './waitForReceipt';
+
+interface Handling {
+  provider: ChainProvider;
+  signer: Signer;
+  protocols: ProtocolRegistry;
+  emit: (event: DexHandleQuoteEvent) => void;
+}
+
+/** Makes the swap, and waits until it is mined. Whatever fails is told in an event before this rejects. */
+export async function handleQuote(quote: DexQuote, handling: Handling): Promise<void> {
+  try {
+    await swap(quote, handling);
+  } catch (error) {
+    const reason = explainFailure(error, quote.coin.symbol);
+    const { code, message } = reason ?? { code: 'UNKNOWN_ERROR', message: 'Something went wrong' };
+    handling.emit({ state: 'Failed', error: { code, message } });
+    throw reason ?? error;
+  }
+}
+
+async function swap(quote: DexQuote, { provider, protocols, emit, ...handling }: Handling) {
+  const signer = handling.signer.connect(provider);
+  const from = await signer.getAddress();
+  if (from.toLowerCase() !== quote.params.account.toLowerCase()) {
+    throw new SwapError('WRONG_QUOTE', 'The quote is for another account');
+  }
+  const setting = { provider, signer, emit };
+  const transaction = await protocols.require(quote.way.protocol).prepareSwap(quote, setting);
+
+  emit({ state: 'SigningTransaction' });
+  // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
+  const gas = await provider.estimateGas({ ...transaction, from });
+  const { hash, nonce } = await signer.sendTransaction({
+    ...transaction,
+    chainId: quote.params.chainId,
+    gasLimit: (gas * 13n) / 10n,
+  });
+
+  const { tokenIn: amountIn, tokenOut: amountOut } = quote.amounts;
+  emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });
+  const receipt = await waitForReceipt(provider, hash);
+  if (receipt?.status) {
+    emit({ state: 'Success', data: { amountIn, amountOut } });
+  } else if (receipt) {
+    throw new SwapError(
+      'REVERTED',
+      'The price moved before the swap was mined. You still have your tokens.',
+    );
+  } else if (await provider.isReplaced({ hash, from, nonce })) {
+    throw new SwapError(
+      'REPLACED',
+      'Another transaction has taken its place. Nothing was swapped.',
+    );
+  } else {
+    throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.');
+  }
+}

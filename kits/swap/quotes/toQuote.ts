@@ -1,0 +1,86 @@
+import { type Currency, getCurrencyAddress } from '../amounts/Currency';
+import { CurrencyAmount, Price } from '../amounts/CurrencyAmount';
+import { Percent } from '../amounts/Percent';
+import type { DexQuote, DexQuoteParams } from '../types';
+import type { ServedCoin, ServedQuote } from './readAnswer';
+
+const MILLION = 1_000_000;
+const ALL = new Percent(1);
+
+/** From which price impact on a quote is how bad. */
+const SEVERITIES = [0.01, 0.03, 0.05, 0.15];
+
+/** Reads a provider's offer. Fails when it isn't for what was asked. */
+export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteParams): DexQuote {
+  const { tokenIn, tokenOut, direction, amount, slippageToleranceBps: slippage } = params;
+  const { amount_in, amount_out, way, price_impact, fee } = served;
+  const isExactIn = direction === 'exactIn';
+  if ((isExactIn ? amount_in : amount_out) !== BigInt(amount)) throw new Error('Another amount');
+  if (amount_in === 0n || amount_out === 0n) throw new Error('Nothing for nothing');
+
+  const amounts = {
+    tokenIn: new CurrencyAmount(tokenIn, amount_in),
+    tokenOut: new CurrencyAmount(tokenOut, amount_out),
+  };
+  const wrapInfo = getWrapInfo(served, params);
+  const isLimited = !wrapInfo;
+  const most = isExactIn || !isLimited ? amount_in : ALL.add(slippage).multiply(amount_in).quotient;
+  const least =
+    isExactIn && isLimited ? ALL.subtract(slippage).multiply(amount_out).quotient : amount_out;
+  if (way.protocol === 'universal' && way.pools) checkEnds(way.pools.tokens, params);
+  if (way.protocol === 'proxy' && way.transaction.value > (tokenIn.isNative ? most : 0n)) {
+    throw new Error('It takes more coins than it says');
+  }
+  return {
+    quoteId: served.quote_id,
+    pairId: served.pair_id,
+    provider: served.provider,
+    isBestTrade: false,
+    wrapInfo,
+    params,
+    amounts,
+    amountInUsd: served.amount_in_usd ?? undefined,
+    amountOutUsd: served.amount_out_usd ?? undefined,
+    maximumAmountIn: new CurrencyAmount(tokenIn, most),
+    minimumAmountOut: new CurrencyAmount(tokenOut, least),
+    priceImpact:
+      price_impact == null
+        ? undefined
+        : {
+            value: new Percent(Math.round(price_impact * MILLION), MILLION),
+            severity: SEVERITIES.filter(least => price_impact >= least).length,
+          },
+    fee: fee
+      ? {
+          totalFeeUsd: fee.total_usd,
+          allocation: fee.allocation?.map(({ type, amount_usd }) => ({
+            type,
+            amountUsd: amount_usd,
+          })),
+        }
+      : undefined,
+    executionPrice: new Price(amounts.tokenIn, amounts.tokenOut),
+    tokenOut: { logoUri: served.logo_uri ?? '', currency: tokenOut },
+    gas: served.gas,
+    coin: { symbol: coin.symbol, priceUsd: coin.price_usd ?? undefined },
+    way,
+  };
+}
+
+/** A coin is wrapped one for one, at any time: there is no price that could move. */
+function getWrapInfo({ way, amount_in, amount_out }: ServedQuote, params: DexQuoteParams) {
+  if (way.protocol !== 'universal' || way.pools) return undefined;
+  const { tokenIn, tokenOut } = params;
+  if (tokenIn.isNative === tokenOut.isNative || amount_in !== amount_out) {
+    throw new Error(`Neither ${getCurrencyAddress(tokenIn)} nor the other one is the coin`);
+  }
+  return tokenIn.isNative ? 'wrap' : 'unwrap';
+}
+
+/** The least amount that a swap must give is counted in the last token of its path. */
+function checkEnds(path: readonly string[], { tokenIn, tokenOut }: DexQuoteParams): void {
+  const leadsTo = (currency: Currency, end: string | undefined) =>
+    currency.isNative || currency.address === end;
+  if (leadsTo(tokenIn, path[0]) && leadsTo(tokenOut, path.at(-1))) return;
+  throw new Error('The pools are for other tokens');
+}

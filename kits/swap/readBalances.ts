@@ -1,0 +1,29 @@
+import { Interface } from 'ethers';
+import type { ChainProvider } from 'kits/chains';
+import { readMany } from '../chains/readMany';
+import type { Currency } from './amounts/Currency';
+
+const abi = new Interface(['function balanceOf(address owner) view returns (uint256)']);
+
+/** In the smallest units, all in one request. What a contract refuses to tell is undefined. */
+export async function readBalances(
+  provider: ChainProvider,
+  chainId: number,
+  account: string,
+  currencies: readonly Currency[],
+): Promise<(bigint | undefined)[]> {
+  const tokens = currencies.filter(currency => !currency.isNative);
+  const reads = tokens.map(({ address: target }) => ({
+    target,
+    abi,
+    method: 'balanceOf',
+    args: [account],
+  }));
+  const [coin, balances] = await Promise.all([
+    currencies.some(({ isNative }) => isNative) ? provider.getBalance(account) : undefined,
+    readMany(provider, chainId, reads),
+  ]);
+  return currencies.map(currency =>
+    currency.isNative ? coin : (balances[tokens.indexOf(currency)] as bigint | undefined),
+  );
+}

@@ -1,0 +1,261 @@
+/** @jest-environment node */
+import { Contract, Wallet } from 'ethers';
+import { ProviderManager } from 'kits/chains';
+import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
+import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
+import {
+  craftCurrency,
+  DEFAULT_SLIPPAGE,
+  DexFactory,
+  type DexHandleQuoteEvent,
+  type DexQuoteParams,
+  Percent,
+  ProtocolRegistry,
+  ProxyProtocol,
+  UniversalProtocol,
+} from './index';
+
+const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
+const COIN = '0x0000000000000000000000000000000000000000';
+const plan = CHAIN_PLANS.find(({ id }) => id === 2020);
+const find = (wanted: string) => {
+  const token = plan?.erc20s.find(({ symbol }) => symbol === wanted);
+  return token
+    ? craftCurrency(2020, token.address, token.decimals, token.symbol)
+    : craftCurrency(2020, COIN, 18, 'KEL');
+};
+
+let sandbox: Sandbox;
+let client: SandboxClient;
+let providers: ProviderManager;
+let dex: DexFactory;
+
+beforeAll(async () => {
+  sandbox = await startSandbox({ port: 0 });
+  client = createSandboxClient(sandbox.url);
+  const rpcUrl = `${sandbox.url}/chains/2020/rpc`;
+  providers = new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }], limitMs: 2000 });
+  const protocols = new ProtocolRegistry();
+  protocols.register(new ProxyProtocol());
+  protocols.register(new UniversalProtocol());
+  dex = new DexFactory(`${sandbox.url}/manager`, protocols);
+  dex.connect(providers);
+  dex.updateConfigs({ requestConfig: { headers: { api_key: 'test' } } });
+}, 30_000);
+beforeEach(() => client.reset());
+afterAll(() => sandbox.stop());
+
+interface Order {
+  sell: string;
+  buy: string;
+  amount: string;
+  exact?: 'exactIn' | 'exactOut';
+  by?: string;
+  slippage?: Percent;
+}
+
+const toParams = ({ sell, buy, amount, exact = 'exactIn', slippage }: Order): DexQuoteParams => ({
+  chainId: 2020,
+  account: ALICE,
+  direction: exact,
+  amount,
+  tokenIn: find(sell),
+  tokenOut: find(buy),
+  slippageToleranceBps: slippage ?? DEFAULT_SLIPPAGE,
+});
+
+async function getQuote(order: Order) {
+  const quotes = await dex.getQuotes(toParams(order));
+  const quote = quotes.find(({ provider }) => !order.by || provider === order.by);
+  if (!quote) throw new Error(`${order.by} offers nothing`);
+  return quote;
+}
+
+async function swap(quote: Awaited<ReturnType<typeof getQuote>>, signer = new Wallet(KEY)) {
+  const events: DexHandleQuoteEvent[] = [];
+  const stop = dex.subscribe(quote.quoteId, event => events.push(event));
+  const result = await dex
+    .use(signer)
+    .handle(quote, { waitForReceipt: true })
+    .catch(error => error);
+  stop();
+  return { result, states: events.map(({ state }) => state), last: events.at(-1) };
+}
+
+async function getBalances(order: Order) {
+  const { tokenIn, tokenOut } = toParams(order);
+  const found = await dex.balanceOf(2020, ALICE, [tokenIn, tokenOut]);
+  return [tokenIn, tokenOut].map(
+    it => found[it.isNative ? COIN : it.address]?.quotient ?? Number.NaN,
+  ) as [bigint, bigint];
+}
+
+const send = ['SigningTransaction', 'WaitingForReceipt', 'Success'];
+
+test.each<[what: string, order: Order, states: string[]]>([
+  ['coin for token', { sell: 'KEL', buy: 'FUSD', amount: '10000000000000000000' }, send],
+  [
+    'token for coin, with a permit',
+    { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'sluice' },
+    ['SigningPermit', ...send],
+  ],
+  [
+    'token for coin, with an approval',
+    { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'kyberswap' },
+    ['ApprovingToken', ...send],
+  ],
+  [
+    'token for token, over two pools',
+    { sell: 'FUSD', buy: 'WETH', amount: '50000000', by: 'sluice' },
+    ['SigningPermit', ...send],
+  ],
+  [
+    'an exact purchase with the coin',
+    { sell: 'KEL', buy: 'FUSD', amount: '5000000', exact: 'exactOut' },
+    send,
+  ],
+  [
+    'an exact purchase of the coin',
+    { sell: 'FUSD', buy: 'KEL', amount: '1000000000000000000', exact: 'exactOut', by: 'sluice' },
+    ['SigningPermit', ...send],
+  ],
+  ['the coin for its token', { sell: 'KEL', buy: 'WKEL', amount: '1000000000000000000' }, send],
+])(
+  'swaps %s',
+  async (_what, order, states) => {
+    const quote = await getQuote(order);
+    const before = await getBalances(order);
+    const swapped = await swap(quote);
+    expect(swapped).toMatchObject({ result: true, states });
+    const after = await getBalances(order);
+    // The chain's coin also pays the fee.
+    const fee = 10n ** 16n;
+    const paid = before[0] - after[0];
+    const got = after[1] - before[1];
+    expect(paid).toBeGreaterThanOrEqual(quote.amounts.tokenIn.quotient);
+    expect(paid).toBeLessThanOrEqual(
+      quote.maximumAmountIn.quotient + (order.sell === 'KEL' ? fee : 0n),
+    );
+    expect(got).toBeGreaterThanOrEqual(
+      quote.minimumAmountOut.quotient - (order.buy === 'KEL' ? fee : 0n),
+    );
+  },
+  20_000,
+);
+
+const TEN_KEL = '10000000000000000000';
+
+/** Somebody else buys so much of it that the price moves by several per cent. */
+async function buyAway(symbol: string, gasPrice = '0x77359400') {
+  const { way } = await getQuote({
+    sell: 'KEL',
+    buy: symbol,
+    amount: '9000000000000000000000',
+    by: 'kyberswap',
+    slippage: new Percent(1, 2),
+  });
+  if (way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const { to, data, value } = way.transaction;
+  const sent = { from: BOB, to, data, value: `0x${value.toString(16)}`, gas: '0x7a1200', gasPrice };
+  await client.rpc(2020, 'eth_sendTransaction', sent);
+  // The chain answers before it has the transaction.
+  while ((await client.rpc(2020, 'eth_getTransactionCount', BOB, 'pending')) === '0x0');
+}
+
+test('sends nothing when the price has moved further than the user allows', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  await buyAway('FUSD');
+  const { states, last } = await swap(quote);
+  expect(states).toEqual(['SigningTransaction', 'Failed']);
+  expect(last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
+  const sent = await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest');
+  expect(sent).toBe('0x0');
+});
+
+test('a swap that another one overtakes in its block has failed', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  await client.rpc(2020, 'evm_setAutomine', false);
+  dex.subscribe(quote.quoteId, async ({ state }) => {
+    if (state !== 'WaitingForReceipt') return;
+    await buyAway('FUSD', '0x174876e800');
+    await client.rpc(2020, 'evm_mine');
+  });
+  const { last } = await swap(quote);
+  expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
+});
+
+test('a swap whose answers are lost is a swap all the same', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+  const order = { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL };
+  const [, before] = await getBalances(order);
+  await client.addFault('/chains/2020/rpc', {
+    rpcMethod: 'eth_sendRawTransaction',
+    drop: 'answer',
+    times: 1,
+  });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+  const [, after] = await getBalances(order);
+  expect(after - before).toBe(quote.amounts.tokenOut.quotient);
+});
+
+test('an allowance that is too small for an old token is taken back first, and the new one is used up', async () => {
+  const { address } = find('OLDG') as { address: string };
+  const abi = [
+    'function mint(address to, uint256 value)',
+    'function approve(address spender, uint256 value)',
+    'function allowance(address owner, address spender) view returns (uint256)',
+  ];
+  const old = new Contract(address, abi, new Wallet(KEY, providers.getProvider(2020)));
+  const quote = await getQuote({ sell: 'OLDG', buy: 'KEL', amount: '1000', by: 'sluice' });
+  const { router } = (quote.way as { pools: { router: string } }).pools;
+  await old.getFunction('mint')(ALICE, 5000);
+  await old.getFunction('approve')(router, 7, { nonce: 1 });
+  const { result, states } = await swap(quote);
+  expect([result, states]).toEqual([true, ['ApprovingToken', ...send]]);
+  await expect(old.getFunction('allowance')(ALICE, router)).resolves.toBe(0n);
+});
+
+test.each<[what: string, order: Order, code: string]>([
+  [
+    'a token that keeps a part of what is moved',
+    { sell: 'TOLL', buy: 'KEL', amount: TEN_KEL },
+    'REFUSED',
+  ],
+  [
+    'more coins than there are',
+    { sell: 'KEL', buy: 'FUSD', amount: '2'.padEnd(23, '0') },
+    'NO_FUNDS',
+  ],
+])('refuses to swap %s', async (_what, order, code) => {
+  const { last } = await swap(await getQuote(order));
+  expect(last).toMatchObject({ state: 'Failed', error: { code } });
+});
+
+test.each([
+  ['an amount that nobody asked for', 'sluice', { '/data/quotes/0/amount_in': '1' }],
+  ['pools for another token', 'sluice', { '/data/quotes/0/way/pools/tokens/1': ALICE }],
+  [
+    'more coins than it names',
+    'kyberswap',
+    { '/data/quotes/1/way/transaction/value': '9'.padEnd(22, '0') },
+  ],
+])('leaves out an offer with %s', async (_what, provider, set) => {
+  await client.addFault('/manager/proxy/v3/public/swap/quotes', { set });
+  const quotes = await dex.getQuotes(toParams({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }));
+  expect(quotes).toHaveLength(2);
+  expect(quotes.map(it => it.provider)).not.toContain(provider);
+});
+
+test('a provider that asks for a transfer gets none', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const transaction = { ...quote.way.transaction, data: '0xa9059cbb00' };
+  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
+test('tells what nobody swaps', async () => {
+  const unsold = { sell: 'KEL', buy: 'RBN', amount: TEN_KEL };
+  await expect(dex.getQuotes(toParams(unsold))).rejects.toThrow('ROUTE_NOT_FOUND');
+});
