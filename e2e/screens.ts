@@ -20,6 +20,7 @@ import {
   type Screen,
 } from './screenSteps.ts';
 import { pageUrl } from './startWorld.ts';
+import { swapScreens } from './swapScreens.ts';
 
 /** Leads to a page of the introduction. */
 const pressDot = (page: number) => async (wallet: Page) => {
@@ -357,4 +358,5 @@ export const screens: Screen[] = [
   ...dappScreens,
   ...browserScreens,
   ...ownPageScreens,
+  ...swapScreens,
 ];

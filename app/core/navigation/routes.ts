@@ -140,7 +140,7 @@ export type MainParams = SharedParams & {
         tokenOutAddress?: string;
       }
     | undefined;
-  DexTokenList: undefined;
+  DexTokenList: { targetedField: 'tokenIn' | 'tokenOut'; targetChainConfig?: ChainConfig };
   DexQuoteProvider: undefined;
   Unlock: undefined;
 };

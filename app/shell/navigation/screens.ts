@@ -303,9 +303,19 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   DiscoverySearchEngine: {
     load: () => import('app/features/main/browser/ui/search/DiscoverySearchEngine'),
   },
-  Dex: { look: 'dismissible' },
-  DexTokenList: { look: 'modal' },
-  DexQuoteProvider: { look: 'modal' },
+  Dex: {
+    look: 'dismissible',
+    load: () => import('app/features/main/swap/ui/Dex'),
+    next: ['DexTokenList', 'DexQuoteProvider'],
+  },
+  DexTokenList: {
+    look: 'modal',
+    load: () => import('app/features/main/swap/ui/tokens/DexTokenList'),
+  },
+  DexQuoteProvider: {
+    look: 'modal',
+    load: () => import('app/features/main/swap/ui/quotes/DexQuoteProvider'),
+  },
 };
 
 const homeScreens: Screens<HomeParams> = {
@@ -313,6 +323,7 @@ const homeScreens: Screens<HomeParams> = {
     load: () => import('app/features/main/portfolio/ui/home/Portfolio'),
     next: [
       'SelectToken',
+      'Dex',
       'Deposit',
       'ScanQR',
       'TokenDetails',

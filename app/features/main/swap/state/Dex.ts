@@ -1,6 +1,10 @@
-import type { ProviderManager } from 'kits/chains';
+import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
+import { DexFactory, ProtocolRegistry, ProxyProtocol, UniversalProtocol } from 'kits/swap';
 
-/** The swap engine. Nothing is swapped yet, so it needs neither networks nor tokens. */
-export const Dex = {
-  connect: async (_providers: Pick<ProviderManager, 'getProvider'>): Promise<void> => {},
-};
+const DexRegistry = new ProtocolRegistry();
+DexRegistry.register(new ProxyProtocol());
+DexRegistry.register(new UniversalProtocol());
+
+/** The swap engine. */
+export const Dex = new DexFactory(WALLET_MANAGER_URL, DexRegistry);
+Dex.updateConfigs({ requestConfig: { headers: { api_key: PROXY_API_KEY } } });

@@ -1,4 +1,4 @@
-import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
+import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountsForgotten, singleChainChosen, walletReset } from 'app/core/store/walletEvents';
 
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
@@ -11,6 +11,14 @@ export interface DexUserConfigs {
 }
 
 const userConfigs = createEntityAdapter({ selectId: ({ account }: DexUserConfigs) => account });
+
+const otherField = (field: Field): Field =>
+  field === Field.TokenIn ? Field.TokenOut : Field.TokenIn;
+
+interface TypedAmount {
+  field: Field;
+  amount: string;
+}
 
 const initialState = {
   /** Signature ids. */
@@ -29,7 +37,57 @@ const initialState = {
 const dexSlice = createSlice({
   name: 'dex',
   initialState,
-  reducers: {},
+  reducers: {
+    /** Choosing what the other side holds swaps the two. */
+    selectToken(state, { payload }: PayloadAction<{ field: Field; tokenId?: string }>) {
+      const { field, tokenId } = payload;
+      const other = otherField(field);
+      const last = state[field];
+      if (last !== tokenId) state.currentPairId = undefined;
+      state[field] = tokenId;
+      if (!tokenId || state[other]?.toLowerCase() !== tokenId.toLowerCase()) return;
+      state[other] = last;
+      state.independentField = otherField(state.independentField);
+    },
+    setAmount(state, { payload: { field, amount } }: PayloadAction<TypedAmount>) {
+      state.independentField = field;
+      state.amount = amount;
+    },
+    setTypingAmount(state, { payload: { field, amount } }: PayloadAction<TypedAmount>) {
+      state.independentField = field;
+      state.typingAmount = amount;
+    },
+    /** The typed amount stays with its token. */
+    reverse(state) {
+      const { tokenIn, tokenOut } = state;
+      if (!tokenIn && !tokenOut) return;
+      state.currentPairId = undefined;
+      state.tokenIn = tokenOut;
+      state.tokenOut = tokenIn;
+      state.independentField = otherField(state.independentField);
+    },
+    /** Leaves the tokens for the next swap. */
+    softClean(state) {
+      state.amount = '';
+      state.typingAmount = '';
+      state.independentField = Field.TokenIn;
+      state.currentPairId = undefined;
+    },
+    setCurrentPairId(state, { payload }: PayloadAction<string | undefined>) {
+      state.currentPairId = payload;
+    },
+    setHandlingQuote(state, { payload }: PayloadAction<boolean>) {
+      state.handlingQuote = payload;
+    },
+    updateUserConfigs(
+      state,
+      {
+        payload: { account, configs },
+      }: PayloadAction<{ account: string; configs: Pick<DexUserConfigs, 'slippageTolerance'> }>,
+    ) {
+      userConfigs.upsertOne(state.userConfigs, { ...configs, account });
+    },
+  },
   extraReducers: builder =>
     builder
       .addCase(singleChainChosen, (state, { payload: { coin } }) => {
@@ -46,3 +104,5 @@ const dexSlice = createSlice({
 });
 
 export const dexReducer = dexSlice.reducer;
+export const dexActions = dexSlice.actions;
+export const dexConfigActions = userConfigs.getSelectors();

@@ -1,2 +1,9 @@
-/** Fetches what can be swapped on a chain before the swap screen opens. Nothing is swapped yet. */
-export async function prefetchTokenList(_chainId: number): Promise<void> {}
+import { store } from 'app/core/store/access';
+
+/** Fetches what can be swapped on a chain before the swap screen opens. */
+export async function prefetchTokenList(chainId: number): Promise<void> {
+  const { dexApi } = await import('./dexApi');
+  await store.dispatch(
+    dexApi.endpoints.dexTokenList.initiate({ chainId }, { subscribe: false, forceRefetch: true }),
+  );
+}

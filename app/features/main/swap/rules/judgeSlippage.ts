@@ -1,0 +1,24 @@
+import appLabels from 'app/design-system/labels/appLabels';
+import { BigNumber } from 'bignumber.js';
+
+const label = appLabels.dexSlippage;
+
+export interface SlippageMessage {
+  /** An error can't be saved. */
+  type: 'error' | 'warning';
+  text: string;
+}
+
+/** What there is to say of a typed percentage. */
+export function judgeSlippage(text: string): SlippageMessage | undefined {
+  const percent = new BigNumber(text);
+  if (percent.isNaN() || percent.lt(0)) return { type: 'error', text: '' };
+  if (percent.gt(30)) return { type: 'error', text: label.tooHigh };
+  if (percent.gte(1)) {
+    return {
+      type: 'warning',
+      text: appLabels.formatString(label.mayReceiveLess, percent.toFixed()),
+    };
+  }
+  return percent.lt(0.1) ? { type: 'error', text: label.tooLow } : undefined;
+}

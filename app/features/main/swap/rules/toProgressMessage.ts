@@ -1,0 +1,59 @@
+import appLabels from 'app/design-system/labels/appLabels';
+import type { CurrencyAmount, DexHandleQuoteEvent } from 'kits/swap';
+
+const label = appLabels.dexProgress;
+
+/** What the banner says of a swap. */
+export interface ProgressMessage {
+  title: string;
+  description?: string;
+  /** Absent while it may still become either. */
+  outcome?: 'success' | 'failure';
+  /** Nothing more will come. */
+  isLast?: boolean;
+}
+
+export function toProgressMessage(event: DexHandleQuoteEvent): ProgressMessage {
+  switch (event.state) {
+    case 'ApprovingToken':
+      return {
+        title: appLabels.formatString(label.approving, event.data.amount.currency.symbol ?? ''),
+      };
+    case 'SigningPermit':
+      return { title: label.permit };
+    case 'SigningTransaction':
+      return { title: label.signing };
+    case 'WaitingForReceipt':
+      return { title: label.swapping, description: describeAmounts(event.data) };
+    case 'Success':
+      return {
+        title: label.swapped,
+        description: describeAmounts(event.data),
+        outcome: 'success',
+        isLast: true,
+      };
+    case 'Failed':
+      // It was sent, and nobody knows yet what becomes of it.
+      if (event.error.code === 'NOT_CONFIRMED') {
+        return { title: label.swapping, description: label.unconfirmed, isLast: true };
+      }
+      return {
+        title: label.failed,
+        description: readReason(event.error),
+        outcome: 'failure',
+        isLast: true,
+      };
+  }
+}
+
+const readReason = ({ code, message }: { code: string; message: string }) =>
+  (code !== 'UNKNOWN_ERROR' && message) || label.unknown;
+
+const describeAmounts = ({
+  amountIn,
+  amountOut,
+}: Record<'amountIn' | 'amountOut', CurrencyAmount>) =>
+  appLabels.formatString(label.amounts, describe(amountIn), describe(amountOut));
+
+const describe = (amount: CurrencyAmount) =>
+  `${amount.toSignificant()} ${amount.currency.symbol?.toUpperCase() ?? ''}`.trimEnd();

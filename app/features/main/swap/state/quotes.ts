@@ -1,0 +1,34 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
+import type { DexQuote } from 'kits/swap';
+import { quotesApi } from './quotesApi';
+import { selectQuoteParams } from './selectQuoteParams';
+
+const selectEntry = createSelector(
+  [selectQuoteParams],
+  params => params && quotesApi.endpoints.aggregateQuotes.select(params),
+);
+
+/** The cache's answer to what the form asks for now. */
+const readEntry = (state: RootState) => selectEntry(state)?.(state);
+
+export const selectQuotes = (state: RootState): DexQuote[] | undefined => readEntry(state)?.data;
+export const selectAreQuotesBusy = (state: RootState): boolean =>
+  readEntry(state)?.isLoading ?? false;
+export const selectQuotesError = (state: RootState) => readEntry(state)?.error;
+
+export const selectCurrentQuote = (state: RootState): DexQuote | undefined =>
+  selectQuotes(state)?.find(({ pairId }) => pairId === state.dex.currentPairId);
+
+/** Asks for them anew, and tells whether there are any. It never rejects. */
+export const reloadDexQuotes =
+  () =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<boolean> => {
+    const params = selectQuoteParams(getState());
+    if (!params || getState().dex.handlingQuote) return false;
+    const options = { subscribe: false, forceRefetch: true };
+    const { isSuccess } = await dispatch(
+      quotesApi.endpoints.aggregateQuotes.initiate(params, options),
+    );
+    return isSuccess;
+  };

@@ -1,0 +1,36 @@
+import { toQueryError } from 'app/core/api/toQueryError';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { ONE_SECOND } from 'app/design-system/time/durations';
+import type { RootState } from 'app/shell/store/store';
+import type { DexQuote, DexQuoteParams } from 'kits/swap';
+import { Dex } from './Dex';
+import { dexActions } from './dexSlice';
+import { isAskedNow } from './selectQuoteParams';
+
+/** How often quotes are asked for anew. */
+export const QUOTE_POLLING_INTERVAL = 10 * ONE_SECOND;
+
+export const quotesApi = walletManagerApi.injectEndpoints({
+  endpoints: build => ({
+    /** What the providers offer for a swap, the best first. While none is chosen, the best one is. */
+    aggregateQuotes: build.query<DexQuote[], DexQuoteParams>({
+      queryFn: async (params, api) => {
+        const getState = api.getState as () => RootState;
+        try {
+          const quotes = await Dex.getQuotes(params);
+          const best = quotes.find(({ isBestTrade, wrapInfo }) => isBestTrade || wrapInfo);
+          if (best && isAskedNow(getState(), params) && !getState().dex.currentPairId) {
+            api.dispatch(dexActions.setCurrentPairId(best.pairId));
+          }
+          return { data: quotes };
+        } catch (error) {
+          Log.error('Error fetching quotes', error);
+          if (isAskedNow(getState(), params)) api.dispatch(dexActions.setCurrentPairId());
+          return { error: toQueryError(error) };
+        }
+      },
+    }),
+  }),
+});
+
+export const { useAggregateQuotesQuery } = quotesApi;

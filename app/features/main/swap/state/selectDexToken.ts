@@ -1,0 +1,67 @@
+import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import { Sig } from 'app/chains/Sig';
+import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
+import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
+import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
+import { fungibleTokensApi } from 'app/holdings/tokens/fungibleTokens';
+import { type ProxyTokenInfo, tokensApi } from 'app/holdings/tokensApi';
+import type { RootState } from 'app/shell/store/store';
+import { isAddress } from 'kits/chains';
+import { dexApi } from './dexApi';
+import { type DexToken, toDexToken, toFoundDexToken } from './dexToken';
+
+// Making a cache's selector costs more than using it, so each is made once.
+const selectList = weakMapMemoize((chainId: number, query?: string) =>
+  dexApi.endpoints.dexTokenList.select({ chainId, query }),
+);
+const selectSearch = weakMapMemoize((chainId: number, address: string) =>
+  tokensApi.endpoints.searchTokenByAddress.select({ chainId, address }),
+);
+const selectHoldings = createSelector([selectHoldingsQuery], query =>
+  fungibleTokensApi.endpoints.fungibleTokens.select(query),
+);
+
+const findListed = (state: RootState, id: string, chainId: number, query?: string) =>
+  selectItemFromInfiniteEntitySet(id, selectList(chainId, query)(state).data?.pages ?? []);
+
+const findHeld = (state: RootState, id: string) => selectHoldings(state)(state).data?.entities[id];
+
+/**
+ * The record of a token wherever one is: in the swap's list, or what a search of it has found, in the
+ * account's list, or in the answer to a search by its address.
+ */
+export function selectDexToken(state: RootState, id = '', query?: string): DexToken | undefined {
+  const place = readTokenId(id);
+  if (!place) return undefined;
+  return merge(
+    findListed(state, id, place.chainId, query),
+    findHeld(state, id),
+    selectSearch(place.chainId, place.address)(state).data,
+  );
+}
+
+/** Whether only a search by its address can tell what a token is. */
+export function selectIsUnlisted(state: RootState, id: string): boolean {
+  const place = readTokenId(id);
+  return place !== undefined && !findListed(state, id, place.chainId) && !findHeld(state, id);
+}
+
+/** The same records give the same result. */
+const merge = weakMapMemoize(
+  (listed?: DexToken, held?: FungibleToken, found?: ProxyTokenInfo): DexToken | undefined => {
+    if (listed) {
+      const logos = [listed.logoUri, held?.logoUrl, found?.logoUrl];
+      const logoUri = logos.find(logo => logo && URL.canParse(logo)) ?? '';
+      return { ...listed, balance: held?.balance, logoUri };
+    }
+    return held ? toDexToken(held) : found && toFoundDexToken(found);
+  },
+);
+
+/** Where a token is, when its id names a known network and an address. */
+export function readTokenId(id: string): { chainId: number; address: string } | undefined {
+  const unwrapped = Sig.unwrap(id);
+  return unwrapped && isAddress(unwrapped.salt)
+    ? { chainId: unwrapped.chainConfig.chainId, address: unwrapped.salt.toLowerCase() }
+    : undefined;
+}

@@ -1,0 +1,74 @@
+import { createSelector } from '@reduxjs/toolkit';
+import type { RootState } from 'app/shell/store/store';
+import {
+  DEFAULT_SLIPPAGE,
+  type DexQuoteParams,
+  getCurrencyAddress,
+  Percent,
+  toUnits,
+} from 'kits/swap';
+import { dexConfigActions, Field } from './dexSlice';
+import { selectDexToken } from './selectDexToken';
+
+const selectOwner = ({ auth }: RootState) => auth.currentAccount?.address ?? '';
+
+/** What the current account allows: basis points, or the usual. */
+export const selectSlippageTolerance = (state: RootState): 'auto' | number =>
+  dexConfigActions.selectById(state.dex.userConfigs, selectOwner(state))?.slippageTolerance ??
+  'auto';
+
+export const toSlippage = (tolerance: 'auto' | number): Percent =>
+  tolerance === 'auto' ? DEFAULT_SLIPPAGE : new Percent(tolerance, 10_000);
+
+/** What the form asks for; nothing while it isn't complete, or its tokens are on two chains. */
+export const selectQuoteParams = createSelector(
+  [
+    selectOwner,
+    state => selectDexToken(state, state.dex.tokenIn)?.currency,
+    state => selectDexToken(state, state.dex.tokenOut)?.currency,
+    state => state.dex.amount,
+    state => state.dex.independentField,
+    selectSlippageTolerance,
+  ],
+  (account, tokenIn, tokenOut, typed, field, tolerance): DexQuoteParams | undefined => {
+    if (!account || !tokenIn || !tokenOut || tokenIn.chainId !== tokenOut.chainId) return undefined;
+    const isExactIn = field === Field.TokenIn;
+    const amount = readUnits(typed, (isExactIn ? tokenIn : tokenOut).decimals);
+    if (!amount) return undefined;
+    return {
+      chainId: tokenIn.chainId,
+      account,
+      direction: isExactIn ? 'exactIn' : 'exactOut',
+      amount: String(amount),
+      tokenIn,
+      tokenOut,
+      slippageToleranceBps: toSlippage(tolerance),
+    };
+  },
+);
+
+function readUnits(text: string, decimals: number): bigint | undefined {
+  try {
+    return toUnits(text, decimals);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether an answer to this question still counts: the form asks for the same, and nobody is typing. */
+export function isAskedNow(state: RootState, asked: DexQuoteParams): boolean {
+  const now = selectQuoteParams(state);
+  const { typingAmount, amount } = state.dex;
+  return now !== undefined && typingAmount === amount && describe(now) === describe(asked);
+}
+
+const describe = ({ tokenIn, tokenOut, slippageToleranceBps, ...rest }: DexQuoteParams) =>
+  [
+    rest.chainId,
+    rest.account,
+    rest.direction,
+    rest.amount,
+    getCurrencyAddress(tokenIn),
+    getCurrencyAddress(tokenOut),
+    slippageToleranceBps.toSignificant(),
+  ].join();

@@ -1,0 +1,67 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { ScreenBox, Text, View } from 'app/design-system';
+import { AdaptiveHeader, useAdaptiveHeaderHeight } from 'app/design-system/header/AdaptiveHeader';
+import { CaretLeft } from 'app/design-system/icons/CaretLeft';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { device } from 'app/platform/device';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
+import { useEffect } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { dexActions } from '../state/dexSlice';
+import { DexHandler } from './DexHandler';
+import { DexNetworkSelector } from './DexNetworkSelector';
+import { DexNotify } from './DexNotify';
+import { DexBalanceUpdater, DexQuotesUpdater, useDexLocation } from './DexUpdaters';
+import { DexContent } from './form/DexContent';
+import { useDexParams } from './useDexParams';
+
+const EXTRA_HEIGHT = device.isAndroid ? 20 : 8;
+
+/** Swaps one of the account's tokens for another one. */
+export function Dex() {
+  const dispatch = useAppDispatch();
+  const headerHeight = useAdaptiveHeaderHeight();
+  const contentOffset = useSharedValue(0);
+  useDexParams(useRoute<RouteProp<MainParams, 'Dex'>>().params);
+  useDexLocation();
+  useEffect(() => () => void dispatch(dexActions.softClean()), [dispatch]);
+  return (
+    <ScreenBox px="0" edges={device.isAndroid ? ['top'] : []}>
+      <DexContent contentOffset={contentOffset} />
+      {!useIsViewOnly() && <DexHandler />}
+      <AdaptiveHeader
+        contentOffset={contentOffset}
+        containerHeight={headerHeight + EXTRA_HEIGHT}
+        renderHeader={renderHeader}
+      />
+      <DexNotify />
+      <DexBalanceUpdater />
+      <DexQuotesUpdater />
+    </ScreenBox>
+  );
+}
+
+const renderHeader = () => <Header />;
+
+function Header() {
+  const navigation = useCompositedMainNavigation();
+  const goBack = () => {
+    if (navigation.canGoBack()) navigation.goBack();
+    else navigation.navigate('Home', { screen: 'Portfolio' });
+  };
+  return (
+    <View flexDirection="row" alignItems="center" px="20" gap="12">
+      <StyledTouchableOpacity accessibilityLabel={commonLabel.back} onPress={goBack}>
+        <CaretLeft size={20} />
+      </StyledTouchableOpacity>
+      <Text variant="h6-strong" role="heading" flex={1}>
+        {appLabels.dex.title}
+      </Text>
+      <DexNetworkSelector />
+    </View>
+  );
+}

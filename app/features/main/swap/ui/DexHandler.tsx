@@ -1,0 +1,76 @@
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, useSorrel } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
+import appLabels from 'app/design-system/labels/appLabels';
+import { opacify } from 'app/design-system/theme/SorrelTheme';
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Field } from '../state/dexSlice';
+import { swapCurrentQuote } from '../state/swapCurrentQuote';
+import { openDexTokenList } from './tokens/openDexTokenList';
+import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
+import { useCurrentQuote, useIsBalanceInsufficient, useIsHandlingQuote } from './useQuotes';
+
+const label = appLabels.dex;
+const BUTTON_HEIGHT = 56;
+const LEAST_SPACE_BELOW = 32;
+
+/** What is to be done next, at the bottom of the screen. */
+export function DexHandler() {
+  const { bottom } = useSafeAreaInsets();
+  const [, rise] = useKeyboardAvoidingStyles({ bottomInset: bottom });
+  const ground = useSorrel().colors['background-default'];
+  const spaceBelow = Math.max(bottom, LEAST_SPACE_BELOW);
+  return (
+    <ReanimatedView
+      position="absolute"
+      left={0}
+      right={0}
+      bottom={0}
+      px="20"
+      style={[{ paddingBottom: spaceBelow, pointerEvents: 'box-none' }, rise]}
+    >
+      <LinearGradient
+        colors={[opacify(0, ground), ground]}
+        style={[styles.shade, { height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW }]}
+      />
+      <NextStep />
+    </ReanimatedView>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+});
+
+function NextStep() {
+  const hasTokenIn = useHasToken(Field.TokenIn);
+  const hasTokenOut = useHasToken(Field.TokenOut);
+  if (useIsBalanceInsufficient()) return <Button disabled>{label.insufficient}</Button>;
+  if (!hasTokenIn) {
+    return <Button onPress={() => openDexTokenList(Field.TokenIn)}>{label.selectSell}</Button>;
+  }
+  if (!hasTokenOut) {
+    return <Button onPress={() => openDexTokenList(Field.TokenOut)}>{label.selectReceive}</Button>;
+  }
+  return <SwapButton />;
+}
+
+function SwapButton() {
+  const dispatch = useAppDispatch();
+  const [isBusy, quote] = useCurrentQuote();
+  const isTyping = useIsDebouncingAmountInput();
+  const isSwapping = useIsHandlingQuote();
+  return (
+    <Button
+      loading={isBusy || isSwapping}
+      loadingType="children-contains"
+      disabled={isBusy || isSwapping || isTyping || !quote}
+      onPress={() => dispatch(swapCurrentQuote())}
+    >
+      {isSwapping ? label.swapping : label.swapNow}
+    </Button>
+  );
+}

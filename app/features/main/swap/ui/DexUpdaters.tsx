@@ -1,0 +1,68 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import { useGetLocationQuery } from 'app/core/api/locationApi';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { memo, useEffect } from 'react';
+import { selectBalanceQuery } from '../state/balances';
+import { Dex } from '../state/Dex';
+import { useDexBalanceQuery } from '../state/dexApi';
+import { dexActions } from '../state/dexSlice';
+import { QUOTE_POLLING_INTERVAL, useAggregateQuotesQuery } from '../state/quotesApi';
+import { selectQuoteParams } from '../state/selectQuoteParams';
+import {
+  useDexIndependentField,
+  useDexTypingAmount,
+  useIsDebouncingAmountInput,
+} from './useDexForm';
+import { useIsHandlingQuote } from './useQuotes';
+
+// They draw nothing. As long as the swap screen is there, also below another one, they keep it fresh.
+
+const TYPING_PAUSE_MS = 500;
+
+/** Asks for quotes once the typing has paused, and again and again, but never while a swap is under way. */
+export const DexQuotesUpdater = memo(function DexQuotesUpdater() {
+  useCommitTypedAmount();
+  const params = useAppSelector(selectQuoteParams);
+  const isTyping = useIsDebouncingAmountInput();
+  const isSwapping = useIsHandlingQuote();
+  useAggregateQuotesQuery(params && !isTyping && !isSwapping ? params : skipToken, {
+    pollingInterval: QUOTE_POLLING_INTERVAL,
+    refetchOnMountOrArgChange: true,
+    refetchOnReconnect: true,
+    refetchOnFocus: true,
+  });
+  return null;
+});
+
+/** One for both fields: what is typed next, wherever, ends the wait. */
+function useCommitTypedAmount(): void {
+  const dispatch = useAppDispatch();
+  const isTyping = useIsDebouncingAmountInput();
+  const amount = useDexTypingAmount();
+  const field = useDexIndependentField();
+  useEffect(() => {
+    if (!isTyping) return;
+    const timer = setTimeout(
+      () => dispatch(dexActions.setAmount({ field, amount })),
+      TYPING_PAUSE_MS,
+    );
+    return () => clearTimeout(timer);
+  }, [dispatch, isTyping, field, amount]);
+}
+
+export const DexBalanceUpdater = memo(function DexBalanceUpdater() {
+  useDexBalanceQuery(useAppSelector(selectBalanceQuery) ?? skipToken, {
+    refetchOnMountOrArgChange: true,
+    refetchOnReconnect: true,
+  });
+  return null;
+});
+
+/** Tells the swap engine in which country the user is: not every provider serves all of them. */
+export function useDexLocation(): void {
+  const { data } = useGetLocationQuery(undefined, { refetchOnMountOrArgChange: true });
+  const country = data?.country;
+  useEffect(() => {
+    if (country) Dex.updateConfigs({ requestConfig: { headers: { 'x-region-code': country } } });
+  }, [country]);
+}

@@ -1,0 +1,55 @@
+import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { DexQuote } from 'kits/swap';
+import { memo } from 'react';
+import { DetailsRow } from './DetailsRow';
+import { FromDollars } from './FromDollars';
+import { getProviderName } from './QuoteProvider';
+import { SheetLine } from './SheetLine';
+
+const label = appLabels.dexDetails;
+
+const PARTS = new Map([
+  ['protocol', label.protocolFee],
+  ['development', label.developmentFee],
+]);
+
+/** What the provider takes. Of several parts a sheet tells which they are. */
+export const DexFeeDetails = memo(function DexFeeDetails({
+  fee,
+  provider,
+}: Pick<DexQuote, 'fee' | 'provider'>) {
+  const sheet = useBottomSheetModal();
+  const parts = fee?.allocation ?? [];
+  const total = <FromDollars>{fee?.totalFeeUsd}</FromDollars>;
+  if (parts.length < 2) {
+    const [part] = parts;
+    return <DetailsRow label={part ? (PARTS.get(part.type) ?? '') : label.fee}>{total}</DetailsRow>;
+  }
+  const title = appLabels.formatString(label.providerFee, getProviderName(provider));
+  return (
+    <>
+      <DetailsRow label={title} onExplain={() => sheet.current?.present()}>
+        {total}
+      </DetailsRow>
+      <BottomSheet.Modal ref={sheet}>
+        <BottomSheet.StyledView px="20">
+          <BottomSheet.Title>{title}</BottomSheet.Title>
+          <Text color="text-subdued" textAlign="center" mb="16">
+            {appLabels.formatString(
+              label.feesAreOptimized,
+              <Text variant="body-s-strong">{label.bestRoutes}</Text>,
+            )}
+          </Text>
+          <View gap="2" borderRadius="16" overflow="hidden">
+            {parts.map(({ type, amountUsd }) => (
+              <SheetLine key={type} name={PARTS.get(type) ?? ''}>
+                <FromDollars>{amountUsd}</FromDollars>
+              </SheetLine>
+            ))}
+          </View>
+        </BottomSheet.StyledView>
+      </BottomSheet.Modal>
+    </>
+  );
+});

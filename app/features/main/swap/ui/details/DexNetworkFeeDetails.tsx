@@ -1,0 +1,80 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { DexNetworkCost } from 'kits/swap';
+import { useEffect, useState } from 'react';
+import { Dex } from '../../state/Dex';
+import { useCurrentQuote, useIsBalanceInsufficient } from '../useQuotes';
+import { DetailsRow } from './DetailsRow';
+import { FromDollars } from './FromDollars';
+import { getProviderName } from './QuoteProvider';
+import { SheetLine } from './SheetLine';
+
+const label = appLabels.dexDetails;
+const ESTIMATE_AFTER_MS = 500;
+
+/** What the chain will take for the swap, about. */
+export function DexNetworkFeeDetails() {
+  const sheet = useBottomSheetModal();
+  const [, quote] = useCurrentQuote();
+  const cost = useNetworkCost();
+  if (!quote) return null;
+  if (!cost?.estimatedCostUsd) {
+    return (
+      <DetailsRow label={label.networkFee}>
+        <FromDollars>{cost?.estimatedCostUsd}</FromDollars>
+      </DetailsRow>
+    );
+  }
+  const { estimatedCostUsd, amount, currency } = cost;
+  return (
+    <>
+      <DetailsRow label={label.networkFee} onExplain={() => sheet.current?.present()}>
+        <FromDollars>{estimatedCostUsd}</FromDollars>
+      </DetailsRow>
+      <BottomSheet.Modal ref={sheet}>
+        <BottomSheet.StyledView px="20">
+          <BottomSheet.Title>{label.networkFeeTitle}</BottomSheet.Title>
+          <Text color="text-subdued" textAlign="center" mb="16">
+            {appLabels.formatString(
+              label.networkFeeExplanation,
+              currency.symbol ?? 'UNKNOWN',
+              <Text variant="body-s-strong">{getProviderName(quote.provider)}</Text>,
+            )}
+          </Text>
+          <SheetLine name={label.networkFeeLine}>
+            <FromDollars>{estimatedCostUsd}</FromDollars>
+            <PrettyAmount variant="body-s" prefix="(" suffix={`${currency.symbol ?? ''})`}>
+              {amount.toExact()}
+            </PrettyAmount>
+          </SheetLine>
+        </BottomSheet.StyledView>
+      </BottomSheet.Modal>
+    </>
+  );
+}
+
+/** While a fresh quote of the same provider is being looked at, what the last one costs stays. */
+function useNetworkCost(): DexNetworkCost | undefined {
+  const [, quote] = useCurrentQuote();
+  const isInsufficient = useIsBalanceInsufficient();
+  const [estimate, setEstimate] = useState<{ pairId: string; cost: DexNetworkCost }>();
+  useEffect(() => {
+    if (!quote || isInsufficient) return;
+    let isOvertaken = false;
+    const run = async () => {
+      await WaitForNextFrame(ESTIMATE_AFTER_MS);
+      if (isOvertaken) return;
+      const cost = await Dex.estimateNetworkCost(quote);
+      if (!isOvertaken) setEstimate({ pairId: quote.pairId, cost });
+    };
+    run().catch(error => {
+      Log.error('estimate network cost failed: ', error);
+      if (!isOvertaken) setEstimate(undefined);
+    });
+    return () => {
+      isOvertaken = true;
+    };
+  }, [quote, isInsufficient]);
+  return !isInsufficient && estimate?.pairId === quote?.pairId ? estimate?.cost : undefined;
+}

@@ -1,0 +1,145 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Button, Text, View } from 'app/design-system';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import { ReanimatedView } from 'app/design-system/base/View';
+import { CaretDown } from 'app/design-system/icons/CaretDown';
+import { PriceDown } from 'app/design-system/icons/PriceDown';
+import appLabels from 'app/design-system/labels/appLabels';
+import { SpringLayout } from 'app/design-system/motion/SpringLayout';
+import { SpringPreset } from 'app/design-system/motion/springs';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import type { DexQuote } from 'kits/swap';
+import { memo, useState } from 'react';
+import { FadeInDown, FadeOutUp, useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { DexPriceImpact } from '../form/DexPriceImpact';
+import { useCurrentQuote, useDexQuotes } from '../useQuotes';
+import { BestQuoteMarker } from './BestQuoteMarker';
+import { DetailsRow } from './DetailsRow';
+import { DexFeeDetails } from './DexFeeDetails';
+import { DexMaxSlippageDetails } from './DexMaxSlippageDetails';
+import { DexNetworkFeeDetails } from './DexNetworkFeeDetails';
+import { QuoteProvider } from './QuoteProvider';
+
+const label = appLabels.dexDetails;
+
+/** What there is to know about the chosen quote. Of a coin that is only wrapped there is nothing. */
+export function DexQuoteDetails() {
+  const [isExpanded, setExpanded] = useState(false);
+  const [, quote] = useCurrentQuote();
+  const [, quotes] = useDexQuotes();
+  if (!quote) return quotes.length > 0 && <LostProvider />;
+  if (quote.wrapInfo) return null;
+  return (
+    <View>
+      <Card>
+        <DexMaxSlippageDetails />
+        {quote.fee?.allocation?.length !== 0 && (
+          <DexFeeDetails fee={quote.fee} provider={quote.provider} />
+        )}
+        <DexNetworkFeeDetails />
+        <DexWalletDetails />
+        {isExpanded && (
+          <>
+            <DexRateDetails executionPrice={quote.executionPrice} />
+            <DetailsRow label={label.priceImpact}>
+              <DexPriceImpact priceImpact={quote.priceImpact} />
+            </DetailsRow>
+            <DexQuoteProviderDetails provider={quote.provider} isBestTrade={quote.isBestTrade} />
+          </>
+        )}
+      </Card>
+      <ExpandButton reveal={isExpanded} onPress={() => setExpanded(!isExpanded)} />
+    </View>
+  );
+}
+
+/** The chosen provider offers nothing now, but others do. */
+const LostProvider = () => (
+  <Card>
+    <DexQuoteProviderDetails />
+  </Card>
+);
+
+const Card = (props: { children: React.ReactNode }) => (
+  <ReanimatedView
+    entering={FadeInDown}
+    exiting={FadeOutUp}
+    layout={SpringLayout}
+    borderRadius="16"
+    overflow="hidden"
+    backgroundColor="surface-default"
+    {...props}
+  />
+);
+
+function ExpandButton({ reveal, onPress }: { reveal: boolean; onPress: () => void }) {
+  const turn = useAnimatedStyle(() => ({
+    transform: [{ rotate: withSpring(reveal ? '180deg' : '0deg', SpringPreset.common) }],
+  }));
+  return (
+    <StyledTouchableOpacity
+      alignSelf="center"
+      flexDirection="row"
+      alignItems="center"
+      gap="4"
+      p="12"
+      aria-expanded={reveal}
+      onPress={onPress}
+    >
+      <Text variant="body-s" color="text-subdued">
+        {reveal ? label.less : label.more}
+      </Text>
+      <ReanimatedView style={turn}>
+        <CaretDown size={16} color="icon-subdued" />
+      </ReanimatedView>
+    </StyledTouchableOpacity>
+  );
+}
+
+const DexWalletDetails = memo(function DexWalletDetails() {
+  const address = useOwnerAddress();
+  return (
+    <DetailsRow label={label.wallet}>
+      <MarbleAvatar name={address} size={16} borderRadius="circle" overflow="hidden" />
+      <Text variant="body-s">{formatAddress(address)}</Text>
+    </DetailsRow>
+  );
+});
+
+/** What one token of the sold kind gives. */
+function DexRateDetails({ executionPrice }: Pick<DexQuote, 'executionPrice'>) {
+  const { baseCurrency, quoteCurrency } = executionPrice;
+  return (
+    <DetailsRow label={label.rate}>
+      <PrettyAmount
+        variant="body-s"
+        prefix={`1 ${baseCurrency.symbol ?? ''} =`}
+        prefixGap
+        suffix={quoteCurrency.symbol ?? ''}
+      >
+        {executionPrice.toSignificant(16)}
+      </PrettyAmount>
+    </DetailsRow>
+  );
+}
+
+function DexQuoteProviderDetails({ provider, isBestTrade }: Partial<DexQuote>) {
+  const navigation = useCompositedMainNavigation();
+  return (
+    <DetailsRow label={label.provider}>
+      {isBestTrade && <BestQuoteMarker animateOnMount />}
+      <Button
+        variant="subtle"
+        size="xsmall"
+        suffixIcon={<PriceDown size={12} color="icon-subdued" />}
+        accessibilityLabel={label.provider}
+        onPress={() => navigation.navigate('DexQuoteProvider')}
+      >
+        {provider ? <QuoteProvider provider={provider} /> : label.chooseProvider}
+      </Button>
+    </DetailsRow>
+  );
+}

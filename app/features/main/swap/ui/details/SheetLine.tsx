@@ -1,0 +1,19 @@
+import { Text, View } from 'app/design-system';
+import type { ReactNode } from 'react';
+
+/** One line of a sheet that explains a sum. */
+export const SheetLine = ({ name, children }: { name: string; children: ReactNode }) => (
+  <View
+    flexDirection="row"
+    alignItems="center"
+    justifyContent="space-between"
+    p="16"
+    gap="12"
+    backgroundColor="surface-subdued"
+  >
+    <Text color="text-subdued">{name}</Text>
+    <View flexDirection="row" gap="4" flexShrink={1}>
+      {children}
+    </View>
+  </View>
+);

@@ -1,0 +1,39 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import { PrettyPrice } from 'app/amounts/PrettyPrice';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import { useAppSelector } from 'app/core/store/hooks';
+import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
+import { getCurrencyAddress } from 'kits/swap';
+import { Field } from '../../state/dexSlice';
+import { selectCurrentQuote } from '../../state/quotes';
+import { useDexField, useDexIndependentField, useDexTypedAmount } from '../useDexForm';
+import { useDexTokenFallback } from '../useDexTokens';
+
+/** What a side's amount is worth: as the quote says, or as far as the token's price tells. */
+export function AmountInputPrice({ field }: { field: Field }) {
+  const quote = useAppSelector(selectCurrentQuote);
+  const isIndependent = useDexIndependentField() === field;
+  const quoted = field === Field.TokenIn ? quote?.amountInUsd : quote?.amountOutUsd;
+  const byPrice = useTypedValue(field);
+  const isByPrice = quote?.wrapInfo || (isIndependent && quoted === undefined);
+  const dollars = isByPrice ? byPrice : quoted;
+  const rate = useAppSelector(selectExchangeRate);
+  return (
+    <PrettyPrice variant="body-s" color="text-subdued" minimum={MinimumAmount}>
+      {rate === undefined ? undefined : (dollars ?? 0) * rate}
+    </PrettyPrice>
+  );
+}
+
+/** What was typed, at the price of this side's token. */
+function useTypedValue(field: Field): number {
+  const typed = Number(useDexTypedAmount()) || 0;
+  const id = useDexField(field);
+  const currency = useDexTokenFallback(id)?.currency;
+  const { data } = useFiatTokensQuery(
+    currency
+      ? { tokens: [{ chain_id: currency.chainId, address: getCurrencyAddress(currency) }] }
+      : skipToken,
+  );
+  return typed * Number(data?.entities[id]?.price.usdPrice ?? 0);
+}

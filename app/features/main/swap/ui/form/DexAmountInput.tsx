@@ -1,0 +1,93 @@
+import { useAppDispatch } from 'app/core/store/hooks';
+import { StyledTextInput, Text, useSorrel, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
+import appLabels from 'app/design-system/labels/appLabels';
+import { DotLoader } from 'app/design-system/shimmer/DotLoader';
+import { device } from 'app/platform/device';
+import { sanitizeNumber } from 'kits/swap';
+import { type Ref, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
+import { FadeInRight } from 'react-native-reanimated';
+import { dexActions, Field } from '../../state/dexSlice';
+import { useDexField, useDexIndependentField } from '../useDexForm';
+import { useDexTokenFallback } from '../useDexTokens';
+import { useCurrentQuote } from '../useQuotes';
+import { AmountInputPrice } from './AmountInputPrice';
+
+const EMPTY = '0.00';
+
+interface DexAmountInputProps {
+  ref?: Ref<TextInputInstance>;
+  field: Field;
+  value?: string;
+  editable?: boolean;
+}
+
+/** How much of a side's token, and what that is worth. */
+export const DexAmountInput = (props: DexAmountInputProps) => (
+  <View height={80} flexDirection="row" alignItems="flex-end" px="16" pb="16" gap="12">
+    <View flex={1}>
+      <DexAmountTextInput {...props} />
+    </View>
+    <AmountInputPrice field={props.field} />
+  </View>
+);
+
+function DexAmountTextInput({ ref, field, value = '', editable = true }: DexAmountInputProps) {
+  const { colors, textVariants } = useSorrel();
+  const [isFocused, setFocused] = useState(false);
+  const [isBusy, quote] = useCurrentQuote();
+  const isIndependent = useDexIndependentField() === field;
+  const change = useChangeAmount(field);
+  // A quote that is only asked for anew keeps its amount until then.
+  if (isBusy && !isIndependent && !quote) {
+    return (
+      <ReanimatedView entering={FadeInRight} height={44} justifyContent="center">
+        <DotLoader />
+      </ReanimatedView>
+    );
+  }
+  return (
+    <View height={44} justifyContent="center">
+      <StyledTextInput
+        ref={ref}
+        accessibilityLabel={field === Field.TokenIn ? appLabels.dex.sell : appLabels.dex.receive}
+        keyboardType="decimal-pad"
+        inputMode="decimal"
+        editable={editable}
+        value={value}
+        placeholder={EMPTY}
+        placeholderTextColor={colors['text-disable']}
+        p="0"
+        style={[
+          textVariants.h3,
+          device.isAndroid && { includeFontPadding: false, textAlignVertical: 'center' },
+          { color: colors[editable ? 'text-default' : 'text-disable'] },
+          !isFocused && { opacity: 0 },
+        ]}
+        underlineColorAndroid="transparent"
+        onChangeText={change}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+      />
+      {!isFocused && (
+        // An input shows the end of a long number, a text its beginning.
+        <View position="absolute" left={0} right={0} pointerEvents="none" aria-hidden>
+          <Text variant="h3" numberOfLines={1} color={value ? 'text-default' : 'text-disable'}>
+            {value || EMPTY}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+function useChangeAmount(field: Field) {
+  const dispatch = useAppDispatch();
+  const decimals = useDexTokenFallback(useDexField(field))?.currency.decimals;
+  return (text: string) => {
+    const amount = sanitizeNumber(text, decimals);
+    dispatch(dexActions.setTypingAmount({ field, amount }));
+    if (!Number(amount)) dispatch(dexActions.setCurrentPairId());
+  };
+}

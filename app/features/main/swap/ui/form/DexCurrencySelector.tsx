@@ -1,0 +1,96 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Button, Text, View } from 'app/design-system';
+import { PlusCircle } from 'app/design-system/icons/PlusCircle';
+import appLabels from 'app/design-system/labels/appLabels';
+import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { maxAmountSpend } from 'kits/swap';
+import { FadeInRight } from 'react-native-reanimated';
+import { dexActions, Field } from '../../state/dexSlice';
+import type { DexToken } from '../../state/dexToken';
+import { openDexTokenList } from '../tokens/openDexTokenList';
+import { useDexField } from '../useDexForm';
+import { useDexBalance, useDexTokenFallback } from '../useDexTokens';
+
+const label = appLabels.dex;
+
+/** Which token a side holds, and how much of it the account has. */
+export function DexCurrencySelector({ field }: { field: Field }) {
+  const token = useDexTokenFallback(useDexField(field));
+  const choose = () => openDexTokenList(field);
+  if (!token) return <Placeholder field={field} onPress={choose} />;
+  const { currency, logoUri } = token;
+  return (
+    <View flexDirection="row" alignItems="center" justifyContent="space-between" p="16" gap="12">
+      <StyledTouchableOpacity
+        flexDirection="row"
+        alignItems="center"
+        flexShrink={1}
+        gap="8"
+        onPress={choose}
+      >
+        <TokenBadge source={logoUri} chainId={currency.chainId} size={32} />
+        <View flexShrink={1}>
+          <Text variant="h6" numberOfLines={1}>
+            {currency.symbol}
+          </Text>
+          <DexBalance token={token} />
+        </View>
+      </StyledTouchableOpacity>
+      {field === Field.TokenIn && <MaxButton token={token} />}
+    </View>
+  );
+}
+
+function DexBalance({ token: { currency } }: { token: DexToken }) {
+  const balance = useDexBalance(currency);
+  return (
+    <View height={20}>
+      <PrettyAmount
+        variant="body-s-strong"
+        color="text-subdued"
+        suffix={balance?.currency.symbol ?? ''}
+      >
+        {balance?.toExact()}
+      </PrettyAmount>
+    </View>
+  );
+}
+
+const Placeholder = ({ field, onPress }: { field: Field; onPress: () => void }) => (
+  <BouncingPressable
+    entering={FadeInRight}
+    flexDirection="row"
+    alignItems="center"
+    p="16"
+    gap="8"
+    containerProps={{ role: 'button' }}
+    onPress={onPress}
+  >
+    <PlusCircle weight="fill" color="icon-disable" size={32} />
+    <View>
+      <Text variant="h6">{field === Field.TokenIn ? label.sell : label.receive}</Text>
+      <Text color="text-subdued">{label.selectToken}</Text>
+    </View>
+  </BouncingPressable>
+);
+
+/** Sells all that the account can spend. */
+function MaxButton({ token: { currency } }: { token: DexToken }) {
+  const dispatch = useAppDispatch();
+  const balance = useDexBalance(currency);
+  const sellAll = () => {
+    const amount = maxAmountSpend(balance)?.toExact();
+    if (!amount) return;
+    const all = { field: Field.TokenIn, amount };
+    dispatch(dexActions.setAmount(all));
+    dispatch(dexActions.setTypingAmount(all));
+  };
+  return (
+    <Button variant="subtle" size="small" onPress={sellAll}>
+      {label.max}
+    </Button>
+  );
+}

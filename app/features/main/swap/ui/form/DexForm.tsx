@@ -1,0 +1,26 @@
+import { View } from 'app/design-system';
+import { Field } from '../../state/dexSlice';
+import { useCurrentQuoteAmounts, useRoutingDirections } from '../useQuotes';
+import { DexCurrencyPanel } from './DexCurrencyPanel';
+import { DexFormNotifier } from './DexFormNotifier';
+import { ReverseButton } from './ReverseButton';
+
+/** What is sold for what. */
+export function DexForm() {
+  const amounts = useCurrentQuoteAmounts();
+  const canTypeReceived = useRoutingDirections().includes('exactOut');
+  return (
+    <View>
+      <DexCurrencyPanel field={Field.TokenIn} value={amounts.tokenIn} />
+      <View mt="2">
+        <DexCurrencyPanel
+          field={Field.TokenOut}
+          value={amounts.tokenOut}
+          editable={canTypeReceived}
+        />
+        <ReverseButton />
+      </View>
+      <DexFormNotifier />
+    </View>
+  );
+}

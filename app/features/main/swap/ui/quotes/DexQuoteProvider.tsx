@@ -1,0 +1,58 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { ScreenBox, Text } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import { nextFrame } from 'app/design-system/time/waiting';
+import type { DexQuote } from 'kits/swap';
+import { FlatList } from 'react-native';
+import { reloadDexQuotes } from '../../state/quotes';
+import { QUOTE_POLLING_INTERVAL } from '../../state/quotesApi';
+import { ModalHeader } from '../ModalHeader';
+import { useSetCurrentQuote } from '../useDexForm';
+import { useCurrentQuote, useDexQuotes } from '../useQuotes';
+import { CountdownCircle } from './CountdownCircle';
+import { DexQuoteCard } from './DexQuoteCard';
+
+const label = appLabels.dexProviders;
+
+/** All offers for the swap, of which one is taken. */
+export function DexQuoteProvider() {
+  const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
+  const setCurrentQuote = useSetCurrentQuote();
+  const [isBusy, quotes] = useDexQuotes();
+  const [, current] = useCurrentQuote();
+  const choose = useLatestHandler(async (quote: DexQuote) => {
+    navigation.goBack();
+    await nextFrame();
+    setCurrentQuote(quote);
+  });
+  return (
+    <ScreenBox px="0" edges={['top']}>
+      <ModalHeader title={label.title}>
+        <CountdownCircle
+          size={18}
+          duration={QUOTE_POLLING_INTERVAL}
+          onAnimationEnd={() => isBusy || dispatch(reloadDexQuotes())}
+        />
+      </ModalHeader>
+      <Text variant="body-s" color="text-subdued" mx="20" mb="16">
+        {label.explanation}
+      </Text>
+      <FlatList
+        data={quotes}
+        // The same offer keeps its card when its amount changes.
+        keyExtractor={({ pairId }) => pairId}
+        renderItem={({ item }) => (
+          <DexQuoteCard
+            data={item}
+            isSelected={item.quoteId === current?.quoteId}
+            onPress={choose}
+          />
+        )}
+        contentContainerStyle={{ gap: 12, paddingHorizontal: 20, paddingBottom: 65 }}
+      />
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,48 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import {
+  useActiveChainConfigs,
+  useCurrentChainConfig,
+  useIsSingleChainModeEnabled,
+} from 'app/chains/ui/useChainConfigs';
+import type { MainParams } from 'app/core/navigation/routes';
+import { ScreenBox } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useMemo, useState } from 'react';
+import { kestrelFirst } from '../../rules/kestrelFirst';
+import { Field } from '../../state/dexSlice';
+import { ModalHeader } from '../ModalHeader';
+import { useDexChainIds } from '../useDexForm';
+import { DexChainChipList } from './DexChainChipList';
+import { DexFromTokenList } from './DexFromTokenList';
+import { DexReceiveTokenList } from './DexReceiveTokenList';
+
+/** Chooses the token of one side: to sell what the account holds, or to receive what can be bought. */
+export function DexTokenList() {
+  const { targetedField, targetChainConfig } =
+    useRoute<RouteProp<MainParams, 'DexTokenList'>>().params;
+  const active = useActiveChainConfigs();
+  const chains = useMemo(() => [...active].sort(kestrelFirst), [active]);
+  const isSingleChain = useIsSingleChainModeEnabled();
+  const current = useCurrentChainConfig();
+  const [soldOn] = useDexChainIds();
+  const [chosen, setChosen] = useState<ChainConfig | undefined>(
+    targetChainConfig ?? chains.find(({ chainId }) => chainId === soldOn) ?? current,
+  );
+  const selected = isSingleChain ? current : chosen;
+  const isSold = targetedField === Field.TokenIn;
+  const List = isSold ? DexFromTokenList : DexReceiveTokenList;
+  return (
+    <ScreenBox px="0" edges={['top']}>
+      <ModalHeader title={isSold ? appLabels.dex.sell : appLabels.dex.receive} />
+      {!isSingleChain && (
+        <DexChainChipList
+          data={chains}
+          selectedChainConfig={selected}
+          onChangeChainConfig={setChosen}
+        />
+      )}
+      {selected && <List chainId={selected.chainId} />}
+    </ScreenBox>
+  );
+}

@@ -1,0 +1,12 @@
+import { getChainConfigFromChainId } from 'app/chains/state/readChains';
+import { Navigate } from 'app/core/navigation/rootNavigate';
+import { store } from 'app/core/store/access';
+import type { Field } from '../../state/dexSlice';
+import { readTokenId } from '../../state/selectDexToken';
+
+/** Lets the user choose a side's token, beginning on the network of the one that it holds. */
+export function openDexTokenList(targetedField: Field): void {
+  const place = readTokenId(store.getState().dex[targetedField] ?? '');
+  const targetChainConfig = place && getChainConfigFromChainId(place.chainId);
+  Navigate.main({ screen: 'DexTokenList', params: { targetedField, targetChainConfig } });
+}

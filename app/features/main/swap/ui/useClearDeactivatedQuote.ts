@@ -1,0 +1,21 @@
+import { getActiveChainConfigs } from 'app/chains/state/readChains';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { useCallback } from 'react';
+import { dexActions } from '../state/dexSlice';
+import { selectCurrentQuote } from '../state/quotes';
+
+/** Gives what drops the chosen quote when its network has been switched off. */
+export function useClearDeactivatedQuote() {
+  const dispatch = useAppDispatch();
+  return useCallback(
+    () =>
+      dispatch(async (run, getState) => {
+        const quote = selectCurrentQuote(getState());
+        const isActive = getActiveChainConfigs().some(
+          ({ chainId }) => chainId === quote?.params.chainId,
+        );
+        if (quote && !isActive) run(dexActions.setCurrentPairId());
+      }),
+    [dispatch],
+  );
+}

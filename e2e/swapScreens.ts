@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { button } from './onScreen.ts';
+import { openHome, press, type Screen } from './screenSteps.ts';
+import { amountField, openSwap, pickToken, prepareSwap } from './swapping.ts';
+
+const openForm = async (wallet: Page) => {
+  await openHome(wallet);
+  await openSwap(wallet);
+  await wallet.waitForTimeout(1000);
+};
+
+const openQuote = (amount: string, symbol?: string) => async (wallet: Page) => {
+  await openHome(wallet);
+  await prepareSwap(wallet, amount, symbol);
+  // What the network takes is asked for last.
+  await wallet.waitForTimeout(1500);
+};
+
+const openAll = async (wallet: Page) => {
+  await openQuote('10')(wallet);
+  await press(wallet, 'More details');
+  await wallet.waitForTimeout(2500);
+};
+
+async function openUnroutable(wallet: Page) {
+  await openHome(wallet);
+  await openSwap(wallet);
+  await press(wallet, 'Select receive');
+  await pickToken(wallet, 'RBN');
+  await amountField(wallet, 'From').fill('5');
+  await wallet.getByText('Route not found').waitFor();
+  await wallet.waitForTimeout(500);
+}
+
+async function openSlow(wallet: Page, sandbox: SandboxClient) {
+  await openQuote('10')(wallet);
+  await sandbox.addFault('/manager/proxy/v3/public/swap/quotes', { delayMs: 60_000 });
+  await amountField(wallet, 'From').fill('20');
+  await wallet.waitForTimeout(1500);
+}
+
+/** The chain mines nothing, so the swap stays under way. */
+async function openSwapping(wallet: Page, sandbox: SandboxClient) {
+  await openQuote('10')(wallet);
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  await press(wallet, 'Swap now');
+  await wallet.getByText('Swapping', { exact: true }).waitFor();
+  await wallet.waitForTimeout(500);
+}
+
+async function openSwapped(wallet: Page) {
+  await openQuote('10')(wallet);
+  await press(wallet, 'Swap now');
+  await wallet.getByText('Swapped', { exact: true }).waitFor();
+  await wallet.waitForTimeout(500);
+}
+
+async function openFailed(wallet: Page, sandbox: SandboxClient) {
+  await openQuote('10')(wallet);
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_estimateGas', status: 503 });
+  await press(wallet, 'Swap now');
+  await wallet.getByText('Swap failed').waitFor();
+  await wallet.waitForTimeout(500);
+}
+
+const openPicker = (name: string) => async (wallet: Page) => {
+  await openForm(wallet);
+  if (name === 'From') await wallet.getByText('KEL', { exact: true }).first().click();
+  else await press(wallet, 'Select receive');
+  await wallet.getByRole('heading', { name, exact: true }).waitFor();
+  await wallet.waitForTimeout(1000);
+};
+
+const device = 'pin';
+
+/** The swap in each of its states. */
+export const swapScreens: Screen[] = [
+  { name: 'swap', device, open: openForm },
+  { name: 'swap-quote', device, open: openQuote('10') },
+  { name: 'swap-details', device, open: openAll },
+  { name: 'swap-high-impact', device, open: openQuote('1000', 'MDW') },
+  {
+    name: 'swap-too-much',
+    device,
+    open: async wallet => {
+      await openQuote('10')(wallet);
+      await amountField(wallet, 'From').fill('123456789');
+      await button(wallet, 'Insufficient balance').waitFor();
+    },
+  },
+  { name: 'swap-no-route', device, expectedErrors: [/404/], open: openUnroutable },
+  { name: 'swap-quoting', device, isLoading: true, open: openSlow },
+  { name: 'swap-wrap', device, open: openQuote('10', 'WKEL') },
+  { name: 'swap-swapping', device, isLoading: true, open: openSwapping },
+  { name: 'swap-swapped', device, open: openSwapped },
+  { name: 'swap-failed', device, expectedErrors: [/503/], open: openFailed },
+  { name: 'swap-sell', device, open: openPicker('From') },
+  { name: 'swap-receive', device, open: openPicker('Receive') },
+  {
+    name: 'swap-slippage',
+    device,
+    open: async wallet => {
+      await openQuote('10')(wallet);
+      await press(wallet, '0.5%');
+      await wallet.waitForTimeout(700);
+    },
+  },
+  {
+    name: 'swap-fees',
+    device,
+    open: async wallet => {
+      await openQuote('1000')(wallet);
+      await press(wallet, 'Sluice Fee');
+      await wallet.waitForTimeout(700);
+    },
+  },
+  {
+    name: 'swap-network-fee',
+    device,
+    open: async wallet => {
+      await openQuote('10')(wallet);
+      await press(wallet, 'Est. Network fee');
+      await wallet.waitForTimeout(700);
+    },
+  },
+  {
+    name: 'swap-providers',
+    device,
+    open: async wallet => {
+      await openAll(wallet);
+      await press(wallet, 'Provider');
+      await wallet.getByText('These are all the quotes').waitFor();
+      await wallet.waitForTimeout(1000);
+    },
+  },
+];

@@ -1,0 +1,30 @@
+import type { Page } from '@playwright/test';
+import { button } from './onScreen.ts';
+
+/** Opens the swap from the home screen, which sells the network's coin. */
+export async function openSwap(wallet: Page): Promise<void> {
+  await button(wallet, 'Swap').click();
+  await wallet.getByRole('heading', { name: 'Swap' }).waitFor();
+}
+
+export const amountField = (wallet: Page, side: 'From' | 'Receive') =>
+  wallet.getByRole('textbox', { name: side, exact: true });
+
+/** Chooses a token in the list that is open. */
+export async function pickToken(wallet: Page, symbol: string): Promise<void> {
+  await wallet.getByRole('textbox', { name: 'Token name or address...' }).fill(symbol);
+  const row = wallet
+    .getByRole('button', { name: new RegExp(`^${symbol}\\b`) })
+    .filter({ visible: true });
+  await row.last().click();
+  await wallet.getByRole('heading', { name: 'Swap' }).waitFor();
+}
+
+/** Fills the form, so that there is something to swap. */
+export async function prepareSwap(wallet: Page, amount: string, symbol = 'FUSD'): Promise<void> {
+  await openSwap(wallet);
+  await button(wallet, 'Select receive').click();
+  await pickToken(wallet, symbol);
+  await amountField(wallet, 'From').fill(amount);
+  await wallet.getByRole('button', { name: 'Swap now', disabled: false }).waitFor();
+}
