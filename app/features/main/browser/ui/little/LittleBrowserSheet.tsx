@@ -3,20 +3,10 @@ import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SpringPreset } from 'app/design-system/motion/springs';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
-import {
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 import { type FollowedPage, followPage } from '../../rules/followPage';
 import { isPageAddress } from '../../rules/uris';
 import { Browser } from '../../state/Browser';
@@ -24,14 +14,11 @@ import { ExplorerWebView } from '../page/ExplorerWebView';
 import { WebCore } from '../page/WebCore';
 import { MenuContextOverlay } from '../spotlight/MenuContextOverlay';
 import { useSetSpotlightContextMenu } from '../spotlight/useSpotlightMenu';
-import { LittleExploreNavigator } from './LittleExploreNavigator';
-import { LITTLE_EXPLORE_TOP_BAR_HEIGHT, LittleExploreTopBar } from './LittleExploreTopBar';
+import { LittleBrowserBottomBar } from './LittleBrowserBottomBar';
+import { LittleBrowserTopBar } from './LittleBrowserTopBar';
+import { useSheetMotion } from './useSheetMotion';
 
 const LEAST_INSET = 32;
-/** What a minimised sheet shows below its upper bar. */
-const BELOW_BAR = 14;
-const HEADER_DELAY_MS = 300;
-const { common } = SpringPreset;
 /** A browser's keys would still lead into a page that is only transparent. */
 const OUT_OF_REACH = { visibility: 'hidden' } as ViewStyle;
 
@@ -45,7 +32,7 @@ const NO_PAGE: FollowedPage = {
 };
 
 /** A page that slides up over whatever screen shows. */
-export const LittleExplorerSheet = memo(function LittleExplorerSheet({
+export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   initialUri,
   minimizeable = false,
   sessionRequired = false,
@@ -55,7 +42,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
   const height = useScreenDimensions().height - topInset;
   const view = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NO_PAGE);
-  const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useMovements(
+  const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useSheetMotion(
     topInset,
     height,
   );
@@ -113,7 +100,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
         style={styles.sheet}
       >
         <ReanimatedView style={styles.header}>
-          <LittleExploreTopBar
+          <LittleBrowserTopBar
             page={page}
             isMinimized={isMinimized}
             sessionRequired={sessionRequired}
@@ -134,7 +121,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
             )}
             <MenuContextOverlay />
           </View>
-          <LittleExploreNavigator
+          <LittleBrowserBottomBar
             page={page}
             view={view}
             onMinimize={minimizeable ? minimize : undefined}
@@ -164,57 +151,4 @@ function useNextScreen(onNext: () => void) {
       last = next;
     });
   }, []);
-}
-
-function useMovements(topInset: number, height: number) {
-  const [isMinimized, setMinimized] = useState(true);
-  const [isPageHidden, setPageHidden] = useState(false);
-  const bandShift = useSharedValue(-topInset);
-  const headerOpacity = useSharedValue(0);
-  const contentOpacity = useSharedValue(0);
-  const sheetShift = useSharedValue(height);
-
-  const lowest = height - LITTLE_EXPLORE_TOP_BAR_HEIGHT - BELOW_BAR;
-  // It stays at the lower edge when a window changes its size.
-  useEffect(() => {
-    if (isPageHidden) sheetShift.value = lowest;
-  }, [isPageHidden, lowest, sheetShift]);
-
-  const settle = (isSmall: boolean) => {
-    setMinimized(isSmall);
-    setPageHidden(isSmall);
-  };
-  const moveTo = (shift: number, isSmall: boolean) => {
-    setPageHidden(false);
-    headerOpacity.value = withDelay(HEADER_DELAY_MS, withSpring(1, common));
-    sheetShift.value = withSpring(shift, common, isFinished => {
-      'worklet';
-      if (isFinished) scheduleOnRN(settle, isSmall);
-    });
-  };
-  const maximize = () => {
-    bandShift.value = withSpring(0, common);
-    contentOpacity.value = withSpring(1, common);
-    moveTo(0, false);
-  };
-  const minimize = () => {
-    bandShift.value = withSpring(-topInset, common);
-    contentOpacity.value = withSpring(0, common);
-    moveTo(lowest, true);
-  };
-  const close = () => {
-    bandShift.value = withTiming(-topInset);
-    sheetShift.value = withSpring(height, { ...common, stiffness: 100 });
-    requestInteractions(LittleBrowser.close);
-  };
-  const open = useRef(maximize);
-  useEffect(() => requestInteractions(open.current), []);
-
-  const styles = {
-    band: useAnimatedStyle(() => ({ transform: [{ translateY: bandShift.value }] })),
-    sheet: useAnimatedStyle(() => ({ transform: [{ translateY: sheetShift.value }] })),
-    header: useAnimatedStyle(() => ({ opacity: headerOpacity.value })),
-    content: useAnimatedStyle(() => ({ opacity: contentOpacity.value })),
-  };
-  return { isMinimized, isPageHidden, maximize, minimize, close, styles };
 }
