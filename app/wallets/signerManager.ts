@@ -1,6 +1,6 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { providerManager } from 'app/chains/providers/providerManager';
-import { SignerManager as KitSignerManager, WalletType } from 'kits/wallet';
+import { SignerManager as KitSignerManager, MpcWallet, WalletType } from 'kits/wallet';
 import type { DefaultSigner } from 'kits/wallet/signing';
 import { walletModule } from './walletModule';
 
@@ -35,12 +35,24 @@ export class SignerManager extends KitSignerManager<DefaultSigner> {
       case WalletType.LEDGER:
         return undefined;
       case WalletType.MPC:
-        throw new Error('Ziveder wallets are not available yet');
+        return this.#createZivederSigner(address);
       default: {
         const { DefaultSigner: LocalSigner } = await import('kits/wallet/signing');
         return new LocalSigner(address, this.walletModule);
       }
     }
+  }
+
+  /** Its key is whole only for the moment of a signature, which takes one request to the service. */
+  async #createZivederSigner(address: string): Promise<DefaultSigner> {
+    const { DefaultSigner: LocalSigner } = await import('kits/wallet/signing');
+    return new LocalSigner(address, {
+      getAccountByAddress: async () => {
+        const wallets = await this.walletModule.getWalletByAddress(address);
+        const wallet = wallets.find(candidate => candidate instanceof MpcWallet);
+        return wallet && { privateKey: await wallet.joinKey() };
+      },
+    });
   }
 }
 

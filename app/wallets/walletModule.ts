@@ -3,11 +3,13 @@ import {
   AddressWallet,
   type BaseWallet,
   WalletModule as KitWalletModule,
+  MpcWallet,
   PasswordModule,
   PkWallet,
   SeedWallet,
   WalletType,
 } from 'kits/wallet';
+import { mpcSdk } from './mpcSdk';
 import { passwordStore, walletStore } from './secrets/BaseKeychainStore';
 import { Encryptor, walletCrypto } from './secrets/Encryptor';
 
@@ -20,6 +22,8 @@ export class WalletModule extends KitWalletModule {
         return new PkWallet(id, this.store);
       case WalletType.ADDRESS:
         return new AddressWallet(id, this.store);
+      case WalletType.MPC:
+        return new MpcWallet(id, this.store, mpcSdk);
       default:
         throw new Error(`Unsupported wallet ${type}`);
     }

@@ -20,7 +20,9 @@ export abstract class WalletModule {
   protected readonly store: SecretStore;
   protected readonly crypto: WalletCrypto;
   readonly #passwords: PasswordModule;
-  readonly #vault: Vault;
+  readonly #encryptor: EncryptorBase;
+  /** Each unlock has its own. */
+  #vault: Vault;
   #wallets: BaseWallet[] = [];
   /** Additions look for a twin before they write: they run one after another. */
   readonly #inTurn = createQueue();
@@ -36,6 +38,7 @@ export abstract class WalletModule {
     this.store = store;
     this.crypto = crypto;
     this.#passwords = passwords;
+    this.#encryptor = encryptor;
     this.#vault = new Vault(encryptor);
   }
 
@@ -63,9 +66,12 @@ export abstract class WalletModule {
         : ((await this.#passwords.findPassword(pin)) ?? (await this.#createFirstPassword(pin)));
       const stored = (await this.store.getValues()).map(text => JSON.parse(text) as StoredWallet);
       if (onlyStored && stored.length === 0) throw new Error('There are no wallets on this device');
+      const vault = new Vault(this.#encryptor);
+      vault.open(secret);
+      const wallets = await Promise.all(stored.map(wallet => this.#load(wallet, vault)));
       if (locks !== this.#locks) throw new LockedError();
-      this.#hold(stored.map(wallet => this.#load(wallet)));
-      this.#vault.open(secret);
+      this.#hold(wallets);
+      this.#vault = vault;
     });
   }
 
@@ -144,6 +150,8 @@ export abstract class WalletModule {
   addWallet(wallet: BaseWallet): Promise<void> {
     return this.#inTurn(async () => {
       this.#requireUnlocked();
+      const { accounts, type } = wallet.getState();
+      for (const { address } of accounts) this.#refuseTwin(address, type);
       wallet.attach(this.#vault);
       await wallet.persistState();
       this.#wallets.push(wallet);
@@ -208,9 +216,10 @@ export abstract class WalletModule {
     this.#wallets = wallets;
   }
 
-  #load(stored: StoredWallet): BaseWallet {
+  async #load(stored: StoredWallet, vault: Vault): Promise<BaseWallet> {
     const wallet = this.createWallet(stored.walletId, stored.type);
-    wallet.attach(this.#vault, stored);
+    wallet.attach(vault, stored);
+    await wallet.open();
     return wallet;
   }
 

@@ -20,6 +20,12 @@ export { WalletModule } from './WalletModule';
 export { WalletType } from './WalletType';
 export { AddressWallet } from './wallets/AddressWallet';
 export { BaseWallet } from './wallets/BaseWallet';
+export {
+  BackupFailedError,
+  type MpcAuth,
+  MpcWallet,
+  type MpcWalletState,
+} from './wallets/MpcWallet';
 export { PkWallet } from './wallets/PkWallet';
 export { SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
 export type { KitAccount, WalletState } from './wallets/WalletState';

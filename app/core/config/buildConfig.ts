@@ -11,7 +11,26 @@ export const EXCHANGE_RATE_URL =
   process.env.EXPO_PUBLIC_EXCHANGE_RATE_URL ?? development.EXCHANGE_RATE_URL;
 export const DEVICE_MANAGER_URL =
   process.env.EXPO_PUBLIC_DEVICE_MANAGER_URL ?? development.DEVICE_MANAGER_URL;
+/** The service that keeps the other halves of Ziveder wallets' keys. */
 export const MPC_API_URL = process.env.EXPO_PUBLIC_MPC_API_URL ?? development.MPC_API_URL;
+export const MPC_WS_URL = process.env.EXPO_PUBLIC_MPC_WS_URL ?? development.MPC_WS_URL;
+/** Public half of the secret with which that service takes part in each try of a recovery password. */
+export const MPC_PASSWORD_KEY =
+  process.env.EXPO_PUBLIC_MPC_PASSWORD_KEY ?? development.MPC_PASSWORD_KEY;
+/** For testers, and never in production: with such an address and password a new wallet's backup fails. */
+export const MPC_TEST_DOMAIN =
+  process.env.EXPO_PUBLIC_MPC_TEST_DOMAIN ?? development.MPC_TEST_DOMAIN;
+export const MPC_TEST_PASSWORD =
+  process.env.EXPO_PUBLIC_MPC_TEST_PASSWORD ?? development.MPC_TEST_PASSWORD;
+/** The page on which the owners of Ziveder wallets sign in, and the wallet's name there. */
+export const SSO_URL = process.env.EXPO_PUBLIC_SSO_URL ?? development.SSO_URL;
+export const SSO_CLIENT_ID = process.env.EXPO_PUBLIC_SSO_CLIENT_ID ?? development.SSO_CLIENT_ID;
+/** Deletes accounts, and takes that back. */
+export const ACCOUNT_SERVICE_URL =
+  process.env.EXPO_PUBLIC_ACCOUNT_SERVICE_URL ?? development.ACCOUNT_SERVICE_URL;
+/** Where people see which devices are signed in to their account. */
+export const ACCOUNT_WEB_URL =
+  process.env.EXPO_PUBLIC_ACCOUNT_WEB_URL ?? development.ACCOUNT_WEB_URL;
 export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? development.SENTRY_DSN;
 /** The analytics collector. Without its key nothing is sent there. */
 export const TRACKING_URL = process.env.EXPO_PUBLIC_TRACKING_URL ?? development.TRACKING_URL;

@@ -1,6 +1,7 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { createMpcWallet } from 'app/wallets/mpcWallets';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
-import { provideZivederTokens } from 'app/wallets/zivederAccess';
+import { walletModule } from 'app/wallets/walletModule';
 import { mpcApi } from './mpcApi';
 
 const account = { index: 0, address: '0xa', type: 'mpc', hdPath: '', nickname: '' } as const;
@@ -11,9 +12,11 @@ test('only the account of a Ziveder wallet sends its access token', async () => 
     requests.push(request as Request);
     return Response.json({ status: 'OK' });
   });
-  provideZivederTokens(walletId => (walletId === 'ziveder' ? 'token' : undefined));
+  await walletModule.unlock('123456');
+  const auth = { userId: '', accessToken: 'token', refreshToken: '', email: '' };
+  await walletModule.addWallet(createMpcWallet(auth));
   const { store } = await openTestStore();
-  for (const walletId of ['seed', 'ziveder']) {
+  for (const walletId of ['seed', 'temp_id']) {
     store.dispatch(setCurrentAccount({ ...account, walletId }));
     const check = mpcApi.endpoints.validateRPCUrl.initiate('https://node.example', {
       forceRefetch: true,

@@ -15,12 +15,14 @@ import {
   type TypedDataField,
 } from 'ethers';
 import { LockedError } from '../errors';
-import type { WalletModule } from '../WalletModule';
 import { hashTypedData, type TypedData } from './typedData';
 
-type Keys = Pick<WalletModule, 'getAccountByAddress'>;
+/** Where an account's key comes from. */
+interface Keys {
+  getAccountByAddress(address: string): Promise<{ privateKey: string } | undefined>;
+}
 
-/** Signs with a key of this device, which it takes from the wallets for each signature anew. */
+/** Signs on this device, with a key that it asks for anew for each signature. */
 export class DefaultSigner extends AbstractSigner {
   readonly #address: string;
   readonly #keys: Keys;

@@ -31,6 +31,9 @@ export abstract class BaseWallet {
     if (stored) this.#stored = stored;
   }
 
+  /** Makes what `getState` tells ready, before the wallets count as unlocked. */
+  async open(): Promise<void> {}
+
   /** From here on this object may be out of date: it still tells its accounts, but changes nothing. */
   detach(): void {
     this.#vault = undefined;
@@ -64,7 +67,7 @@ export abstract class BaseWallet {
     return this.inTurn(async () => {
       const change = accounts ? await this.completeAccounts(accounts) : {};
       if (persist) await this.write(change);
-      else this.#stored = { ...this.#stored, ...change };
+      else this.hold(change);
     });
   }
 
@@ -103,6 +106,11 @@ export abstract class BaseWallet {
     const next = { ...this.#stored, ...change };
     await this.#store.set(next.walletId, JSON.stringify(next));
     this.#stored = next;
+  }
+
+  /** Changes what memory holds and writes nothing. */
+  protected hold(change: Partial<StoredWallet>): void {
+    this.#stored = { ...this.#stored, ...change };
   }
 
   protected toAccount(index: number, address: string, hdPath = ''): KitAccount {

@@ -18,4 +18,6 @@ export type StoredWallet = WalletState & {
   phrase?: Sealed;
   /** Private keys by address. */
   keys: Record<string, Sealed>;
+  /** What a Ziveder wallet keeps: its half of the key, the recovery password and the sign-in. */
+  share?: Sealed;
 };

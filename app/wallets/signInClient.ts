@@ -1,0 +1,16 @@
+import { SSO_CLIENT_ID, SSO_URL, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
+import { DEEPLINK_SOCIAL_LOGIN } from 'app/core/links/linkPrefixes';
+import { random } from 'app/platform/random';
+import { SignInClient } from 'kits/ziveder';
+
+/** For one screen: it takes the return link of its own sign-in only. */
+export const createSignInClient = (): SignInClient =>
+  new SignInClient(
+    {
+      ssoClientId: SSO_CLIENT_ID,
+      redirectUri: DEEPLINK_SOCIAL_LOGIN,
+      baseSsoUrl: SSO_URL,
+      baseApiUrl: WALLET_MANAGER_URL,
+    },
+    random.getBytes,
+  );

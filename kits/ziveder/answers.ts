@@ -1,0 +1,28 @@
+import { z } from 'zod';
+import { $half } from './keyHalves';
+
+export const $made = z.object({ id: z.string() });
+export const $asked = z.object({ half: $half });
+export const $evaluated = z.object({ evaluated: z.string(), proof: z.string() });
+/** The newest comes first. There are two while a new password is being set. */
+export const $backups = z.array(
+  z.object({ shareId: z.string(), address: z.string(), sealed: z.string() }),
+);
+
+const $tokens = z.object({ accessToken: z.string(), refreshToken: z.string() });
+const $signIn = $tokens.extend({
+  idToken: z.string(),
+  sub: z.string(),
+  email: z.string().optional(),
+  name: z.string().optional(),
+  address: z.string().optional(),
+  walletType: z.string().optional(),
+  status: z.string().optional(),
+});
+
+export type Tokens = z.infer<typeof $tokens>;
+/** Who has signed in, and what the services know of the account. */
+export type SignIn = z.infer<typeof $signIn>;
+
+export const readTokens = (answer: unknown): Tokens => $tokens.parse(answer);
+export const readSignIn = (answer: unknown): SignIn => $signIn.parse(answer);

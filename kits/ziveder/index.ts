@@ -1,0 +1,13 @@
+/** Loads neither the EVM library nor ciphers: those come with the first key. */
+export type { SignIn, Tokens } from './answers';
+export { ServiceError } from './askService';
+export {
+  type MpcError,
+  MpcErrorCode,
+  MpcEvents,
+  type MpcListener,
+  ShareError,
+  WrongPasswordError,
+} from './errors';
+export { SignInClient, type SignInMethod, type SignInMode } from './SignInClient';
+export { buildAccessToken, ZivederClient } from './ZivederClient';
