@@ -22,7 +22,7 @@ import { verifyKey } from './servers/relay/attest.ts';
 import { Relay } from './servers/relay/Relay.ts';
 import { answerSite, readSiteName } from './servers/sites/answerSite.ts';
 import { DEFAULT_SETTINGS, type World } from './servers/World.ts';
-import { zivederRoutes } from './servers/ziveder.ts';
+import { zivederServers } from './servers/ziveder/zivederServers.ts';
 
 export interface Sandbox {
   readonly url: string;
@@ -54,11 +54,13 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
     const faults = new Faults();
     const log = new RequestLog();
     const events: CollectedEvent[] = [];
+    const ziveder = zivederServers(world);
     const reset = async () => {
       faults.clear();
       events.length = 0;
       world.settings = DEFAULT_SETTINGS;
       relay.forget();
+      ziveder.clear();
       const started = privateChain ? [...chains, await privateChain] : chains;
       await Promise.all(started.map(chain => chain.rewind()));
     };
@@ -69,6 +71,8 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount(`${CONTROL}/chains`, chainRoutes(world)),
     });
     const answerServer = createRouter({
+      // Before the manager, which refuses what comes without its key.
+      ...ziveder.routes,
       ...mount('/chains', chainRoutes(world)),
       ...mount('/collectibles', collectibleRoutes(world)),
       ...mount('/collector', collectorRoutes(events)),
@@ -79,7 +83,6 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount('/pages', pageRoutes),
       ...mount('/rates', rateRoutes),
       'GET /verify/public-key': () => json(verifyKey),
-      ...mount('/ziveder', zivederRoutes(world)),
     });
 
     const answer = (request: SandboxRequest) => {

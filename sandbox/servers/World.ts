@@ -44,6 +44,8 @@ export const $settings = z.strictObject({
   pastActivities: z.record(z.string().transform(getAddress), z.int().nonnegative()),
   /** Whether the relay between the wallet and dApps on other devices is gone. */
   isRelayDown: z.boolean(),
+  /** How long the access tokens of new sign-ins last; with 0 they have ended at once. */
+  signInLifetimeS: z.int().nonnegative(),
 });
 
 export type Settings = z.infer<typeof $settings>;
@@ -58,6 +60,7 @@ export const DEFAULT_SETTINGS: Settings = {
   activityDelayMs: 4000,
   pastActivities: {},
   isRelayDown: false,
+  signInLifetimeS: 7 * 24 * 60 * 60,
 };
 
 /** What the servers of one sandbox share. */

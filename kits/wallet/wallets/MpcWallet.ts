@@ -88,7 +88,7 @@ export class MpcWallet extends BaseWallet {
   }
 
   /** The whole key, for one signature: to be forgotten at once. */
-  joinKey(): Promise<string> {
+  async joinKey(): Promise<string> {
     return this.#client.getPrivateKey(this.#requireKeystore(), this.#token);
   }
 

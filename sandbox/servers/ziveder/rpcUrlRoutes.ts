@@ -1,12 +1,12 @@
 import { z } from 'zod';
-import { json, readAs } from '../http/answers.ts';
-import type { Routes } from '../http/routes.ts';
-import type { World } from './World.ts';
+import { json, readAs } from '../../http/answers.ts';
+import type { Routes } from '../../http/routes.ts';
+import type { World } from '../World.ts';
 
 const $question = z.object({ params: z.object({ rpcUrl: z.string() }) });
 
-/** The key-share service. Of all RPC URLs it allows those of the sandbox's chains. */
-export function zivederRoutes({ chains }: World): Routes {
+/** Of all RPC URLs the service allows those of the sandbox's chains. */
+export function rpcUrlRoutes({ chains }: World): Routes {
   return {
     'POST /v1/public/rpc/validate': request => {
       const { rpcUrl } = readAs($question, request).params;

@@ -1,0 +1,253 @@
+/** @jest-environment node */
+import { getProvider } from 'app/chains/providers/getProvider';
+import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { Transaction, verifyMessage, verifyTypedData, Wallet } from 'ethers';
+import { AlreadyExistsError, LockedError } from 'kits/wallet';
+import {
+  buildAccessToken,
+  type MpcError,
+  type SignInClient,
+  WrongPasswordError,
+} from 'kits/ziveder';
+import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
+import { mpcSdk } from './mpcSdk';
+import { createMpcWallet, findMpcWallet } from './mpcWallets';
+import { walletStore } from './secrets/BaseKeychainStore';
+import { signerManager } from './signerManager';
+import { createSignInClient } from './signInClient';
+import { walletModule } from './walletModule';
+
+const EMAIL = 'ann@example.com';
+const PIN = '123456';
+const PASSWORD = 'right password';
+
+const sandbox = provideSandbox();
+
+beforeAll(openTestStore);
+beforeEach(async () => {
+  await walletModule.clear();
+  await walletModule.unlock(PIN);
+});
+
+/** Fills the sign-in page in as a person does, and gives the link that leads back. */
+async function fillIn(client: SignInClient): Promise<string> {
+  const url = new URL(client.getUrl('login', ['magic_link']).replace('/authorize', '/approve'));
+  url.searchParams.set('email', EMAIL);
+  const page = await (await fetch(url)).text();
+  return /href="(ravu[^"]+)"/.exec(page)?.[1]?.replaceAll('&#38;', '&') ?? '';
+}
+
+/** What a newly started device knows of the account. */
+async function signIn() {
+  const client = createSignInClient();
+  const record = await client.parseResult(await fillIn(client));
+  const { sub: userId, accessToken, refreshToken, email = '' } = record;
+  return { record, wallet: createMpcWallet({ userId, accessToken, refreshToken, email }) };
+}
+
+/** The wallet of this device, stored and backed up. */
+async function createWallet() {
+  const { wallet } = await signIn();
+  const { address } = await wallet.generateKey(PASSWORD);
+  await walletModule.addWallet(wallet);
+  await wallet.backupShareToServerWithRetry(3);
+  return { wallet, address };
+}
+
+/** The same wallet on another device. */
+async function restoreWallet(password: string) {
+  const { wallet } = await signIn();
+  const token = buildAccessToken(wallet.getState().auth.accessToken);
+  const backup = await mpcSdk.getBackup(30, undefined, token);
+  await wallet.createFromShare(await mpcSdk.decryptData(backup ?? '', password, token), password);
+  return wallet;
+}
+
+const addressOf = async (key: Promise<string>) => new Wallet(await key).address.toLowerCase();
+
+/** Every text of the account's that nobody else may see. */
+const secretsOf = ({ auth, masterPassword, keystore }: ReturnType<typeof readState>) => [
+  auth.accessToken,
+  auth.refreshToken,
+  masterPassword,
+  JSON.parse(keystore).half,
+];
+const readState = () => {
+  const wallet = findMpcWallet();
+  if (!wallet) throw new Error('There is no Ziveder wallet');
+  return wallet.getState();
+};
+
+test('a sign-in ends with its own return link, once, and its tokens are renewed once', async () => {
+  const client = createSignInClient();
+  const foreign = await fillIn(createSignInClient());
+  const own = await fillIn(client);
+  await expect(client.parseResult(foreign)).rejects.toThrow('no sign-in that was started here');
+  const { refreshToken } = await client.parseResult(own);
+  await expect(client.parseResult(own)).rejects.toThrow('no sign-in that was started here');
+
+  await expect(client.refreshToken(refreshToken)).resolves.toHaveProperty('accessToken');
+  await expect(client.refreshToken(refreshToken)).rejects.toBe('EXPIRED_TOKEN');
+});
+
+test('a wallet survives a restart, and signs like any other with one request more', async () => {
+  const { address } = await createWallet();
+  const state = readState();
+  const stored = (await walletStore.getValues()).join();
+  for (const secret of secretsOf(state)) expect(stored).not.toContain(secret);
+  walletModule.lock();
+  expect(findMpcWallet()).toBeUndefined();
+  await walletModule.unlock(PIN);
+  expect(readState()).toEqual(state);
+
+  const provider = getProvider({ chainId: 2020 });
+  const signer = (await signerManager.getSignerForAddress(address))?.connect(provider);
+  if (!signer) throw new Error('There is no signer');
+  const mark = await sandbox.mark();
+  const message = await signer.signMessage('Hello');
+  expect(verifyMessage('Hello', message).toLowerCase()).toBe(address);
+  expect(await sandbox.requestsSince(mark)).toHaveLength(1);
+
+  const types = { Mail: [{ name: 'text', type: 'string' }] };
+  const mail = { domain: { name: 'Mail' }, types, primaryType: 'Mail', message: { text: 'Hi' } };
+  const signed = await signer.signTypedDataV4(mail);
+  expect(verifyTypedData(mail.domain, types, mail.message, signed).toLowerCase()).toBe(address);
+
+  const request = { to: address, chainId: 2020, nonce: 0, gasLimit: 21_000 };
+  for (const fees of [
+    { type: 0, gasPrice: 1 },
+    { type: 1, gasPrice: 1 },
+    { type: 2, maxFeePerGas: 1 },
+  ]) {
+    const transaction = Transaction.from(await signer.signTransaction({ ...request, ...fees }));
+    expect(transaction.from?.toLowerCase()).toBe(address);
+  }
+});
+
+test('the recovery password brings the wallet to another device, and a new one shuts the first out', async () => {
+  const { wallet: first, address } = await createWallet();
+  await expect(restoreWallet('wrong password')).rejects.toThrow(WrongPasswordError);
+  const second = await restoreWallet(PASSWORD);
+  await expect(addressOf(second.joinKey())).resolves.toBe(address);
+  await expect(walletModule.addWallet(second)).rejects.toThrow(AlreadyExistsError);
+  await expect(first.changePassword('wrong password', 'new')).rejects.toThrow(WrongPasswordError);
+
+  await first.changePassword(PASSWORD, 'new password');
+  expect(readState().masterPassword).toBe('new password');
+  await expect(first.getShareFromServer(true)).resolves.toBe(readState().keystore);
+  const heard: (MpcError | undefined)[] = [];
+  const listen = (_event: string, error?: MpcError) => void heard.push(error);
+  mpcSdk.addEventListener(listen);
+  await expect(second.joinKey()).rejects.toThrow('409');
+  mpcSdk.removeEventListener(listen);
+  expect(heard).toMatchObject([{ errorMessage: '{"code":5}' }]);
+  await expect(second.getShareFromServer(true)).rejects.toThrow('"code":-1');
+  await expect(addressOf((await restoreWallet('new password')).joinKey())).resolves.toBe(address);
+}, 20_000);
+
+test.each([['/ziveder/v1/keys'], ['/ziveder/v1/backup']])(
+  'a lost answer of %s during a change of the password costs neither wallet nor password',
+  async path => {
+    const { wallet, address } = await createWallet();
+    await sandbox.addFault(path, { exact: true, drop: 'answer', times: 1 });
+    await expect(wallet.changePassword(PASSWORD, 'new password')).rejects.toThrow();
+    await expect(addressOf(wallet.joinKey())).resolves.toBe(address);
+    await expect(wallet.getShareFromServer(true)).resolves.toBe(readState().keystore);
+    await expect(addressOf((await restoreWallet(PASSWORD)).joinKey())).resolves.toBe(address);
+    await wallet.changePassword(PASSWORD, 'new password');
+    await expect(addressOf((await restoreWallet('new password')).joinKey())).resolves.toBe(address);
+  },
+  20_000,
+);
+
+test('a failed backup says so, and three tries outlast two failures', async () => {
+  const { wallet } = await signIn();
+  await wallet.generateKey(PASSWORD);
+  await expect(wallet.getShareFromServer(true)).resolves.toBeUndefined();
+  await sandbox.addFault('/ziveder/v1/backup', { status: 500, times: 3 });
+  await expect(wallet.backupShareToServer()).rejects.toMatchObject({ code: 'BACKUP_FAILED' });
+  await wallet.backupShareToServerWithRetry(3);
+  await wallet.syncUserInfo();
+});
+
+test('after ten wrong passwords nobody can try more, while the owner still signs and sets a new one', async () => {
+  const { wallet, address } = await createWallet();
+  const backup = (await wallet.getShareFromServer()) ?? '';
+  const token = buildAccessToken(readState().auth.accessToken);
+  const attempt = (password: string) => mpcSdk.decryptData(backup, password, token);
+  for (let time = 0; time < 10; time++) {
+    await expect(attempt(`guess ${time}`)).rejects.toThrow(WrongPasswordError);
+  }
+  await expect(attempt(PASSWORD)).rejects.toMatchObject({ status: 429 });
+  await wallet.changePassword(PASSWORD, 'new password');
+  await expect(addressOf(wallet.joinKey())).resolves.toBe(address);
+}, 20_000);
+
+test('an ended sign-in signs nothing, and a renewed one does', async () => {
+  await sandbox.changeSettings({ signInLifetimeS: 0 });
+  const { record, wallet } = await signIn();
+  await expect(wallet.generateKey(PASSWORD)).rejects.toMatchObject({ status: 401 });
+  await sandbox.changeSettings({ signInLifetimeS: 60 });
+  const tokens = await createSignInClient().refreshToken(record.refreshToken);
+  await wallet.updateState({ auth: { ...wallet.getState().auth, ...tokens } });
+  await expect(wallet.generateKey(PASSWORD)).resolves.toHaveProperty('type', 'mpc');
+});
+
+test('a stolen sign-in alone can neither read a half nor change what is kept', async () => {
+  await createWallet();
+  const { auth, keystore } = readState();
+  const { id: shareId } = JSON.parse(keystore);
+  const half = '0'.repeat(64);
+  const signature = Wallet.createRandom().signMessageSync('');
+  const ask = async (method: string, path: string, body: object) => {
+    const headers = { authorization: buildAccessToken(auth.accessToken) };
+    const init = { method, headers, body: JSON.stringify({ shareId, signature, ...body }) };
+    return (await fetch(`${MPC_API_URL}/v1${path}`, init)).status;
+  };
+  const proof = { proof: half, purpose: 'sign' };
+  await expect(ask('POST', `/keys/${shareId}/half`, proof)).resolves.toBe(403);
+  await expect(ask('PUT', '/backup', { sealed: half })).resolves.toBe(403);
+  await expect(ask('POST', '/backup/password', { blinded: half })).resolves.toBe(403);
+});
+
+test('only the key of the account deletes it and takes that back', async () => {
+  const { wallet } = await createWallet();
+  const message = readState().auth.accessToken;
+  const ask = async (what: string, signature: string) => {
+    const url = `${ACCOUNT_SERVICE_URL}/v2/public/auth/kestrel/${what}`;
+    const body = JSON.stringify({ signature, message });
+    return (await fetch(url, { method: 'POST', body })).status;
+  };
+  const stranger = Wallet.createRandom().signMessageSync(message);
+  await expect(ask('request-delete', stranger)).resolves.toBe(403);
+  const own = new Wallet(await wallet.joinKey()).signMessageSync(message);
+  await expect(ask('request-delete', own)).resolves.toBe(200);
+  expect((await signIn()).record.status).toBe('deleting');
+  await expect(ask('undelete', own)).resolves.toBe(200);
+  expect((await signIn()).record.status).toBeUndefined();
+});
+
+test('no failure tells a secret, and a locked wallet has none', async () => {
+  const { wallet } = await createWallet();
+  const secrets = secretsOf(readState());
+  const [half = ''] = secrets.slice(-1);
+  const failures = [];
+  for (const fault of [
+    { malformed: true },
+    { json: { half } },
+    { json: half },
+    { status: 500 },
+  ] as const) {
+    await sandbox.addFault('/ziveder/v1', { ...fault, times: 1 });
+    failures.push(await wallet.joinKey().catch((error: Error) => error));
+  }
+  failures.push(await mpcSdk.getAddressFromKey(`{"half":"${half}`).catch((error: Error) => error));
+  walletModule.lock();
+  failures.push(await wallet.joinKey().catch((error: Error) => error));
+  for (const failure of failures) {
+    expect(failure).toBeInstanceOf(Error);
+    for (const secret of secrets) expect(String((failure as Error).stack)).not.toContain(secret);
+  }
+  expect(failures.at(-1)).toBeInstanceOf(LockedError);
+});
