@@ -6,19 +6,19 @@ import { useOneAtATime } from './useOneAtATime';
 
 /**
  * Runs an action behind the loading overlay. A second press on its button starts no second one, and an
- * error that the action doesn't explain itself is shown as a general one.
+ * error that the action doesn't explain itself is shown as a general one. The overlay can bear a text.
  */
 export function useBehindOverlay() {
   const setLoading = useSetAppLoading();
   const runAlone = useOneAtATime();
   return useCallback(
-    (run: () => Promise<void>) =>
+    (run: (showText: (text: string) => void) => Promise<void>) =>
       runAlone(async () => {
         setLoading(true);
         try {
           // The overlay is drawn before the work holds the screen up.
           await nextFrame();
-          await run();
+          await run(setLoading);
         } catch (error) {
           Log.error('useBehindOverlay', error);
           showGeneralError();

@@ -6,13 +6,17 @@ import type {
   WalletSetupParams,
 } from 'app/features/onboarding/rules/WalletSetupParams';
 import type { ScanFrom } from 'app/transactions/ScanFrom';
+import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
+
+/** Who has signed in on the way to a Ziveder wallet, the first one of the device or one more. */
+type WayByEmail = { type: 'new' | 'add'; person: SignedIn };
 
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
  * dApp may open: they never change. Each screen keeps its own line true, and `app/shell/navigation/
  * screens.ts` says what each route shows.
  *
- * Phrases, keys and PINs travel from screen to screen in these parameters: they live in memory only,
+ * Phrases, keys, passwords, tokens and PINs travel from screen to screen in these parameters: they live in memory only,
  * and go with their screen. Addresses (`formatLinkPath`) and crash reports never carry them.
  *
  * These lead to a wallet, to the first one as well as to a further one.
@@ -24,10 +28,12 @@ export type SharedParams = {
   Login: { type?: 'new' | 'add' } | undefined;
   Register: { type?: 'new' | 'add' } | undefined;
   RegisterEmailSocial: { type?: 'new' | 'add' } | undefined;
-  SetupRecoveryPassword: { type?: 'backup' } | undefined;
-  EnterRecoveryPassword: undefined;
-  BackupFailed: undefined;
-  ViewRecoveryPassword: undefined;
+  /** Without a sign-in it backs the device's wallet up. */
+  SetupRecoveryPassword: WayByEmail | { type: 'backup' };
+  /** "verify" asks for the password that another device has set. */
+  EnterRecoveryPassword: WayByEmail | { type: 'verify' };
+  BackupFailed: { type: 'new' | 'add' };
+  ViewRecoveryPassword: { walletId: string };
   EnableBiometric: BiometricSetupParams;
   SetupPINCode: WalletSetupParams;
   CloudSync: undefined;
@@ -103,9 +109,9 @@ export type MainParams = SharedParams & {
   ManualBackupCompleted: undefined;
   RecipientList: undefined;
   Authenticate: { type: 'verify'; onPasscode?: (pin: string) => void };
-  ChangeRecoveryPassword: undefined;
+  ChangeRecoveryPassword: { walletId: string };
   ChangeLockMethod: undefined;
-  DeleteAccount: undefined;
+  DeleteAccount: { walletId: string };
   BuyToken: undefined;
   /** Opens on that way of getting assets in. */
   Deposit: { screen?: 'QR' | 'EXCHANGES' | 'ON_RAMP' } | undefined;

@@ -36,4 +36,12 @@ export const dialogStyles = `
     flex-basis: 100%; min-height: 32px; background: none; color: ${color('text-subdued')};
     font: 13px/18px WorkSans-Regular, sans-serif;
   }
+  .system-dialog.page[open] {
+    display: flex; flex-direction: column; width: min(390px, 100vw); height: min(780px, 100dvh - 64px);
+    max-height: none; margin-bottom: 0; border-radius: 20px 20px 0 0;
+  }
+  .system-dialog .bar { display: flex; align-items: center; gap: 12px; padding: 8px 8px 8px 20px; }
+  .system-dialog .bar span { flex: 1; overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }
+  .system-dialog .bar button { flex: none; min-width: 72px; }
+  .system-dialog iframe { flex: 1; width: 100%; border: 0; background: white; }
 `;

@@ -25,7 +25,7 @@ function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, className = 
   return made;
 }
 
-function addStyles() {
+export function addDialogStyles(): void {
   if (document.getElementById('system-dialog-styles')) return;
   const style = element('style', '', dialogStyles);
   style.id = 'system-dialog-styles';
@@ -37,7 +37,7 @@ function addStyles() {
  * keeps the focus inside and gives it back afterwards.
  */
 export function openDialog<Answer>(content: DialogContent<Answer>): Promise<Answer> {
-  addStyles();
+  addDialogStyles();
   count += 1;
   const dialog = element('dialog', 'system-dialog');
   dialog.setAttribute('role', 'alertdialog');

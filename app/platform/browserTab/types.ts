@@ -3,4 +3,11 @@ export interface BrowserTab {
   warmUp(): Promise<void>;
   /** Shows a web page over the app, in the system's own browser. */
   open(url: string): Promise<void>;
+  /**
+   * Shows a page that ends with a link into the app beginning with `returnLink`, which comes in like any
+   * other link. Resolves once the page is gone.
+   */
+  signIn(url: string, returnLink: string): Promise<void>;
+  /** Takes that page away, when its link has come another way. */
+  endSignIn(): void;
 }

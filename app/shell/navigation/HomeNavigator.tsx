@@ -1,8 +1,9 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
+import { selectAllWallets } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
-import type { ReactNode } from 'react';
+import { lazy, type ReactNode, Suspense } from 'react';
 import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
@@ -24,12 +25,20 @@ const TabLayout = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
+const ZivederSession = lazy(async () => {
+  const session = await import('app/wallets/ziveder/ui/ZivederSession');
+  return { default: session.ZivederSession };
+});
+
 /** The tabs of the open wallet. */
 export function HomeNavigator() {
   const isViewOnly = useAppSelector(
     state => state.auth.currentAccount?.type === WalletType.ADDRESS,
   );
   const hidden = useDisabledBottomTabs();
+  const hasZiveder = useAppSelector(state =>
+    selectAllWallets(state).some(({ type }) => type === WalletType.MPC),
+  );
   return (
     <>
       <Tab.Navigator
@@ -43,6 +52,11 @@ export function HomeNavigator() {
         ))}
       </Tab.Navigator>
       <VersionSheet isForceUpdate={false} />
+      {hasZiveder && (
+        <Suspense>
+          <ZivederSession />
+        </Suspense>
+      )}
     </>
   );
 }

@@ -36,17 +36,34 @@ type Screens<Params> = { [Name in keyof Params & string]: Screen<Name> };
 const sharedScreens: Screens<SharedParams> = {
   Login: {
     load: () => import('app/features/onboarding/ui/Login'),
-    next: ['ImportSeed', 'WatchAddress'],
+    next: ['ImportSeed', 'WatchAddress', 'EnterRecoveryPassword'],
   },
   Register: {
     load: () => import('app/features/onboarding/ui/Register'),
     next: ['RegisterEmailSocial', 'EnableBiometric', 'SetupPINCode'],
   },
-  RegisterEmailSocial: { load: () => import('app/features/onboarding/ui/RegisterEmailSocial') },
-  SetupRecoveryPassword: {},
-  EnterRecoveryPassword: {},
-  BackupFailed: {},
-  ViewRecoveryPassword: { look: 'header', title: appLabels.viewPassword.title },
+  RegisterEmailSocial: {
+    load: () => import('app/features/onboarding/ui/RegisterEmailSocial'),
+    next: ['SetupRecoveryPassword', 'EnterRecoveryPassword'],
+  },
+  SetupRecoveryPassword: {
+    load: () => import('app/features/onboarding/ui/ziveder/SetupRecoveryPassword'),
+    next: ['EnableBiometric', 'SetupPINCode', 'SetupCompleted'],
+  },
+  EnterRecoveryPassword: {
+    load: () => import('app/features/onboarding/ui/ziveder/EnterRecoveryPassword'),
+    next: ['EnableBiometric', 'SetupPINCode', 'SetupCompleted'],
+  },
+  BackupFailed: {
+    load: () => import('app/features/onboarding/ui/ziveder/BackupFailed'),
+    next: ['Portfolio'],
+  },
+  ViewRecoveryPassword: {
+    look: 'header',
+    title: appLabels.viewPassword.title,
+    load: () => import('app/features/main/accounts/ui/ziveder/ViewRecoveryPassword'),
+    next: ['ChangeRecoveryPassword'],
+  },
   EnableBiometric: {
     load: () => import('app/features/onboarding/ui/EnableBiometric'),
     next: ['SetupPINCode', 'SetupCompleted', 'Portfolio'],
@@ -187,8 +204,15 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     load: () => import('app/features/main/settings/ui/security/ChangeLockMethod'),
     next: ['SetupPINCode'],
   },
-  ChangeRecoveryPassword: { look: 'header' },
-  DeleteAccount: { look: 'header', title: appLabels.deleteAccount.warning.header },
+  ChangeRecoveryPassword: {
+    look: 'header',
+    load: () => import('app/features/main/accounts/ui/ziveder/ChangeRecoveryPassword'),
+  },
+  DeleteAccount: {
+    look: 'header',
+    title: appLabels.deleteAccount.warning.header,
+    load: () => import('app/features/main/accounts/ui/ziveder/DeleteAccount'),
+  },
   ManageTokens: {
     look: 'headerModal',
     title: 'Manage Tokens',

@@ -18,6 +18,7 @@ export function nameWallet(type: WalletType, takenNames: string[]): string {
 function nameAccount({ type, index }: KitAccount, position: number): string {
   if (type === WalletType.PRIVATE_KEY) return `${importPrivateKey.accountName} ${position + 1}`;
   if (type === WalletType.ADDRESS) return `${importAddress.accountName} ${position + 1}`;
+  if (type === WalletType.MPC) return manageWallet.mpcAddress;
   return `${manageWallet.address} ${index + 1}`;
 }
 

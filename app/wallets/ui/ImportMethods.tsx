@@ -8,6 +8,7 @@ import { Scroll } from 'app/design-system/icons/Scroll';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import type { ComponentType } from 'react';
+import { useCheckWalletLimit } from './useWallets';
 
 export const MethodType = {
   EMAIL: 'email',
@@ -26,15 +27,15 @@ const methods = [
   { type: MethodType.WATCH_ADDRESS, ...texts.watchAddress, Icon: Eye },
 ];
 
-const AVAILABLE: MethodType[] = [MethodType.SEED_OR_PRIVATE_KEY, MethodType.WATCH_ADDRESS];
-const isAvailable = (type: MethodType) => AVAILABLE.includes(type);
-
 type ImportMethodsProps = Omit<ViewProps, 'children'> & {
   onMethodSelected: (type: MethodType) => void;
 };
 
 /** The ways to bring a wallet that exists elsewhere. */
 export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps) {
+  const { mpcReachLimit } = useCheckWalletLimit();
+  const isAvailable = (type: MethodType) =>
+    type === MethodType.EMAIL ? !mpcReachLimit : type !== MethodType.CLOUD_BACKUP;
   return (
     <View gap="12" {...props}>
       {methods.map(({ type, Icon, title, description }) => (
@@ -52,7 +53,7 @@ export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps
           <MethodRow
             Icon={Icon}
             title={title}
-            description={isAvailable(type) ? description : notAvailableYet}
+            description={type === MethodType.CLOUD_BACKUP ? notAvailableYet : description}
           />
         </StyledTouchableOpacity>
       ))}

@@ -1,19 +1,3 @@
-export const setupRecoveryPassword = { checkboxText: 'I agree to the {0} and {1}' };
-
-export const enterRecoveryPassword = {
-  forgotPasswordModal: {
-    steps: [
-      {
-        title: 'Check for logged-in devices',
-        description:
-          'Visit {0}, log in with your Kestrel Account, and go to the Security tab to view Recent Activities.',
-      },
-    ],
-  },
-};
-
-export const viewPassword = { title: 'Recovery Password' };
-
 export const manualBackup = {
   title: 'Manual Backup',
   description: 'Save your Secret Recovery Phrase in a secure place that only you control.',

@@ -92,7 +92,14 @@ export const standIn = {
 
 export const appUpdate = { updateNow: 'Update Now' };
 
-export const buttons = { no: 'No', yes: 'Yes', cancel: 'Cancel', understand: 'I understand' };
+export const buttons = {
+  no: 'No',
+  yes: 'Yes',
+  cancel: 'Cancel',
+  understand: 'I understand',
+  tryAgain: 'Try again',
+  skip: 'Skip',
+};
 
 export const prompt = { cancelBtn: 'No, please cancel', deleteBtn: 'Yes, delete now' };
 

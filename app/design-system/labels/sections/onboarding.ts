@@ -30,7 +30,6 @@ export const welcome = {
 export const register = {
   title: 'Create new wallet',
   withEmail: 'Create with Email & Social',
-  emailNotAvailableYet: 'Email and social sign-in are not available yet.',
   withSeedPhrase: 'Create with Seed Phrase',
   features: {
     login: {

@@ -3,6 +3,8 @@ export const manageWallet = {
   manageWallet: 'Add & Manage Wallets',
   wallet: 'Wallet',
   mpcWallet: 'Ziveder Wallet',
+  mpcAddress: 'Ziveder address',
+  creatingWallet: 'Creating your wallet. Please wait...',
   address: 'Address',
   existedWallet: 'This wallet already existed',
   methodSheet: {
@@ -72,6 +74,14 @@ export const editAddress = {
   showSRP: 'Show Secret Recovery Phrase',
   secretRecoveryPassword: 'Secret Recovery Password',
   showPrivateKey: 'Show Private Key',
+  createdWith: 'Created with',
+  deleteAccount: 'Delete this account',
+  deleteAccountNote: 'This will remove all your wallet data without the possibility of recovery.',
+  signOutTitle: 'Have you backed up your recovery password?',
+  signOutSubTitle:
+    'You are about to sign out of your Ziveder Wallet. If you want to log in again, you will need your recovery password.',
+  signOutBackup: "No, Let's backup",
+  signOutConfirm: 'Yes, Sign out now',
 };
 
 export const renameAddress = {
@@ -103,6 +113,8 @@ export const recoveryPhrase = {
   revealButton: 'Reveal Recovery Phrase',
   notFound: 'This device holds no recovery phrase of that wallet.',
 };
+
+export const recoveryPassword = toRevealTexts('recovery password', 'Recovery Password');
 
 export const reveal = {
   cancel: 'Cancel',
@@ -186,6 +198,25 @@ export const deleteAccount = {
     message:
       'You have requested to delete the wallet account associated with the email {0}. The deletion process is in progress and may take up to 60 days. Would you like to recover this account?',
     recover: 'Yes, please recover',
+    notRecovered:
+      'Your account is still being deleted. Sign out of this wallet and sign in again to recover it.',
   },
-  warning: { header: 'Delete account' },
+  warning: {
+    header: 'Delete account',
+    title: 'Attention',
+    subTitle: 'Please make sure you understand these before continue',
+    noteText: [
+      'When you delete your account, you will lose access to your wallet funds.',
+      'When you delete your Brindle account, all associated data, including personal information, will be permanently removed.',
+      'We recommend withdrawing your funds and saving any important data prior to account deletion.',
+      'Please note that the deletion process may take up to 60 days at most and cannot be undone.',
+    ],
+  },
+  deleted: 'Your account is currently being deleted.',
+};
+
+export const signPermission = {
+  service: 'Brindle Account Service',
+  permission: 'Permissions',
+  deleteAccount: 'Delete your account from the server',
 };

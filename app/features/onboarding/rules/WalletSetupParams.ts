@@ -1,5 +1,6 @@
 import type { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import type { DefaultAccount } from 'app/wallets/walletRecords';
+import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
 
 /** The first wallet of a device, which the new PIN is to protect. */
 export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (
@@ -12,6 +13,9 @@ export type FirstWalletParams = { onboardingMode: OnBoardingMode } & (
     }
   | { type: 'import_private_key'; privateKey: string; defaultAccounts?: DefaultAccount[] }
   | { type: 'watch_only'; extraData: { address: string } }
+  | { type: 'create_mpc'; person: SignedIn; masterPassword: string }
+  /** `keystore` is the half of the key that the recovery password has opened. */
+  | { type: 'import_mpc'; person: SignedIn; masterPassword: string; keystore: string }
 );
 
 /** The app lock comes on again. */

@@ -4,6 +4,7 @@ import { createSeedWallet, createWatchOnlyWallet } from 'app/wallets/state/creat
 import { wipeWallets } from 'app/wallets/state/removeWallets';
 import { selectAllWallets, selectHasWallet } from 'app/wallets/state/selectWallets';
 import { walletModule } from 'app/wallets/walletModule';
+import { createZivederWallet, importZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
 import { toAddress } from 'kits/wallet';
 import type { FirstWalletParams } from '../rules/WalletSetupParams';
 
@@ -18,7 +19,10 @@ export async function requireFreshDevice(state: RootState): Promise<void> {
   }
 }
 
-/** Puts the first wallet on the device, behind a new PIN. Rejects when there is none afterwards. */
+/**
+ * Puts the first wallet on the device, behind a new PIN. Rejects when there is none afterwards, or one without
+ * a backup (`BackupFailedError`).
+ */
 export const setUpFirstWallet =
   (password: string, params: FirstWalletParams) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
@@ -41,6 +45,12 @@ export const setUpFirstWallet =
         const watched = { address, pincode: password };
         const isAdded = await dispatch(createWatchOnlyWallet(watched)).unwrap();
         if (!isAdded) throw new Error('The address could not be added');
+        return;
       }
+      case 'create_mpc':
+        await dispatch(createZivederWallet({ ...params, pin: password }));
+        return;
+      case 'import_mpc':
+        await dispatch(importZivederWallet({ ...params, pin: password }));
     }
   };

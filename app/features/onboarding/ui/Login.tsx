@@ -6,6 +6,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
+import { useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
 import { LoginPicture } from './drawings/walletPictures';
 import { StepScreen } from './StepScreen';
 
@@ -18,7 +19,17 @@ export function Login() {
   const navigation = useNavigation();
   const { seedsReachLimit } = useCheckWalletLimit();
 
+  const continueWithEmail = useWalletByEmail({
+    mode: 'login',
+    type: params?.type ?? 'new',
+    category: TrackingCategory.Onboarding,
+  });
+
   const select = (type: MethodType) => {
+    if (type === MethodType.EMAIL) {
+      continueWithEmail();
+      return;
+    }
     if (type === MethodType.WATCH_ADDRESS) {
       navigation.navigate('WatchAddress', { mode: isAddMore ? 'add' : 'new' });
     } else if (seedsReachLimit) {

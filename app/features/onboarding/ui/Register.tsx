@@ -5,7 +5,7 @@ import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { Button, Text } from 'app/design-system';
+import { Button } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
@@ -28,16 +28,12 @@ export function Register() {
       title={texts.title}
       footer={
         <>
-          <Button onPress={() => void createSeedWallet()}>{texts.withSeedPhrase}</Button>
-          <Button
-            variant="subtle"
-            onPress={() => navigation.navigate('RegisterEmailSocial', params)}
-          >
+          <Button onPress={() => navigation.navigate('RegisterEmailSocial', params)}>
             {texts.withEmail}
           </Button>
-          <Text variant="body-s" color="text-subdued" textAlign="center">
-            {texts.emailNotAvailableYet}
-          </Text>
+          <Button variant="subtle" onPress={() => void createSeedWallet()}>
+            {texts.withSeedPhrase}
+          </Button>
         </>
       }
     />

@@ -1,9 +1,13 @@
-import { Button, Text, View } from 'app/design-system';
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import type { SharedParams } from 'app/core/navigation/routes';
+import { TrackingCategory } from 'app/core/tracking/trackingManager';
+import { Button, View } from 'app/design-system';
 import { ClockCounterClockwise } from 'app/design-system/icons/ClockCounterClockwise';
 import { Lightning } from 'app/design-system/icons/Lightning';
 import { ShieldCheckered } from 'app/design-system/icons/ShieldCheckered';
 import appLabels from 'app/design-system/labels/appLabels';
 import { MethodRow } from 'app/wallets/ui/ImportMethods';
+import { useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
 import { MailPicture } from './drawings/mailPictures';
 import { StepScreen } from './StepScreen';
 
@@ -16,18 +20,17 @@ const features = [
 
 /** What a wallet with an e-mail sign-in is like. */
 export function RegisterEmailSocial() {
+  const { params } = useRoute<RouteProp<SharedParams, 'RegisterEmailSocial'>>();
+  const register = useWalletByEmail({
+    mode: 'register',
+    type: params?.type ?? 'new',
+    category: TrackingCategory.Onboarding,
+  });
   return (
     <StepScreen
       Picture={MailPicture}
       title={texts.withEmail}
-      footer={
-        <>
-          <Button disabled>{texts.title}</Button>
-          <Text variant="body-s" color="text-subdued" textAlign="center">
-            {texts.emailNotAvailableYet}
-          </Text>
-        </>
-      }
+      footer={<Button onPress={register}>{texts.title}</Button>}
     >
       <View mt="20" gap="16">
         {features.map(feature => (

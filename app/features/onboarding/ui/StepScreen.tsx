@@ -16,17 +16,25 @@ type StepScreenProps = {
   children?: ReactNode;
   /** Stands at the bottom of the screen. */
   footer?: ReactNode;
+  hasWayBack?: boolean;
 };
 
 /** Below it the picture would shrink to a stamp above whatever else the step shows. */
 const HEIGHT_FOR_PICTURE = 620;
 
 /** One step on the way to a wallet. The picture takes the room that the rest leaves. */
-export function StepScreen({ Picture, title, description, children, footer }: StepScreenProps) {
+export function StepScreen({
+  Picture,
+  title,
+  description,
+  children,
+  footer,
+  hasWayBack = true,
+}: StepScreenProps) {
   const hasRoom = useWindowDimensions().height >= HEIGHT_FOR_PICTURE;
   return (
     <ScreenBox>
-      <TopHeader />
+      <TopHeader prefixButton={hasWayBack ? undefined : false} />
       <View flex={1} justifyContent="center">
         {(hasRoom || !children) && (
           <ReanimatedView entering={entering} flexShrink={1} height={280} aria-hidden>

@@ -1,3 +1,4 @@
+import { useSetAppLoading } from 'app/core/loading/useAppLoading';
 import { rootNavigate } from 'app/core/navigation/rootNavigate';
 import { useCompositedMainNavigation, useNavigation } from 'app/core/navigation/useNavigation';
 import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
@@ -7,9 +8,12 @@ import {
   TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
+import appLabels from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { lockWithPin } from 'app/lock/appLock';
 import { isBiometricSupported } from 'app/wallets/secrets/pinStores';
+import { BackupFailedError } from 'kits/wallet';
+import type { SetupCompletedParams } from '../rules/SetupCompletedParams';
 import type { FirstWalletParams, WalletSetupParams } from '../rules/WalletSetupParams';
 import { setUpFirstWallet } from '../state/setUpFirstWallet';
 
@@ -46,10 +50,21 @@ export function useSetupOperation(method: LockMethod) {
   const navigation = useNavigation();
   const showLocked = useLockedAgain();
   const dispatch = useAppDispatch();
+  const setLoading = useSetAppLoading();
   const isBiometric = method === LockMethod.BIOMETRIC;
 
   const setUp = async (pin: string, params: FirstWalletParams) => {
-    await dispatch(setUpFirstWallet(pin, params));
+    try {
+      if (params.type === 'create_mpc') setLoading(appLabels.manageWallet.creatingWallet);
+      await dispatch(setUpFirstWallet(pin, params));
+    } catch (error) {
+      if (!(error instanceof BackupFailedError)) throw error;
+      // There is a wallet now: nothing that would make another one stays below.
+      navigation.reset({ index: 0, routes: [{ name: 'BackupFailed', params: { type: 'new' } }] });
+      return;
+    } finally {
+      setLoading(false);
+    }
     trackingManager.sendEvent(
       TrackingActionType.Noop,
       TrackingCategory.Onboarding,
@@ -59,10 +74,7 @@ export function useSetupOperation(method: LockMethod) {
     // A watched address is shown at once: there is nothing to celebrate.
     if (params.type === 'watch_only') return;
     // At once: the home screen takes the place of onboarding, and would flash up before.
-    rootNavigate('SetupCompleted', {
-      type: params.onboardingMode === OnBoardingMode.CREATE ? 'createSeed' : 'importSeed',
-      addresses: params.defaultAccounts?.map(({ address }) => address),
-    });
+    rootNavigate('SetupCompleted', toCompletion(params));
   };
 
   return async (pin: string, params: WalletSetupParams): Promise<void> => {
@@ -87,9 +99,25 @@ export function useSetupOperation(method: LockMethod) {
 const reportLock = (name: string) =>
   trackingManager.sendEvent(TrackingActionType.Noop, TrackingCategory.Authenticate, name);
 
+/** What the completion screen is told of the new wallet. */
+function toCompletion(
+  params: Exclude<FirstWalletParams, { type: 'watch_only' }>,
+): SetupCompletedParams {
+  if (params.type === 'create_mpc') {
+    return { type: 'createMpc', recoveryPassword: params.masterPassword };
+  }
+  if (params.type === 'import_mpc') return { type: 'importMpc' };
+  return {
+    type: params.onboardingMode === OnBoardingMode.CREATE ? 'createSeed' : 'importSeed',
+    addresses: params.defaultAccounts?.map(({ address }) => address),
+  };
+}
+
 /** What analytics call the new wallet. */
 function toEventName({ type, onboardingMode }: FirstWalletParams): string {
   if (type === 'watch_only') return 'Created watch-Only wallet';
+  if (type === 'create_mpc') return 'Create MPC Wallet';
+  if (type === 'import_mpc') return 'Import MPC Wallet';
   const action = onboardingMode === OnBoardingMode.IMPORT ? 'Import' : 'Create';
   return `${action} ${type === 'import_private_key' ? 'Private Key' : 'Recovery Phrase'} Wallet`;
 }

@@ -11,6 +11,7 @@ import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useState } from 'react';
+import { ZivederAddress } from './ziveder/ZivederAddress';
 
 const label = appLabels.editAddress;
 
@@ -22,29 +23,33 @@ export function EditAddress() {
   const [isKnsName, setKnsName] = useState(false);
   const caret = <CaretRight size={20} color="icon-subdued" />;
   const hasPhrase = type === WalletType.SEED_PHRASE;
+  const isZiveder = type === WalletType.MPC;
   return (
     <ScreenBox px="0" edges={['bottom']}>
-      <HeaderBar title={label.screenTitle} />
+      <HeaderBar title={isZiveder ? label.mpcScreenTitle : label.screenTitle} />
       <ScrollView contentContainerStyle={{ padding: 20, gap: 24 }}>
         <View alignItems="center">
           <MarbleAvatar name={address} size={96} />
         </View>
-        <SettingLayout
-          title={label.addressName}
-          disabled={isKnsName}
-          rightView={
-            <View flexDirection="row" alignItems="center" gap="8" flexShrink={1} maxWidth="50%">
-              <NameResolverText
-                address={address}
-                handleSetIsKNSName={setKnsName}
-                color="text-subdued"
-                numberOfLines={1}
-              />
-              {!isKnsName && caret}
-            </View>
-          }
-          onPress={() => navigation.navigate('RenameAddress', { address, walletId })}
-        />
+        {isZiveder && <ZivederAddress walletId={walletId} />}
+        {!isZiveder && (
+          <SettingLayout
+            title={label.addressName}
+            disabled={isKnsName}
+            rightView={
+              <View flexDirection="row" alignItems="center" gap="8" flexShrink={1} maxWidth="50%">
+                <NameResolverText
+                  address={address}
+                  handleSetIsKNSName={setKnsName}
+                  color="text-subdued"
+                  numberOfLines={1}
+                />
+                {!isKnsName && caret}
+              </View>
+            }
+            onPress={() => navigation.navigate('RenameAddress', { address, walletId })}
+          />
+        )}
         <View>
           {hasPhrase && (
             <SettingLayout

@@ -8,13 +8,23 @@ import {
 } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
+import { useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
 import type { Ref } from 'react';
 
 /** The ways to bring in a wallet that exists elsewhere, beside those that are here. */
 export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
   const sheet = useForwardBottomSheetModal(ref);
   const navigation = useCompositedMainNavigation();
+  const continueWithEmail = useWalletByEmail({
+    mode: 'login',
+    type: 'add',
+    category: TrackingCategory.Wallet,
+  });
   const open = (type: MethodType) => {
+    if (type === MethodType.EMAIL) {
+      continueWithEmail();
+      return;
+    }
     if (type === MethodType.SEED_OR_PRIVATE_KEY) {
       navigation.navigate('ImportSeed', { isAddMore: true });
     } else if (type === MethodType.WATCH_ADDRESS) {

@@ -3,6 +3,7 @@ import { store } from 'app/core/store/access';
 import { privateKeyAdded, seedWalletAdded, walletReset } from 'app/core/store/walletEvents';
 import {
   addAccountsIntoWallet,
+  addWallet,
   removeAccountFromWallet,
   removeWallet,
 } from 'app/wallets/state/walletSlice';
@@ -17,6 +18,7 @@ const ACCOUNTS_SETTLE_MS = 1000;
 const changesAccounts = isAnyOf(
   seedWalletAdded,
   privateKeyAdded,
+  addWallet,
   addAccountsIntoWallet,
   removeAccountFromWallet,
   removeWallet,

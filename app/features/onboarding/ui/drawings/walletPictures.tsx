@@ -1,7 +1,8 @@
 import { Purse } from 'app/design-system/drawing/Purse';
 import { type PictureProps, Scene, usePaint } from 'app/design-system/drawing/Scene';
 import { At, Orbit, Spark } from 'app/design-system/drawing/shapes';
-import { Path } from 'react-native-svg';
+import { palette } from 'app/design-system/tokens/palette';
+import { Circle, Path } from 'react-native-svg';
 
 /** A wallet of one's own. */
 export function WalletPicture({ width }: PictureProps) {
@@ -39,6 +40,38 @@ export function LoginPicture({ width }: PictureProps) {
       <Spark x={44} y={96} size={10} paint="snow" />
       <Spark x={284} y={104} size={8} paint="violet" />
       <Spark x={76} y={268} size={9} paint="sea" />
+    </Scene>
+  );
+}
+
+function WarningSign() {
+  return (
+    <>
+      <Path
+        d="M-9-40Q0-54 9-40L47 26Q54 40 38 40H-38Q-54 40-47 26Z"
+        fill={usePaint()('sun')}
+        stroke={palette['blue-9']}
+        strokeWidth={6}
+        strokeLinejoin="round"
+      />
+      <Path d="M0-16V10" stroke={palette['blue-9']} strokeWidth={9} strokeLinecap="round" />
+      <Circle cx={0} cy={26} r={5.5} fill={palette['blue-9']} />
+    </>
+  );
+}
+
+/** A wallet that nothing would bring back. */
+export function UnsafeWalletPicture({ width }: PictureProps) {
+  return (
+    <Scene width={width}>
+      <Orbit x={160} y={160} radius={138} />
+      <Purse x={160} y={158} />
+      <At x={222} y={232} turn={6}>
+        <WarningSign />
+      </At>
+      <Spark x={44} y={96} size={9} paint="snow" />
+      <Spark x={284} y={104} size={8} paint="sun" />
+      <Spark x={76} y={272} size={7} paint="violet" />
     </Scene>
   );
 }

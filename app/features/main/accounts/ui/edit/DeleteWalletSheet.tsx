@@ -18,6 +18,7 @@ import { resetWallet } from 'app/wallets/state/removeWallets';
 import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { type Ref, useState } from 'react';
+import { useShowPassword } from '../ziveder/ZivederAddress';
 
 const label = appLabels.manageWallet;
 
@@ -51,10 +52,12 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
     trackClick(TrackingCategory.Wallet, name, { type: removal.wallet?.type });
   // The sheet's content is drawn outside the screens and knows no navigation.
   const navigation = useCompositedMainNavigation();
+  const showPassword = useShowPassword(removal.wallet?.id);
   const backUp = () => {
     track('Edit Wallet - Delete Wallet - Backup');
     close();
-    if (removal.wallet) navigation.navigate('RecoveryPhrase', { walletId: removal.wallet.id });
+    if (removal.wallet?.type === WalletType.MPC) void showPassword();
+    else if (removal.wallet) navigation.navigate('RecoveryPhrase', { walletId: removal.wallet.id });
     else navigation.navigate('Settings');
   };
   const swiped = async () => {
@@ -96,6 +99,11 @@ export function DeleteWalletSheet({ ref, removal }: DeleteWalletSheetProps) {
   );
 }
 
+function toBackupLabel(wallet: Removal['wallet']): string {
+  if (!wallet) return label.visitSettings;
+  return wallet.type === WalletType.MPC ? label.backupPasswordBtn : label.backupBtn;
+}
+
 interface WarningStepProps {
   removal: Removal;
   onBackup: () => void;
@@ -117,9 +125,7 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
       <Text variant="body-s" color="text-subdued" textAlign="center">
         {message}
       </Text>
-      {hasBackup && (
-        <Button onPress={onBackup}>{wallet ? label.backupBtn : label.visitSettings}</Button>
-      )}
+      {hasBackup && <Button onPress={onBackup}>{toBackupLabel(wallet)}</Button>}
       {isWatched ? (
         <>
           <Button onPress={onAgree}>{appLabels.buttons.yes}</Button>

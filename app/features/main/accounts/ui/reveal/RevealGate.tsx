@@ -15,7 +15,7 @@ import { screenPictures } from 'app/platform/screenPictures';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 interface RevealGateProps {
-  texts: typeof appLabels.privateKey | typeof appLabels.recoveryPhrase;
+  texts: typeof appLabels.recoveryPassword;
   /** Whoever opened the screen has asked for its owner already. */
   isPassed?: boolean;
   children: ReactNode;

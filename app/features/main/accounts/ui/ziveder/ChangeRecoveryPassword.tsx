@@ -1,0 +1,191 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Button, ReanimatedView, ScreenBox, StyledPressable, Text, View } from 'app/design-system';
+import { Checkbox } from 'app/design-system/choice/Checkbox';
+import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
+import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { findMpcWallet } from 'app/wallets/mpcWallets';
+import {
+  isSamePassword,
+  PasswordValidateCode,
+  passwordValidator,
+} from 'app/wallets/ziveder/rules/recoveryPassword';
+import { PasswordValidationView } from 'app/wallets/ziveder/ui/PasswordValidationView';
+import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
+import { type ReactNode, useState } from 'react';
+
+const texts = appLabels.changePassword;
+
+/** Nothing else is wrong with it, so no rule below the field says so. */
+const ONLY_COMMON = String(PasswordValidateCode.WEEK_PASSWORD);
+
+type StepName = 'enter' | 'new' | 'confirm';
+
+const HEADINGS: Record<StepName, { title: string; subtitle: string }> = {
+  enter: { title: texts.enterCurrent, subtitle: texts.enterCurrentSub },
+  new: { title: texts.enterNew, subtitle: texts.enterNewSub },
+  confirm: { title: texts.enterConfirm, subtitle: texts.enterConfirmSub },
+};
+
+/** Has the recovery password in force typed, then a new one, then that once more. */
+export function ChangeRecoveryPassword() {
+  const { walletId } = useRoute<RouteProp<MainParams, 'ChangeRecoveryPassword'>>().params;
+  const navigation = useCompositedMainNavigation();
+  const runBehindOverlay = useBehindOverlay();
+  const [step, setStep] = useState<StepName>('enter');
+  const [typed, setTyped] = useState<Record<StepName, string>>({ enter: '', new: '', confirm: '' });
+  const [isWrong, setWrong] = useState(false);
+  const [isAgreed, setAgreed] = useState(false);
+
+  const password = typed.new.trim();
+  const fault = findFault(step, typed, isWrong);
+  const isReady = {
+    enter: typed.enter.trim() !== '',
+    new: passwordValidator(password).length === 0,
+    confirm: typed.confirm.trim() === password && isAgreed,
+  }[step];
+
+  const change = () =>
+    runBehindOverlay(async () => {
+      const wallet = findMpcWallet(walletId);
+      if (!wallet) throw new Error('Wallet not existed');
+      await wallet.changePassword(wallet.getState().masterPassword, password);
+      Toast.arise({ content: texts.success, intent: 'success' });
+      navigation.goBack();
+    });
+  const proceed = () => {
+    if (!isReady || fault) return;
+    if (step === 'confirm') void change();
+    else if (step === 'new') setStep('confirm');
+    // The wallet knows its password: asking the service would use up one of the few tries.
+    else if (
+      isSamePassword(typed.enter, findMpcWallet(walletId)?.getState().masterPassword ?? '')
+    ) {
+      setStep('new');
+    } else setWrong(true);
+  };
+
+  return (
+    <ScreenBox px="0" edges={['bottom']}>
+      <CustomKeyboardAwareScrollView style={{ flex: 1 }} contentContainerStyle={{ padding: 20 }}>
+        <Text role="heading" variant="h4-strong">
+          {HEADINGS[step].title}
+        </Text>
+        <Text variant="body-m" color="text-subdued" mt="8" mb="12">
+          {HEADINGS[step].subtitle}
+        </Text>
+        <SecuredTextInput
+          // Each step has a field of its own, which takes the focus.
+          key={step}
+          autoFocus
+          accessibilityLabel={HEADINGS[step].title}
+          value={typed[step]}
+          showPasswordLevel={step === 'new'}
+          isValid={fault === undefined}
+          errorText={fault}
+          onChangeText={text => {
+            setTyped({ ...typed, [step]: text });
+            setWrong(false);
+          }}
+          onSubmitEditing={proceed}
+          returnKeyType="next"
+        />
+        {step === 'new' && <PasswordValidationView password={password} mt="16" />}
+      </CustomKeyboardAwareScrollView>
+      <BottomKeyboardButton
+        isDisabled={!isReady || fault !== undefined}
+        onCancel={() => navigation.goBack()}
+        onNext={proceed}
+      >
+        {step === 'confirm' && <Agreement isGiven={isAgreed} onChange={setAgreed} />}
+      </BottomKeyboardButton>
+    </ScreenBox>
+  );
+}
+
+function findFault(
+  step: StepName,
+  typed: Record<StepName, string>,
+  isWrong: boolean,
+): string | undefined {
+  const password = typed.new.trim();
+  switch (step) {
+    case 'enter':
+      return isWrong ? texts.wrongPassword : undefined;
+    case 'new':
+      if (password && isSamePassword(password, typed.enter)) return texts.sameOldPassword;
+      return String(passwordValidator(password)) === ONLY_COMMON
+        ? appLabels.passwordRules.common
+        : undefined;
+    case 'confirm':
+      // It fits as far as it has been typed.
+      return password.startsWith(typed.confirm.trim()) ? undefined : texts.passwordNotMatch;
+  }
+}
+
+interface BottomKeyboardButtonProps {
+  isDisabled: boolean;
+  onCancel: () => void;
+  onNext: () => void;
+  /** Stands above the buttons. */
+  children?: ReactNode;
+}
+
+/** The two buttons of a step, which stay above the keyboard. */
+function BottomKeyboardButton({
+  isDisabled,
+  onCancel,
+  onNext,
+  children,
+}: BottomKeyboardButtonProps) {
+  const [, avoidKeyboard] = useKeyboardAvoidingStyles({ bottomInset: SafeInset.bottom });
+  return (
+    <ReanimatedView backgroundColor="background-default" style={avoidKeyboard}>
+      {children}
+      <View
+        flexDirection="row"
+        justifyContent="space-between"
+        px="20"
+        py="12"
+        borderTopWidth={1}
+        borderColor="border-subdued"
+      >
+        <Button variant="secondary" size="small" onPress={onCancel}>
+          {commonLabel.cancel}
+        </Button>
+        <Button size="small" disabled={isDisabled} onPress={onNext}>
+          {commonLabel.next}
+        </Button>
+      </View>
+    </ReanimatedView>
+  );
+}
+
+interface AgreementProps {
+  isGiven: boolean;
+  onChange: (isGiven: boolean) => void;
+}
+
+const Agreement = ({ isGiven, onChange }: AgreementProps) => (
+  <View flexDirection="row" alignItems="center" gap="12" px="20" minHeight={52}>
+    <Checkbox
+      active={isGiven}
+      aria-label={texts.term}
+      hitSlop={12}
+      onPress={() => onChange(!isGiven)}
+    />
+    <StyledPressable
+      flex={1}
+      minHeight={44}
+      justifyContent="center"
+      accessible={false}
+      focusable={false}
+      onPress={() => onChange(!isGiven)}
+    >
+      <Text variant="body-s">{texts.term}</Text>
+    </StyledPressable>
+  </View>
+);

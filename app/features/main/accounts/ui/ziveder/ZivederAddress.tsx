@@ -1,0 +1,91 @@
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppSelector } from 'app/core/store/hooks';
+import { Button, Text, View } from 'app/design-system';
+import { CaretRight } from 'app/design-system/icons/CaretRight';
+import appLabels from 'app/design-system/labels/appLabels';
+import { SettingLayout } from 'app/design-system/layout/SettingLayout';
+import { AuthService } from 'app/lock/AuthService';
+import { alert } from 'app/platform/alert';
+import { findMpcWallet } from 'app/wallets/mpcWallets';
+import { showDeleteAccountAskBackup, showDeleteAccountConfirm } from 'app/wallets/ui/walletDialogs';
+import { useRemoveZivederWallet } from './useRemoveZivederWallet';
+
+const texts = appLabels.editAddress;
+
+/** What there is to do with the account of a Ziveder wallet. */
+export function ZivederAddress({ walletId }: { walletId: string }) {
+  const navigation = useCompositedMainNavigation();
+  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const signOut = useSignOut(walletId);
+  const showPassword = useShowPassword(walletId);
+
+  const confirmDeletion = () =>
+    showDeleteAccountConfirm(() => navigation.navigate('DeleteAccount', { walletId }));
+  const deleteAccount = () => {
+    if (!isShareLost) return confirmDeletion();
+    const backUp = () => navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
+    showDeleteAccountAskBackup(backUp, confirmDeletion);
+  };
+  return (
+    <>
+      <View alignItems="center">
+        <Text variant="label-m" color="text-subdued" textTransform="uppercase">
+          {texts.createdWith}
+        </Text>
+        <Text variant="body-m" textAlign="center" mt="4">
+          {findMpcWallet(walletId)?.getState().auth.email}
+        </Text>
+      </View>
+      <SettingLayout
+        title={texts.secretRecoveryPassword}
+        rightView={<CaretRight size={20} color="icon-subdued" />}
+        onPress={() => void showPassword()}
+      />
+      <View>
+        <SettingLayout
+          title={
+            <Text variant="body-s-strong" color="text-critical">
+              {texts.deleteAccount}
+            </Text>
+          }
+          rightView={<CaretRight size={20} color="icon-subdued" />}
+          onPress={deleteAccount}
+        />
+        <Text variant="body-s" color="text-subdued" mt="8" mx="12">
+          {texts.deleteAccountNote}
+        </Text>
+      </View>
+      <Button
+        variant="plain-critical"
+        onPress={() =>
+          alert({
+            title: texts.signOutTitle,
+            message: texts.signOutSubTitle,
+            buttons: [
+              { text: appLabels.common.cancel, style: 'cancel' },
+              { text: texts.signOutBackup, onPress: () => void showPassword() },
+              { text: texts.signOutConfirm, style: 'destructive', onPress: () => void signOut() },
+            ],
+          })
+        }
+      >
+        {appLabels.common.signOutWallet}
+      </Button>
+    </>
+  );
+}
+
+function useSignOut(walletId: string) {
+  const runBehindOverlay = useBehindOverlay();
+  const remove = useRemoveZivederWallet('Remove Wallet');
+  return () => runBehindOverlay(() => remove(walletId));
+}
+
+/** Asks for the owner, and then shows the recovery password. */
+export function useShowPassword(walletId = '') {
+  const navigation = useCompositedMainNavigation();
+  return async () => {
+    if (await AuthService.confirmOwner()) navigation.navigate('ViewRecoveryPassword', { walletId });
+  };
+}

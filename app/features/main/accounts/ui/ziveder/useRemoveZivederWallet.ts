@@ -1,0 +1,23 @@
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
+import { removeWalletFromList } from 'app/wallets/state/editAccounts';
+import { resetWallet } from 'app/wallets/state/removeWallets';
+import { selectAllWallets } from 'app/wallets/state/selectWallets';
+
+/** Removes a wallet, and everything with the last one. Rejects when it is still there. */
+export function useRemoveZivederWallet(eventName: string) {
+  const dispatch = useAppDispatch();
+  const navigation = useCompositedMainNavigation();
+  const isLast = useAppSelector(state => selectAllWallets(state).length <= 1);
+  return async (walletId: string): Promise<void> => {
+    if (isLast) {
+      // Onboarding takes the place of the home screen by itself.
+      await dispatch(resetWallet()).unwrap();
+      return;
+    }
+    const wasCurrent = await dispatch(removeWalletFromList(walletId)).unwrap();
+    if (wasCurrent) trackClick(TrackingCategory.Wallet, eventName);
+    navigation.popTo('Home', { screen: 'Portfolio' });
+  };
+}

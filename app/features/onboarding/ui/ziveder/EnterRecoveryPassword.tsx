@@ -1,0 +1,124 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
+import type { SharedParams } from 'app/core/navigation/routes';
+import { useNavigation } from 'app/core/navigation/useNavigation';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
+import { Button, Text, useBottomSheetModal } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { AuthService } from 'app/lock/AuthService';
+import { findMpcWallet } from 'app/wallets/mpcWallets';
+import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
+import { openBackup } from 'app/wallets/ziveder/state/openBackup';
+import { importZivederWallet, renewShare } from 'app/wallets/ziveder/state/zivederWallets';
+import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
+import { WrongPasswordError } from 'kits/ziveder';
+import { useRef, useState } from 'react';
+import { useOnboarding } from '../useWalletSetup';
+import { ForgotPasswordModal } from './ForgotPasswordModal';
+import { PasswordScreen } from './PasswordScreen';
+
+const texts = appLabels.enterRecoveryPassword;
+
+/** Opens the backup of a Ziveder wallet with its recovery password. */
+export function EnterRecoveryPassword() {
+  const [typed, setTyped] = useState('');
+  const [error, setError] = useState<string>();
+  const help = useBottomSheetModal();
+  const password = typed.trim();
+  const isReady = password.length >= LEAST_LENGTH && error === undefined;
+  const submit = useSubmit(setError);
+  return (
+    <PasswordScreen
+      title={texts.title}
+      description={texts.description}
+      footer={
+        <Button disabled={!isReady} onPress={() => void submit(password)}>
+          {texts.continueButton}
+        </Button>
+      }
+    >
+      <SecuredTextInput
+        autoFocus
+        value={typed}
+        accessibilityLabel={texts.inputPlaceHolder}
+        placeHolder={texts.inputPlaceHolder}
+        showPasswordLevel={false}
+        isValid={error === undefined}
+        errorText={error}
+        onChangeText={text => {
+          setTyped(text);
+          setError(undefined);
+        }}
+        onSubmitEditing={() => isReady && void submit(password)}
+        returnKeyType="done"
+      />
+      <StyledTouchableOpacity
+        alignSelf="flex-end"
+        justifyContent="center"
+        minHeight={44}
+        hitSlop={0}
+        onPress={() => help.current?.present()}
+      >
+        <Text variant="body-s" color="link-blue-default">
+          {texts.forgotPasswordButton}
+        </Text>
+      </StyledTouchableOpacity>
+      <ForgotPasswordModal ref={help} />
+    </PasswordScreen>
+  );
+}
+
+/** Opens the backup, and does with what is in it what the screen was opened for. */
+function useSubmit(onError: (message: string) => void) {
+  const { params } = useRoute<RouteProp<SharedParams, 'EnterRecoveryPassword'>>();
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const { createWallet } = useOnboarding();
+  const backup = useRef('person' in params ? params.person.encryptedKey : undefined);
+
+  const open = async (password: string): Promise<string | undefined> => {
+    const accessToken =
+      'person' in params ? params.person.accessToken : findMpcWallet()?.getState().auth.accessToken;
+    try {
+      const opened = await openBackup(accessToken ?? '', password, backup.current);
+      backup.current = opened?.backup;
+      if (!opened) onError(texts.errors.deviceShareNotFound);
+      return opened?.keystore;
+    } catch (error) {
+      if (!(error instanceof WrongPasswordError)) throw error;
+      onError(texts.errors.wrongPassword);
+      return undefined;
+    }
+  };
+
+  return async (masterPassword: string): Promise<void> => {
+    trackClick(TrackingCategory.Onboarding, 'Enter Master Password - Next');
+    let keystore: string | undefined;
+    await runBehindOverlay(async () => {
+      keystore = await open(masterPassword);
+      if (keystore === undefined || params.type !== 'verify') return;
+      await dispatch(renewShare(keystore, masterPassword));
+      navigation.goBack();
+    });
+    if (keystore === undefined || params.type === 'verify') return;
+    const wallet = { person: params.person, masterPassword, keystore };
+    if (params.type === 'new') {
+      await createWallet({
+        type: 'import_mpc',
+        onboardingMode: OnBoardingMode.CREATE,
+        ...wallet,
+      });
+      return;
+    }
+    if (!(await AuthService.confirmOwner())) return;
+    await runBehindOverlay(async () => {
+      await dispatch(importZivederWallet(wallet));
+      rootNavigate('SetupCompleted', { type: 'importMpc' });
+    });
+  };
+}

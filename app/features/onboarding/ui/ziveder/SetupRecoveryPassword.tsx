@@ -1,0 +1,107 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
+import type { SharedParams } from 'app/core/navigation/routes';
+import { useNavigation } from 'app/core/navigation/useNavigation';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { showGeneralSuccess } from 'app/core/toast/toasts';
+import { Button, Text } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { AuthService } from 'app/lock/AuthService';
+import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
+import { backUpZivederWallet, createZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
+import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
+import { BackupFailedError } from 'kits/wallet';
+import { useState } from 'react';
+import { Step } from '../StepScreen';
+import { useOnboarding } from '../useWalletSetup';
+import { PasswordScreen } from './PasswordScreen';
+
+const texts = appLabels.setupRecoveryPassword;
+
+/** Has a new Ziveder wallet's recovery password chosen, or that of one without a backup. */
+export function SetupRecoveryPassword() {
+  const use = useNewPassword();
+  const [typed, setTyped] = useState({ password: '', confirmation: '' });
+  const [isLeft, setLeft] = useState({ password: false, confirmation: false });
+  const password = typed.password.trim();
+  const isLong = password.length >= LEAST_LENGTH;
+  const isConfirmed = isLong && typed.confirmation.trim() === password;
+  const toField = (name: keyof typeof typed) => ({
+    value: typed[name],
+    onChangeText: (text: string) => setTyped({ ...typed, [name]: text }),
+    onBlur: () => setLeft({ ...isLeft, [name]: typed[name] !== '' }),
+  });
+  return (
+    <PasswordScreen
+      header={<Step total={3} currentStep={3} />}
+      title={texts.title}
+      description={texts.description}
+      footer={
+        <Button disabled={!isConfirmed} onPress={() => void use(password)}>
+          {texts.continue}
+        </Button>
+      }
+    >
+      <Text variant="body-s" color="text-warning" mb="20">
+        {texts.disclaimer}
+      </Text>
+      <SecuredTextInput
+        {...toField('password')}
+        accessibilityLabel={texts.password}
+        placeHolder={texts.password}
+        isValid={isLong || !isLeft.password}
+        errorText={texts.formErrors.passwordTooShort}
+      />
+      <SecuredTextInput
+        {...toField('confirmation')}
+        accessibilityLabel={texts.confirmPassword}
+        placeHolder={texts.confirmPassword}
+        showPasswordLevel={false}
+        isValid={isConfirmed || !isLeft.confirmation}
+        errorText={texts.formErrors.confirmPasswordNotMatch}
+      />
+    </PasswordScreen>
+  );
+}
+
+/** Does with the password what the screen was opened for. */
+function useNewPassword() {
+  const { params } = useRoute<RouteProp<SharedParams, 'SetupRecoveryPassword'>>();
+  const navigation = useNavigation();
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const { createWallet } = useOnboarding();
+
+  const backUp = async (password: string) => {
+    await dispatch(backUpZivederWallet(password));
+    showGeneralSuccess();
+    navigation.goBack();
+  };
+
+  return async (masterPassword: string): Promise<void> => {
+    if (params.type === 'backup') {
+      await runBehindOverlay(() => backUp(masterPassword));
+      return;
+    }
+    const { type, person } = params;
+    if (type === 'new') {
+      const onboardingMode = OnBoardingMode.CREATE;
+      await createWallet({ type: 'create_mpc', onboardingMode, person, masterPassword });
+      return;
+    }
+    if (!(await AuthService.confirmOwner())) return;
+    await runBehindOverlay(async showText => {
+      showText(appLabels.manageWallet.creatingWallet);
+      try {
+        await dispatch(createZivederWallet({ person, masterPassword }));
+      } catch (error) {
+        if (!(error instanceof BackupFailedError)) throw error;
+        navigation.replace('BackupFailed', { type });
+        return;
+      }
+      rootNavigate('SetupCompleted', { type: 'createMpc', recoveryPassword: masterPassword });
+    });
+  };
+}

@@ -1,0 +1,37 @@
+import type { ExpiredSessionType } from 'app/core/app/appSlice';
+import { type MpcError, MpcErrorCode } from 'kits/ziveder/errors';
+
+const RENEW_BEFORE_S = 3 * 24 * 60 * 60;
+
+/** Whether an access token ends within three days. Throws for a text that is none. */
+export function endsSoon(accessToken: string, now = Date.now()): boolean {
+  const [, claims = ''] = accessToken.split('.');
+  const { exp } = JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/')));
+  return !(exp - now / 1000 > RENEW_BEFORE_S);
+}
+
+const readCode = (message: string): unknown => {
+  try {
+    return JSON.parse(message).code;
+  } catch {
+    return undefined;
+  }
+};
+
+/** What the owner has to do after a failed request for the other half of the key, if anything helps. */
+export function toExpiredSession({ code, errorMessage }: MpcError): ExpiredSessionType | undefined {
+  const isRequest =
+    code === MpcErrorCode.DialSocketFailedCode || code === MpcErrorCode.DoHTTPFailedCode;
+  if (isRequest && errorMessage.includes('401')) return 'token';
+  if (code === MpcErrorCode.UnauthenticatedCode) return 'token';
+  return readCode(errorMessage) === MpcErrorCode.MPCBadResultCode ? 'password' : undefined;
+}
+
+/** The same for a failed look at the backup. */
+export function toExpiredBackup(error: unknown): ExpiredSessionType | undefined {
+  const message = error instanceof Error ? error.message : '';
+  const code = readCode(message);
+  if (code === -1) return 'password';
+  const isSignedOut = code === MpcErrorCode.DoHTTPFailedCode && message.includes('code is 401');
+  return isSignedOut ? 'token' : undefined;
+}

@@ -1,0 +1,40 @@
+import { COMMON_PASSWORDS } from './commonPasswords';
+import { getPasswordLevel, PasswordValidateCode, passwordValidator } from './recoveryPassword';
+
+const {
+  WEEK_PASSWORD,
+  MIN_LENGTH_REQUIRED,
+  MISSING_UPPER_CASE,
+  MISSING_LOWER_CASE,
+  MISSING_SPECIAL_CHARACTER,
+  MISSING_NUMBER,
+} = PasswordValidateCode;
+
+test.each([
+  ['nothing at all', '', [1, 0, 5, 3, 2, 4], 'tooWeak'],
+  ['a good one', 'Kestrel-7 flies', [], 'strong'],
+  ['a short one with everything', 'Ab1-xyz', [MIN_LENGTH_REQUIRED], 'weak'],
+  [
+    'digits alone',
+    '48201759',
+    [MISSING_LOWER_CASE, MISSING_UPPER_CASE, MISSING_SPECIAL_CHARACTER],
+    'weak',
+  ],
+  ['letters alone', 'abcdEFGH', [MISSING_NUMBER, MISSING_SPECIAL_CHARACTER], 'fair'],
+  ['an underscore', 'Kestrel_7', [MISSING_SPECIAL_CHARACTER], 'strong'],
+  ['an accented letter', 'Kestrél77', [], 'fair'],
+  ['a blank', 'Kestrel 77', [], 'strong'],
+  ['one that everybody has', 'P@ssw0rd', [WEEK_PASSWORD], 'strong'],
+  ['the same in another case', 'p@ssW0rd', [], 'strong'],
+])('judges %s', (_what, password, broken, level) => {
+  expect(passwordValidator(password)).toEqual(broken);
+  expect(getPasswordLevel(password)).toBe(level);
+});
+
+test('the common passwords are those that only their list forbids', () => {
+  expect(COMMON_PASSWORDS.size).toBe(455);
+  const others = [...COMMON_PASSWORDS].filter(
+    password => String(passwordValidator(password)) !== String(WEEK_PASSWORD),
+  );
+  expect(others).toEqual([]);
+});

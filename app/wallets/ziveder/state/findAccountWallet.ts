@@ -1,0 +1,35 @@
+import { buildAccessToken, ServiceError, type SignIn } from 'kits/ziveder';
+import { mpcSdk } from '../../mpcSdk';
+import { type AccountWallet, judgeSignIn, type SignedIn } from '../rules/judgeSignIn';
+
+const NOT_FOUND = 404;
+
+/** The wallet's address, or nothing for an account without one. */
+async function findAddress(token: string): Promise<string | undefined> {
+  try {
+    return JSON.parse(await mpcSdk.getCurrentUser(10, token)).address;
+  } catch (error) {
+    if (error instanceof ServiceError && error.status === NOT_FOUND) return undefined;
+    throw error;
+  }
+}
+
+/**
+ * Looks up which wallet belongs to a sign-in. Rejects when the service doesn't answer: taken for a "no", its
+ * silence would lead to a second wallet.
+ */
+export async function findAccountWallet(
+  signIn: SignIn,
+): Promise<{ person: SignedIn; address?: string; wallet: AccountWallet }> {
+  const token = buildAccessToken(signIn.accessToken);
+  const [encryptedKey, found] = await Promise.all([
+    mpcSdk.getBackup(30, undefined, token),
+    findAddress(token),
+  ]);
+  const hasBackup = encryptedKey !== undefined;
+  return {
+    person: { ...signIn, encryptedKey },
+    address: (found ?? signIn.address)?.toLowerCase(),
+    wallet: judgeSignIn({ ...signIn, hasBackup, hasKey: found !== undefined }),
+  };
+}

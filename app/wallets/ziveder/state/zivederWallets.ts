@@ -1,0 +1,160 @@
+import { setIsUnlocked } from 'app/core/app/appSlice';
+import { ENV, MPC_TEST_DOMAIN, MPC_TEST_PASSWORD } from 'app/core/config/buildConfig';
+import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
+import appLabels from 'app/design-system/labels/appLabels';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { BackupFailedError, type MpcWallet, WalletType } from 'kits/wallet';
+import { createMpcWallet, findMpcWallet } from '../../mpcWallets';
+import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
+import { changeAccount, setBackupShareFailed } from '../../state/authSlice';
+import { removeOneWallet, wipeWallets } from '../../state/removeWallets';
+import { selectAllWallets, selectRecords } from '../../state/selectWallets';
+import { addWallet, updateAccounts } from '../../state/walletSlice';
+import { walletModule } from '../../walletModule';
+import type { WalletAccount } from '../../walletRecords';
+import type { SignedIn } from '../rules/judgeSignIn';
+import { undeleteAccount } from './accountService';
+
+// No thunks with actions of their own: what these take must not travel in one.
+
+type Thunk<Result> = (dispatch: AppDispatch, getState: () => RootState) => Promise<Result>;
+
+interface NewWallet {
+  person: SignedIn;
+  /** The recovery password. */
+  masterPassword: string;
+  /** The PIN of a fresh install: whatever the device still holds is wiped first. */
+  pin?: string;
+}
+
+const toMpcWallet = ({ sub: userId, accessToken, refreshToken, email = '' }: SignedIn) =>
+  createMpcWallet({ userId, accessToken, refreshToken, email });
+
+function toAccount(wallet: MpcWallet): WalletAccount {
+  const { accounts, auth } = wallet.getState();
+  const [account] = accounts;
+  if (!account) throw new Error('The wallet has no key');
+  return getWalletAccount(account, auth.email.trim() || appLabels.manageWallet.mpcAddress);
+}
+
+/** Puts a wallet that has its key on the device and into the list. */
+const keep =
+  (wallet: MpcWallet, pin?: string): Thunk<void> =>
+  async (dispatch, getState) => {
+    if (pin !== undefined) {
+      await dispatch(wipeWallets());
+      await walletModule.unlock(pin);
+    }
+    await walletModule.addWallet(wallet);
+    const records = selectRecords(getState());
+    const { wallet: record } = toWalletRecords(wallet.getState(), records);
+    dispatch(addWallet({ wallet: record, accounts: [toAccount(wallet)] }));
+    // With a phrase on the device, the reminder to back it up stays.
+    const hasPhrase = selectAllWallets(getState()).some(
+      ({ type }) => type === WalletType.SEED_PHRASE,
+    );
+    if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
+  };
+
+/** Opens the app on the Ziveder wallet's account. */
+export const enterZivederWallet = () => (dispatch: AppDispatch) => {
+  const account = toAccount(requireWallet());
+  dispatch(setIsUnlocked(true));
+  void dispatch(changeAccount(account));
+};
+
+/** Testers see by such an account what comes after a failed backup. */
+const isBackupToFail = ({ email = '' }: SignedIn, masterPassword: string): boolean =>
+  ENV !== 'production' &&
+  email.includes(`@${MPC_TEST_DOMAIN}`) &&
+  masterPassword === MPC_TEST_PASSWORD;
+
+/**
+ * Makes a wallet for whoever has signed in, and opens the app on it. After a `BackupFailedError` the wallet
+ * is there, but waits for its owner's decision; after any other error there is none.
+ */
+export const createZivederWallet =
+  ({ person, masterPassword, pin }: NewWallet): Thunk<void> =>
+  async dispatch => {
+    const wallet = toMpcWallet(person);
+    await wallet.generateKey(masterPassword);
+    // Until the opposite is known: the app may end at any moment.
+    dispatch(setBackupShareFailed(true));
+    try {
+      await dispatch(keep(wallet, pin));
+    } catch (error) {
+      dispatch(setBackupShareFailed(false));
+      throw error;
+    }
+    if (isBackupToFail(person, masterPassword)) throw new BackupFailedError();
+    await wallet.backupShareToServerWithRetry(3);
+    try {
+      await wallet.syncUserInfo();
+    } catch (error) {
+      // Another device was faster. Coins sent to this wallet would be out of reach of the next one.
+      const { walletId } = wallet.getState();
+      if (pin === undefined) await dispatch(removeOneWallet({ walletId }));
+      else await dispatch(wipeWallets());
+      dispatch(setBackupShareFailed(false));
+      throw error;
+    }
+    dispatch(setBackupShareFailed(false));
+    dispatch(enterZivederWallet());
+  };
+
+/** Brings in the wallet whose half the recovery password has opened, and opens the app on it. */
+export const importZivederWallet =
+  ({ person, masterPassword, pin, keystore }: NewWallet & { keystore: string }): Thunk<void> =>
+  async dispatch => {
+    const wallet = toMpcWallet(person);
+    const { address } = await wallet.createFromShare(keystore, masterPassword);
+    await dispatch(keep(wallet, pin));
+    dispatch(enterZivederWallet());
+    if (person.status !== 'deleting') return;
+    try {
+      await undeleteAccount(address, person.accessToken);
+    } catch (error) {
+      Log.error('undeleteAccount', error);
+      // The wallet works, but only for as long as the account is there.
+      Toast.arise({ content: appLabels.deleteAccount.deleting.notRecovered, intent: 'warning' });
+    }
+  };
+
+/** Backs a wallet up that never was, under a new recovery password. */
+export const backUpZivederWallet =
+  (masterPassword: string): Thunk<void> =>
+  async dispatch => {
+    const wallet = requireWallet();
+    await wallet.updateState({ masterPassword });
+    await wallet.backupShareToServerWithRetry(3);
+    await wallet.persistState();
+    dispatch(setBackupShareFailed(false));
+  };
+
+/** Tries the backup of a new wallet once more, under the password that it has. */
+export const retryBackup = (): Thunk<void> => async dispatch => {
+  await requireWallet().backupShareToServer();
+  dispatch(setBackupShareFailed(false));
+};
+
+/** Gives the wallet the half that another device has had made, with its new password. */
+export const renewShare =
+  (keystore: string, masterPassword: string): Thunk<void> =>
+  async dispatch => {
+    await requireWallet().updateState({ keystore, masterPassword }, { persist: true });
+    dispatch(markSession(undefined));
+  };
+
+/** Marks the account by what its owner has to do before it signs again, or takes the mark away. */
+export const markSession =
+  (disabledReason: WalletAccount['disabledReason']) => (dispatch: AppDispatch) => {
+    const accounts = findMpcWallet()?.getState().accounts ?? [];
+    const changes = { disabledReason };
+    dispatch(updateAccounts(accounts.map(({ address: id }) => ({ id, changes }))));
+  };
+
+function requireWallet(): MpcWallet {
+  const wallet = findMpcWallet();
+  if (!wallet) throw new Error('Wallet not existed');
+  return wallet;
+}

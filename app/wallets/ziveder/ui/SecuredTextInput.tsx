@@ -1,0 +1,56 @@
+import { Text, View } from 'app/design-system';
+import { Eye } from 'app/design-system/icons/Eye';
+import { EyeSlash } from 'app/design-system/icons/EyeSlash';
+import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
+import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { type ComponentProps, useState } from 'react';
+import { getPasswordLevel, type PasswordLevel } from '../rules/recoveryPassword';
+
+const COLORS: Record<PasswordLevel, ColorKey> = {
+  tooWeak: 'text-critical',
+  weak: 'text-warning',
+  fair: 'text-default',
+  strong: 'text-success',
+};
+
+type SecuredTextInputProps = Omit<ComponentProps<typeof DefaultTextInput>, 'suffixComponent'> & {
+  value: string;
+  /** Whether it says how good the password is. */
+  showPasswordLevel?: boolean;
+};
+
+/** A field for a password, masked until the person wants to see it. */
+export function SecuredTextInput({ showPasswordLevel = true, ...props }: SecuredTextInputProps) {
+  const [isShown, setShown] = useState(false);
+  const level = getPasswordLevel(props.value);
+  const Icon = isShown ? EyeSlash : Eye;
+  return (
+    <DefaultTextInput
+      lessRounded
+      secureTextEntry={!isShown}
+      textContentType="none"
+      autoComplete="off"
+      {...props}
+      suffixComponent={
+        <View flexDirection="row" alignItems="center" gap="12">
+          {showPasswordLevel && props.value !== '' && (
+            <Text variant="body-s" color={COLORS[level]} aria-live="polite">
+              {commonLabel.passwordLevel[level]}
+            </Text>
+          )}
+          <StyledTouchableOpacity
+            accessibilityLabel={isShown ? 'Hide password' : 'Show password'}
+            hitSlop={14}
+            {...LEAVES_FOCUS}
+            onPress={() => setShown(!isShown)}
+          >
+            <Icon size={16} color="icon-on-subdued" />
+          </StyledTouchableOpacity>
+        </View>
+      }
+    />
+  );
+}

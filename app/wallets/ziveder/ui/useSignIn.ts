@@ -1,0 +1,66 @@
+import { DEEPLINK_SOCIAL_LOGIN } from 'app/core/links/linkPrefixes';
+import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
+import { useMemoizedFn } from 'app/design-system/base/hooks';
+import { commonLabel } from 'app/design-system/labels/appLabels';
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { browserTab } from 'app/platform/browserTab';
+import type { SignIn, SignInMethod, SignInMode } from 'kits/ziveder';
+import { useEffect, useRef, useState } from 'react';
+import { createSignInClient } from '../../signInClient';
+import { setSSOResponseUrl } from '../../state/authSlice';
+
+const METHODS: SignInMethod[] = ['google', 'apple', 'magic_link', 'facebook'];
+/** A link may reach the app a moment after its page has gone. */
+const LATE_LINK_MS = 3000;
+/** How the page says that the person has changed their mind. */
+const CANCELLED = 'access_denied';
+
+const showFailure = (detail: string) =>
+  Toast.arise({ content: `${commonLabel.errorMessage} (${detail})`, intent: 'danger' });
+
+/**
+ * Has people sign in on the service's page, and does behind the overlay what `use` says with their sign-in.
+ * Only the link that leads back from the page opened last is taken, once, however late it comes. The function
+ * that this gives opens the page, and resolves when all is done or no link has come.
+ */
+export function useSignIn(use: (signIn: SignIn) => Promise<void>) {
+  const dispatch = useAppDispatch();
+  const setLoading = useSetAppLoading();
+  const link = useAppSelector(state => state.auth.ssoResponseUrl);
+  const [client] = useState(createSignInClient);
+  const taking = useRef<Promise<void>>(undefined);
+
+  const take = useMemoizedFn(async (taken: string) => {
+    dispatch(setSSOResponseUrl(undefined));
+    browserTab.endSignIn();
+    setLoading(true);
+    try {
+      const refusal = new URL(taken).searchParams.get('error');
+      if (refusal === null) await use(await client.parseResult(taken));
+      else if (refusal !== CANCELLED) showFailure(refusal);
+    } catch (error) {
+      Log.error('useSignIn', error);
+      showFailure(error instanceof Error ? error.message : String(error));
+    } finally {
+      setLoading(false);
+    }
+  });
+  useEffect(() => {
+    if (link !== undefined && client.isOwnLink(link)) taking.current = take(link);
+  }, [link, client, take]);
+
+  return async (mode: SignInMode): Promise<void> => {
+    taking.current = undefined;
+    try {
+      await browserTab.signIn(client.getUrl(mode, METHODS), DEEPLINK_SOCIAL_LOGIN);
+    } catch (error) {
+      Log.error('useSignIn - page', error);
+      showGeneralError();
+      return;
+    }
+    if (!taking.current) await sleepAsync(LATE_LINK_MS);
+    await taking.current;
+  };
+}
