@@ -125,6 +125,23 @@ test('a wallet survives a restart, and signs like any other with one request mor
   }
 });
 
+test.each([
+  ['with a fee to the chain itself', 2020, 1, '/chains/2020/rpc'],
+  ['without one to the endpoint that takes it', 2020, 0, '/chains/2020/free-gas-rpc'],
+  ['without one to the chain itself, where none takes it', 1, 0, '/chains/1/rpc'],
+])('a transaction goes %s', async (_where, chainId, gasPrice, path) => {
+  const { address } = await createWallet();
+  const signer = await signerManager.getSignerForAddress(address);
+  const sender = signer?.connect(getProvider({ chainId }));
+  const request = { to: address, chainId, nonce: 0, gasLimit: 21_000, gasPrice };
+  const signed = (await sender?.signTransaction(request)) ?? '';
+  const mark = await sandbox.mark();
+  // The account has no coins.
+  await sender?.broadcastTransaction(signed).catch(() => undefined);
+  const sends = (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes(signed));
+  expect(new Set(sends.map(({ url }) => url))).toEqual(new Set([path]));
+});
+
 test('the recovery password brings the wallet to another device, and a new one shuts the first out', async () => {
   const { wallet: first, address } = await createWallet();
   await expect(restoreWallet('wrong password')).rejects.toThrow(WrongPasswordError);

@@ -88,15 +88,14 @@ test('with the server off the app is ready, and a network of the user still read
   expect(store.getState().app.common.fiat_providers).toEqual([]);
 });
 
-test('the signers know where a network that was just added is reached', async () => {
+test('the signers know where a network that was just added takes transactions without a fee', async () => {
   const { store } = await openTestStore();
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl: 'https://mine.example', isCustom: true };
   store.dispatch(addChainConfig({ ...mine, chainId: 4711 }));
-  const { rpcUrl, freeGasRpcUrl } = DEFAULT_KESTREL_CHAIN_CONFIG;
+  const { freeGasRpcUrl } = DEFAULT_KESTREL_CHAIN_CONFIG;
   await eventually(() =>
     expect(signerManager.configs).toMatchObject({
-      rpcUrls: { 2020: rpcUrl, 4711: 'https://mine.example' },
-      freeGasUrls: { 2020: freeGasRpcUrl },
+      freeGasUrls: { 2020: freeGasRpcUrl, 4711: freeGasRpcUrl },
     }),
   );
 });

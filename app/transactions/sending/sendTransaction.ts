@@ -18,10 +18,10 @@ export async function sendTransaction(
   const { chainId, from } = request;
   if (!chainId || !from) throw new Error('Invalid chainId or from address');
   const provider = getProvider({ chainId });
-  const signer = await signerManager.getSignerForAddress(from.toLowerCase());
+  const signer = (await signerManager.getSignerForAddress(from.toLowerCase()))?.connect(provider);
   if (!signer) throw new Error('Signer not found');
 
-  const filled = await signer.connect(provider).populateTransaction(request);
+  const filled = await signer.populateTransaction(request);
   const signed = await signer.signTransaction(filled);
   const { keccak256 } = await import('ethers');
   const sent = {
@@ -32,7 +32,7 @@ export async function sendTransaction(
   };
   const activity = recordActivity(sent, siteUrl);
   try {
-    await provider.broadcastTransaction(signed);
+    await signer.broadcastTransaction(signed);
   } catch (error) {
     forgetActivity(activity);
     throw error;

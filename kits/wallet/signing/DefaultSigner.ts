@@ -10,6 +10,7 @@ import {
   Transaction,
   type TransactionLike,
   type TransactionRequest,
+  type TransactionResponse,
   type TypedDataDomain,
   TypedDataEncoder,
   type TypedDataField,
@@ -78,6 +79,11 @@ export class DefaultSigner extends AbstractSigner {
     if (transaction.chainId === 0n) throw new Error('The transaction is for no chain');
     transaction.signature = await this.#sign(transaction.unsignedHash);
     return transaction.serialized;
+  }
+
+  /** Hands a signed transaction to the chain. */
+  async broadcastTransaction(signed: string): Promise<TransactionResponse> {
+    return requireProvider(this.provider).broadcastTransaction(signed);
   }
 
   override async signMessage(message: string | Uint8Array): Promise<string> {
