@@ -188,6 +188,19 @@ test('a failed backup says so, and three tries outlast two failures', async () =
   await wallet.syncUserInfo();
 });
 
+test('of two wallets made at once the one backed up first belongs to the account', async () => {
+  const [slow, quick] = [(await signIn()).wallet, (await signIn()).wallet];
+  await slow.generateKey(PASSWORD);
+  const { address } = await quick.generateKey(PASSWORD);
+  for (const wallet of [quick, slow]) await wallet.backupShareToServer();
+  await quick.syncUserInfo();
+  await expect(slow.syncUserInfo()).rejects.toThrow('another wallet');
+  const restored = await restoreWallet(PASSWORD);
+  expect(restored.getState().accounts).toMatchObject([{ address }]);
+  const { keystore } = restored.getState();
+  await expect(slow.updateState({ keystore })).rejects.toThrow('another wallet');
+});
+
 test('after ten wrong passwords nobody can try more, while the owner still signs and sets a new one', async () => {
   const { wallet, address } = await createWallet();
   const backup = (await wallet.getShareFromServer()) ?? '';

@@ -128,7 +128,8 @@ export class MpcWallet extends BaseWallet {
    * this resolves, the former half and password stay in force here.
    */
   async changePassword(former: string, masterPassword: string): Promise<void> {
-    if (former !== this.#secrets.masterPassword) throw new WrongPasswordError();
+    const isRight = former.normalize('NFKC') === this.#secrets.masterPassword.normalize('NFKC');
+    if (!isRight) throw new WrongPasswordError();
     const keystore = await this.#client.keyRefresh(this.#requireKeystore(), this.#token);
     await this.#client.createBackup(keystore, masterPassword, this.#token);
     await this.updateState({ keystore, masterPassword }, { persist: true });
@@ -146,12 +147,13 @@ export class MpcWallet extends BaseWallet {
     return (await this.#client.isBackedUp(keystore, this.#token)) ? keystore : undefined;
   }
 
-  /** Replaces secrets. The account follows from the key and stays. */
+  /** Replaces secrets. The account follows from the key and stays: a half of another key is refused. */
   override updateState(
     { accounts: _, ...change }: Partial<MpcSecrets> & { accounts?: AccountChoice[] },
     { persist = false } = {},
   ): Promise<void> {
     return this.inTurn(async () => {
+      if (change.keystore) await this.#requireOwn(change.keystore);
       const secrets = { ...this.#secrets, ...change };
       if (persist) await this.#store(secrets);
       this.#secrets = secrets;
@@ -164,6 +166,13 @@ export class MpcWallet extends BaseWallet {
 
   protected override async completeAccounts(): Promise<Partial<StoredWallet>> {
     return {};
+  }
+
+  async #requireOwn(keystore: string): Promise<void> {
+    const address = await this.#client.getAddressFromKey(keystore);
+    if (address !== this.stored.accounts[0]?.address) {
+      throw new Error('This is half of the key of another wallet');
+    }
   }
 
   async #store(secrets: MpcSecrets): Promise<void> {

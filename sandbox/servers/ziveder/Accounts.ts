@@ -16,6 +16,8 @@ export interface Account {
   readonly sub: string;
   readonly email: string;
   status?: 'deleting';
+  /** The wallet that was backed up first: no later one takes its place. */
+  address?: string;
   /** By the ids of the devices' halves, the newest last. */
   readonly shares: Map<string, ServiceShare>;
   /** Every half is taken once: a request that was overheard brings no old one back. */
@@ -23,11 +25,9 @@ export interface Account {
   readonly passwordTries: Allowance;
 }
 
-/** The wallet that is backed up, else the one made last. */
-export function findAddress({ shares }: Account): string | undefined {
-  const all = [...shares.values()];
-  return (all.find(share => share.sealed) ?? all.at(-1))?.address;
-}
+/** The account's wallet; until one is backed up, that made last. */
+export const findAddress = ({ address, shares }: Account): string | undefined =>
+  address ?? [...shares.values()].at(-1)?.address;
 
 /** Everybody who has signed in. */
 export class Accounts {
