@@ -1,4 +1,4 @@
-import development from './developmentKeys.json';
+import development from './developmentKeys.json' with { type: 'json' };
 
 export type Environment = 'test' | 'staging' | 'production';
 
