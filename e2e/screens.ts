@@ -21,6 +21,7 @@ import {
 } from './screenSteps.ts';
 import { pageUrl } from './startWorld.ts';
 import { swapScreens } from './swapScreens.ts';
+import { zivederScreens } from './zivederScreens.ts';
 
 /** Leads to a page of the introduction. */
 const pressDot = (page: number) => async (wallet: Page) => {
@@ -359,4 +360,5 @@ export const screens: Screen[] = [
   ...browserScreens,
   ...ownPageScreens,
   ...swapScreens,
+  ...zivederScreens,
 ];

@@ -38,7 +38,7 @@ export const dialogStyles = `
   }
   .system-dialog.page[open] {
     display: flex; flex-direction: column; width: min(390px, 100vw); height: min(780px, 100dvh - 64px);
-    max-height: none; margin-bottom: 0; border-radius: 20px 20px 0 0;
+    max-width: none; max-height: none; margin-bottom: 0; border-radius: 20px 20px 0 0;
   }
   .system-dialog .bar { display: flex; align-items: center; gap: 12px; padding: 8px 8px 8px 20px; }
   .system-dialog .bar span { flex: 1; overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }

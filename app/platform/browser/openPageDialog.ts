@@ -5,6 +5,7 @@ export function openPageDialog(url: string, onClose: () => void) {
   addDialogStyles();
   const dialog = document.createElement('dialog');
   dialog.className = 'system-dialog page';
+  dialog.setAttribute('role', 'dialog');
   dialog.setAttribute('aria-label', new URL(url).host);
 
   const bar = document.createElement('div');

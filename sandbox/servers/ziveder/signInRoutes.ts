@@ -46,7 +46,7 @@ export function signInPages(grants: Grants): Routes {
       const refusal = toReturnLink({ error: 'access_denied', state: query.get('state') ?? '' });
       return drawPage(`<form action="approve">
   ${fields.join('\n  ')}
-  <label>E-mail<input name="email" type="email" required autofocus></label>
+  <label>E-mail<input name="email" type="email" required></label>
   <button>Continue</button>
 </form>
 <p><a href="${escapeMarkup(refusal)}">Cancel</a>`);

@@ -22,7 +22,7 @@ export const PasswordScreen = ({
   footer,
 }: PasswordScreenProps) => (
   <ScreenBox px="0">
-    <View px="20">
+    <View px="20" zIndex={1}>
       <TopHeader>{header}</TopHeader>
     </View>
     <CustomKeyboardAwareScrollView
@@ -32,7 +32,7 @@ export const PasswordScreen = ({
       <Text variant="h4-strong" role="heading">
         {title}
       </Text>
-      <Text variant="body-m" color="text-subdued" mt="8" mb="4">
+      <Text variant="body-m" color="text-subdued" mt="8" mb="8">
         {description}
       </Text>
       {children}

@@ -83,7 +83,7 @@ export function ChangeRecoveryPassword() {
           autoFocus
           accessibilityLabel={HEADINGS[step].title}
           value={typed[step]}
-          showPasswordLevel={step === 'new'}
+          showPasswordLevel={false}
           isValid={fault === undefined}
           errorText={fault}
           onChangeText={text => {

@@ -1,0 +1,257 @@
+import type { Browser, Page } from '@playwright/test';
+import { parseEther, toQuantity, verifyMessage } from 'ethers';
+import { BOB } from '../sandbox/chains/worldMap.ts';
+import {
+  createByEmail,
+  EMAIL,
+  enterPassword,
+  openLogin,
+  openRegistration,
+  PASSWORD,
+  setPassword,
+  signIn,
+  signInPage,
+} from './byEmail.ts';
+import { expect, test } from './fixtures.ts';
+import {
+  button,
+  choosePin,
+  followLink,
+  heading,
+  home,
+  leaveFor,
+  typePin,
+  unlock,
+  viewWallet,
+} from './onScreen.ts';
+import { preparePayment } from './payment.ts';
+import { pageUrl } from './startWorld.ts';
+
+// A newcomer has neither a wallet nor a backup, a replaced half is refused, and the rest is broken on purpose.
+test.use({ expectedErrors: [/status of (401|404|409|503) .*\/(ziveder|account)\//] });
+
+const KESTREL = 2020;
+const NEW_PASSWORD = 'Otters-4-breakfast';
+
+/** The account that the home screen shows. */
+const readAddress = async (wallet: Page) => {
+  const address = await wallet
+    .getByLabel(/^0x[\da-f]{40}$/i)
+    .first()
+    .getAttribute('aria-label');
+  return String(address);
+};
+
+/** Another device, which has never seen the wallet. */
+async function openOtherDevice(browser: Browser) {
+  const page = await (await browser.newContext()).newPage();
+  await page.goto('/');
+  return page;
+}
+
+async function openAccount(wallet: Page) {
+  await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+  await button(wallet, 'Add & Manage Wallets').click();
+  await expect(wallet.getByRole('dialog')).toBeHidden();
+  await wallet.getByRole('button', { name: EMAIL }).filter({ visible: true }).click();
+  await heading(wallet, 'Ziveder Address').waitFor();
+}
+
+/** Each side of the wallet asks for its own. */
+const alert = (wallet: Page, title: string) => wallet.getByRole('alertdialog', { name: title });
+const answer = (wallet: Page, title: string, name: string) =>
+  alert(wallet, title).getByRole('button', { name, exact: true }).click();
+
+async function typeNewPassword(wallet: Page, former: string, next: string) {
+  const type = (name: string, text: string) =>
+    wallet.getByRole('textbox', { name, exact: true }).fill(text);
+  await type('Enter current password', 'Heron over 9 hills');
+  await button(wallet, 'Next').click();
+  await expect(wallet.getByText('Wrong password')).toBeVisible();
+  await type('Enter current password', former);
+  await button(wallet, 'Next').click();
+  await type('Enter new password', 'P@ssw0rd');
+  await expect(wallet.getByText('easy to guess')).toBeVisible();
+  await type('Enter new password', next);
+  await button(wallet, 'Next').click();
+  await type('Re-enter new password', next);
+  await wallet.getByRole('checkbox').click();
+  await button(wallet, 'Next').click();
+}
+
+test('a wallet made by e-mail pays and signs, and its password brings it to another device', async ({
+  page: wallet,
+  browser,
+  sandbox,
+}) => {
+  await wallet.goto(pageUrl('services'));
+  await createByEmail(wallet);
+  const address = await readAddress(wallet);
+
+  await sandbox.rpc(KESTREL, 'anvil_setBalance', address, toQuantity(parseEther('10')));
+  await wallet.evaluate(() => globalThis.walletServices.reloadTokens());
+  const before = BigInt(String(await sandbox.rpc(KESTREL, 'eth_getBalance', BOB, 'latest')));
+  await preparePayment(wallet, { amount: '2.5' });
+  await button(wallet, 'Confirm').click();
+  await expect(wallet.getByText('-2.5 KEL')).toBeVisible();
+  const after = BigInt(String(await sandbox.rpc(KESTREL, 'eth_getBalance', BOB, 'latest')));
+  expect(after - before).toBe(parseEther('2.5'));
+
+  const ask = (method: string, params: unknown[] = []) =>
+    wallet.evaluate(
+      request => globalThis.walletServices.askAsSite('https://garden.example', request),
+      { id: 7, method, params },
+    );
+  const connected = ask('eth_requestAccounts');
+  await button(wallet, 'Connect').click();
+  await connected;
+  const signed = ask('personal_sign', ['0x68656c6c6f', address]);
+  await button(wallet, 'Sign').click();
+  expect(verifyMessage('hello', String((await signed).result)).toLowerCase()).toBe(
+    address.toLowerCase(),
+  );
+
+  const other = await openOtherDevice(browser);
+  await openLogin(other);
+  await signIn(other);
+  await enterPassword(other, 'wrong one');
+  await expect(other.getByText('Wrong password')).toBeVisible();
+  await enterPassword(other);
+  await choosePin(other);
+  await viewWallet(other);
+  expect(await readAddress(other)).toBe(address);
+});
+
+test('a new password shuts the other devices out until they know it', async ({
+  wallet,
+  browser,
+}) => {
+  await createByEmail(wallet);
+  const other = await openOtherDevice(browser);
+  await openLogin(other);
+  await signIn(other);
+  await enterPassword(other);
+  await choosePin(other);
+  await viewWallet(other);
+
+  await openAccount(wallet);
+  await button(wallet, 'Secret Recovery Password').click();
+  await typePin(wallet);
+  await expect(wallet.getByRole('textbox', { name: 'Recovery password' })).toHaveValue(PASSWORD);
+  await button(wallet, 'Change Password').click();
+  await answer(wallet, 'Are you sure?', 'Yes');
+  await typeNewPassword(wallet, PASSWORD, NEW_PASSWORD);
+  await expect(wallet.getByText('Password changed successfully')).toBeVisible();
+  await expect(wallet.getByRole('textbox', { name: 'Recovery password' })).toHaveValue(
+    NEW_PASSWORD,
+  );
+
+  await other.reload();
+  await unlock(other);
+  await answer(other, "Verify it's you", 'Yes');
+  await enterPassword(other);
+  await expect(other.getByText('Wrong password')).toBeVisible();
+  await enterPassword(other, NEW_PASSWORD);
+  await expect(home(other)).toBeVisible();
+  await other.reload();
+  await unlock(other);
+  await other.waitForLoadState('networkidle');
+  await expect(alert(other, "Verify it's you")).toBeHidden();
+});
+
+test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, sandbox }) => {
+  await createByEmail(wallet);
+  const renewal = '/manager/wallet-manager/v2/public/account/refresh-token';
+  await sandbox.addFault(renewal, { status: 401 });
+  await leaveFor(wallet, 6 * 24 * 60 * 60);
+  await wallet.reload();
+  await unlock(wallet);
+  await answer(wallet, "Verify it's you", 'Yes');
+  await signIn(wallet, 'mallory@example.org');
+  await expect(wallet.getByText('Authenticate failed')).toBeVisible();
+  await answer(wallet, "Verify it's you", 'Yes');
+  await signIn(wallet);
+  await expect(signInPage(wallet).locator('body')).toBeHidden();
+  await sandbox.clearFaults();
+  await wallet.reload();
+  await unlock(wallet);
+  await wallet.waitForLoadState('networkidle');
+  await expect(alert(wallet, "Verify it's you")).toBeHidden();
+});
+
+test('a deleted account takes its wallet along, and comes back when its owner wants it', async ({
+  wallet,
+}) => {
+  await createByEmail(wallet);
+  const address = await readAddress(wallet);
+  await openAccount(wallet);
+  await button(wallet, 'Delete this account').click();
+  await answer(wallet, 'Delete account', 'I understand');
+  await button(wallet, 'Swipe to Delete').press('Enter');
+  await button(wallet, 'Swipe to Delete?').press('Enter');
+  await button(wallet, 'Sign').click();
+  await expect(wallet.getByText('Your account is currently being deleted.')).toBeVisible();
+
+  await button(wallet, 'Add existing wallet').click();
+  await wallet.getByRole('button', { name: 'Continue with Email' }).click();
+  await signIn(wallet);
+  await answer(wallet, 'Account deletion in progress', 'Yes, please recover');
+  await enterPassword(wallet);
+  await choosePin(wallet);
+  await viewWallet(wallet);
+  expect(await readAddress(wallet)).toBe(address);
+});
+
+test('a wallet without a backup says so until it has one', async ({ wallet }) => {
+  await openRegistration(wallet);
+  await signIn(wallet, 'tester@backup-fails.example');
+  await setPassword(wallet, 'No-Backup-1');
+  await choosePin(wallet);
+  await expect(wallet.getByText('not yet backed up')).toBeVisible();
+  await button(wallet, 'Skip').click();
+  await answer(wallet, 'Are you sure?', 'Yes');
+  await expect(home(wallet)).toBeVisible();
+
+  await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+  await wallet.getByRole('button', { name: 'Ziveder wallet is not backed up' }).click();
+  await setPassword(wallet);
+  await expect(wallet.getByText('Successful')).toBeVisible();
+  await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+  await expect(button(wallet, 'Add & Manage Wallets')).toBeVisible();
+  await expect(wallet.getByText('Ziveder wallet is not backed up')).toBeHidden();
+});
+
+test('only the link of the sign-in that was started leads on, and only once', async ({
+  wallet,
+  sandbox,
+}) => {
+  await openRegistration(wallet);
+  const start = await sandbox.mark();
+  const foreign = 'ravuvedazavar://web3auth?code=stolen&state=of-somebody-else';
+  await followLink(wallet, foreign);
+  await signInPage(wallet).getByRole('link', { name: 'Cancel' }).click();
+  await expect(wallet.getByRole('dialog')).toBeHidden();
+  await followLink(wallet, foreign);
+
+  // The service is away: its silence isn't taken for an account without a wallet.
+  await sandbox.addFault('/ziveder', { status: 503 });
+  const register = button(wallet, 'Create new wallet').last();
+  await register.click();
+  await signIn(wallet);
+  await expect(wallet.getByText('Something went wrong')).toBeVisible();
+  await sandbox.clearFaults();
+
+  await wallet.evaluate(() => {
+    addEventListener('message', ({ data }) => {
+      document.title = data.link;
+    });
+  });
+  await register.click();
+  await signIn(wallet);
+  await expect(heading(wallet, 'Create recovery password')).toBeVisible();
+  await followLink(wallet, await wallet.title());
+  await setPassword(wallet);
+  await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
+  const asked = await sandbox.requestsSince(start);
+  expect(asked.filter(({ url }) => url.endsWith('/account/token'))).toHaveLength(2);
+});
