@@ -1,7 +1,10 @@
 import type { Page } from '@playwright/test';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { createByEmail } from './byEmail.ts';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, typePin, viewWallet } from './onScreen.ts';
+import { button, choosePin, heading, home, typePin, unlock, viewWallet } from './onScreen.ts';
 import { reach } from './reach.ts';
+import { pageUrl } from './startWorld.ts';
 
 const PIN = '290417';
 const PHRASE = 'test test test test test test test test test test test junk';
@@ -49,18 +52,52 @@ async function showSecrets(wallet: Page) {
   await expect(heading(wallet, 'Confirm Backup')).toBeVisible();
 }
 
-test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sends', async ({
-  wallet,
-  context,
-  sandbox,
-}) => {
+/** Records what the wallet's pages log, send and visit, and gives that with all that the device keeps. */
+function watch(wallet: Page, sandbox: SandboxClient) {
+  const context = wallet.context();
   const logged: string[] = [];
   const sent: (string | null)[] = [];
   const visited: string[] = [];
   context.on('console', message => logged.push(message.text()));
   context.on('request', request => sent.push(request.url(), request.postData()));
   wallet.on('framenavigated', frame => visited.push(frame.url()));
+  return async (sessions: unknown[] = []) => {
+    const { cookies, origins } = await context.storageState({ indexedDB: true });
+    const entries = origins.flatMap(({ localStorage }) => localStorage);
+    const databases = origins.map(({ localStorage: _, ...others }) => others);
+    const isCredential = ({ name }: { name: string }) => name.startsWith('credential:');
+    return {
+      credentials: entries.filter(isCredential),
+      stored: [entries.filter(entry => !isCredential(entry)), databases, cookies],
+      sessions: [...sessions, await readSession(wallet)],
+      visited,
+      logged,
+      sent: [sent, await sandbox.requestsSince(0)],
+    };
+  };
+}
 
+type Places = Awaited<ReturnType<ReturnType<typeof watch>>>;
+
+const findSecrets = (places: Partial<Places>, secrets: string[]) =>
+  Object.entries(places).flatMap(([place, content]) =>
+    secrets
+      .filter(secret => JSON.stringify(content).includes(secret))
+      .map(secret => [place, secret]),
+  );
+
+/** The search sees what is there. */
+function expectEverywhere({ credentials, stored, sent }: Places, address: string) {
+  for (const place of [credentials, stored, sent]) {
+    expect(JSON.stringify(place)).toContain(address);
+  }
+}
+
+test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sends', async ({
+  wallet,
+  sandbox,
+}) => {
+  const collect = watch(wallet, sandbox);
   await importPhrase(wallet);
   await importKey(wallet, FIRST_KEY);
   await expect(wallet.getByText('This wallet already existed')).toBeVisible();
@@ -72,27 +109,41 @@ test('phrases, keys and PINs are nowhere in what the wallet stores, logs and sen
   await button(wallet, 'View Wallet').click();
   await expect(home(wallet)).toBeVisible();
 
-  const { cookies, origins } = await context.storageState({ indexedDB: true });
-  const entries = origins.flatMap(({ localStorage }) => localStorage);
-  const databases = origins.map(({ localStorage: _, ...others }) => others);
-  const isCredential = ({ name }: { name: string }) => name.startsWith('credential:');
-  const places = {
-    credentials: entries.filter(isCredential),
-    stored: [entries.filter(entry => !isCredential(entry)), databases, cookies],
-    sessions: [...sessions, await readSession(wallet)],
-    visited,
-    logged,
-    sent: [sent, await sandbox.requestsSince(0)],
-  };
-  // The search sees what is there.
-  for (const place of [places.credentials, places.stored, places.sent]) {
-    expect(JSON.stringify(place)).toContain(FIRST);
-  }
-  const found = Object.entries(places).flatMap(([place, content]) =>
-    SECRETS.filter(secret => JSON.stringify(content).includes(secret)).map(secret => [
-      place,
-      secret,
-    ]),
-  );
-  expect(found).toEqual([]);
+  const places = await collect(sessions);
+  expectEverywhere(places, FIRST);
+  expect(findSecrets(places, SECRETS)).toEqual([]);
+});
+
+test.describe('a wallet by e-mail', () => {
+  // A newcomer has neither a wallet nor a backup.
+  test.use({ expectedErrors: [/status of 404 .*\/ziveder\//] });
+
+  test('keeps its tokens, halves and password to itself', async ({ page: wallet, sandbox }) => {
+    const collect = watch(wallet, sandbox);
+    await wallet.goto(pageUrl('services'));
+    await createByEmail(wallet);
+    await wallet.reload();
+    await unlock(wallet);
+    const { address, half, masterPassword, accessToken, refreshToken } = await wallet.evaluate(
+      () => {
+        const {
+          keystore,
+          auth,
+          masterPassword: password,
+        } = globalThis.walletServices.findMpcWallet()?.getState() ?? {};
+        return { ...JSON.parse(keystore ?? ''), ...auth, masterPassword: password };
+      },
+    );
+
+    const places = await collect();
+    expectEverywhere(places, address.toLowerCase());
+    expect(findSecrets(places, [half.replace('0x', ''), masterPassword])).toEqual([]);
+    // The service gets its own tokens back, but in no address.
+    const { sent, ...others } = places;
+    const tokens = [accessToken, refreshToken];
+    expect(findSecrets(others, tokens)).toEqual([]);
+    const urls = (await sandbox.requestsSince(0)).map(({ url }) => url);
+    expect(tokens.filter(token => urls.some(url => url.includes(token)))).toEqual([]);
+    expect(JSON.stringify(sent)).toContain(accessToken);
+  });
 });

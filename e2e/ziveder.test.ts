@@ -137,14 +137,13 @@ test('a new password shuts the other devices out until they know it', async ({
   await openAccount(wallet);
   await button(wallet, 'Secret Recovery Password').click();
   await typePin(wallet);
-  await expect(wallet.getByRole('textbox', { name: 'Recovery password' })).toHaveValue(PASSWORD);
+  await button(wallet, 'Show password').click();
+  await expect(wallet.getByText(PASSWORD)).toBeVisible();
   await button(wallet, 'Change Password').click();
   await answer(wallet, 'Are you sure?', 'Yes');
   await typeNewPassword(wallet, PASSWORD, NEW_PASSWORD);
   await expect(wallet.getByText('Password changed successfully')).toBeVisible();
-  await expect(wallet.getByRole('textbox', { name: 'Recovery password' })).toHaveValue(
-    NEW_PASSWORD,
-  );
+  await expect(wallet.getByText(NEW_PASSWORD)).toBeVisible();
 
   await other.reload();
   await unlock(other);

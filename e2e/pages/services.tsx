@@ -6,7 +6,7 @@ import { AuthService } from 'app/lock/AuthService';
 import { App } from 'app/shell/root/App';
 import { persistor, store } from 'app/shell/store/store';
 import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
-import { createMpcWallet } from 'app/wallets/mpcWallets';
+import { createMpcWallet, findMpcWallet } from 'app/wallets/mpcWallets';
 import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
@@ -41,6 +41,7 @@ const services = {
   Currencies,
   setHideTinyAmount,
   recordRecentRecipient,
+  findMpcWallet,
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
   /** As pulling the home screen's list does. */

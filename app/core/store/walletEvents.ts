@@ -19,6 +19,7 @@ export const appLocked = createAction('app/lock/fulfilled');
 export const seedWalletCreated = createAction<AddedWallet>('auth/createSeedWallet/fulfilled');
 export const seedWalletAdded = createAction<AddedWallet>('wallet/addWallet/fulfilled');
 export const privateKeyAdded = createAction<AddedWallet>('wallet/addPrivateKeyWallet/fulfilled');
+export const zivederWalletAdded = createAction<AddedWallet>('wallet/zivederWalletAdded');
 export const addressAdded = createAction<AddedWallet>('wallet/addAddressWallet/fulfilled');
 
 /** The user wants to keep to one network. Its coin takes the place of what was chosen before. */

@@ -44,7 +44,7 @@ const FILL_TRANSITION = { duration: 280 };
 const GLOW_TRANSITION = { duration: 300, easing: Easing.inOut(Easing.quad) };
 
 type BackwardContextProps = {
-  /** The state of a field without focus; a field in the default state follows its focus. */
+  /** The state of a field without focus. Only the box of one in the default state follows its focus. */
   restingState: BackwardContextState;
   isFocused: SharedValue<boolean>;
   filled: boolean;
@@ -77,7 +77,7 @@ export function BackwardContext({
 
   return (
     <>
-      {restingState === Default && (
+      {(restingState === Default || restingState === Critical) && (
         <Animated.View style={[styles.glow, { borderRadius: radius + GLOW_WIDTH }, glowStyle]} />
       )}
       <Animated.View style={[styles.box, { borderRadius: radius }, boxStyle]} />

@@ -14,6 +14,7 @@ import {
   walletReset,
   walletsMatched,
   walletsWiped,
+  zivederWalletAdded,
 } from 'app/core/store/walletEvents';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
@@ -154,10 +155,13 @@ const walletSlice = createSlice({
         accountAdapter.addMany(state.accounts, payload.accounts);
         walletAdapter.upsertOne(state.wallets, payload.wallet);
       })
-      .addMatcher(isAnyOf(seedWalletAdded, privateKeyAdded), (state, { payload }) => {
-        accountAdapter.upsertMany(state.accounts, payload.accounts);
-        walletAdapter.upsertOne(state.wallets, payload.wallet);
-      })
+      .addMatcher(
+        isAnyOf(seedWalletAdded, privateKeyAdded, zivederWalletAdded),
+        (state, { payload }) => {
+          accountAdapter.upsertMany(state.accounts, payload.accounts);
+          walletAdapter.upsertOne(state.wallets, payload.wallet);
+        },
+      )
       .addMatcher(isAnyOf(walletsWiped, walletReset), removeEverything),
 });
 

@@ -1,9 +1,12 @@
-import { StyledTextInput, View } from 'app/design-system';
+import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { Eye } from 'app/design-system/icons/Eye';
 import { EyeSlash } from 'app/design-system/icons/EyeSlash';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useState } from 'react';
+
+/** Tells nothing, not even how long the password is. */
+const MASK = '•'.repeat(10);
 
 type RecoveryPasswordViewProps = Omit<ViewProps, 'children'> & { password: string };
 
@@ -15,10 +18,11 @@ export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordVie
     <View flexDirection="row" {...props}>
       <View
         flex={1}
-        height={44}
+        minHeight={44}
         flexDirection="row"
         alignItems="center"
         px="12"
+        py="8"
         gap="8"
         borderRadius="12"
         backgroundColor="surface-secondary-default"
@@ -30,15 +34,14 @@ export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordVie
         >
           <Icon size={20} color="icon-subdued" />
         </StyledTouchableOpacity>
-        <StyledTextInput
+        <Text
+          variant="body-m"
           flex={1}
-          minWidth={0}
-          color="text-default"
-          accessibilityLabel="Recovery password"
-          value={password}
-          editable={false}
-          secureTextEntry={!isShown}
-        />
+          selectable={isShown}
+          aria-label={isShown ? undefined : 'Hidden password'}
+        >
+          {isShown ? password : password && MASK}
+        </Text>
       </View>
     </View>
   );

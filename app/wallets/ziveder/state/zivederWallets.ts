@@ -1,6 +1,7 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { ENV, MPC_TEST_DOMAIN, MPC_TEST_PASSWORD } from 'app/core/config/buildConfig';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
+import { zivederWalletAdded } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { BackupFailedError, type MpcWallet, WalletType } from 'kits/wallet';
@@ -9,7 +10,7 @@ import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
 import { changeAccount, setBackupShareFailed } from '../../state/authSlice';
 import { removeOneWallet, wipeWallets } from '../../state/removeWallets';
 import { selectAllWallets, selectRecords } from '../../state/selectWallets';
-import { addWallet, updateAccounts } from '../../state/walletSlice';
+import { updateAccounts } from '../../state/walletSlice';
 import { walletModule } from '../../walletModule';
 import type { WalletAccount } from '../../walletRecords';
 import type { SignedIn } from '../rules/judgeSignIn';
@@ -48,7 +49,7 @@ const keep =
     await walletModule.addWallet(wallet);
     const records = selectRecords(getState());
     const { wallet: record } = toWalletRecords(wallet.getState(), records);
-    dispatch(addWallet({ wallet: record, accounts: [toAccount(wallet)] }));
+    dispatch(zivederWalletAdded({ wallet: record, accounts: [toAccount(wallet)] }));
     // With a phrase on the device, the reminder to back it up stays.
     const hasPhrase = selectAllWallets(getState()).some(
       ({ type }) => type === WalletType.SEED_PHRASE,

@@ -1,9 +1,13 @@
 import { isAnyOf } from '@reduxjs/toolkit';
 import { store } from 'app/core/store/access';
-import { privateKeyAdded, seedWalletAdded, walletReset } from 'app/core/store/walletEvents';
+import {
+  privateKeyAdded,
+  seedWalletAdded,
+  walletReset,
+  zivederWalletAdded,
+} from 'app/core/store/walletEvents';
 import {
   addAccountsIntoWallet,
-  addWallet,
   removeAccountFromWallet,
   removeWallet,
 } from 'app/wallets/state/walletSlice';
@@ -18,7 +22,7 @@ const ACCOUNTS_SETTLE_MS = 1000;
 const changesAccounts = isAnyOf(
   seedWalletAdded,
   privateKeyAdded,
-  addWallet,
+  zivederWalletAdded,
   addAccountsIntoWallet,
   removeAccountFromWallet,
   removeWallet,
