@@ -16,6 +16,7 @@ import { createMpcWallet, findMpcWallet } from './mpcWallets';
 import { walletStore } from './secrets/BaseKeychainStore';
 import { signerManager } from './signerManager';
 import { createSignInClient } from './signInClient';
+import { fillInSignIn } from './testing/fillInSignIn';
 import { walletModule } from './walletModule';
 
 const EMAIL = 'ann@example.com';
@@ -30,13 +31,7 @@ beforeEach(async () => {
   await walletModule.unlock(PIN);
 });
 
-/** Fills the sign-in page in as a person does, and gives the link that leads back. */
-async function fillIn(client: SignInClient): Promise<string> {
-  const url = new URL(client.getUrl('login', ['magic_link']).replace('/authorize', '/approve'));
-  url.searchParams.set('email', EMAIL);
-  const page = await (await fetch(url)).text();
-  return /href="(ravu[^"]+)"/.exec(page)?.[1]?.replaceAll('&#38;', '&') ?? '';
-}
+const fillIn = (client: SignInClient) => fillInSignIn(client, EMAIL);
 
 /** What a newly started device knows of the account. */
 async function signIn() {

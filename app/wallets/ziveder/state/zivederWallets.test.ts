@@ -1,0 +1,83 @@
+/** @jest-environment node */
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { BackupFailedError } from 'kits/wallet';
+import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
+import { findMpcWallet } from '../../mpcWallets';
+import { createSignInClient } from '../../signInClient';
+import { selectAllWallets } from '../../state/selectWallets';
+import { fillInSignIn } from '../../testing/fillInSignIn';
+import { walletModule } from '../../walletModule';
+import { checkSession } from './zivederSession';
+import { createZivederWallet, retryBackup } from './zivederWallets';
+
+jest.setTimeout(30_000);
+
+const PIN = '735124';
+const KEYS = '/ziveder/v1/keys';
+const BACKUP = '/ziveder/v1/backup';
+
+const sandbox = provideSandbox();
+let count = 0;
+
+async function openDevice() {
+  await walletModule.clear();
+  const { store } = await openTestStore();
+  const client = createSignInClient();
+  count += 1;
+  const email = `bea${count}@example.org`;
+  const person = await client.parseResult(await fillInSignIn(client, email));
+  const create = () =>
+    store.dispatch(createZivederWallet({ person, masterPassword: 'Heron over 9 lakes', pin: PIN }));
+  /** What the lists show, what the device holds, and whether a backup is missing. */
+  const look = () => [
+    selectAllWallets(store.getState()).length,
+    walletModule.getWallets().length,
+    store.getState().auth.backupShareFailed,
+  ];
+  return { store, create, look };
+}
+
+afterEach(() => sandbox.clearFaults());
+
+test('a wallet whose backup nobody has confirmed is there, and says so until one is', async () => {
+  const { store, create, look } = await openDevice();
+  await sandbox.addFault(BACKUP, { drop: 'answer' });
+  await expect(create()).rejects.toThrow(BackupFailedError);
+  expect(look()).toEqual([1, 1, true]);
+  expect(store.getState().auth.currentAccount).toBeNull();
+
+  await expect(store.dispatch(retryBackup())).rejects.toThrow(BackupFailedError);
+  expect(look()).toEqual([1, 1, true]);
+  await sandbox.clearFaults();
+  await store.dispatch(retryBackup());
+  expect(look()).toEqual([1, 1, false]);
+});
+
+test('a key that could not be made leaves nothing behind, and can be made later', async () => {
+  const { store, create, look } = await openDevice();
+  await sandbox.addFault(KEYS, { drop: 'answer' });
+  await expect(create()).rejects.toThrow();
+  expect(look()).toEqual([0, 0, false]);
+  await sandbox.clearFaults();
+  await create();
+  expect(look()).toEqual([1, 1, false]);
+  expect(store.getState().auth.currentAccount?.nickname).toMatch(/^bea\d@example.org$/);
+});
+
+test('of two wallets made at once the account keeps one, and the other goes', async () => {
+  const { create, look } = await openDevice();
+  await create();
+  const first = findMpcWallet()?.getState().walletId;
+  await expect(create()).rejects.toThrow('another wallet');
+  expect(look()).toEqual([0, 0, false]);
+  expect(first).toBeDefined();
+});
+
+test('a backup that is gone has to be made again, and no password is asked for', async () => {
+  const { store, create, look } = await openDevice();
+  await create();
+  await sandbox.addFault(BACKUP, { status: 404 });
+  await store.dispatch(checkSession());
+  expect(look()).toEqual([1, 1, true]);
+  expect(store.getState().app.expiredSessionType).toBeUndefined();
+});
