@@ -254,3 +254,30 @@ test('only the link of the sign-in that was started leads on, and only once', as
   const asked = await sandbox.requestsSince(start);
   expect(asked.filter(({ url }) => url.endsWith('/account/token'))).toHaveLength(2);
 });
+
+test.describe('beside a phrase', () => {
+  test.use({ device: 'pin' });
+
+  test('a wallet by e-mail is one more, and signing out of it leaves the others', async ({
+    wallet,
+  }) => {
+    await unlock(wallet);
+    const own = await readAddress(wallet);
+    await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+    await button(wallet, 'Add & Manage Wallets').click();
+    await button(wallet, 'Import Existing Wallet').click();
+    await wallet.getByRole('button', { name: 'Continue with Email' }).click();
+    await signIn(wallet);
+    await setPassword(wallet);
+    await typePin(wallet);
+    await expect(wallet.getByText('Save recovery password?')).toBeVisible();
+    await viewWallet(wallet);
+    expect(await readAddress(wallet)).not.toBe(own);
+
+    await openAccount(wallet);
+    await button(wallet, 'Sign out this wallet').click();
+    await answer(wallet, 'Have you backed up your recovery password?', 'Yes, Sign out now');
+    await expect(home(wallet)).toBeVisible();
+    expect(await readAddress(wallet)).toBe(own);
+  });
+});

@@ -179,7 +179,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   },
   EditAddress: {
     load: () => import('app/features/main/accounts/ui/EditAddress'),
-    next: ['RenameAddress', 'RecoveryPhrase', 'PrivateKey'],
+    next: ['RenameAddress', 'RecoveryPhrase', 'PrivateKey', 'ViewRecoveryPassword'],
   },
   RenameAddress: {
     load: () => import('app/features/main/accounts/ui/RenameAddress'),

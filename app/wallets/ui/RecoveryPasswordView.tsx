@@ -29,6 +29,8 @@ export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordVie
       >
         <StyledTouchableOpacity
           accessibilityLabel={isShown ? 'Hide password' : 'Show password'}
+          // The text would lie over its touch area.
+          zIndex={1}
           hitSlop={20}
           onPress={() => setShown(!isShown)}
         >
