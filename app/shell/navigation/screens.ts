@@ -251,12 +251,19 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   NotificationPreferences: {
     look: 'header',
     title: appLabels.notificationPreferences.screenTitle,
+    load: () => import('app/features/main/notifications/ui/preferences/NotificationPreferences'),
+    next: ['TransactionUpdatePreferences'],
   },
   TransactionUpdatePreferences: {
     look: 'header',
     title: appLabels.transactionUpdatePreferences.screenTitle,
+    load: () =>
+      import('app/features/main/notifications/ui/preferences/TransactionUpdatePreferences'),
   },
-  NotificationDetails: { look: 'header' },
+  NotificationDetails: {
+    look: 'header',
+    load: () => import('app/features/main/notifications/ui/details/NotificationDetails'),
+  },
   Onboarding: {
     look: 'fromBelow',
     load: () => import('app/features/onboarding/ui/tour/Onboarding'),
@@ -350,7 +357,10 @@ const homeScreens: Screens<HomeParams> = {
     load: () => import('app/features/main/activity/Activity'),
     next: ['ActivityDetails'],
   },
-  Notifications: {},
+  Notifications: {
+    load: () => import('app/features/main/notifications/ui/center/Notifications'),
+    next: ['NotificationDetails'],
+  },
 };
 
 export const topScreens: Screens<TopParams> = {

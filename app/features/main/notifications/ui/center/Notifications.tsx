@@ -1,0 +1,146 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import { usePaging } from 'app/core/api/usePaging';
+import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { layOutSections } from 'app/design-system/list/layOutSections';
+import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { RefreshControl } from 'app/platform/refreshControl';
+import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { useCallback, useMemo, useState } from 'react';
+import { SectionList } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { toNewsSections } from '../../rules/toNewsSections';
+import {
+  type NotificationItem as News,
+  useGetNotificationsInfiniteQuery,
+} from '../../state/notificationsApi';
+import { ITEM_HEIGHT, NotificationItem } from './NotificationItem';
+import { NotificationListBone } from './NotificationListBone';
+
+const label = appLabels.notifications;
+const BELOW_HEADER = MARBLE_HEADER_HEIGHT + 16;
+const GAP = 12;
+const TITLE_HEIGHT = 44;
+const HEIGHTS = { title: TITLE_HEIGHT, row: ITEM_HEIGHT + GAP, footer: 0 };
+
+/** The home tab with the news for the account, by day. */
+export function Notifications() {
+  const navigation = useCompositedMainNavigation();
+  const contentOffset = useSharedValue(0);
+  const [isRefreshing, setRefreshing] = useState(false);
+  const query = useGetNotificationsInfiniteQuery(useOwnerAddress() || skipToken);
+  const { isLoading, isLoadingMore, loadMore, refresh } = usePaging(query);
+  const items = useMemo(
+    () => query.currentData?.pages.flatMap(page => page.items) ?? [],
+    [query.currentData],
+  );
+  const sections = useMemo(() => toNewsSections(items), [items]);
+  const places = useMemo(() => layOutSections(sections, HEIGHTS), [sections]);
+  useReadTracking(items, isLoading);
+
+  const pull = async () => {
+    setRefreshing(true);
+    await refresh();
+    setRefreshing(false);
+  };
+  const open = useLatestHandler(({ id, triggerTimeUtc }: News, order: number) => {
+    navigation.navigate('NotificationDetails', { id });
+    trackingManager.sendEvent(
+      TrackingActionType.Click,
+      TrackingCategory.Notification,
+      'on noti center',
+      { action_properties: { noti_id: id, noti_order: order, publish_time: triggerTimeUtc } },
+    );
+  });
+  return (
+    <ScreenBox px="0" edges={['top']}>
+      <SectionList
+        sections={sections}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item, index }) => (
+          <View mb="12">
+            <NotificationItem news={item} order={index} onPress={open} />
+          </View>
+        )}
+        renderSectionHeader={({ section: { title } }) => (
+          <View height={TITLE_HEIGHT} justifyContent="center">
+            <Text role="heading" variant="body-s-strong" color="text-subdued">
+              {title}
+            </Text>
+          </View>
+        )}
+        getItemLayout={(_sections, index) => places[index] ?? { index, length: 0, offset: 0 }}
+        stickySectionHeadersEnabled={false}
+        initialNumToRender={10}
+        onEndReached={loadMore}
+        onEndReachedThreshold={0.5}
+        scrollEventThrottle={16}
+        onScroll={({ nativeEvent }) => {
+          contentOffset.value = Math.floor(nativeEvent.contentOffset.y);
+        }}
+        refreshControl={
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={pull}
+            progressViewOffset={BELOW_HEADER}
+            tintColor={useSorrel().colors['icon-subdued']}
+          />
+        }
+        ListEmptyComponent={isLoading ? <NotificationListBone /> : <NoNews />}
+        ListFooterComponent={
+          isLoadingMore ? (
+            <View alignItems="center" my="16">
+              <CircleIndicator />
+            </View>
+          ) : undefined
+        }
+        contentContainerStyle={{
+          paddingTop: BELOW_HEADER,
+          paddingHorizontal: 20,
+          paddingBottom: useBottomTabHeight() + 32,
+        }}
+      />
+      <MarbleHeader contentOffset={contentOffset}>
+        <Text role="heading" variant="h4" flex={1} ml="12">
+          {label.screenTitle}
+        </Text>
+      </MarbleHeader>
+    </ScreenBox>
+  );
+}
+
+const NoNews = () => (
+  <View height={0.3 * WINDOW_HEIGHT} justifyContent="flex-end">
+    <ListEmpty isAssets errorEmoji="📦" title={label.listEmpty} />
+  </View>
+);
+
+/** Reports which news are seen first: when the tab is opened, or its first page has come. */
+function useReadTracking(items: readonly News[], isLoading: boolean): void {
+  const report = useLatestHandler(() => {
+    const noti_list = items.slice(0, 10).map(({ id }) => id);
+    trackingManager.sendEvent(
+      TrackingActionType.Access,
+      TrackingCategory.Notification,
+      'on noti center',
+      { action_properties: { noti_list } },
+    );
+  });
+  useFocusEffect(
+    useCallback(() => {
+      if (!isLoading) report();
+    }, [isLoading, report]),
+  );
+}

@@ -1,0 +1,106 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { safeHandleURL } from 'app/core/links/openLinks';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackClick,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { Button, ScreenBox, ScrollView, Text, useLayoutRectangle, View } from 'app/design-system';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { useEffect } from 'react';
+import { useSharedValue } from 'react-native-reanimated';
+import { decodeContent } from '../../rules/parseMarkdown';
+import {
+  type NotificationDetails as Details,
+  useGetNotificationDetailsQuery,
+} from '../../state/notificationsApi';
+import { NewsIcon } from '../NewsIcon';
+import { DetailsFooter, type ReadingPlace } from './DetailsFooter';
+import { NotificationDetailsBone } from './NotificationDetailsBone';
+import { StyledMarkdown } from './StyledMarkdown';
+
+/** One piece of news, whole. */
+export function NotificationDetails() {
+  const { id } = useRoute<RouteProp<MainParams, 'NotificationDetails'>>().params;
+  const { currentData: details, isFetching, refetch } = useGetNotificationDetailsQuery(id);
+  const publish_time = details?.triggerTimeUtc;
+  useEffect(() => {
+    trackingManager.sendEvent(
+      TrackingActionType.Access,
+      TrackingCategory.Notification,
+      'on noti detail',
+      { action_properties: { noti_id: id, publish_time } },
+    );
+  }, [id, publish_time]);
+  return (
+    <ScreenBox edges={['bottom']}>
+      {details ? (
+        <News details={details} />
+      ) : isFetching ? (
+        <NotificationDetailsBone />
+      ) : (
+        <ListEmpty mt="48" title={appLabels.notifications.gone}>
+          <Button variant="subtle" size="small" mt="16" onPress={refetch}>
+            {commonLabel.refresh}
+          </Button>
+        </ListEmpty>
+      )}
+    </ScreenBox>
+  );
+}
+
+function News({ details }: { details: Details }) {
+  const navigation = useCompositedMainNavigation();
+  // At first the beginning shows, and the buttons with it.
+  const place = useSharedValue<ReadingPlace>({ above: 0, below: 0 });
+  const [footer, measureFooter] = useLayoutRectangle();
+  const { text, isMarkdown } = decodeContent(details.content);
+  const follow = (url: string) => {
+    navigation.goBack();
+    trackClick(TrackingCategory.Notification, 'cta on noti detail', {
+      noti_id: details.id,
+      cta_url: url,
+    });
+    requestInteractions(() => void safeHandleURL(url));
+  };
+  return (
+    <>
+      <View flexDirection="row" alignItems="center" gap="12" py="16">
+        <NewsIcon url={details.iconUrl} />
+        <Text variant="h5" role="heading" flex={1}>
+          {details.title}
+        </Text>
+      </View>
+      <View height={1} backgroundColor="border-subdued" />
+      {isMarkdown ? (
+        <ScrollView
+          scrollEventThrottle={16}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ paddingBottom: footer.height }}
+          onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+            const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
+            place.value = { above: contentOffset.y, below };
+          }}
+        >
+          <StyledMarkdown>{text}</StyledMarkdown>
+        </ScrollView>
+      ) : (
+        <Text variant="body-s" my="16" flex={1}>
+          {text}
+        </Text>
+      )}
+      <DetailsFooter
+        buttons={[details.primaryBtn, details.secondaryBtn]}
+        place={place}
+        height={footer.height}
+        onLayout={measureFooter}
+        onPress={follow}
+      />
+    </>
+  );
+}
