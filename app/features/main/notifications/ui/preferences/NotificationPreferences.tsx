@@ -8,7 +8,7 @@ import { SettingLayout } from 'app/design-system/layout/SettingLayout';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEWS_TOPIC } from '../../state/notificationsSlice';
 import { setTopic } from '../../state/setTopic';
-import { SwitchOrSpinner } from './SwitchOrSpinner';
+import { SwitchRow } from './SwitchRow';
 import { usePreferences } from './usePreferences';
 
 const label = appLabels.notificationPreferences;
@@ -28,31 +28,23 @@ export function NotificationPreferences() {
   return (
     <ScreenBox px="0" edges={['bottom']}>
       <ScrollView contentContainerStyle={{ padding: 20 }}>
-        <SettingLayout
+        <SwitchRow
           lastIndex={2}
           title={label.updateFromBrindle.label}
           subtitle={label.updateFromBrindle.description}
-          rightView={
-            <SwitchOrSpinner
-              name={label.updateFromBrindle.label}
-              isOn={followsNews}
-              onChange={followNews}
-            />
-          }
+          name={label.updateFromBrindle.label}
+          isOn={followsNews}
+          onChange={followNews}
         />
-        <SettingLayout
+        <SwitchRow
           index={1}
           lastIndex={2}
           title={label.specialOffers.label}
           subtitle={label.specialOffers.description}
-          rightView={
-            <SwitchOrSpinner
-              name={label.specialOffers.label}
-              isOn={preferences?.receive_special_offers ?? false}
-              isBusy={isBusy}
-              onChange={receive_special_offers => update({ receive_special_offers })}
-            />
-          }
+          name={label.specialOffers.label}
+          isOn={preferences?.receive_special_offers ?? false}
+          isBusy={isBusy}
+          onChange={receive_special_offers => update({ receive_special_offers })}
         />
         <SettingLayout
           index={2}

@@ -2,14 +2,13 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SettingLayout } from 'app/design-system/layout/SettingLayout';
 import { device } from 'app/platform/device';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useUpdateAddressStatusMutation } from '../../state/devicesApi';
-import { SwitchOrSpinner } from './SwitchOrSpinner';
+import { SwitchRow } from './SwitchRow';
 import { usePreferences } from './usePreferences';
 
 const label = appLabels.transactionUpdatePreferences;
@@ -47,16 +46,12 @@ export function TransactionUpdatePreferences() {
   return (
     <ScreenBox px="0" edges={['bottom']}>
       <ScrollView contentContainerStyle={{ padding: 20, gap: 20 }}>
-        <SettingLayout
+        <SwitchRow
           title={label.receiveUpdates}
-          rightView={
-            <SwitchOrSpinner
-              name={label.receiveUpdates}
-              isOn={enabled.size > 0}
-              isBusy={isBusy}
-              onChange={changeAll}
-            />
-          }
+          name={label.receiveUpdates}
+          isOn={enabled.size > 0}
+          isBusy={isBusy}
+          onChange={changeAll}
         />
         {enabled.size > 0 &&
           wallets.map(wallet => (
@@ -99,7 +94,7 @@ const TransactionUpdatesItem = ({
   lastIndex,
   ...control
 }: TransactionUpdatesItemProps) => (
-  <SettingLayout
+  <SwitchRow
     index={index}
     lastIndex={lastIndex}
     leftView={<MarbleAvatar name={address} size={24} />}
@@ -111,6 +106,7 @@ const TransactionUpdatesItem = ({
         </Text>
       </View>
     }
-    rightView={<SwitchOrSpinner name={formatAddress(address)} {...control} />}
+    name={formatAddress(address)}
+    {...control}
   />
 );
