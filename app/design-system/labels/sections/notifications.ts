@@ -1,6 +1,7 @@
 export const notifications = {
   screenTitle: 'Notification',
   listEmpty: 'No notifications yet',
+  failed: "The notifications couldn't be loaded.",
   gone: "This notification can't be shown.",
 };
 

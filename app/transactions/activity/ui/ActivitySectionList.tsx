@@ -7,6 +7,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { ListFailure } from 'app/design-system/list/ListFailure';
 import { layOutSections } from 'app/design-system/list/layOutSections';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
@@ -129,15 +130,12 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
     )}
     {isError && (
       <ReanimatedView entering={AFTER_THE_BONES}>
-        <ListEmpty
+        <ListFailure
           title={sections.length === 0 ? label.error.title : undefined}
           subtitle={label.error.description}
           mt={sections.length === 0 ? '48' : '16'}
-        >
-          <Button variant="subtle" size="small" mt="16" onPress={retry}>
-            {appLabels.standIn.tryAgain}
-          </Button>
-        </ListEmpty>
+          onRetry={retry}
+        />
       </ReanimatedView>
     )}
   </>

@@ -5,6 +5,14 @@ interface Section<Item> {
   data: Item[];
 }
 
+/** What the pages hold. One repeats the end of the one before when something new came in between. */
+export function listNews<Item extends { id: string }>(
+  pages: readonly { items: readonly Item[] }[],
+): Item[] {
+  const items = pages.flatMap(page => page.items);
+  return [...new Map(items.map(item => [item.id, item])).values()];
+}
+
 /** By day. Days and items stay in the order in which they come. */
 export function toNewsSections<Item extends { triggerTimeUtc: number }>(
   items: readonly Item[],

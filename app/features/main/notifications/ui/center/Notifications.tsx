@@ -12,16 +12,18 @@ import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { ListFailure } from 'app/design-system/list/ListFailure';
 import { layOutSections } from 'app/design-system/list/layOutSections';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { useToday } from 'app/design-system/time/useToday';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useCallback, useMemo, useState } from 'react';
 import { SectionList } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { toNewsSections } from '../../rules/toNewsSections';
+import { listNews, toNewsSections } from '../../rules/toNewsSections';
 import {
   type NotificationItem as News,
   useGetNotificationsInfiniteQuery,
@@ -41,12 +43,11 @@ export function Notifications() {
   const contentOffset = useSharedValue(0);
   const [isRefreshing, setRefreshing] = useState(false);
   const query = useGetNotificationsInfiniteQuery(useOwnerAddress() || skipToken);
-  const { isLoading, isLoadingMore, loadMore, refresh } = usePaging(query);
-  const items = useMemo(
-    () => query.currentData?.pages.flatMap(page => page.items) ?? [],
-    [query.currentData],
-  );
-  const sections = useMemo(() => toNewsSections(items), [items]);
+  const { isLoading, isLoadingMore, isError, loadMore, retry, refresh } = usePaging(query);
+  const items = useMemo(() => listNews(query.currentData?.pages ?? []), [query.currentData]);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
+  const sections = useMemo(() => toNewsSections(items), [items, today]);
   const places = useMemo(() => layOutSections(sections, HEIGHTS), [sections]);
   useReadTracking(items, isLoading);
 
@@ -98,12 +99,14 @@ export function Notifications() {
             tintColor={useSorrel().colors['icon-subdued']}
           />
         }
-        ListEmptyComponent={isLoading ? <NotificationListBone /> : <NoNews />}
+        ListEmptyComponent={isLoading ? <NotificationListBone /> : isError ? undefined : <NoNews />}
         ListFooterComponent={
           isLoadingMore ? (
             <View alignItems="center" my="16">
               <CircleIndicator />
             </View>
+          ) : isError && !isLoading ? (
+            <ListFailure my="24" subtitle={label.failed} onRetry={retry} />
           ) : undefined
         }
         contentContainerStyle={{
