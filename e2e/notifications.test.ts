@@ -50,7 +50,7 @@ test.describe('a server that fails', () => {
     });
     await news(wallet, 'Seven birds').first().click();
     await expect(wallet.getByText("This notification can't be shown.")).toBeVisible();
-    await button(wallet, 'Refresh').click();
+    await button(wallet, 'Try again').click();
     await expect(button(wallet, 'Read more')).toBeVisible();
   });
 

@@ -176,7 +176,13 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   Preferences: { load: () => import('app/features/main/settings/ui/preferences/Preferences') },
   Settings: {
     load: () => import('app/features/main/settings/ui/home/Settings'),
-    next: ['Preferences', 'SecurityAndPrivacy', 'DeveloperSettings', 'ManageWallet'],
+    next: [
+      'Preferences',
+      'SecurityAndPrivacy',
+      'NotificationPreferences',
+      'DeveloperSettings',
+      'ManageWallet',
+    ],
   },
   SecurityAndPrivacy: {
     load: () => import('app/features/main/settings/ui/security/SecurityAndPrivacy'),
@@ -338,6 +344,7 @@ const homeScreens: Screens<HomeParams> = {
       'CollectionInfo',
       'ManageNFTs',
       'Activity',
+      'Notifications',
       'Browser',
       'ManageWallet',
       'Settings',

@@ -16,6 +16,7 @@ import { ListFailure } from 'app/design-system/list/ListFailure';
 import { layOutSections } from 'app/design-system/list/layOutSections';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { useToday } from 'app/design-system/time/useToday';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
@@ -29,7 +30,6 @@ import {
   useGetNotificationsInfiniteQuery,
 } from '../../state/notificationsApi';
 import { ITEM_HEIGHT, NotificationItem } from './NotificationItem';
-import { NotificationListBone } from './NotificationListBone';
 
 const label = appLabels.notifications;
 const BELOW_HEADER = MARBLE_HEADER_HEIGHT + 16;
@@ -123,6 +123,21 @@ export function Notifications() {
     </ScreenBox>
   );
 }
+
+/** Two days of news, while the first page is being loaded. */
+const NotificationListBone = () =>
+  [0, 1].map(day => (
+    <View key={day}>
+      <View height={TITLE_HEIGHT} justifyContent="center">
+        <Shimmer initialLayout={{ width: 150, height: 16 }} />
+      </View>
+      {[0, 1, 2, 3].map(row => (
+        <View key={row} height={ITEM_HEIGHT} mb="12">
+          <Shimmer borderRadius="16" />
+        </View>
+      ))}
+    </View>
+  ));
 
 const NoNews = () => (
   <View height={0.3 * WINDOW_HEIGHT} justifyContent="flex-end">

@@ -1,38 +1,35 @@
 import { Button } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
+import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { FadeIn, type SharedValue, useAnimatedStyle, withTiming } from 'react-native-reanimated';
+import { FadeIn, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import type { NotificationDetails } from '../../state/notificationsApi';
-
-/** How much of a text lies above and below what is in sight. */
-export interface ReadingPlace {
-  above: number;
-  below: number;
-}
 
 const ENTERING = FadeIn.delay(500).duration(500);
 const SLIDE = { duration: 300 };
-const NEAR_START = 20;
-const NEAR_END = 40;
 
 interface DetailsFooterProps {
   buttons: NotificationDetails['primaryBtn'][];
-  place: SharedValue<ReadingPlace>;
+  isHidden: boolean;
   height: number;
   onLayout: (event: LayoutChangeEvent) => void;
   onPress: (url: string) => void;
 }
 
-/** What can be done about the news. It gives way to who is in the middle of reading. */
-export function DetailsFooter({ buttons, place, height, onLayout, onPress }: DetailsFooterProps) {
-  const slide = useAnimatedStyle(() => {
-    const { above, below } = place.value;
-    const isShown = above <= NEAR_START || below <= NEAR_END;
-    return {
-      opacity: withTiming(isShown ? 1 : 0, SLIDE),
-      transform: [{ translateY: withTiming(isShown ? 0 : height, SLIDE) }],
-    };
-  });
+/** What can be done about the news. It comes back for the keyboard. */
+export function DetailsFooter({
+  buttons,
+  isHidden,
+  height,
+  onLayout,
+  onPress,
+}: DetailsFooterProps) {
+  const [hasFocus, setFocus] = useState(false);
+  const isShown = !isHidden || hasFocus;
+  const slide = useAnimatedStyle(() => ({
+    opacity: withTiming(isShown ? 1 : 0, SLIDE),
+    transform: [{ translateY: withTiming(isShown ? 0 : height, SLIDE) }],
+  }));
   return (
     <ReanimatedView
       entering={ENTERING}
@@ -40,7 +37,10 @@ export function DetailsFooter({ buttons, place, height, onLayout, onPress }: Det
       left={20}
       right={20}
       bottom={0}
+      pointerEvents={isShown ? 'box-none' : 'none'}
       onLayout={onLayout}
+      onFocus={() => setFocus(true)}
+      onBlur={() => setFocus(false)}
     >
       <ReanimatedView py="16" gap="12" backgroundColor="background-default" style={slide}>
         {buttons.map(

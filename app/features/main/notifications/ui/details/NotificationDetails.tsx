@@ -8,19 +8,18 @@ import {
   trackClick,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import { Button, ScreenBox, ScrollView, Text, useLayoutRectangle, View } from 'app/design-system';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { ScreenBox, ScrollView, Text, useLayoutRectangle, View } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { ListFailure } from 'app/design-system/list/ListFailure';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { useEffect } from 'react';
-import { useSharedValue } from 'react-native-reanimated';
+import { useEffect, useState } from 'react';
 import { decodeContent } from '../../rules/parseMarkdown';
 import {
   type NotificationDetails as Details,
   useGetNotificationDetailsQuery,
 } from '../../state/notificationsApi';
 import { NewsIcon } from '../NewsIcon';
-import { DetailsFooter, type ReadingPlace } from './DetailsFooter';
+import { DetailsFooter } from './DetailsFooter';
 import { NotificationDetailsBone } from './NotificationDetailsBone';
 import { StyledMarkdown } from './StyledMarkdown';
 
@@ -44,20 +43,19 @@ export function NotificationDetails() {
       ) : isFetching ? (
         <NotificationDetailsBone />
       ) : (
-        <ListEmpty mt="48" title={appLabels.notifications.gone}>
-          <Button variant="subtle" size="small" mt="16" onPress={refetch}>
-            {commonLabel.refresh}
-          </Button>
-        </ListEmpty>
+        <ListFailure mt="48" title={appLabels.notifications.gone} onRetry={refetch} />
       )}
     </ScreenBox>
   );
 }
 
+const NEAR_START = 20;
+const NEAR_END = 40;
+
 function News({ details }: { details: Details }) {
   const navigation = useCompositedMainNavigation();
-  // At first the beginning shows, and the buttons with it.
-  const place = useSharedValue<ReadingPlace>({ above: 0, below: 0 });
+  // Who is in the middle of a long text gets the whole height for it.
+  const [isInMiddle, setInMiddle] = useState(false);
   const [footer, measureFooter] = useLayoutRectangle();
   const { text, isMarkdown } = decodeContent(details.content);
   const follow = (url: string) => {
@@ -77,26 +75,26 @@ function News({ details }: { details: Details }) {
         </Text>
       </View>
       <View height={1} backgroundColor="border-subdued" />
-      {isMarkdown ? (
-        <ScrollView
-          scrollEventThrottle={16}
-          showsVerticalScrollIndicator={false}
-          contentContainerStyle={{ paddingBottom: footer.height }}
-          onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
-            const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
-            place.value = { above: contentOffset.y, below };
-          }}
-        >
+      <ScrollView
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: footer.height }}
+        onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+          const below = contentSize.height - layoutMeasurement.height - contentOffset.y;
+          setInMiddle(contentOffset.y > NEAR_START && below > NEAR_END);
+        }}
+      >
+        {isMarkdown ? (
           <StyledMarkdown>{text}</StyledMarkdown>
-        </ScrollView>
-      ) : (
-        <Text variant="body-s" my="16" flex={1}>
-          {text}
-        </Text>
-      )}
+        ) : (
+          <Text variant="body-s" my="16">
+            {text}
+          </Text>
+        )}
+      </ScrollView>
       <DetailsFooter
         buttons={[details.primaryBtn, details.secondaryBtn]}
-        place={place}
+        isHidden={isInMiddle}
         height={footer.height}
         onLayout={measureFooter}
         onPress={follow}

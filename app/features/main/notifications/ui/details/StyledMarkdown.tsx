@@ -1,19 +1,16 @@
 import { safeHandleURL } from 'app/core/links/openLinks';
 import { Text, View } from 'app/design-system';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
-import { Fragment, type ReactNode, useMemo, useState } from 'react';
+import { Fragment, memo, type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type MarkdownNode, parseMarkdown } from '../../rules/parseMarkdown';
 
 /** A text with headings, lists, links and pictures, in the app's own styles. */
-export function StyledMarkdown({ children }: { children: string }) {
-  const nodes = useMemo(() => parseMarkdown(children), [children]);
-  return (
-    <View gap="12" py="16">
-      <Blocks nodes={nodes} />
-    </View>
-  );
-}
+export const StyledMarkdown = memo(({ children }: { children: string }) => (
+  <View gap="12" py="16">
+    <Blocks nodes={parseMarkdown(children)} />
+  </View>
+));
 
 const Blocks = ({ nodes }: { nodes: MarkdownNode[] }) =>
   nodes.map((node, index) => <Block key={index} node={node} />);

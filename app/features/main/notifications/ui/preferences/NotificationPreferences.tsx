@@ -21,7 +21,7 @@ export function NotificationPreferences() {
     notifications.subscribedTopics.includes(NEWS_TOPIC),
   );
   const accounts = useAppSelector(selectAllAccounts);
-  const { preferences, isBusy, update } = usePreferences(accounts);
+  const { preferences, isSending, update, retry } = usePreferences(accounts);
   const followNews = async (isOn: boolean) => {
     if (!(await dispatch(setTopic(NEWS_TOPIC, isOn)))) showGeneralError();
   };
@@ -42,8 +42,9 @@ export function NotificationPreferences() {
           title={label.specialOffers.label}
           subtitle={label.specialOffers.description}
           name={label.specialOffers.label}
-          isOn={preferences?.receive_special_offers ?? false}
-          isBusy={isBusy}
+          isOn={preferences && (preferences.receive_special_offers ?? false)}
+          isBusy={isSending}
+          onRetry={retry}
           onChange={receive_special_offers => update({ receive_special_offers })}
         />
         <SettingLayout

@@ -17,9 +17,9 @@ const label = appLabels.transactionUpdatePreferences;
 export function TransactionUpdatePreferences() {
   const wallets = useAllWallets().filter(({ type }) => type !== WalletType.ADDRESS);
   const accounts = wallets.flatMap(wallet => wallet.accounts);
-  const { preferences, isBusy: isAsking, update } = usePreferences(accounts);
+  const { preferences, isSending, update, retry } = usePreferences(accounts);
   const [enable, { isLoading: isEnabling }] = useUpdateAddressStatusMutation();
-  const isBusy = isAsking || isEnabling;
+  const isBusy = isSending || isEnabling;
   const enabled = new Set(
     preferences?.balance_notifications
       .filter(it => it.receive_balances_change)
@@ -49,9 +49,10 @@ export function TransactionUpdatePreferences() {
         <SwitchRow
           title={label.receiveUpdates}
           name={label.receiveUpdates}
-          isOn={enabled.size > 0}
+          isOn={preferences && enabled.size > 0}
           isBusy={isBusy}
           onChange={changeAll}
+          onRetry={retry}
         />
         {enabled.size > 0 &&
           wallets.map(wallet => (

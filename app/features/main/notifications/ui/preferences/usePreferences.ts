@@ -10,10 +10,8 @@ import {
 export function usePreferences(accounts: readonly { address: string }[]) {
   const device_id = device.getUniqueId();
   const addresses = accounts.map(({ address }) => address).join();
-  const { data: preferences, isLoading } = useGetNotificationPreferencesQuery({
-    addresses,
-    device_id,
-  });
+  const query = useGetNotificationPreferencesQuery({ addresses, device_id });
+  const preferences = query.data;
   const [send, { isLoading: isSending }] = useUpdateNotificationPreferencesMutation();
   /** What isn't named, or isn't known, stays as it is at the server. */
   const update = async (changes: Partial<NotificationPreferencesRecord>) => {
@@ -21,5 +19,6 @@ export function usePreferences(accounts: readonly { address: string }[]) {
     const { error } = await send({ device_id, balance_notifications, ...changes });
     if (error) showGeneralError();
   };
-  return { preferences, isBusy: isLoading || isSending, update };
+  const retry = query.isError && !preferences ? query.refetch : undefined;
+  return { preferences, isSending, update, retry };
 }
