@@ -17,9 +17,10 @@ const ODD_TEXT = (origin: string) => `# All at once
 A <u>marked</u> word, *another one*, a **strong** one and \`code\`. <img src=x onerror="alert(1)">
 
 ![A bird](${origin}/images/news/bird.png)
+[![A bird that leads on](${origin}/images/news/bird-2.png)](${origin}/pages/news)
 
-1. First [our page](${origin}/pages/news)
-2. Then [nothing](javascript:alert(1))
+3. First [our page](${origin}/pages/news)
+4. Then [nothing](javascript:alert(1))
    - within it
 
 > Somebody has said so.

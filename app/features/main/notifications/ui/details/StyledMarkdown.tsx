@@ -1,6 +1,7 @@
 import { safeHandleURL } from 'app/core/links/openLinks';
 import { Text, View } from 'app/design-system';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { Fragment, memo, type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { type MarkdownNode, parseMarkdown } from '../../rules/parseMarkdown';
@@ -16,7 +17,7 @@ const Blocks = ({ nodes }: { nodes: MarkdownNode[] }) =>
   nodes.map((node, index) => <Block key={index} node={node} />);
 
 function Block({ node }: { node: MarkdownNode }): ReactNode {
-  const { type, tag, text, children } = node;
+  const { type, tag, text, attributes, children } = node;
   switch (type) {
     case 'heading':
       return <Line nodes={children} variant={tag as 'h1'} role="heading" />;
@@ -30,7 +31,9 @@ function Block({ node }: { node: MarkdownNode }): ReactNode {
         <View gap="8" my="12">
           {children.map((item, index) => (
             <View key={index} flexDirection="row" gap="8">
-              <Text>{type === 'bullet_list' ? '•' : `${index + 1}.`}</Text>
+              <Text>
+                {type === 'bullet_list' ? '•' : `${Number(attributes.start ?? 1) + index}.`}
+              </Text>
               <View flex={1} gap="8">
                 <Blocks nodes={item.children} />
               </View>
@@ -58,24 +61,36 @@ function Block({ node }: { node: MarkdownNode }): ReactNode {
   }
 }
 
-/** Pictures stand in lines of their own. */
+/** Pictures stand in lines of their own, also those that are links. */
 function Paragraph({ nodes }: { nodes: MarkdownNode[] }) {
   const pieces = nodes.flatMap(({ type, children }) => (type === 'inline' ? children : []));
   const lines: MarkdownNode[][] = [[]];
   for (const piece of pieces) {
-    if (piece.type === 'image') lines.push([piece], []);
+    if (getPicture(piece)) lines.push([piece], []);
     else lines.at(-1)?.push(piece);
   }
   return lines
-    .filter(line => line.length > 0)
-    .map((line, index) =>
-      line[0]?.type === 'image' ? (
-        <AutoHeightImage key={index} url={`${line[0].attributes.src}`} description={line[0].text} />
-      ) : (
-        <Line key={index} nodes={line} variant="body-s" />
-      ),
-    );
+    .filter(line => line.some(({ type }) => type !== 'softbreak'))
+    .map((line, index) => {
+      const picture = line[0] && getPicture(line[0]);
+      if (!picture) return <Line key={index} nodes={line} variant="body-s" />;
+      const { src, href } = { ...picture.attributes, ...line[0]?.attributes };
+      const image = <AutoHeightImage key={index} url={`${src}`} description={picture.text} />;
+      if (href === undefined) return image;
+      return (
+        <StyledTouchableOpacity
+          key={index}
+          role="link"
+          onPress={() => void safeHandleURL(`${href}`)}
+        >
+          {image}
+        </StyledTouchableOpacity>
+      );
+    });
 }
+
+const getPicture = (node: MarkdownNode): MarkdownNode | undefined =>
+  [node, ...(node.type === 'link' ? node.children : [])].find(({ type }) => type === 'image');
 
 interface LineProps {
   nodes: MarkdownNode[];
