@@ -70,9 +70,11 @@ function News({ details }: { details: Details }) {
     <>
       <View flexDirection="row" alignItems="center" gap="12" py="16">
         <NewsIcon url={details.iconUrl} />
-        <Text variant="h5" role="heading" flex={1}>
-          {details.title}
-        </Text>
+        <View flex={1}>
+          <Text variant="h5" role="heading">
+            {details.title}
+          </Text>
+        </View>
       </View>
       <View height={1} backgroundColor="border-subdued" />
       <ScrollView

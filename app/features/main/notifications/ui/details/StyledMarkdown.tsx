@@ -47,6 +47,16 @@ function Block({ node }: { node: MarkdownNode }): ReactNode {
           <Blocks nodes={children} />
         </View>
       );
+    case 'tr':
+      return (
+        <View flexDirection="row" gap="12">
+          {children.map((cell, index) => (
+            <View key={index} flex={1}>
+              <Blocks nodes={cell.children} />
+            </View>
+          ))}
+        </View>
+      );
     case 'fence':
     case 'code_block':
       return (

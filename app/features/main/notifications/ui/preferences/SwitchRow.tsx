@@ -1,10 +1,10 @@
 import { Button, View } from 'app/design-system';
 import { Toggle } from 'app/design-system/choice/Toggle';
+import { ArrowClockwise } from 'app/design-system/icons/ArrowClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SettingLayout, type SettingLayoutProps } from 'app/design-system/layout/SettingLayout';
 import { CircleIndicator, LateIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait } from 'app/design-system/time/waiting';
-import { StyleSheet } from 'react-native';
 
 type SwitchRowProps = Omit<SettingLayoutProps, 'onPress' | 'rightView'> & {
   /** Of the switch, for screen readers. */
@@ -27,6 +27,7 @@ export function SwitchRow({
   onRetry,
   ...props
 }: SwitchRowProps) {
+  const isSlow = useLongWait(isBusy);
   const change = (value: boolean) => {
     if (!isBusy) onChange(value);
   };
@@ -36,35 +37,29 @@ export function SwitchRow({
       {...BEHIND_SWITCH}
       onPress={() => isOn !== undefined && change(!isOn)}
       rightView={
-        <View minWidth={42} alignItems="center">
+        <View width={44} height={24} alignItems="center" justifyContent="center">
           {isOn !== undefined ? (
-            <Toggle aria-label={name} aria-busy={isBusy} active={isOn} onChange={change} />
+            // It stays below its spinner, or the keyboard would lose its place.
+            <Toggle
+              aria-label={name}
+              aria-busy={isBusy}
+              active={isOn}
+              onChange={change}
+              opacity={isSlow ? 0 : 1}
+            />
           ) : onRetry ? (
-            <Button variant="subtle" size="small" onPress={onRetry}>
-              {appLabels.standIn.tryAgain}
+            <Button $iconOnly accessibilityLabel={appLabels.standIn.tryAgain} onPress={onRetry}>
+              <ArrowClockwise size={20} />
             </Button>
           ) : (
             <LateIndicator />
           )}
-          {isBusy && <Cover />}
+          {isSlow && <CircleIndicator position="absolute" />}
         </View>
       }
     />
   );
 }
-
-/** Lies over a switch that takes long, which so keeps the keyboard's focus. */
-const Cover = () =>
-  useLongWait() && (
-    <View
-      alignItems="center"
-      justifyContent="center"
-      backgroundColor="surface-secondary-default"
-      style={StyleSheet.absoluteFill}
-    >
-      <CircleIndicator />
-    </View>
-  );
 
 /** Keyboards and screen readers use the switch in the row. */
 const BEHIND_SWITCH = { accessible: false, focusable: false, accessibilityRole: undefined };
