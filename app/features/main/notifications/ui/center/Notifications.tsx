@@ -6,6 +6,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import {
   TrackingActionType,
   TrackingCategory,
+  trackClick,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
@@ -58,12 +59,11 @@ export function Notifications() {
   };
   const open = useLatestHandler(({ id, triggerTimeUtc }: News, order: number) => {
     navigation.navigate('NotificationDetails', { id });
-    trackingManager.sendEvent(
-      TrackingActionType.Click,
-      TrackingCategory.Notification,
-      'on noti center',
-      { action_properties: { noti_id: id, noti_order: order, publish_time: triggerTimeUtc } },
-    );
+    trackClick(TrackingCategory.Notification, 'on noti center', {
+      noti_id: id,
+      noti_order: order,
+      publish_time: triggerTimeUtc,
+    });
   });
   return (
     <ScreenBox px="0" edges={['top']}>

@@ -1,5 +1,5 @@
 import { Button, View } from 'app/design-system';
-import { Toggle } from 'app/design-system/choice/Toggle';
+import { BEHIND_SWITCH, Toggle } from 'app/design-system/choice/Toggle';
 import { ArrowClockwise } from 'app/design-system/icons/ArrowClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SettingLayout, type SettingLayoutProps } from 'app/design-system/layout/SettingLayout';
@@ -60,6 +60,3 @@ export function SwitchRow({
     />
   );
 }
-
-/** Keyboards and screen readers use the switch in the row. */
-const BEHIND_SWITCH = { accessible: false, focusable: false, accessibilityRole: undefined };
