@@ -42,6 +42,22 @@ test('a button of the news leads on, and back to where they were opened', async 
 test.describe('a server that fails', () => {
   test.use({ expectedErrors: [/404|503/] });
 
+  test('a list that fails says so instead of being empty, and is asked for again', async ({
+    wallet,
+    sandbox,
+  }) => {
+    await unlock(wallet);
+    await sandbox.addFault('/manager/manager/v3/public/notifications/news/users/', {
+      status: 503,
+      times: 1,
+    });
+    await wallet.getByRole('tab', { name: 'Notifications' }).click();
+    await expect(wallet.getByText("The notifications couldn't be loaded.")).toBeVisible();
+    await expect(wallet.getByText('No notifications yet')).toBeHidden();
+    await button(wallet, 'Try again').click();
+    await expect(news(wallet, 'Seven birds').first()).toBeVisible();
+  });
+
   test('news that are gone say so', async ({ wallet, sandbox }) => {
     await openCentre(wallet);
     await sandbox.addFault('/manager/manager/v3/public/notifications/news/', {
