@@ -25,10 +25,29 @@ const openChannel = () =>
     };
   }, buffers.expanding());
 
+/** What was pressed last while the wallet was locked. */
+let pressed: NotificationEvent | undefined;
+
+/** Keeps what is pressed until somebody listens again, and shows nothing, until it is cancelled. */
+export function* rememberPress() {
+  const events: ReturnType<typeof openChannel> = yield call(openChannel);
+  try {
+    while (true) {
+      const event: NotificationEvent = yield take(events);
+      if (event.kind !== 'message') pressed = event;
+    }
+  } finally {
+    events.close();
+  }
+}
+
 /** Takes one event after the other, in the order of their arrival, until it is cancelled. */
 export function* listenToNotifications() {
   const events: ReturnType<typeof openChannel> = yield call(openChannel);
   try {
+    const missed = pressed;
+    pressed = undefined;
+    if (missed) yield call(handleEvent, missed);
     while (true) {
       const event: NotificationEvent = yield take(events);
       yield call(handleEvent, event);

@@ -7,7 +7,7 @@ import {
   removeWallet,
 } from 'app/wallets/state/walletSlice';
 import { call, debounce, takeEvery, takeLatest } from 'redux-saga/effects';
-import { listenToNotifications } from './listenToNotifications';
+import { listenToNotifications, rememberPress } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
 
 /** The screen of a new account stands before the server hears of it. */
@@ -23,9 +23,8 @@ const changesAccounts = isAnyOf(
 );
 
 function* listenUntilStopped({ type }: { type: string }) {
-  if (type === stopNotificationsHandler.type) return;
   try {
-    yield call(listenToNotifications);
+    yield call(type === stopNotificationsHandler.type ? rememberPress : listenToNotifications);
   } catch (error) {
     // The next unlock tries again.
     Log.error('notificationsSaga', error);
