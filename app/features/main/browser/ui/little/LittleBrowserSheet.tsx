@@ -7,7 +7,7 @@ import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type FollowedPage, followPage } from '../../rules/followPage';
+import { type FollowedPage, followPage, toNamedPage } from '../../rules/followPage';
 import { isPageAddress } from '../../rules/uris';
 import { Browser } from '../../state/Browser';
 import { ExplorerWebView } from '../page/ExplorerWebView';
@@ -65,9 +65,7 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
       if (isPageAddress(url)) Browser.addToHistory({ id: url, url });
     },
     onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }) {
-      setPage(last =>
-        last.url === url ? { ...last, isThere: true, title: name || last.title } : last,
-      );
+      setPage(last => (last.url === url ? { ...last, ...toNamedPage(name) } : last));
       Browser.updateHistory({
         id: url,
         url,
