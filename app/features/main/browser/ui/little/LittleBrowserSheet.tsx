@@ -2,10 +2,13 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
+import { useModality } from 'app/platform/modality';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, type ViewStyle } from 'react-native';
+import { type HostInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type FollowedPage, followPage, toNamedPage } from '../../rules/followPage';
 import { isPageAddress } from '../../rules/uris';
@@ -42,10 +45,14 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   const height = useScreenDimensions().height - topInset;
   const view = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NO_PAGE);
-  const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useSheetMotion(
-    topInset,
-    height,
-  );
+  const { isMinimized, isPageHidden, isShielded, maximize, minimize, close, styles } =
+    useSheetMotion(topInset, height);
+  const layer = useRef<HostInstance>(null);
+  const leave = useLatestHandler(() => {
+    if (device.isAndroid && page.canGoBack) view.current?.goBack();
+    else close();
+  });
+  useModality(layer, leave, !isPageHidden);
   // Others have the same menu, and would show it open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
@@ -76,7 +83,14 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
     },
   };
   return (
-    <View style={layout.layer}>
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal={!isPageHidden}
+      aria-label={appLabels.littleBrowser.name}
+      tabIndex={-1}
+      style={layout.layer}
+    >
       <ReanimatedView
         position="absolute"
         top={0}
@@ -87,14 +101,14 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
         style={styles.band}
       />
       <ReanimatedView
-        role="dialog"
-        aria-label={appLabels.littleBrowser.name}
         position="absolute"
         top={topInset}
         left={0}
         right={0}
         height={height}
         backgroundColor="background-default"
+        borderTopWidth={1}
+        borderColor={isMinimized ? 'border-default' : 'background-default'}
         style={styles.sheet}
       >
         <ReanimatedView style={styles.header}>
@@ -128,13 +142,21 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
           <View height={Math.max(insets.bottom, LEAST_INSET)} />
         </ReanimatedView>
       </ReanimatedView>
+      {isShielded && <View collapsable={false} style={layout.shield} />}
     </View>
   );
 });
 
 const layout = StyleSheet.create({
   /** Around a minimised sheet the screen below is used. */
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'box-none',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  /** A browser selects the text under a double click. */
+  shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
 });
 
 /** Tells that another screen has come up, which a page or a link may have opened: it would stay covered. */
