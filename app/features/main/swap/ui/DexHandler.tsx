@@ -14,6 +14,7 @@ import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
 import { useCurrentQuote, useIsBalanceInsufficient, useIsHandlingQuote } from './useQuotes';
 
 const label = appLabels.dex;
+const SIDE = 20;
 const BUTTON_HEIGHT = 56;
 const LEAST_SPACE_BELOW = 32;
 
@@ -24,17 +25,13 @@ export function DexHandler() {
   const ground = useSorrel().colors['background-default'];
   const spaceBelow = Math.max(bottom, LEAST_SPACE_BELOW);
   return (
-    <ReanimatedView
-      position="absolute"
-      left={0}
-      right={0}
-      bottom={0}
-      px="20"
-      style={[{ paddingBottom: spaceBelow, pointerEvents: 'box-none' }, rise]}
-    >
+    <ReanimatedView position="absolute" left={SIDE} right={SIDE} bottom={spaceBelow} style={rise}>
       <LinearGradient
         colors={[opacify(0, ground), ground]}
-        style={[styles.shade, { height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW }]}
+        style={[
+          styles.shade,
+          { bottom: -spaceBelow, height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW },
+        ]}
       />
       <NextStep />
     </ReanimatedView>
@@ -42,7 +39,7 @@ export function DexHandler() {
 }
 
 const styles = StyleSheet.create({
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+  shade: { position: 'absolute', left: -SIDE, right: -SIDE, pointerEvents: 'none' },
 });
 
 function NextStep() {

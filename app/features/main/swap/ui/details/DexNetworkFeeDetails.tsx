@@ -8,7 +8,7 @@ import { useCurrentQuote, useIsBalanceInsufficient } from '../useQuotes';
 import { DetailsRow } from './DetailsRow';
 import { FromDollars } from './FromDollars';
 import { getProviderName } from './QuoteProvider';
-import { SheetLine } from './SheetLine';
+import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
 const ESTIMATE_AFTER_MS = 500;
@@ -42,12 +42,14 @@ export function DexNetworkFeeDetails() {
               <Text variant="body-s-strong">{getProviderName(quote.provider)}</Text>,
             )}
           </Text>
-          <SheetLine name={label.networkFeeLine}>
-            <FromDollars>{estimatedCostUsd}</FromDollars>
-            <PrettyAmount variant="body-s" prefix="(" suffix={`${currency.symbol ?? ''})`}>
-              {amount.toExact()}
-            </PrettyAmount>
-          </SheetLine>
+          <SheetLines>
+            <SheetLine name={label.networkFeeLine}>
+              <FromDollars>{estimatedCostUsd}</FromDollars>
+              <PrettyAmount variant="body-s" prefix="(" suffix={`${currency.symbol ?? ''})`}>
+                {amount.toExact()}
+              </PrettyAmount>
+            </SheetLine>
+          </SheetLines>
         </BottomSheet.StyledView>
       </BottomSheet.Modal>
     </>

@@ -13,7 +13,14 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import type { DexQuote } from 'kits/swap';
 import { memo, useState } from 'react';
-import { FadeInDown, FadeOutUp, useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { StyleSheet } from 'react-native';
+import {
+  FadeIn,
+  FadeInDown,
+  FadeOutUp,
+  useAnimatedStyle,
+  withSpring,
+} from 'react-native-reanimated';
 import { DexPriceImpact } from '../form/DexPriceImpact';
 import { useCurrentQuote, useDexQuotes } from '../useQuotes';
 import { BestQuoteMarker } from './BestQuoteMarker';
@@ -42,16 +49,18 @@ export function DexQuoteDetails() {
         <DexNetworkFeeDetails />
         <DexWalletDetails />
         {isExpanded && (
-          <>
+          <ReanimatedView entering={FadeIn} style={styles.rows}>
             <DexRateDetails executionPrice={quote.executionPrice} />
             <DetailsRow label={label.priceImpact}>
               <DexPriceImpact priceImpact={quote.priceImpact} />
             </DetailsRow>
             <DexQuoteProviderDetails provider={quote.provider} isBestTrade={quote.isBestTrade} />
-          </>
+          </ReanimatedView>
         )}
       </Card>
-      <ExpandButton reveal={isExpanded} onPress={() => setExpanded(!isExpanded)} />
+      <ReanimatedView entering={FadeInDown} layout={SpringLayout}>
+        <ExpandButton reveal={isExpanded} onPress={() => setExpanded(!isExpanded)} />
+      </ReanimatedView>
     </View>
   );
 }
@@ -70,10 +79,16 @@ const Card = (props: { children: React.ReactNode }) => (
     layout={SpringLayout}
     borderRadius="16"
     overflow="hidden"
-    backgroundColor="surface-default"
+    backgroundColor="background-default"
+    style={styles.rows}
     {...props}
   />
 );
+
+const styles = StyleSheet.create({
+  // The ground shows between the rows, as a thin line.
+  rows: { gap: 1 },
+});
 
 function ExpandButton({ reveal, onPress }: { reveal: boolean; onPress: () => void }) {
   const turn = useAnimatedStyle(() => ({
@@ -134,6 +149,7 @@ function DexQuoteProviderDetails({ provider, isBestTrade }: Partial<DexQuote>) {
       <Button
         variant="subtle"
         size="xsmall"
+        autoAlignIcon
         suffixIcon={<PriceDown size={12} color="icon-subdued" />}
         accessibilityLabel={label.provider}
         onPress={() => navigation.navigate('DexQuoteProvider')}

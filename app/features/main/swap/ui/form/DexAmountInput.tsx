@@ -5,7 +5,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { device } from 'app/platform/device';
 import { sanitizeNumber } from 'kits/swap';
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { FadeInRight } from 'react-native-reanimated';
 import { dexActions, Field } from '../../state/dexSlice';
@@ -21,6 +21,8 @@ interface DexAmountInputProps {
   field: Field;
   value?: string;
   editable?: boolean;
+  isFocused: boolean;
+  onFocusChange: (isFocused: boolean) => void;
 }
 
 /** How much of a side's token, and what that is worth. */
@@ -33,9 +35,15 @@ export const DexAmountInput = (props: DexAmountInputProps) => (
   </View>
 );
 
-function DexAmountTextInput({ ref, field, value = '', editable = true }: DexAmountInputProps) {
+function DexAmountTextInput({
+  ref,
+  field,
+  value = '',
+  editable = true,
+  isFocused,
+  onFocusChange,
+}: DexAmountInputProps) {
   const { colors, textVariants } = useSorrel();
-  const [isFocused, setFocused] = useState(false);
   const [isBusy, quote] = useCurrentQuote();
   const isIndependent = useDexIndependentField() === field;
   const change = useChangeAmount(field);
@@ -67,8 +75,8 @@ function DexAmountTextInput({ ref, field, value = '', editable = true }: DexAmou
         ]}
         underlineColorAndroid="transparent"
         onChangeText={change}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
+        onFocus={() => onFocusChange(true)}
+        onBlur={() => onFocusChange(false)}
       />
       {!isFocused && (
         // An input shows the end of a long number, a text its beginning.
