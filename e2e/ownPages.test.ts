@@ -30,8 +30,9 @@ test('from the discovery center to a product, and on in the little browser', asy
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(heading(wallet, 'Settings')).toBeInViewport();
   await button(wallet, 'Back').click();
-  await sheet.getByRole('button', { name: 'Expand' }).press('Enter');
-  await expect(sheet.locator('iframe')).toBeVisible();
+  // Another link brings it up with its page.
+  await ownPage(wallet).getByRole('link', { name: 'Burrow Lending' }).click();
+  await expect(ownPage(wallet).getByRole('heading', { name: 'Burrow Lending' })).toBeInViewport();
   await wallet.keyboard.press('Escape');
   await expect(sheet).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();

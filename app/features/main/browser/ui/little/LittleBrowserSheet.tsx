@@ -36,10 +36,11 @@ const NO_PAGE: FollowedPage = {
 
 /** A page that slides up over whatever screen shows. */
 export const LittleBrowserSheet = memo(function LittleBrowserSheet({
-  initialUri,
-  minimizeable = false,
-  sessionRequired = false,
-}: LittleBrowserRequest) {
+  request,
+}: {
+  request: LittleBrowserRequest;
+}) {
+  const { initialUri, minimizeable = false, sessionRequired = false } = request;
   const insets = useSafeAreaInsets();
   const topInset = Math.max(insets.top, LEAST_INSET);
   const height = useScreenDimensions().height - topInset;
@@ -47,6 +48,16 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   const [page, setPage] = useState(NO_PAGE);
   const { isMinimized, isPageHidden, isShielded, maximize, minimize, close, styles } =
     useSheetMotion(topInset, height);
+  const lastAsked = useRef('');
+  const show = useEffectEvent(() => {
+    // The web view itself looks only for another address than the one it was given last.
+    if (lastAsked.current === initialUri && page.url !== initialUri) view.current?.load(initialUri);
+    lastAsked.current = initialUri;
+    maximize();
+  });
+  // Also when a link is pressed beside the minimised sheet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Each request counts, even for the same page.
+  useEffect(() => show(), [request]);
   const layer = useRef<HostInstance>(null);
   const leave = useLatestHandler(() => {
     if (device.isAndroid && page.canGoBack) view.current?.goBack();

@@ -22,6 +22,7 @@ export function useSheetMotion(topInset: number, height: number) {
   /** Once a minimised sheet stands still. */
   const [isPageHidden, setPageHidden] = useState(false);
   const [isShielded, shield] = useShield();
+  const isLeaving = useRef(false);
   const bandShift = useSharedValue(-topInset);
   const headerOpacity = useSharedValue(0);
   const contentOpacity = useSharedValue(0);
@@ -35,6 +36,7 @@ export function useSheetMotion(topInset: number, height: number) {
 
   const moveTo = (shift: number, isSmall: boolean) => {
     shield();
+    isLeaving.current = false;
     setMinimized(isSmall);
     setPageHidden(false);
     headerOpacity.value = withDelay(HEADER_DELAY_MS, withSpring(1, common));
@@ -57,10 +59,10 @@ export function useSheetMotion(topInset: number, height: number) {
     shield();
     bandShift.value = withTiming(-topInset);
     sheetShift.value = withSpring(height, { ...common, stiffness: 100 });
-    requestInteractions(LittleBrowser.close);
+    isLeaving.current = true;
+    // Another page may have been opened meanwhile.
+    requestInteractions(() => isLeaving.current && LittleBrowser.close());
   };
-  const open = useRef(maximize);
-  useEffect(() => open.current(), []);
 
   const styles = {
     band: useAnimatedStyle(() => ({ transform: [{ translateY: bandShift.value }] })),
