@@ -96,6 +96,8 @@ test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
   await (await showSlippage()).click();
   const sheet = wallet.getByRole('dialog', { name: 'Max Slippage' });
   const field = sheet.getByRole('textbox', { name: 'Max Slippage' });
+  await field.fill('');
+  await expect(button(wallet, 'Save')).toBeDisabled();
   await field.fill('31');
   await expect(text(wallet, "Slippage can't be more than 30%.")).toBeVisible();
   await expect(button(wallet, 'Save')).toBeDisabled();

@@ -232,6 +232,19 @@ test.each<[what: string, order: Order, code: string]>([
   expect(last).toMatchObject({ state: 'Failed', error: { code } });
 });
 
+test.each(['sluice', 'kyberswap'])(
+  'without a coin for the fee nothing is sent for a quote of %s',
+  async by => {
+    await client.rpc(2020, 'anvil_setBalance', ALICE, '0x0');
+    const { last } = await swap(
+      await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '5000000', by }),
+    );
+    expect(last).toMatchObject({
+      error: { code: 'NO_FUNDS', message: 'There is not enough KEL for the network fee.' },
+    });
+  },
+);
+
 test.each([
   ['an amount that nobody asked for', 'sluice', { '/data/quotes/0/amount_in': '1' }],
   ['pools for another token', 'sluice', { '/data/quotes/0/way/pools/tokens/1': ALICE }],

@@ -1,6 +1,6 @@
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, useSorrel } from 'app/design-system';
-import { ReanimatedView } from 'app/design-system/base/View';
+import { ReanimatedView, View } from 'app/design-system/base/View';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels from 'app/design-system/labels/appLabels';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
@@ -11,7 +11,12 @@ import { Field } from '../state/dexSlice';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
 import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
-import { useCurrentQuote, useIsBalanceInsufficient, useIsHandlingQuote } from './useQuotes';
+import {
+  useAreQuotesBusy,
+  useIsBalanceInsufficient,
+  useIsHandlingQuote,
+  useQuoted,
+} from './useQuotes';
 
 const label = appLabels.dex;
 const SIDE = 20;
@@ -28,12 +33,15 @@ export function DexHandler() {
     <ReanimatedView position="absolute" left={SIDE} right={SIDE} bottom={spaceBelow} style={rise}>
       <LinearGradient
         colors={[opacify(0, ground), ground]}
+        locations={[0, 0.5]}
         style={[
           styles.shade,
           { bottom: -spaceBelow, height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW },
         ]}
       />
-      <NextStep />
+      <View borderRadius="button-rounded" backgroundColor="background-default">
+        <NextStep />
+      </View>
     </ReanimatedView>
   );
 }
@@ -57,14 +65,15 @@ function NextStep() {
 
 function SwapButton() {
   const dispatch = useAppDispatch();
-  const [isBusy, quote] = useCurrentQuote();
+  const isBusy = useAreQuotesBusy();
+  const hasQuote = useQuoted(() => true);
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
   return (
     <Button
       loading={isBusy || isSwapping}
       loadingType="children-contains"
-      disabled={isBusy || isSwapping || isTyping || !quote}
+      disabled={isBusy || isSwapping || isTyping || !hasQuote}
       onPress={() => dispatch(swapCurrentQuote())}
     >
       {isSwapping ? label.swapping : label.swapNow}

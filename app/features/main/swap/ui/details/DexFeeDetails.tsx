@@ -1,7 +1,6 @@
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import type { DexQuote } from 'kits/swap';
-import { memo } from 'react';
+import { useQuoted } from '../useQuotes';
 import { DetailsRow } from './DetailsRow';
 import { FromDollars } from './FromDollars';
 import { SheetLine, SheetLines } from './SheetLines';
@@ -14,11 +13,12 @@ const PARTS = new Map([
 ]);
 
 /** What the provider takes. Of several parts a sheet tells which they are. */
-export const DexFeeDetails = memo(function DexFeeDetails({
-  fee,
-  provider,
-}: Pick<DexQuote, 'fee' | 'provider'>) {
+export function DexFeeDetails() {
   const sheet = useBottomSheetModal();
+  // The cache keeps a part of an answer that is like the last one's.
+  const fee = useQuoted(quote => quote.fee);
+  const provider = useQuoted(quote => quote.provider) ?? '';
+  if (fee?.allocation?.length === 0) return null;
   const parts = fee?.allocation ?? [];
   const total = <FromDollars>{fee?.totalFeeUsd}</FromDollars>;
   if (parts.length < 2) {
@@ -51,6 +51,6 @@ export const DexFeeDetails = memo(function DexFeeDetails({
       </BottomSheet.Modal>
     </>
   );
-});
+}
 
 const capitalize = (key: string) => key.charAt(0).toUpperCase() + key.slice(1);

@@ -11,7 +11,6 @@ import { SpringLayout } from 'app/design-system/motion/SpringLayout';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import type { DexQuote } from 'kits/swap';
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import {
@@ -22,7 +21,7 @@ import {
   withSpring,
 } from 'react-native-reanimated';
 import { DexPriceImpact } from '../form/DexPriceImpact';
-import { useCurrentQuote, useDexQuotes } from '../useQuotes';
+import { useHasQuotes, useQuoted } from '../useQuotes';
 import { BestQuoteMarker } from './BestQuoteMarker';
 import { DetailsRow } from './DetailsRow';
 import { DexFeeDetails } from './DexFeeDetails';
@@ -35,26 +34,24 @@ const label = appLabels.dexDetails;
 /** What there is to know about the chosen quote. Of a coin that is only wrapped there is nothing. */
 export function DexQuoteDetails() {
   const [isExpanded, setExpanded] = useState(false);
-  const [, quote] = useCurrentQuote();
-  const [, quotes] = useDexQuotes();
-  if (!quote) return quotes.length > 0 && <LostProvider />;
-  if (quote.wrapInfo) return null;
+  const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
+  const hasQuotes = useHasQuotes();
+  if (isWrap === undefined) return hasQuotes && <LostProvider />;
+  if (isWrap) return null;
   return (
     <View>
       <Card>
         <DexMaxSlippageDetails />
-        {quote.fee?.allocation?.length !== 0 && (
-          <DexFeeDetails fee={quote.fee} provider={quote.provider} />
-        )}
+        <DexFeeDetails />
         <DexNetworkFeeDetails />
         <DexWalletDetails />
         {isExpanded && (
           <ReanimatedView entering={FadeIn} style={styles.rows}>
-            <DexRateDetails executionPrice={quote.executionPrice} />
+            <DexRateDetails />
             <DetailsRow label={label.priceImpact}>
-              <DexPriceImpact priceImpact={quote.priceImpact} />
+              <DexPriceImpact />
             </DetailsRow>
-            <DexQuoteProviderDetails provider={quote.provider} isBestTrade={quote.isBestTrade} />
+            <DexQuoteProviderDetails />
           </ReanimatedView>
         )}
       </Card>
@@ -125,24 +122,23 @@ const DexWalletDetails = memo(function DexWalletDetails() {
 });
 
 /** What one token of the sold kind gives. */
-function DexRateDetails({ executionPrice }: Pick<DexQuote, 'executionPrice'>) {
-  const { baseCurrency, quoteCurrency } = executionPrice;
+function DexRateDetails() {
+  const sold = useQuoted(({ executionPrice }) => executionPrice.baseCurrency.symbol) ?? '';
+  const bought = useQuoted(({ executionPrice }) => executionPrice.quoteCurrency.symbol) ?? '';
+  const price = useQuoted(({ executionPrice }) => executionPrice.toSignificant(16));
   return (
     <DetailsRow label={label.rate}>
-      <PrettyAmount
-        variant="body-s"
-        prefix={`1 ${baseCurrency.symbol ?? ''} =`}
-        prefixGap
-        suffix={quoteCurrency.symbol ?? ''}
-      >
-        {executionPrice.toSignificant(16)}
+      <PrettyAmount variant="body-s" prefix={`1 ${sold} =`} prefixGap suffix={bought}>
+        {price}
       </PrettyAmount>
     </DetailsRow>
   );
 }
 
-function DexQuoteProviderDetails({ provider, isBestTrade }: Partial<DexQuote>) {
+function DexQuoteProviderDetails() {
   const navigation = useCompositedMainNavigation();
+  const provider = useQuoted(quote => quote.provider);
+  const isBestTrade = useQuoted(quote => quote.isBestTrade);
   return (
     <DetailsRow label={label.provider}>
       {isBestTrade && <BestQuoteMarker animateOnMount />}

@@ -11,10 +11,12 @@ import { FadeInRight } from 'react-native-reanimated';
 import { dexActions, Field } from '../../state/dexSlice';
 import { useDexField, useDexIndependentField } from '../useDexForm';
 import { useDexTokenFallback } from '../useDexTokens';
-import { useCurrentQuote } from '../useQuotes';
+import { useIsAwaitingQuote } from '../useQuotes';
 import { AmountInputPrice } from './AmountInputPrice';
 
 const EMPTY = '0.00';
+/** As many digits have room on a narrow phone. */
+const AT_FULL_SIZE = 9;
 
 interface DexAmountInputProps {
   ref?: Ref<TextInputInstance>;
@@ -44,11 +46,13 @@ function DexAmountTextInput({
   onFocusChange,
 }: DexAmountInputProps) {
   const { colors, textVariants } = useSorrel();
-  const [isBusy, quote] = useCurrentQuote();
+  const isAwaitingQuote = useIsAwaitingQuote();
   const isIndependent = useDexIndependentField() === field;
   const change = useChangeAmount(field);
-  // A quote that is only asked for anew keeps its amount until then.
-  if (isBusy && !isIndependent && !quote) {
+  const { fontSize } = textVariants.h3;
+  // An amount with missing digits is another one.
+  const size = { fontSize: (fontSize * AT_FULL_SIZE) / Math.max(value.length, AT_FULL_SIZE) };
+  if (isAwaitingQuote && !isIndependent) {
     return (
       <ReanimatedView entering={FadeInRight} height={44} justifyContent="center">
         <DotLoader />
@@ -69,6 +73,7 @@ function DexAmountTextInput({
         p="0"
         style={[
           textVariants.h3,
+          size,
           device.isAndroid && { includeFontPadding: false, textAlignVertical: 'center' },
           { color: colors[editable ? 'text-default' : 'text-disable'] },
           !isFocused && { opacity: 0 },
@@ -81,7 +86,12 @@ function DexAmountTextInput({
       {!isFocused && (
         // An input shows the end of a long number, a text its beginning.
         <View position="absolute" left={0} right={0} pointerEvents="none" aria-hidden>
-          <Text variant="h3" numberOfLines={1} color={value ? 'text-default' : 'text-disable'}>
+          <Text
+            variant="h3"
+            numberOfLines={1}
+            color={value ? 'text-default' : 'text-disable'}
+            style={size}
+          >
             {value || EMPTY}
           </Text>
         </View>
