@@ -132,6 +132,13 @@ test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => 
   await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/0x12/999999/${FUSD}`);
   await expect(chosenToken(wallet, 'KEL')).toBeVisible();
   await expect(button(wallet, 'Select receive')).toBeVisible();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+
+  await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/1/${ZeroAddress}`);
+  await expect(text(wallet, 'Cross chain swap is not supported yet')).toBeVisible();
+  await amountField(wallet, 'From').fill('10');
+  await expect(swapNow(wallet)).toBeDisabled();
 });
 
 test('the amount typed last counts, on whichever side', async ({ wallet, sandbox }) => {
