@@ -248,6 +248,7 @@ test.each(['sluice', 'kyberswap'])(
 
 test.each([
   ['an amount that nobody asked for', 'sluice', { '/data/quotes/0/amount_in': '1' }],
+  ['so little that it may be nothing', 'sluice', { '/data/quotes/0/amount_out': '1' }],
   ['pools for another token', 'sluice', { '/data/quotes/0/way/pools/tokens/1': ALICE }],
   [
     'more coins than it names',

@@ -12,7 +12,7 @@ export const swapCurrentQuote =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const quote = selectCurrentQuote(getState());
-    if (!quote || getState().dex.handlingQuote) return;
+    if (!quote || getState().dex.handlingQuote || !isAskedNow(getState(), quote.params)) return;
     dispatch(dexActions.setHandlingQuote(true));
     try {
       const { signerManager } = await import('app/wallets/signerManager');
