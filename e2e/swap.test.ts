@@ -232,7 +232,27 @@ test("a swap that isn't mined in time isn't called failed", async ({ page: walle
   await expect(amountField(wallet, 'From')).toHaveValue('');
 
   await sandbox.rpc(KESTREL, 'evm_mine');
+  await expect(text(wallet, 'Swapping')).toBeHidden();
   await button(wallet, 'Back').click();
   await wallet.getByRole('tab', { name: 'Activity' }).click();
   await expect(text(wallet, 'KEL → FUSD')).toBeVisible();
+});
+
+test('who leaves while a swap is under way finds it again, and is told its end wherever they are', async ({
+  wallet,
+  sandbox,
+}) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
+  await swapNow(wallet).click();
+  await text(wallet, 'Swapping').waitFor();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+  await openSwap(wallet);
+  await expect(text(wallet, /^10 KEL for /)).toBeVisible();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  await expect(text(wallet, /^Swapped: 10 KEL for /)).toBeVisible();
 });

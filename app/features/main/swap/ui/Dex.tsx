@@ -40,7 +40,7 @@ export function Dex() {
         containerHeight={headerHeight + extraHeight}
         renderHeader={renderHeader}
       />
-      <DexNotify />
+      <DexNotify top={headerHeight + Math.max(extraHeight, 10)} />
       <DexBalanceUpdater />
       <DexQuotesUpdater />
     </ScreenBox>

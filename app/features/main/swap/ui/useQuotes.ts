@@ -46,11 +46,14 @@ export function useCurrentQuoteAmounts(): Partial<Record<Field, string>> {
   return { [independent]: typed, [other]: quoted };
 }
 
-/** Whether the account has less of the sold token than the quote may take. Not before both are known. */
+/**
+ * Whether the account has less of the sold token than the quote may take. Not before both are known; while a
+ * quote is asked for anew, the last one tells.
+ */
 export const useIsBalanceInsufficient = (): boolean =>
   useAppSelector(state => {
     const quote = selectCurrentQuote(state);
-    if (!quote || selectAreQuotesBusy(state)) return false;
+    if (!quote) return false;
     return selectDexBalance(state, quote.params.tokenIn)?.lessThan(quote.maximumAmountIn) ?? false;
   });
 
