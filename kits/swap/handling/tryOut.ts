@@ -19,6 +19,7 @@ const caller = new Interface([
 const token = new Interface([
   'function balanceOf(address owner) view returns (uint256)',
   'function approve(address spender, uint256 value)',
+  'function allowance(address owner, address spender) view returns (uint256)',
 ]);
 
 /** Some tokens lose a unit or two when they are moved. */
@@ -40,31 +41,38 @@ export async function tryOut(
       ? toCall(MULTICALL, caller.encodeFunctionData('getEthBalance', [account]))
       : toCall(currency.address, token.encodeFunctionData('balanceOf', [account])),
   );
+  const ask = (method: string, ...args: unknown[]) =>
+    toCall(getCurrencyAddress(tokenIn), token.encodeFunctionData(method, args));
+  const most = maximumAmountIn.quotient;
   // Some tokens want an old allowance to be taken back before there is a new one.
-  const approvals = (spender ? [0n, maximumAmountIn.quotient] : []).map(allowed =>
-    toCall(getCurrencyAddress(tokenIn), token.encodeFunctionData('approve', [spender, allowed])),
-  );
-  const calls = [...approvals, ...readBalances, toCall(to, data, value), ...readBalances];
+  const approvals = spender ? [ask('approve', spender, 0n), ask('approve', spender, most)] : [];
+  const readRest = spender ? [ask('allowance', account, spender)] : [];
+  const swapping = [...readBalances, toCall(to, data, value), ...readBalances, ...readRest];
   const trial = {
     from: account,
     to: account,
     value: toQuantity(value),
-    data: caller.encodeFunctionData('aggregate3Value', [calls]),
+    data: caller.encodeFunctionData('aggregate3Value', [[...approvals, ...swapping]]),
   };
   const answer = await provider
     .send('eth_call', [trial, 'latest', { [account]: { code: CALLER } }])
-    .then(bytes => caller.decodeFunctionResult('aggregate3Value', bytes)[0])
+    .then(bytes => [...caller.decodeFunctionResult('aggregate3Value', bytes)[0]])
     .catch(() => undefined);
   if (!answer) return;
 
-  const [soldBefore, boughtBefore, swap, soldAfter, boughtAfter] = answer.slice(approvals.length);
+  const results = answer.slice(approvals.length);
+  const [soldBefore, boughtBefore, swap, soldAfter, boughtAfter, rest] = results;
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
   const paid = BigInt(soldBefore.returnData) - BigInt(soldAfter.returnData);
   const got = BigInt(boughtAfter.returnData) - BigInt(boughtBefore.returnData);
+  // An allowance that the swap doesn't use up would be for somebody else.
+  const used = rest ? most - BigInt(rest.returnData) : paid;
   const isAsQuoted =
-    paid <= maximumAmountIn.quotient + ROUNDING && got >= minimumAmountOut.quotient - ROUNDING;
+    paid <= most + ROUNDING &&
+    paid <= used + ROUNDING &&
+    got >= minimumAmountOut.quotient - ROUNDING;
   if (isAsQuoted) return;
   throw new SwapError(
     'WRONG_QUOTE',
