@@ -16,7 +16,6 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   const { amount_in, amount_out, way, price_impact, fee } = served;
   const isExactIn = direction === 'exactIn';
   if ((isExactIn ? amount_in : amount_out) !== BigInt(amount)) throw new Error('Another amount');
-  if (amount_in === 0n || amount_out === 0n) throw new Error('Nothing for nothing');
 
   const amounts = {
     tokenIn: new CurrencyAmount(tokenIn, amount_in),
@@ -27,6 +26,8 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   const most = isExactIn || !isLimited ? amount_in : ALL.add(slippage).multiply(amount_in).quotient;
   const least =
     isExactIn && isLimited ? ALL.subtract(slippage).multiply(amount_out).quotient : amount_out;
+  // So little that its least amount is none could end as nothing at all.
+  if (most === 0n || least === 0n) throw new Error('Nothing for something');
   if (way.protocol === 'universal' && way.pools) checkEnds(way.pools.tokens, params);
   if (way.protocol === 'proxy' && way.transaction.value > (tokenIn.isNative ? most : 0n)) {
     throw new Error('It takes more coins than it says');

@@ -26,15 +26,17 @@ const openChannel = () =>
   }, buffers.expanding());
 
 /** What was pressed last while the wallet was locked. */
-let pressed: NotificationEvent | undefined;
+export interface MissedPress {
+  event?: NotificationEvent;
+}
 
 /** Keeps what is pressed until somebody listens again, and shows nothing, until it is cancelled. */
-export function* rememberPress() {
+export function* rememberPress(missed: MissedPress) {
   const events: ReturnType<typeof openChannel> = yield call(openChannel);
   try {
     while (true) {
       const event: NotificationEvent = yield take(events);
-      if (event.kind !== 'message') pressed = event;
+      if (event.kind !== 'message') missed.event = event;
     }
   } finally {
     events.close();
@@ -42,12 +44,12 @@ export function* rememberPress() {
 }
 
 /** Takes one event after the other, in the order of their arrival, until it is cancelled. */
-export function* listenToNotifications() {
+export function* listenToNotifications(missed: MissedPress) {
   const events: ReturnType<typeof openChannel> = yield call(openChannel);
   try {
-    const missed = pressed;
-    pressed = undefined;
-    if (missed) yield call(handleEvent, missed);
+    const { event: pressed } = missed;
+    missed.event = undefined;
+    if (pressed) yield call(handleEvent, pressed);
     while (true) {
       const event: NotificationEvent = yield take(events);
       yield call(handleEvent, event);

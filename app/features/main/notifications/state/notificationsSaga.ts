@@ -7,7 +7,7 @@ import {
   removeWallet,
 } from 'app/wallets/state/walletSlice';
 import { call, debounce, takeEvery, takeLatest } from 'redux-saga/effects';
-import { listenToNotifications, rememberPress } from './listenToNotifications';
+import { listenToNotifications, type MissedPress, rememberPress } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
 
 /** The screen of a new account stands before the server hears of it. */
@@ -22,9 +22,12 @@ const changesAccounts = isAnyOf(
   removeWallet,
 );
 
-function* listenUntilStopped({ type }: { type: string }) {
+function* listenUntilStopped(missed: MissedPress, { type }: { type: string }) {
   try {
-    yield call(type === stopNotificationsHandler.type ? rememberPress : listenToNotifications);
+    yield call(
+      type === stopNotificationsHandler.type ? rememberPress : listenToNotifications,
+      missed,
+    );
   } catch (error) {
     // The next unlock tries again.
     Log.error('notificationsSaga', error);
@@ -33,7 +36,12 @@ function* listenUntilStopped({ type }: { type: string }) {
 
 /** Listens between a start and the next stop, of which either ends the listening that goes on. */
 export function* notificationsSaga() {
-  yield takeLatest([startNotificationsHandler, stopNotificationsHandler], listenUntilStopped);
+  const missed: MissedPress = {};
+  yield takeLatest(
+    [startNotificationsHandler, stopNotificationsHandler],
+    listenUntilStopped,
+    missed,
+  );
   yield debounce(ACCOUNTS_SETTLE_MS, changesAccounts, tellServer, 'updateNotificationForAddresses');
   yield takeEvery(walletReset, tellServer, 'resetDevice');
 }
