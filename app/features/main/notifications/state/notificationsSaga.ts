@@ -22,26 +22,22 @@ const changesAccounts = isAnyOf(
   removeWallet,
 );
 
-function* listenUntilStopped(missed: MissedPress, { type }: { type: string }) {
-  try {
-    yield call(
-      type === stopNotificationsHandler.type ? rememberPress : listenToNotifications,
-      missed,
-    );
-  } catch (error) {
-    // The next unlock tries again.
-    Log.error('notificationsSaga', error);
-  }
+/** What follows a start or a stop. Either ends what the last one has begun. */
+function createListener(missed: MissedPress) {
+  return function* ({ type }: { type: string }) {
+    const isStopped = type === stopNotificationsHandler.type;
+    try {
+      yield call(isStopped ? rememberPress : listenToNotifications, missed);
+    } catch (error) {
+      // The next unlock tries again.
+      Log.error('notificationsSaga', error);
+    }
+  };
 }
 
 /** Listens between a start and the next stop, of which either ends the listening that goes on. */
 export function* notificationsSaga() {
-  const missed: MissedPress = {};
-  yield takeLatest(
-    [startNotificationsHandler, stopNotificationsHandler],
-    listenUntilStopped,
-    missed,
-  );
+  yield takeLatest([startNotificationsHandler, stopNotificationsHandler], createListener({}));
   yield debounce(ACCOUNTS_SETTLE_MS, changesAccounts, tellServer, 'updateNotificationForAddresses');
   yield takeEvery(walletReset, tellServer, 'resetDevice');
 }
