@@ -4,7 +4,7 @@ import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, unlock } from './onScreen.ts';
-import { amountField, openSwap, prepareSwap } from './swapping.ts';
+import { amountField, openSwap, pickToken, prepareSwap } from './swapping.ts';
 
 test.use({ device: 'pin' });
 
@@ -182,6 +182,15 @@ test('the amount typed last counts, on whichever side', async ({ wallet, sandbox
   await expect(swapNow(wallet)).toBeEnabled();
   await expect(sold).toHaveValue('1250.5');
   expect(await readQuestion(sandbox)).toMatchObject({ amount: '1250500000' });
+});
+
+test('an amount loses the decimals that the next token lacks', async ({ wallet }) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '1.123456789', 'WETH');
+  await chosenToken(wallet, 'KEL').click();
+  await pickToken(wallet, 'FUSD');
+  await expect(amountField(wallet, 'From')).toHaveValue('1.123456');
+  await expect(swapNow(wallet)).toBeEnabled();
 });
 
 test.describe('a swap that fails', () => {

@@ -2,6 +2,7 @@ import { AbiCoder, Interface, toQuantity } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 import { getCurrencyAddress } from '../amounts/Currency';
+import { erc20 } from '../erc20';
 import type { WrittenSwap } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
@@ -15,11 +16,6 @@ const CALLER = `0x36600557005b363d3d373d3d3d363d73${MULTICALL.slice(2)}5af43d828
 const caller = new Interface([
   'function aggregate3Value((address target, bool allowFailure, uint256 value, bytes callData)[] calls) payable returns ((bool success, bytes returnData)[] returnData)',
   'function getEthBalance(address owner) view returns (uint256)',
-]);
-const token = new Interface([
-  'function balanceOf(address owner) view returns (uint256)',
-  'function approve(address spender, uint256 value)',
-  'function allowance(address owner, address spender) view returns (uint256)',
 ]);
 
 /** Some tokens lose a unit or two when they are moved. */
@@ -39,10 +35,10 @@ export async function tryOut(
   const readBalances = [tokenIn, tokenOut].map(currency =>
     currency.isNative
       ? toCall(MULTICALL, caller.encodeFunctionData('getEthBalance', [account]))
-      : toCall(currency.address, token.encodeFunctionData('balanceOf', [account])),
+      : toCall(currency.address, erc20.encodeFunctionData('balanceOf', [account])),
   );
   const ask = (method: string, ...args: unknown[]) =>
-    toCall(getCurrencyAddress(tokenIn), token.encodeFunctionData(method, args));
+    toCall(getCurrencyAddress(tokenIn), erc20.encodeFunctionData(method, args));
   const most = maximumAmountIn.quotient;
   // Some tokens want an old allowance to be taken back before there is a new one.
   const approvals = spender ? [ask('approve', spender, 0n), ask('approve', spender, most)] : [];

@@ -17,8 +17,15 @@ const NO_QUOTES: DexQuote[] = [];
 
 export const useAreQuotesBusy = (): boolean => useAppSelector(selectAreQuotesBusy);
 export const useDexQuotes = (): DexQuote[] => useAppSelector(selectQuotes) ?? NO_QUOTES;
-export const useHasQuotes = (): boolean =>
-  useAppSelector(state => (selectQuotes(state)?.length ?? 0) > 0);
+
+/** Whether the chosen provider offers nothing now, while others do. */
+export const useIsProviderLost = (): boolean =>
+  useAppSelector(
+    state =>
+      state.dex.currentPairId !== undefined &&
+      selectQuotes(state) !== undefined &&
+      selectCurrentQuote(state) === undefined,
+  );
 
 /** The quote that would be swapped: another one with each answer, every ten seconds. */
 export const useCurrentQuote = (): DexQuote | undefined => useAppSelector(selectCurrentQuote);

@@ -21,7 +21,7 @@ import {
   withSpring,
 } from 'react-native-reanimated';
 import { DexPriceImpact } from '../form/DexPriceImpact';
-import { useHasQuotes, useQuoted } from '../useQuotes';
+import { useIsProviderLost, useQuoted } from '../useQuotes';
 import { BestQuoteMarker } from './BestQuoteMarker';
 import { DetailsRow } from './DetailsRow';
 import { DexFeeDetails } from './DexFeeDetails';
@@ -35,8 +35,8 @@ const label = appLabels.dexDetails;
 export function DexQuoteDetails() {
   const [isExpanded, setExpanded] = useState(false);
   const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
-  const hasQuotes = useHasQuotes();
-  if (isWrap === undefined) return hasQuotes && <LostProvider />;
+  const isProviderLost = useIsProviderLost();
+  if (isWrap === undefined) return isProviderLost && <LostProvider />;
   if (isWrap) return null;
   return (
     <View>
