@@ -132,7 +132,7 @@ function LittleBrowserLayer() {
     app.isUnlocked ? browser.littleBrowser : null,
   );
   const Sheet = useWhenNeeded(request !== null, loadLittleBrowser);
-  return request && Sheet ? <Sheet {...request} /> : null;
+  return request && Sheet ? <Sheet request={request} /> : null;
 }
 
 /** A component whose code comes once it is needed. */

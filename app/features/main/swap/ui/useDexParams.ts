@@ -12,15 +12,13 @@ import { useSelectDexToken } from './useDexForm';
  */
 export function useDexParams(params: MainParams['Dex']): void {
   const select = useSelectDexToken();
-  const currentChainId = useCurrentChainConfig()?.chainId;
-  const [{ sold, bought }] = useState(() => ({
-    sold: craftId(params?.chainIdIn, params?.tokenInAddress),
-    bought: craftId(params?.chainIdOut, params?.tokenOutAddress),
-  }));
+  const [given] = useState(params);
+  // It changes also when the server names another address for the same network.
+  const coin = craftId(useCurrentChainConfig()?.chainId, NativeTokenAddress);
   useEffect(() => {
-    select(Field.TokenIn, sold ?? craftId(currentChainId, NativeTokenAddress));
-    select(Field.TokenOut, bought);
-  }, [select, sold, bought, currentChainId]);
+    select(Field.TokenIn, craftId(given?.chainIdIn, given?.tokenInAddress) ?? coin);
+    select(Field.TokenOut, craftId(given?.chainIdOut, given?.tokenOutAddress));
+  }, [select, given, coin]);
 }
 
 /** A token's id; nothing for what is no address, or on no known network. */

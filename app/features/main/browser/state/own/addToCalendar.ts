@@ -1,6 +1,7 @@
 import { $webUrl, optional } from 'app/core/api/fields';
 import { safeRequestPermissions } from 'app/core/permissions/safeRequestPermissions';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
 import { alert } from 'app/platform/alert';
 import { calendar } from 'app/platform/calendar';
 import type { CalendarEvent } from 'app/platform/calendar/types';
@@ -47,7 +48,7 @@ const $event: z.ZodType<CalendarEvent> = z
 /** Adds the event that a page describes, once the user agrees. Says whether it is in the calendar. */
 export async function addToCalendar(params: object): Promise<boolean> {
   const event = $event.safeParse(params).data;
-  if (!event || !(await askToAdd())) return false;
+  if (!event || !(await askToAdd(event))) return false;
   const statuses = await safeRequestPermissions(calendar.permission);
   if (statuses?.[calendar.permission.name] !== 'granted') {
     Toast.arise({ content: texts.refused, intent: 'warning' });
@@ -64,10 +65,17 @@ export async function addToCalendar(params: object): Promise<boolean> {
   return true;
 }
 
-const askToAdd = (): Promise<boolean> =>
+const describe = ({ title, startDate, allDay, recurrence }: CalendarEvent): string => {
+  const start = formatDateTime(startDate, allDay ? DateTimeFormat.SHORT_DATE : undefined);
+  const when = recurrence ? `${start}, ${texts.repeats[recurrence.frequency]}` : start;
+  return [title, when].filter(Boolean).join('\n');
+};
+
+const askToAdd = (event: CalendarEvent): Promise<boolean> =>
   new Promise(resolve =>
     alert({
       title: texts.question,
+      message: describe(event),
       buttons: [
         { text: commonLabel.cancel, style: 'cancel', onPress: () => resolve(false) },
         { text: commonLabel.add, onPress: () => resolve(true) },

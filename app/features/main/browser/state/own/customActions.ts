@@ -48,6 +48,10 @@ const DATA: { [type: string]: Work | undefined } = {
   },
 };
 
+/** Whether the answer waits for a page outside of the app. */
+export const isSignIn = (payload: unknown): boolean =>
+  $payload.safeParse(payload).data?.type === CustomDataType.MOBILE_OAUTH2_RESULT;
+
 /** Gives what a page wants to know, or nothing. */
 export async function getCustomData(payload: unknown): Promise<unknown> {
   try {

@@ -75,7 +75,7 @@ export function LittleBrowserBottomBar({
       >
         <CaretRight size={20} />
       </NavButton>
-      <View flex={1}>
+      <View flex={1} height={HEIGHT}>
         <NavButton label={appLabels.browserBar.menu} onPress={() => setMenu(!isMenuOpen)}>
           <DotsThree size={24} />
         </NavButton>

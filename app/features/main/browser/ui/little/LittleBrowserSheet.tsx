@@ -2,12 +2,15 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
+import { useModality } from 'app/platform/modality';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, type ViewStyle } from 'react-native';
+import { type HostInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type FollowedPage, followPage } from '../../rules/followPage';
+import { type FollowedPage, followPage, toNamedPage } from '../../rules/followPage';
 import { isPageAddress } from '../../rules/uris';
 import { Browser } from '../../state/Browser';
 import { ExplorerWebView } from '../page/ExplorerWebView';
@@ -33,19 +36,34 @@ const NO_PAGE: FollowedPage = {
 
 /** A page that slides up over whatever screen shows. */
 export const LittleBrowserSheet = memo(function LittleBrowserSheet({
-  initialUri,
-  minimizeable = false,
-  sessionRequired = false,
-}: LittleBrowserRequest) {
+  request,
+}: {
+  request: LittleBrowserRequest;
+}) {
+  const { initialUri, minimizeable = false, sessionRequired = false } = request;
   const insets = useSafeAreaInsets();
   const topInset = Math.max(insets.top, LEAST_INSET);
   const height = useScreenDimensions().height - topInset;
   const view = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NO_PAGE);
-  const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useSheetMotion(
-    topInset,
-    height,
-  );
+  const { isMinimized, isPageHidden, isShielded, maximize, minimize, close, styles } =
+    useSheetMotion(topInset, height);
+  const lastAsked = useRef('');
+  const show = useEffectEvent(() => {
+    // The web view itself looks only for another address than the one it was given last.
+    if (lastAsked.current === initialUri && page.url !== initialUri) view.current?.load(initialUri);
+    lastAsked.current = initialUri;
+    maximize();
+  });
+  // Also when a link is pressed beside the minimised sheet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Each request counts, even for the same page.
+  useEffect(() => show(), [request]);
+  const layer = useRef<HostInstance>(null);
+  const leave = useLatestHandler(() => {
+    if (device.isAndroid && page.canGoBack) view.current?.goBack();
+    else close();
+  });
+  useModality(layer, leave, !isPageHidden);
   // Others have the same menu, and would show it open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
@@ -65,9 +83,7 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
       if (isPageAddress(url)) Browser.addToHistory({ id: url, url });
     },
     onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }) {
-      setPage(last =>
-        last.url === url ? { ...last, isThere: true, title: name || last.title } : last,
-      );
+      setPage(last => (last.url === url ? { ...last, ...toNamedPage(name) } : last));
       Browser.updateHistory({
         id: url,
         url,
@@ -78,7 +94,14 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
     },
   };
   return (
-    <View style={layout.layer}>
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal={!isPageHidden}
+      aria-label={appLabels.littleBrowser.name}
+      tabIndex={-1}
+      style={layout.layer}
+    >
       <ReanimatedView
         position="absolute"
         top={0}
@@ -89,14 +112,14 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
         style={styles.band}
       />
       <ReanimatedView
-        role="dialog"
-        aria-label={appLabels.littleBrowser.name}
         position="absolute"
         top={topInset}
         left={0}
         right={0}
         height={height}
         backgroundColor="background-default"
+        borderTopWidth={1}
+        borderColor={isMinimized ? 'border-default' : 'background-default'}
         style={styles.sheet}
       >
         <ReanimatedView style={styles.header}>
@@ -130,13 +153,21 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
           <View height={Math.max(insets.bottom, LEAST_INSET)} />
         </ReanimatedView>
       </ReanimatedView>
+      {isShielded && <View collapsable={false} style={layout.shield} />}
     </View>
   );
 });
 
 const layout = StyleSheet.create({
   /** Around a minimised sheet the screen below is used. */
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'box-none',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  /** A browser selects the text under a double click. */
+  shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
 });
 
 /** Tells that another screen has come up, which a page or a link may have opened: it would stay covered. */

@@ -1,5 +1,5 @@
 import { SpringPreset } from 'app/design-system/motion/springs';
-import { requestInteractions } from 'app/design-system/time/waiting';
+import { DOUBLE_TAP_MS, requestInteractions } from 'app/design-system/time/waiting';
 import { useEffect, useRef, useState } from 'react';
 import {
   useAnimatedStyle,
@@ -18,8 +18,11 @@ const { common } = SpringPreset;
 
 /** Slides the little browser up, down to its upper bar, and away. */
 export function useSheetMotion(topInset: number, height: number) {
-  const [isMinimized, setMinimized] = useState(true);
+  const [isMinimized, setMinimized] = useState(false);
+  /** Once a minimised sheet stands still. */
   const [isPageHidden, setPageHidden] = useState(false);
+  const [isShielded, shield] = useShield();
+  const isLeaving = useRef(false);
   const bandShift = useSharedValue(-topInset);
   const headerOpacity = useSharedValue(0);
   const contentOpacity = useSharedValue(0);
@@ -31,16 +34,15 @@ export function useSheetMotion(topInset: number, height: number) {
     if (isPageHidden) sheetShift.value = lowest;
   }, [isPageHidden, lowest, sheetShift]);
 
-  const settle = (isSmall: boolean) => {
-    setMinimized(isSmall);
-    setPageHidden(isSmall);
-  };
   const moveTo = (shift: number, isSmall: boolean) => {
+    shield();
+    isLeaving.current = false;
+    setMinimized(isSmall);
     setPageHidden(false);
     headerOpacity.value = withDelay(HEADER_DELAY_MS, withSpring(1, common));
     sheetShift.value = withSpring(shift, common, isFinished => {
       'worklet';
-      if (isFinished) scheduleOnRN(settle, isSmall);
+      if (isFinished) scheduleOnRN(setPageHidden, isSmall);
     });
   };
   const maximize = () => {
@@ -54,12 +56,13 @@ export function useSheetMotion(topInset: number, height: number) {
     moveTo(lowest, true);
   };
   const close = () => {
+    shield();
     bandShift.value = withTiming(-topInset);
     sheetShift.value = withSpring(height, { ...common, stiffness: 100 });
-    requestInteractions(LittleBrowser.close);
+    isLeaving.current = true;
+    // Another page may have been opened meanwhile.
+    requestInteractions(() => isLeaving.current && LittleBrowser.close());
   };
-  const open = useRef(maximize);
-  useEffect(() => requestInteractions(open.current), []);
 
   const styles = {
     band: useAnimatedStyle(() => ({ transform: [{ translateY: bandShift.value }] })),
@@ -67,5 +70,16 @@ export function useSheetMotion(topInset: number, height: number) {
     header: useAnimatedStyle(() => ({ opacity: headerOpacity.value })),
     content: useAnimatedStyle(() => ({ opacity: contentOpacity.value })),
   };
-  return { isMinimized, isPageHidden, maximize, minimize, close, styles };
+  return { isMinimized, isPageHidden, isShielded, maximize, minimize, close, styles };
+}
+
+/** A second tap on what has moved the sheet isn't meant for what lies under the finger by then. */
+function useShield() {
+  const [isUp, setUp] = useState(false);
+  useEffect(() => {
+    if (!isUp) return undefined;
+    const timer = setTimeout(setUp, DOUBLE_TAP_MS, false);
+    return () => clearTimeout(timer);
+  }, [isUp]);
+  return [isUp, () => setUp(true)] as const;
 }

@@ -2,7 +2,7 @@ import { actionQueue } from 'app/connections/actionQueue';
 import { useAppSelector } from 'app/core/store/hooks';
 import { ActionType, type QueuedAction } from 'kits/dapp';
 import { useEffect } from 'react';
-import { execCustomAction, getCustomData } from '../../state/own/customActions';
+import { execCustomAction, getCustomData, isSignIn } from '../../state/own/customActions';
 import { openCustomScreen } from '../../state/own/openCustomScreen';
 
 interface Outcome {
@@ -35,6 +35,8 @@ async function serve({ id, type, payload }: QueuedAction): Promise<void> {
   const service = SERVICES[type];
   if (!service) return;
   started.add(id);
+  // It may take minutes, and the user may come back without having ended it.
+  if (type === ActionType.GET_CUSTOM_DATA && isSignIn(payload)) actionQueue.setAside(id);
   try {
     const { isDone, result } = await service(payload);
     if (isDone) actionQueue.approveCurrent({ id, result });

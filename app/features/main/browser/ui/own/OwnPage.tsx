@@ -24,7 +24,7 @@ const renderLoading = () => <WebLoading />;
 /** One of the maker's own pages. It stays where it is: its links open in the little browser. */
 export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
   const view = useForwardRef<WebViewHandle>(ref);
-  const bridge = usePageBridge({ view, shownUrl: uri, clientName: 'Discovery' });
+  const bridge = usePageBridge({ view, shownUrl: uri, isOwn: true });
   useFollowedAccount(usePageSession(uri));
   const navigation = useNavigation();
 
