@@ -10,6 +10,8 @@ export interface ServiceShare {
   readonly verifier: string;
   /** The other half, enciphered with the recovery password. */
   sealed?: string;
+  /** Whether the key has been whole for a signature: then a device surely holds the other half. */
+  hasSigned?: boolean;
 }
 
 export interface Account {
@@ -25,9 +27,12 @@ export interface Account {
   readonly passwordTries: Allowance;
 }
 
-/** The account's wallet; until one is backed up, that made last. */
+/**
+ * The account's wallet; until one is backed up, the last that has signed. Any other key may have reached no
+ * device: it must not stand in the way of a new one.
+ */
 export const findAddress = ({ address, shares }: Account): string | undefined =>
-  address ?? [...shares.values()].at(-1)?.address;
+  address ?? [...shares.values()].findLast(({ hasSigned }) => hasSigned)?.address;
 
 /** Everybody who has signed in. */
 export class Accounts {

@@ -1,10 +1,11 @@
 import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/appSlice';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import type { MpcWallet } from 'kits/wallet';
+import { type MpcWallet, WalletType } from 'kits/wallet';
 import type { Tokens } from 'kits/ziveder';
 import { findMpcWallet } from '../../mpcWallets';
 import { createSignInClient } from '../../signInClient';
 import { setBackupShareFailed } from '../../state/authSlice';
+import { selectAllWallets } from '../../state/selectWallets';
 import { endsSoon, toExpiredBackup } from '../rules/expiredSession';
 import { markSession } from './zivederWallets';
 
@@ -39,12 +40,21 @@ export const checkSession =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const wallet = findMpcWallet();
-    if (!wallet) return;
+    if (!wallet) {
+      // The app may have ended while a wallet was being made: there is none to back up.
+      const isListed = selectAllWallets(getState()).some(({ type }) => type === WalletType.MPC);
+      if (!isListed) dispatch(setBackupShareFailed(false));
+      return;
+    }
     if (!(await renewSignIn(wallet))) {
       dispatch(reportExpired('token'));
       return;
     }
-    if (getState().auth.backupShareFailed) return;
+    if (getState().auth.backupShareFailed) {
+      // Until a key has signed, the account's next sign-in would make another one.
+      await wallet.joinKey();
+      return;
+    }
     try {
       const share = await wallet.getShareFromServer(true);
       dispatch(markSession(undefined));

@@ -7,6 +7,7 @@ import { createSignInClient } from '../../signInClient';
 import { selectAllWallets } from '../../state/selectWallets';
 import { fillInSignIn } from '../../testing/fillInSignIn';
 import { walletModule } from '../../walletModule';
+import { findAccountWallet } from './findAccountWallet';
 import { checkSession } from './zivederSession';
 import { createZivederWallet, retryBackup } from './zivederWallets';
 
@@ -22,10 +23,13 @@ let count = 0;
 async function openDevice() {
   await walletModule.clear();
   const { store } = await openTestStore();
-  const client = createSignInClient();
   count += 1;
   const email = `bea${count}@example.org`;
-  const person = await client.parseResult(await fillInSignIn(client, email));
+  const signIn = async () => {
+    const client = createSignInClient();
+    return client.parseResult(await fillInSignIn(client, email));
+  };
+  const person = await signIn();
   const create = () =>
     store.dispatch(createZivederWallet({ person, masterPassword: 'Heron over 9 lakes', pin: PIN }));
   /** What the lists show, what the device holds, and whether a backup is missing. */
@@ -34,7 +38,9 @@ async function openDevice() {
     walletModule.getWallets().length,
     store.getState().auth.backupShareFailed,
   ];
-  return { store, create, look };
+  /** What the account's next sign-in leads to, here or on another device. */
+  const findWallet = async () => (await findAccountWallet(await signIn())).wallet;
+  return { store, create, look, findWallet };
 }
 
 afterEach(() => sandbox.clearFaults());
@@ -53,15 +59,26 @@ test('a wallet whose backup nobody has confirmed is there, and says so until one
   expect(look()).toEqual([1, 1, false]);
 });
 
-test('a key that could not be made leaves nothing behind, and can be made later', async () => {
-  const { store, create, look } = await openDevice();
+test('a key that reached no device leaves nothing behind, and another can be made', async () => {
+  const { store, create, look, findWallet } = await openDevice();
   await sandbox.addFault(KEYS, { drop: 'answer' });
   await expect(create()).rejects.toThrow();
   expect(look()).toEqual([0, 0, false]);
   await sandbox.clearFaults();
+  await expect(findWallet()).resolves.toBe('none');
   await create();
   expect(look()).toEqual([1, 1, false]);
+  await expect(findWallet()).resolves.toBe('backedUp');
   expect(store.getState().auth.currentAccount?.nickname).toMatch(/^bea\d@example.org$/);
+});
+
+test("a wallet in use without a backup is the account's, and no second one is made", async () => {
+  const { store, create, findWallet } = await openDevice();
+  await sandbox.addFault(BACKUP, { status: 500 });
+  await expect(create()).rejects.toThrow(BackupFailedError);
+  await sandbox.clearFaults();
+  await store.dispatch(checkSession());
+  await expect(findWallet()).resolves.toBe('notBackedUp');
 });
 
 test('of two wallets made at once the account keeps one, and the other goes', async () => {

@@ -110,6 +110,7 @@ export const importZivederWallet =
     const wallet = toMpcWallet(person);
     const { address } = await wallet.createFromShare(keystore, masterPassword);
     await dispatch(keep(wallet, pin));
+    dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
     if (person.status !== 'deleting') return;
     try {
@@ -129,12 +130,15 @@ export const backUpZivederWallet =
     await wallet.updateState({ masterPassword });
     await wallet.backupShareToServerWithRetry(3);
     await wallet.persistState();
+    await wallet.syncUserInfo();
     dispatch(setBackupShareFailed(false));
   };
 
 /** Tries the backup of a new wallet once more, under the password that it has. */
 export const retryBackup = (): Thunk<void> => async dispatch => {
-  await requireWallet().backupShareToServer();
+  const wallet = requireWallet();
+  await wallet.backupShareToServer();
+  await wallet.syncUserInfo();
   dispatch(setBackupShareFailed(false));
 };
 
