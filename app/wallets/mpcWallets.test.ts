@@ -233,6 +233,7 @@ test('a stolen sign-in alone can neither read a half nor change what is kept', a
   const proof = { proof: half, purpose: 'sign' };
   await expect(ask('POST', `/keys/${shareId}/half`, proof)).resolves.toBe(403);
   await expect(ask('PUT', '/backup', { sealed: half })).resolves.toBe(403);
+  await expect(ask('PUT', '/backup', { sealed: 'rubbish' })).resolves.toBe(400);
   await expect(ask('POST', '/backup/password', { blinded: half })).resolves.toBe(403);
 });
 
@@ -244,8 +245,13 @@ test('only the key of the account deletes it and takes that back', async () => {
     const body = JSON.stringify({ signature, message });
     return (await fetch(url, { method: 'POST', body })).status;
   };
-  const stranger = Wallet.createRandom().signMessageSync(message);
-  await expect(ask('request-delete', stranger)).resolves.toBe(403);
+  const { wallet: brought } = await signIn();
+  await brought.generateKey(PASSWORD);
+  await brought.backupShareToServer();
+  for (const key of [Wallet.createRandom().privateKey, await brought.joinKey()]) {
+    const foreign = new Wallet(key).signMessageSync(message);
+    await expect(ask('request-delete', foreign)).resolves.toBe(403);
+  }
   const own = new Wallet(await wallet.joinKey()).signMessageSync(message);
   await expect(ask('request-delete', own)).resolves.toBe(200);
   expect((await signIn()).record.status).toBe('deleting');

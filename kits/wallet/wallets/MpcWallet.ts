@@ -98,8 +98,10 @@ export class MpcWallet extends BaseWallet {
   }
 
   async backupShareToServerWithRetry(tries: number): Promise<void> {
-    const { masterPassword } = this.#secrets;
-    const keystore = this.#requireKeystore();
+    await this.#backUp(this.#requireKeystore(), this.#secrets.masterPassword, tries);
+  }
+
+  async #backUp(keystore: string, masterPassword: string, tries: number): Promise<void> {
     for (let left = tries - 1; ; left -= 1) {
       try {
         return await this.#client.createBackup(keystore, masterPassword, this.#token);
@@ -127,11 +129,11 @@ export class MpcWallet extends BaseWallet {
    * Makes new halves and backs this device's up under the new password. The other devices are shut out. Until
    * this resolves, the former half and password stay in force here.
    */
-  async changePassword(former: string, masterPassword: string): Promise<void> {
+  async changePassword(former: string, masterPassword: string, tries = 1): Promise<void> {
     const isRight = former.normalize('NFKC') === this.#secrets.masterPassword.normalize('NFKC');
     if (!isRight) throw new WrongPasswordError();
     const keystore = await this.#client.keyRefresh(this.#requireKeystore(), this.#token);
-    await this.#client.createBackup(keystore, masterPassword, this.#token);
+    await this.#backUp(keystore, masterPassword, tries);
     await this.updateState({ keystore, masterPassword }, { persist: true });
     // Ends the former halves now; else the next signature does.
     await this.joinKey().catch(() => undefined);

@@ -28,11 +28,11 @@ export interface Account {
 }
 
 /**
- * The account's wallet; until one is backed up, the last that has signed. Any other key may have reached no
+ * The account's wallet; until one is backed up, the first that has signed. Any other key may have reached no
  * device: it must not stand in the way of a new one.
  */
 export const findAddress = ({ address, shares }: Account): string | undefined =>
-  address ?? [...shares.values()].findLast(({ hasSigned }) => hasSigned)?.address;
+  address ?? [...shares.values()].find(({ hasSigned }) => hasSigned)?.address;
 
 /** Everybody who has signed in. */
 export class Accounts {

@@ -1,6 +1,7 @@
 /** @jest-environment node */
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
+import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
 import { findMpcWallet } from '../../mpcWallets';
 import { createSignInClient } from '../../signInClient';
@@ -8,12 +9,14 @@ import { selectAllWallets } from '../../state/selectWallets';
 import { fillInSignIn } from '../../testing/fillInSignIn';
 import { walletModule } from '../../walletModule';
 import { findAccountWallet } from './findAccountWallet';
+import { openBackup } from './openBackup';
 import { checkSession } from './zivederSession';
-import { createZivederWallet, retryBackup } from './zivederWallets';
+import { backUpZivederWallet, createZivederWallet, retryBackup } from './zivederWallets';
 
 jest.setTimeout(30_000);
 
 const PIN = '735124';
+const PASSWORD = 'Heron over 9 lakes';
 const KEYS = '/ziveder/v1/keys';
 const BACKUP = '/ziveder/v1/backup';
 
@@ -31,7 +34,7 @@ async function openDevice() {
   };
   const person = await signIn();
   const create = () =>
-    store.dispatch(createZivederWallet({ person, masterPassword: 'Heron over 9 lakes', pin: PIN }));
+    store.dispatch(createZivederWallet({ person, masterPassword: PASSWORD, pin: PIN }));
   /** What the lists show, what the device holds, and whether a backup is missing. */
   const look = () => [
     selectAllWallets(store.getState()).length,
@@ -40,7 +43,7 @@ async function openDevice() {
   ];
   /** What the account's next sign-in leads to, here or on another device. */
   const findWallet = async () => (await findAccountWallet(await signIn())).wallet;
-  return { store, create, look, findWallet };
+  return { store, person, create, look, findWallet };
 }
 
 afterEach(() => sandbox.clearFaults());
@@ -57,6 +60,23 @@ test('a wallet whose backup nobody has confirmed is there, and says so until one
   await sandbox.clearFaults();
   await store.dispatch(retryBackup());
   expect(look()).toEqual([1, 1, false]);
+});
+
+test('a backup that was there after all goes with its password when a new one is set', async () => {
+  const { store, person, create, look } = await openDevice();
+  await sandbox.addFault(BACKUP, { exact: true, drop: 'answer' });
+  await expect(create()).rejects.toThrow(BackupFailedError);
+  await sandbox.clearFaults();
+  const open = (password: string) => openBackup(person.accessToken, password);
+  const former = await open(PASSWORD);
+  expect(former?.keystore).toBe(findMpcWallet()?.getState().keystore);
+
+  await store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
+  expect(look()).toEqual([1, 1, false]);
+  await expect(open(PASSWORD)).rejects.toThrow(WrongPasswordError);
+  const next = await open('Otters-4-breakfast');
+  expect(next?.keystore).toBe(findMpcWallet()?.getState().keystore);
+  expect(next?.keystore).not.toBe(former?.keystore);
 });
 
 test('a key that reached no device leaves nothing behind, and another can be made', async () => {

@@ -122,14 +122,15 @@ export const importZivederWallet =
     }
   };
 
-/** Backs a wallet up that never was, under a new recovery password. */
+/**
+ * Backs a wallet up under a new recovery password. An earlier backup may be there after all, and other devices
+ * with it: with new halves they learn that their password is out of date.
+ */
 export const backUpZivederWallet =
   (masterPassword: string): Thunk<void> =>
   async dispatch => {
     const wallet = requireWallet();
-    await wallet.updateState({ masterPassword });
-    await wallet.backupShareToServerWithRetry(3);
-    await wallet.persistState();
+    await wallet.changePassword(wallet.getState().masterPassword, masterPassword, 3);
     await wallet.syncUserInfo();
     dispatch(setBackupShareFailed(false));
   };
