@@ -1,5 +1,6 @@
 import { DEEPLINK_SOCIAL_LOGIN } from 'app/core/links/linkPrefixes';
 import { useSetAppLoading } from 'app/core/loading/useAppLoading';
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
 import { useMemoizedFn } from 'app/design-system/base/hooks';
@@ -31,6 +32,7 @@ export function useSignIn(use: (signIn: SignIn) => Promise<void>) {
   const link = useAppSelector(state => state.auth.ssoResponseUrl);
   const [client] = useState(createSignInClient);
   const taking = useRef<Promise<void>>(undefined);
+  const openAlone = useOneAtATime();
 
   const take = useMemoizedFn(async (taken: string) => {
     dispatch(setSSOResponseUrl(undefined));
@@ -52,9 +54,12 @@ export function useSignIn(use: (signIn: SignIn) => Promise<void>) {
   }, [link, client, take]);
 
   return async (mode: SignInMode): Promise<void> => {
-    taking.current = undefined;
     try {
-      await browserTab.signIn(client.getUrl(mode, METHODS), DEEPLINK_SOCIAL_LOGIN);
+      // A second press would end the sign-in that the first one has started.
+      await openAlone(() => {
+        taking.current = undefined;
+        return browserTab.signIn(client.getUrl(mode, METHODS), DEEPLINK_SOCIAL_LOGIN);
+      });
     } catch (error) {
       Log.error('useSignIn - page', error);
       showGeneralError();

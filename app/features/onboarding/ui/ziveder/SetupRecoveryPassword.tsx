@@ -13,7 +13,8 @@ import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { backUpZivederWallet, createZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
 import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
 import { BackupFailedError } from 'kits/wallet';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { Step } from '../StepScreen';
 import { useOnboarding } from '../useWalletSetup';
 import { PasswordScreen } from './PasswordScreen';
@@ -25,6 +26,7 @@ export function SetupRecoveryPassword() {
   const use = useNewPassword();
   const [typed, setTyped] = useState({ password: '', confirmation: '' });
   const [isLeft, setLeft] = useState({ password: false, confirmation: false });
+  const confirmation = useRef<TextInputInstance>(null);
   const password = typed.password.trim();
   const isLong = password.length >= LEAST_LENGTH;
   const isConfirmed = isLong && typed.confirmation.trim() === password;
@@ -53,14 +55,20 @@ export function SetupRecoveryPassword() {
         placeHolder={texts.password}
         isValid={isLong || !isLeft.password}
         errorText={texts.formErrors.passwordTooShort}
+        onSubmitEditing={() => confirmation.current?.focus()}
+        submitBehavior="submit"
+        returnKeyType="next"
       />
       <SecuredTextInput
         {...toField('confirmation')}
+        ref={confirmation}
         accessibilityLabel={texts.confirmPassword}
         placeHolder={texts.confirmPassword}
         showPasswordLevel={false}
         isValid={isConfirmed || !isLeft.confirmation}
         errorText={texts.formErrors.confirmPasswordNotMatch}
+        onSubmitEditing={() => isConfirmed && void use(password)}
+        returnKeyType="done"
       />
     </PasswordScreen>
   );
