@@ -103,7 +103,7 @@ function useSubmit(onError: (message: string) => void) {
       keystore = await open(masterPassword);
       if (keystore === undefined || params.type !== 'verify') return;
       await dispatch(renewShare(keystore, masterPassword));
-      navigation.goBack();
+      if (navigation.isFocused()) navigation.goBack();
     });
     if (keystore === undefined || params.type === 'verify') return;
     const wallet = { person: params.person, masterPassword, keystore };

@@ -85,7 +85,7 @@ function useNewPassword() {
   const backUp = async (password: string) => {
     await dispatch(backUpZivederWallet(password));
     showGeneralSuccess();
-    navigation.goBack();
+    if (navigation.isFocused()) navigation.goBack();
   };
 
   return async (masterPassword: string): Promise<void> => {

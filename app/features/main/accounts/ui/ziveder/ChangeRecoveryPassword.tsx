@@ -54,7 +54,7 @@ export function ChangeRecoveryPassword() {
       if (!wallet) throw new Error('Wallet not existed');
       await wallet.changePassword(wallet.getState().masterPassword, password);
       Toast.arise({ content: texts.success, intent: 'success' });
-      navigation.goBack();
+      if (navigation.isFocused()) navigation.goBack();
     });
   const proceed = () => {
     if (!isReady || fault) return;
