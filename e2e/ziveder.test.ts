@@ -49,11 +49,11 @@ async function openOtherDevice(browser: Browser) {
   return page;
 }
 
-async function openAccount(wallet: Page) {
+async function openAccount(wallet: Page, email = EMAIL) {
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
   await button(wallet, 'Add & Manage Wallets').click();
   await expect(wallet.getByRole('dialog')).toBeHidden();
-  await wallet.getByRole('button', { name: EMAIL }).filter({ visible: true }).click();
+  await wallet.getByRole('button', { name: email }).filter({ visible: true }).click();
   await heading(wallet, 'Ziveder Address').waitFor();
 }
 
@@ -213,8 +213,15 @@ test('a wallet without a backup says so until it has one', async ({ wallet }) =>
 
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
   await wallet.getByRole('button', { name: 'Ziveder wallet is not backed up' }).click();
+  await heading(wallet, 'Create recovery password').waitFor();
+  await button(wallet, 'Back').click();
+  await openAccount(wallet, 'tester@backup-fails.example');
+  await button(wallet, 'Sign out this wallet').click();
+  await answer(wallet, 'Before moving on', 'Set up Recovery Password');
   await setPassword(wallet);
   await expect(wallet.getByText('Successful')).toBeVisible();
+  await wallet.reload();
+  await unlock(wallet);
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
   await expect(button(wallet, 'Add & Manage Wallets')).toBeVisible();
   await expect(wallet.getByText('Ziveder wallet is not backed up')).toBeHidden();

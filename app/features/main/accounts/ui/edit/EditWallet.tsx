@@ -16,6 +16,7 @@ import type { WalletAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useState } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
+import { useBackupFirst } from '../ziveder/useRemoveZivederWallet';
 import { AccountRows, RemoveButton, RenameButton } from './AccountRows';
 import { DeleteWalletSheet, type Removal } from './DeleteWalletSheet';
 import { type Renamed, RenameSheet } from './RenameSheet';
@@ -32,14 +33,19 @@ export function EditWallet({ onDone }: { onDone: () => void }) {
   const [renamed, setRenamed] = useState<Renamed>();
   const [removal, setRemoval] = useState<Removal>({});
   const removeOne = useRemoveAccount();
+  const askForBackup = useBackupFirst();
 
   const rename = (target: Renamed) => {
     setRenamed(target);
     renameSheet.current?.present();
   };
   const askToRemove = (next: Removal) => {
-    setRemoval(next);
-    deleteSheet.current?.present();
+    const present = () => {
+      setRemoval(next);
+      deleteSheet.current?.present();
+    };
+    if (next.isReset || next.wallet?.type === WalletType.MPC) askForBackup(present);
+    else present();
   };
   const removeWallet = (wallet: WalletWithAccounts) =>
     askToRemove({ wallet, isReset: wallets.length === 1 });

@@ -2,12 +2,14 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, ReanimatedView, ScreenBox, StyledPressable, Text, View } from 'app/design-system';
 import { Checkbox } from 'app/design-system/choice/Checkbox';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { findMpcWallet } from 'app/wallets/mpcWallets';
+import { setBackupShareFailed } from 'app/wallets/state/authSlice';
 import {
   isSamePassword,
   PasswordValidateCode,
@@ -34,6 +36,7 @@ const HEADINGS: Record<StepName, { title: string; subtitle: string }> = {
 export function ChangeRecoveryPassword() {
   const { walletId } = useRoute<RouteProp<MainParams, 'ChangeRecoveryPassword'>>().params;
   const navigation = useCompositedMainNavigation();
+  const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   const [step, setStep] = useState<StepName>('enter');
   const [typed, setTyped] = useState<Record<StepName, string>>({ enter: '', new: '', confirm: '' });
@@ -53,6 +56,7 @@ export function ChangeRecoveryPassword() {
       const wallet = findMpcWallet(walletId);
       if (!wallet) throw new Error('Wallet not existed');
       await wallet.changePassword(wallet.getState().masterPassword, password);
+      dispatch(setBackupShareFailed(false));
       Toast.arise({ content: texts.success, intent: 'success' });
       if (navigation.isFocused()) navigation.goBack();
     });

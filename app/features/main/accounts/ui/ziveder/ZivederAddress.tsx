@@ -1,6 +1,5 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -8,25 +7,32 @@ import { SettingLayout } from 'app/design-system/layout/SettingLayout';
 import { AuthService } from 'app/lock/AuthService';
 import { alert } from 'app/platform/alert';
 import { findMpcWallet } from 'app/wallets/mpcWallets';
-import { showDeleteAccountAskBackup, showDeleteAccountConfirm } from 'app/wallets/ui/walletDialogs';
-import { useRemoveZivederWallet } from './useRemoveZivederWallet';
+import { showDeleteAccountConfirm } from 'app/wallets/ui/walletDialogs';
+import { useBackupFirst, useRemoveZivederWallet } from './useRemoveZivederWallet';
 
 const texts = appLabels.editAddress;
 
 /** What there is to do with the account of a Ziveder wallet. */
 export function ZivederAddress({ walletId }: { walletId: string }) {
   const navigation = useCompositedMainNavigation();
-  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const askForBackup = useBackupFirst();
   const signOut = useSignOut(walletId);
   const showPassword = useShowPassword(walletId);
 
-  const confirmDeletion = () =>
-    showDeleteAccountConfirm(() => navigation.navigate('DeleteAccount', { walletId }));
-  const deleteAccount = () => {
-    if (!isShareLost) return confirmDeletion();
-    const backUp = () => navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
-    showDeleteAccountAskBackup(backUp, confirmDeletion);
-  };
+  const deleteAccount = () =>
+    askForBackup(() =>
+      showDeleteAccountConfirm(() => navigation.navigate('DeleteAccount', { walletId })),
+    );
+  const confirmSignOut = () =>
+    alert({
+      title: texts.signOutTitle,
+      message: texts.signOutSubTitle,
+      buttons: [
+        { text: appLabels.common.cancel, style: 'cancel' },
+        { text: texts.signOutBackup, onPress: () => void showPassword() },
+        { text: texts.signOutConfirm, style: 'destructive', onPress: () => void signOut() },
+      ],
+    });
   return (
     <>
       <View alignItems="center">
@@ -56,20 +62,7 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
           {texts.deleteAccountNote}
         </Text>
       </View>
-      <Button
-        variant="plain-critical"
-        onPress={() =>
-          alert({
-            title: texts.signOutTitle,
-            message: texts.signOutSubTitle,
-            buttons: [
-              { text: appLabels.common.cancel, style: 'cancel' },
-              { text: texts.signOutBackup, onPress: () => void showPassword() },
-              { text: texts.signOutConfirm, style: 'destructive', onPress: () => void signOut() },
-            ],
-          })
-        }
-      >
+      <Button variant="plain-critical" onPress={() => askForBackup(confirmSignOut)}>
         {appLabels.common.signOutWallet}
       </Button>
     </>

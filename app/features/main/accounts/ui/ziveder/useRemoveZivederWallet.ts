@@ -4,6 +4,7 @@ import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager'
 import { removeWalletFromList } from 'app/wallets/state/editAccounts';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
+import { showDeleteAccountAskBackup } from 'app/wallets/ui/walletDialogs';
 
 /** Removes a wallet, and everything with the last one. Rejects when it is still there. */
 export function useRemoveZivederWallet(eventName: string) {
@@ -19,5 +20,16 @@ export function useRemoveZivederWallet(eventName: string) {
     const wasCurrent = await dispatch(removeWalletFromList(walletId)).unwrap();
     if (wasCurrent) trackClick(TrackingCategory.Wallet, eventName);
     navigation.popTo('Home', { screen: 'Portfolio' });
+  };
+}
+
+/** Goes on at once, or, while the Ziveder wallet has no backup, only when its owner accepts to lose it. */
+export function useBackupFirst() {
+  const navigation = useCompositedMainNavigation();
+  const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
+  const backUp = () => navigation.navigate('SetupRecoveryPassword', { type: 'backup' });
+  return (goOn: () => void): void => {
+    if (isShareLost) showDeleteAccountAskBackup(backUp, goOn);
+    else goOn();
   };
 }
