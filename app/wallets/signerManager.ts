@@ -2,8 +2,8 @@ import type { ChainConfig } from 'app/chains/ChainConfig';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { SignerManager as KitSignerManager, WalletType } from 'kits/wallet';
 import type { DefaultSigner } from 'kits/wallet/signing';
-import type { FreeGasUrls } from './MpcSigner';
 import { walletModule } from './walletModule';
+import type { FreeGasUrls } from './ziveder/MpcSigner';
 
 interface SignerConfigs {
   freeGasUrls: FreeGasUrls;
@@ -33,7 +33,7 @@ export class SignerManager extends KitSignerManager<DefaultSigner> {
       case WalletType.LEDGER:
         return undefined;
       case WalletType.MPC: {
-        const { MpcSigner } = await import('./MpcSigner');
+        const { MpcSigner } = await import('./ziveder/MpcSigner');
         return new MpcSigner(this.configs.freeGasUrls, address, this.walletModule);
       }
       default: {

@@ -9,9 +9,9 @@ import {
   SeedWallet,
   WalletType,
 } from 'kits/wallet';
-import { mpcSdk } from './mpcSdk';
 import { passwordStore, walletStore } from './secrets/BaseKeychainStore';
 import { Encryptor, walletCrypto } from './secrets/Encryptor';
+import { mpcSdk } from './ziveder/mpcSdk';
 
 export class WalletModule extends KitWalletModule {
   override createWallet(id: string, type: WalletType): BaseWallet {

@@ -6,18 +6,18 @@ import { AuthService } from 'app/lock/AuthService';
 import { App } from 'app/shell/root/App';
 import { persistor, store } from 'app/shell/store/store';
 import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
-import { createMpcWallet, findMpcWallet } from 'app/wallets/mpcWallets';
 import {
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
 } from 'app/wallets/secrets/discoverAddresses';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { signerManager } from 'app/wallets/signerManager';
-import { createSignInClient } from 'app/wallets/signInClient';
 import { addNewAddressWallet } from 'app/wallets/state/addWallets';
 import { setAppLockEnabled } from 'app/wallets/state/authSlice';
 import { createSeedWallet } from 'app/wallets/state/createFirstWallet';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
+import { createMpcWallet, findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
+import { createSignInClient } from 'app/wallets/ziveder/signInClient';
 import { registerRootComponent } from 'expo';
 import { ConnectMethod, NEED_APPROVAL_METHODS, type RpcRequest } from 'kits/dapp';
 

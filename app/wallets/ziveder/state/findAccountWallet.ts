@@ -1,5 +1,5 @@
 import { buildAccessToken, ServiceError, type SignIn } from 'kits/ziveder';
-import { mpcSdk } from '../../mpcSdk';
+import { mpcSdk } from '../mpcSdk';
 import { type AccountWallet, judgeSignIn, type SignedIn } from '../rules/judgeSignIn';
 
 const NOT_FOUND = 404;

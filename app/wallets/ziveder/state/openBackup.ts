@@ -1,5 +1,5 @@
 import { buildAccessToken } from 'kits/ziveder';
-import { mpcSdk } from '../../mpcSdk';
+import { mpcSdk } from '../mpcSdk';
 
 /**
  * Opens an account's backup with its recovery password, or gives nothing when there is none. Rejects with a

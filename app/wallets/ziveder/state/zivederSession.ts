@@ -2,11 +2,11 @@ import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/app
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { type MpcWallet, WalletType } from 'kits/wallet';
 import type { Tokens } from 'kits/ziveder';
-import { findMpcWallet } from '../../mpcWallets';
-import { createSignInClient } from '../../signInClient';
 import { setBackupShareFailed } from '../../state/authSlice';
 import { selectAllWallets } from '../../state/selectWallets';
+import { findMpcWallet } from '../mpcWallets';
 import { endsSoon, toExpiredBackup } from '../rules/expiredSession';
+import { createSignInClient } from '../signInClient';
 import { markSession } from './zivederWallets';
 
 /** Says that the owner has to sign in again, or to type the recovery password. */

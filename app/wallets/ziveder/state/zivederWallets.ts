@@ -5,7 +5,6 @@ import { zivederWalletAdded } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { BackupFailedError, type MpcWallet, WalletType } from 'kits/wallet';
-import { createMpcWallet, findMpcWallet } from '../../mpcWallets';
 import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
 import { changeAccount, setBackupShareFailed } from '../../state/authSlice';
 import { removeOneWallet, wipeWallets } from '../../state/removeWallets';
@@ -13,6 +12,7 @@ import { selectAllWallets, selectRecords } from '../../state/selectWallets';
 import { updateAccounts } from '../../state/walletSlice';
 import { walletModule } from '../../walletModule';
 import type { WalletAccount } from '../../walletRecords';
+import { createMpcWallet, findMpcWallet } from '../mpcWallets';
 import type { SignedIn } from '../rules/judgeSignIn';
 import { undeleteAccount } from './accountService';
 

@@ -9,8 +9,8 @@ import { sleepAsync } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
 import type { SignIn, SignInMethod, SignInMode } from 'kits/ziveder';
 import { useEffect, useRef, useState } from 'react';
-import { createSignInClient } from '../../signInClient';
 import { setSSOResponseUrl } from '../../state/authSlice';
+import { createSignInClient } from '../signInClient';
 
 const METHODS: SignInMethod[] = ['google', 'apple', 'magic_link', 'facebook'];
 /** A link may reach the app a moment after its page has gone. */

@@ -10,7 +10,7 @@ import { selectSelectableChains } from 'app/chains/state/selectChains';
 import { networkMoved } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { mpcApi } from 'app/wallets/state/mpcApi';
+import { mpcApi } from 'app/wallets/ziveder/state/mpcApi';
 import { tryGetChainId } from 'kits/chains';
 import { WalletType } from 'kits/wallet/WalletType';
 import {

@@ -5,7 +5,7 @@ import { DownloadSimple } from 'app/design-system/icons/DownloadSimple';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { clipboard } from 'app/platform/clipboard';
 import { share } from 'app/platform/share';
-import { RecoveryPasswordView } from 'app/wallets/ui/RecoveryPasswordView';
+import { RecoveryPasswordView } from 'app/wallets/ziveder/ui/RecoveryPasswordView';
 
 const texts = appLabels.setupCompleted.password;
 

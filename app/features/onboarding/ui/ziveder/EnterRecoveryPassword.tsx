@@ -10,7 +10,7 @@ import { Button, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { AuthService } from 'app/lock/AuthService';
-import { findMpcWallet } from 'app/wallets/mpcWallets';
+import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { openBackup } from 'app/wallets/ziveder/state/openBackup';
 import { importZivederWallet, renewShare } from 'app/wallets/ziveder/state/zivederWallets';

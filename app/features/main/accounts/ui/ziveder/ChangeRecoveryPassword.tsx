@@ -8,8 +8,8 @@ import { Checkbox } from 'app/design-system/choice/Checkbox';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { findMpcWallet } from 'app/wallets/mpcWallets';
 import { setBackupShareFailed } from 'app/wallets/state/authSlice';
+import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import {
   isSamePassword,
   PasswordValidateCode,

@@ -12,7 +12,7 @@ import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { SwipeButton } from 'app/design-system/swipe/SwipeButton';
-import { findMpcWallet } from 'app/wallets/mpcWallets';
+import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { requestDeletion, revokeToken } from 'app/wallets/ziveder/state/accountService';
 import { SignPermissionModal } from './SignPermissionModal';
 import { useRemoveZivederWallet } from './useRemoveZivederWallet';

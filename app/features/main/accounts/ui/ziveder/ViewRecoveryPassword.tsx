@@ -6,8 +6,8 @@ import { Union } from 'app/design-system/icons/Union';
 import appLabels from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { alert } from 'app/platform/alert';
-import { findMpcWallet } from 'app/wallets/mpcWallets';
-import { RecoveryPasswordView } from 'app/wallets/ui/RecoveryPasswordView';
+import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
+import { RecoveryPasswordView } from 'app/wallets/ziveder/ui/RecoveryPasswordView';
 import { RevealGate } from '../reveal/RevealGate';
 
 const texts = appLabels.viewPassword;

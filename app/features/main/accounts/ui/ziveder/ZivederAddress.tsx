@@ -6,8 +6,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { SettingLayout } from 'app/design-system/layout/SettingLayout';
 import { AuthService } from 'app/lock/AuthService';
 import { alert } from 'app/platform/alert';
-import { findMpcWallet } from 'app/wallets/mpcWallets';
 import { showDeleteAccountConfirm } from 'app/wallets/ui/walletDialogs';
+import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { useBackupFirst, useRemoveZivederWallet } from './useRemoveZivederWallet';
 
 const texts = appLabels.editAddress;

@@ -10,14 +10,14 @@ import {
   type SignInClient,
   WrongPasswordError,
 } from 'kits/ziveder';
-import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { walletStore } from '../secrets/BaseKeychainStore';
+import { signerManager } from '../signerManager';
+import { walletModule } from '../walletModule';
 import { mpcSdk } from './mpcSdk';
 import { createMpcWallet, findMpcWallet } from './mpcWallets';
-import { walletStore } from './secrets/BaseKeychainStore';
-import { signerManager } from './signerManager';
 import { createSignInClient } from './signInClient';
 import { fillInSignIn } from './testing/fillInSignIn';
-import { walletModule } from './walletModule';
 
 const EMAIL = 'ann@example.com';
 const PIN = '123456';

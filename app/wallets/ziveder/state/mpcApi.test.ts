@@ -1,7 +1,7 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { createMpcWallet } from 'app/wallets/mpcWallets';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
+import { createMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { mpcApi } from './mpcApi';
 
 const account = { index: 0, address: '0xa', type: 'mpc', hdPath: '', nickname: '' } as const;

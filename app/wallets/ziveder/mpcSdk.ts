@@ -1,7 +1,7 @@
 import { MPC_API_URL, MPC_PASSWORD_KEY, MPC_WS_URL } from 'app/core/config/buildConfig';
 import { random } from 'app/platform/random';
 import { ZivederClient } from 'kits/ziveder';
-import { walletCrypto } from './secrets/Encryptor';
+import { walletCrypto } from '../secrets/Encryptor';
 
 /** The service of all Ziveder wallets. */
 export const mpcSdk = new ZivederClient({

@@ -1,7 +1,7 @@
 import { type MpcAuth, MpcWallet } from 'kits/wallet';
+import { walletStore } from '../secrets/BaseKeychainStore';
+import { walletModule } from '../walletModule';
 import { mpcSdk } from './mpcSdk';
-import { walletStore } from './secrets/BaseKeychainStore';
-import { walletModule } from './walletModule';
 
 /** The Ziveder wallet of an id, or the first there is. It is current until the wallets are locked. */
 export function findMpcWallet(walletId?: string): MpcWallet | undefined {

@@ -3,7 +3,7 @@ import { optional } from 'app/core/api/fields';
 import { MPC_API_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
 import type { RootState } from 'app/shell/store/store';
-import { getZivederToken } from 'app/wallets/mpcWallets';
+import { getZivederToken } from 'app/wallets/ziveder/mpcWallets';
 import { z } from 'zod';
 
 const $verdict = z.object({ status: optional(z.string()) });
