@@ -39,7 +39,7 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
         <Text variant="label-m" color="text-subdued" textTransform="uppercase">
           {texts.createdWith}
         </Text>
-        <Text variant="body-m" textAlign="center" mt="4">
+        <Text variant="body-m" alignSelf="stretch" textAlign="center" mt="4">
           {findMpcWallet(walletId)?.getState().auth.email}
         </Text>
       </View>
