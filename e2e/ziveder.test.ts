@@ -277,8 +277,11 @@ test.describe('beside a phrase', () => {
     await signIn(wallet);
     await setPassword(wallet);
     await typePin(wallet);
-    await expect(wallet.getByText('Save recovery password?')).toBeVisible();
-    await viewWallet(wallet);
+    const offer = wallet.getByText('Save recovery password?');
+    await expect(offer).toBeVisible();
+    await leaveFor(wallet, 600);
+    await expect(offer).toBeHidden();
+    await unlock(wallet);
     expect(await readAddress(wallet)).not.toBe(own);
 
     await openAccount(wallet);

@@ -8,7 +8,7 @@ import {
   setIsSeedPhraseBackedUp,
   setSeedPhraseBackupRemindedAt,
 } from 'app/core/settings/settingsSlice';
-import { useAppDispatch } from 'app/core/store/hooks';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
@@ -32,6 +32,7 @@ export function SetupCompleted() {
   const hasDiscovery = !useDisabledBottomTabs().includes(BottomTab.Discovery);
   const { title, description } = toTexts(params);
   useHomeBelow();
+  useLeaveWhenLocked();
   useEffect(() => {
     // At once: this screen doesn't come back when the app ends on it.
     dispatch(setSetupCompleted(true));
@@ -96,4 +97,13 @@ function useHomeBelow(): void {
       navigation.dispatch({ ...StackActions.popToTop(), target: main.key });
     });
   }, [navigation]);
+}
+
+/** This screen lies over the lock, and may offer a password: it goes as soon as the wallet locks itself. */
+function useLeaveWhenLocked(): void {
+  const navigation = useRootNavigation();
+  const isLocked = useAppSelector(({ auth, app }) => auth.appLockEnabled && !app.isUnlocked);
+  useEffect(() => {
+    if (isLocked) navigation.popTo('Main');
+  }, [isLocked, navigation]);
 }
