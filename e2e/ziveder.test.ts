@@ -169,8 +169,16 @@ test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, 
   await signIn(wallet, 'mallory@example.org');
   await expect(wallet.getByText('Authenticate failed')).toBeVisible();
   await answer(wallet, "Verify it's you", 'Yes');
+  // The wallet locks itself while its owner is away for the mail with the link.
+  await leaveFor(wallet, 10 * 60);
+  await sandbox.changeSettings({ signInLifetimeS: 30 * 24 * 60 * 60 });
   await signIn(wallet);
   await expect(signInPage(wallet).locator('body')).toBeHidden();
+  const start = await sandbox.mark();
+  await unlock(wallet);
+  const checks = async () => (await sandbox.requestsSince(start)).map(({ url }) => url);
+  await expect.poll(checks).toContain('/ziveder/v1/backup');
+  await expect(alert(wallet, "Verify it's you")).toBeHidden();
   await sandbox.clearFaults();
   await wallet.reload();
   await unlock(wallet);

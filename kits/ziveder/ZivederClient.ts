@@ -127,10 +127,14 @@ export class ZivederClient {
     });
     if (backup === undefined) return false;
     const [{ readShare }, { $backups }] = await loadKeys();
-    const { id } = readShare(keystore);
-    if ($backups.parse(JSON.parse(backup)).some(({ shareId }) => shareId === id)) return true;
+    const { id, address } = readShare(keystore);
+    // The account may have backups of other wallets.
+    const own = $backups.parse(JSON.parse(backup)).filter(other => other.address === address);
+    if (own.length === 0) return false;
+    if (own.some(({ shareId }) => shareId === id)) return true;
     throw new ShareError(-1, 'The half of this device was replaced');
   }
+
   async #join(keystore: string, purpose: 'sign' | 'renew', token?: string): Promise<string> {
     const [{ joinKey, proveHalf, readShare }, { $asked }] = await loadKeys();
     const share = readShare(keystore);

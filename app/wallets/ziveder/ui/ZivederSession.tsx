@@ -2,18 +2,22 @@ import { useBottomSheetModal as useOpenSheets } from '@gorhom/bottom-sheet';
 import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/appSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { useLatestHandler } from 'app/design-system/base/hooks';
+import { waitForState } from 'app/core/store/waitForState';
+import { useLatestHandler, useMemoizedFn } from 'app/design-system/base/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { WalletType } from 'kits/wallet/WalletType';
-import { MpcErrorCode, type MpcListener } from 'kits/ziveder';
+import { MpcErrorCode, type MpcListener, type SignIn } from 'kits/ziveder';
 import { useEffect, useRef } from 'react';
 import { showExpiredSessionDialog } from '../../ui/walletDialogs';
+import { walletModule } from '../../walletModule';
 import { mpcSdk } from '../mpcSdk';
 import { findMpcWallet } from '../mpcWallets';
 import { toExpiredSession } from '../rules/expiredSession';
+import { createSignInClient } from '../signInClient';
 import { checkSession, keepTokens, reportExpired } from '../state/zivederSession';
 import { markSession } from '../state/zivederWallets';
+
 import { useSignIn } from './useSignIn';
 
 const POLICY_SHOWN_MS = 5000;
@@ -22,20 +26,25 @@ const ASK_AGAIN_AFTER_MS = 3000;
 
 /** Notices when the Ziveder wallet can't sign any more, and leads its owner back. It draws nothing. */
 export function ZivederSession() {
-  useSessionCheck();
-  useExpiredSession();
+  const { signInAgain, settled } = useSignInAgain();
+  useSessionCheck(settled);
+  useExpiredSession(signInAgain);
   return null;
 }
 
-function useSessionCheck(): void {
+/** Checks the session once `settled` resolves, and listens to what goes wrong later. */
+function useSessionCheck(settled: () => Promise<void>): void {
   const dispatch = useAppDispatch();
   const isCurrent = useAppSelector(state => state.auth.currentAccount?.type === WalletType.MPC);
 
+  const check = useMemoizedFn(async () => {
+    await whenIdle();
+    await settled();
+    await dispatch(checkSession());
+  });
   useEffect(() => {
-    whenIdle()
-      .then(() => dispatch(checkSession()))
-      .catch(error => Log.error('useSessionCheck', error));
-  }, [dispatch]);
+    check().catch(error => Log.error('useSessionCheck', error));
+  }, [check]);
 
   const hear: MpcListener = useLatestHandler<Parameters<MpcListener>>((_event, error) => {
     if (!error) return;
@@ -53,13 +62,12 @@ function useSessionCheck(): void {
   }, [hear]);
 }
 
-function useExpiredSession(): void {
+function useExpiredSession(signInAgain: () => Promise<void>): void {
   const dispatch = useAppDispatch();
   const navigation = useCompositedMainNavigation();
   const { dismissAll } = useOpenSheets();
   const expired = useAppSelector(state => state.app.expiredSessionType);
   const askedAt = useRef(0);
-  const signInAgain = useSignInAgain();
 
   const ask = useLatestHandler((type: ExpiredSessionType) => {
     if (Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
@@ -84,11 +92,21 @@ function useExpiredSession(): void {
   }, [expired, ask, dispatch]);
 }
 
+/** Outlives the screens: the app may lock itself while its owner looks for the mail with the link. */
+const renewalClient = createSignInClient();
+
 /** Has the wallet's owner sign in once more, and asks again when somebody else does or nobody. */
 function useSignInAgain() {
   const dispatch = useAppDispatch();
   const isRenewed = useRef(false);
-  const signIn = useSignIn(async person => {
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+    };
+  }, []);
+  const renew = async (person: SignIn) => {
     const wallet = findMpcWallet();
     if (!wallet) return;
     if (person.sub !== wallet.getState().auth.userId) {
@@ -98,10 +116,22 @@ function useSignInAgain() {
     await keepTokens(wallet, person);
     dispatch(markSession(undefined));
     isRenewed.current = true;
-  });
-  return async () => {
+  };
+  const { signIn, settled } = useSignIn(
+    async person => {
+      if (!walletModule.isLocked) return renew(person);
+      // Nobody could type the PIN while this waited behind the overlay.
+      waitForState(() => !walletModule.isLocked)
+        .then(() => renew(person))
+        .catch(error => Log.error('useSignInAgain', error));
+    },
+    () => renewalClient,
+  );
+  const signInAgain = async () => {
     isRenewed.current = false;
     await signIn('login');
-    if (!isRenewed.current) dispatch(reportExpired('token'));
+    // After a lock the next check finds out.
+    if (!isRenewed.current && !isLeft.current) dispatch(reportExpired('token'));
   };
+  return { signInAgain, settled };
 }

@@ -7,7 +7,7 @@ import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
-import type { SignIn, SignInMethod, SignInMode } from 'kits/ziveder';
+import type { SignIn, SignInClient, SignInMethod, SignInMode } from 'kits/ziveder';
 import { useEffect, useRef, useState } from 'react';
 import { setSSOResponseUrl } from '../../state/authSlice';
 import { createSignInClient } from '../signInClient';
@@ -24,13 +24,16 @@ const showFailure = (detail: string) =>
 /**
  * Has people sign in on the service's page, and does behind the overlay what `use` says with their sign-in.
  * Only the link that leads back from the page opened last is taken, once, however late it comes. The function
- * that this gives opens the page, and resolves when all is done or no link has come.
+ * `signIn` opens the page, and resolves when all is done or no link has come.
  */
-export function useSignIn(use: (signIn: SignIn) => Promise<void>) {
+export function useSignIn(
+  use: (signIn: SignIn) => Promise<void>,
+  getClient: () => SignInClient = createSignInClient,
+) {
   const dispatch = useAppDispatch();
   const setLoading = useSetAppLoading();
   const link = useAppSelector(state => state.auth.ssoResponseUrl);
-  const [client] = useState(createSignInClient);
+  const [client] = useState(getClient);
   const taking = useRef<Promise<void>>(undefined);
   const openAlone = useOneAtATime();
 
@@ -53,7 +56,7 @@ export function useSignIn(use: (signIn: SignIn) => Promise<void>) {
     if (link !== undefined && client.isOwnLink(link)) taking.current = take(link);
   }, [link, client, take]);
 
-  return async (mode: SignInMode): Promise<void> => {
+  const signIn = async (mode: SignInMode): Promise<void> => {
     try {
       // A second press would end the sign-in that the first one has started.
       await openAlone(() => {
@@ -67,5 +70,10 @@ export function useSignIn(use: (signIn: SignIn) => Promise<void>) {
     }
     if (!taking.current) await sleepAsync(LATE_LINK_MS);
     await taking.current;
+  };
+  return {
+    signIn,
+    /** Resolves when no link is being taken. */
+    settled: async () => taking.current,
   };
 }

@@ -32,7 +32,7 @@ async function holds(address: string): Promise<boolean> {
 export function useWalletByEmail({ mode, type, category }: Way) {
   const navigation = useNavigation();
   const { mpcReachLimit } = useCheckWalletLimit();
-  const signIn = useSignIn(async signedIn => {
+  const { signIn } = useSignIn(async signedIn => {
     const { person, address, wallet } = await findAccountWallet(signedIn);
     if (address && (await holds(address))) {
       Toast.arise({ content: appLabels.manageWallet.existedWallet, intent: 'danger' });
