@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import * as buildConfig from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
@@ -47,6 +48,7 @@ async function openDevice() {
 }
 
 afterEach(() => sandbox.clearFaults());
+afterEach(() => jest.restoreAllMocks());
 
 test('a wallet whose backup nobody has confirmed is there, and says so until one is', async () => {
   const { store, create, look } = await openDevice();
@@ -117,4 +119,19 @@ test('a backup that is gone has to be made again, and no password is asked for',
   await store.dispatch(checkSession());
   expect(look()).toEqual([1, 1, true]);
   expect(store.getState().app.expiredSessionType).toBeUndefined();
+});
+
+test.each([
+  ['fails', 'staging', true],
+  ['is made', 'production', false],
+] as const)("a tester's backup %s in a %s build", async (_what, environment, isMissing) => {
+  jest.replaceProperty(buildConfig, 'ENV', environment);
+  const { store, person, look } = await openDevice();
+  const tester = { ...person, email: `tester@${buildConfig.MPC_TEST_DOMAIN}` };
+  const masterPassword = buildConfig.MPC_TEST_PASSWORD;
+  const creation = store.dispatch(
+    createZivederWallet({ person: tester, masterPassword, pin: PIN }),
+  );
+  await creation.catch(() => undefined);
+  expect(look()).toEqual([1, 1, isMissing]);
 });
