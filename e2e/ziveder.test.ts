@@ -268,6 +268,12 @@ test('only the link of the sign-in that was started leads on, and only once', as
   await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
   const asked = await sandbox.requestsSince(start);
   expect(asked.filter(({ url }) => url.endsWith('/account/token'))).toHaveLength(2);
+
+  // A wallet that can't be made leaves its owner before the PIN, free to go back further.
+  await sandbox.addFault('/ziveder', { status: 503 });
+  await choosePin(wallet);
+  await expect(wallet.getByText('Something went wrong')).toBeVisible();
+  await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
 });
 
 test.describe('beside a phrase', () => {

@@ -58,7 +58,11 @@ export function useSetupOperation(method: LockMethod) {
       if (params.type === 'create_mpc') setLoading(appLabels.manageWallet.creatingWallet);
       await dispatch(setUpFirstWallet(pin, params));
     } catch (error) {
-      if (!(error instanceof BackupFailedError)) throw error;
+      if (!(error instanceof BackupFailedError)) {
+        // Another PIN wouldn't help: the sign-in may be over, or have a wallet by now.
+        if ('person' in params && navigation.isFocused()) navigation.goBack();
+        throw error;
+      }
       // There is a wallet now: nothing that would make another one stays below.
       navigation.reset({ index: 0, routes: [{ name: 'BackupFailed', params: { type: 'new' } }] });
       return;

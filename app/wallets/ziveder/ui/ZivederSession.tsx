@@ -17,7 +17,6 @@ import { toExpiredSession } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
 import { checkSession, keepTokens, reportExpired } from '../state/zivederSession';
 import { markSession } from '../state/zivederWallets';
-
 import { useSignIn } from './useSignIn';
 
 const POLICY_SHOWN_MS = 5000;
