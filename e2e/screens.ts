@@ -4,6 +4,7 @@ import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { assetScreens } from './assetScreens.ts';
 import { browserScreens } from './browserScreens.ts';
+import { buyScreens } from './buyScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
 import { ownPageScreens } from './ownPageScreens.ts';
@@ -358,5 +359,6 @@ export const screens: Screen[] = [
   ...dappScreens,
   ...browserScreens,
   ...ownPageScreens,
+  ...buyScreens,
   ...swapScreens,
 ];

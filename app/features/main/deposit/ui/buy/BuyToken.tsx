@@ -1,0 +1,113 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { openNativeInAppBrowser } from 'app/core/links/openLinks';
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Button, ScreenBox, useBottomSheetModal } from 'app/design-system';
+import { BackButton } from 'app/design-system/header/HeaderButton';
+import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { useCurrentAccount } from 'app/wallets/ui/useWallets';
+import { ChainId } from 'kits/chains';
+import { isForSale, judgePurchase } from '../../rules/judgePurchase';
+import { BuyQuoteInput } from './BuyQuoteInput';
+import { ProviderFiatSelect } from './ProviderFiatSelect';
+import { RampNotice } from './RampNotice';
+import { useFiat } from './useFiat';
+import { useMoneyAmount } from './useMoneyAmount';
+import { usePurchaseLimits } from './usePurchaseLimits';
+import { useSellers } from './useSellers';
+
+const label = appLabels.buyToken;
+
+/** Buys a token with everyday money, on the page of whoever sells it. */
+export function BuyToken() {
+  const { params } = useRoute<RouteProp<MainParams, 'BuyToken'>>();
+  const { currency, tokenSymbol, chainId = ChainId.KESTREL } = params;
+  const navigation = useCompositedMainNavigation();
+  const notice = useBottomSheetModal();
+  const account = useCurrentAccount();
+  const runAlone = useOneAtATime();
+
+  const [fiat, setFiat] = useFiat(currency);
+  const { limits, limitsLoading } = usePurchaseLimits(fiat, tokenSymbol);
+  const [amount, typeAmount] = useMoneyAmount(limits);
+  const error = judgePurchase(amount, fiat, limits);
+  const { sellers, selected, isLoading, select } = useSellers({
+    fiat,
+    tokenSymbol,
+    amount: Number(amount),
+    chainId,
+  });
+  const quote = selected?.quote;
+  const isReady = !isLoading && !error && isForSale(limits) && isWorthIt(quote?.cryptoReceive);
+
+  const openShop = () =>
+    runAlone(async () => {
+      if (!selected || !account) return;
+      try {
+        const url = await selected.provider.getBuyUrl(
+          fiat.fiat.code,
+          tokenSymbol,
+          Number(amount),
+          account.address,
+          'dark',
+          undefined,
+          ChainId.KESTREL,
+        );
+        await openNativeInAppBrowser(url);
+      } catch (failure) {
+        Log.error('getBuyUrl', failure);
+        Toast.arise({ content: label.failed, intent: 'danger' });
+      }
+    });
+  const next = () => {
+    if (selected?.provider.id === 'ramp') notice.current?.present();
+    else void openShop();
+  };
+  return (
+    <ScreenBox>
+      <ScreenHeader
+        prefixButton={<BackButton onPress={() => navigation.replace('SelectOnRampAssets')} />}
+        suffixButton={
+          <Button
+            variant="plain-no-padding"
+            onPress={() => navigation.popTo('Home', { screen: 'Portfolio' })}
+          >
+            {commonLabel.done}
+          </Button>
+        }
+      >
+        {appLabels.formatString(label.title, tokenSymbol.toUpperCase())}
+      </ScreenHeader>
+      <BuyQuoteInput
+        amount={amount}
+        fiat={fiat}
+        tokenSymbol={tokenSymbol}
+        received={quote?.cryptoReceive}
+        isQuoteLoading={isLoading}
+        error={error}
+        limits={limits}
+        areLimitsLoading={limitsLoading}
+      />
+      <ProviderFiatSelect
+        sellers={sellers}
+        selected={selected}
+        onSelectProvider={select}
+        isLoading={isLoading}
+        fiat={fiat}
+        onSelectFiat={setFiat}
+        tokenSymbol={tokenSymbol}
+      />
+      <DecimalPad autoFocus decimals={2} value={amount} onSetValue={typeAmount} />
+      <Button mt="12" mb="16" disabled={!isReady} onPress={next}>
+        {label.next}
+      </Button>
+      <RampNotice ref={notice} onAgree={openShop} />
+    </ScreenBox>
+  );
+}
+
+/** What would be shown as 0 isn't sold. */
+const isWorthIt = (received = 0): boolean => received >= 0.0005;

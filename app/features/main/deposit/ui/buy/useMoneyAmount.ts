@@ -1,0 +1,19 @@
+import type { PurchaseLimits } from 'kits/onramp';
+import { useRef, useState } from 'react';
+
+/** The amount of money, which starts with the least that can be paid. The first key only clears that. */
+export function useMoneyAmount(limits: PurchaseLimits | undefined) {
+  const [amount, setAmount] = useState('0');
+  const isTyped = useRef(false);
+  const [lastLimits, setLastLimits] = useState(limits);
+  if (limits !== lastLimits) {
+    setLastLimits(limits);
+    setAmount(String(Math.max(limits?.minPurchaseAmount ?? 0, 0)));
+    isTyped.current = false;
+  }
+  const type = (text: string) => {
+    setAmount(isTyped.current ? text || '0' : '0');
+    isTyped.current = true;
+  };
+  return [amount, type] as const;
+}
