@@ -1,15 +1,23 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
-import { openHome, press, type Screen } from './screenSteps.ts';
+import {
+  EMPTY_MNEMONIC,
+  openHome,
+  openHomeOfTwoNetworks,
+  press,
+  type Screen,
+} from './screenSteps.ts';
 
-const openWay = (tab: string, name: string | RegExp) => async (wallet: Page) => {
-  await openHome(wallet);
-  await press(wallet, 'Deposit');
-  await wallet.getByText(tab, { exact: true }).click();
-  await press(wallet, name);
-  await wallet.getByRole('heading', { name: 'Select Asset' }).waitFor();
-  await wallet.waitForTimeout(1500);
-};
+const openWay =
+  (tab: string, name: string | RegExp, open = openHome) =>
+  async (wallet: Page) => {
+    await open(wallet);
+    await press(wallet, 'Deposit');
+    await wallet.getByText(tab, { exact: true }).click();
+    await press(wallet, name);
+    await wallet.getByRole('heading', { name: 'Select Asset' }).waitFor();
+    await wallet.waitForTimeout(1500);
+  };
 
 const openOnRamp = openWay('On-Ramp', 'Continue selecting assets');
 
@@ -20,12 +28,20 @@ const openPurchase = async (wallet: Page) => {
   await wallet.waitForTimeout(1000);
 };
 
+/** An amount that several sell for. The first key clears the one that is there. */
+const openLargePurchase = async (wallet: Page) => {
+  await openPurchase(wallet);
+  await wallet.keyboard.type('0100');
+  await wallet.getByRole('button', { name: /Fee:/, disabled: false }).waitFor();
+};
+
 const device = 'pin';
 
 /** Ways to bring in the first coins. */
 export const buyScreens: Screen[] = [
   { name: 'buy-assets', device, open: openOnRamp },
-  { name: 'buy', device, open: openPurchase },
+  { name: 'buy-first-coins', device, phrase: EMPTY_MNEMONIC, open: openOnRamp },
+  { name: 'buy', device, open: openLargePurchase },
   {
     name: 'buy-too-little',
     device,
@@ -40,17 +56,17 @@ export const buyScreens: Screen[] = [
     name: 'buy-nobody-sells',
     device,
     async open(wallet) {
-      await openOnRamp(wallet);
-      await wallet.getByRole('textbox').fill('Egg');
-      await press(wallet, /^EGG|^MDW/);
-      await wallet.waitForTimeout(1500);
+      await openWay('On-Ramp', 'Continue selecting assets', openHomeOfTwoNetworks)(wallet);
+      await press(wallet, /^ETH/);
+      await wallet.getByText('Sorry, there’s no provider available').waitFor();
+      await wallet.waitForTimeout(500);
     },
   },
   {
     name: 'buy-providers',
     device,
     async open(wallet) {
-      await openPurchase(wallet);
+      await openLargePurchase(wallet);
       await press(wallet, /Fee:/);
       await wallet.waitForTimeout(700);
     },

@@ -1,8 +1,8 @@
 import { z } from 'zod';
+import { askServer } from './askServer';
 import type { BuyPageProvider } from './BuyPageProvider';
 
 const PATH = '/wallet-manager/v2/public/purchase';
-const LIMIT_MS = 15_000;
 
 const $currencies = z.object({
   currencies: z.array(
@@ -88,18 +88,9 @@ export class PurchaseProvider {
     return best && { suggestedProvider: best.provider, allProviders };
   }
 
-  async #ask(what: string, question: Record<string, string>): Promise<unknown> {
+  #ask(what: string, question: Record<string, string>): Promise<unknown> {
     const providers = this.#providers.map(({ id }) => id).join();
     const query = new URLSearchParams({ providers, ...question });
-    const limit = new AbortController();
-    const timer = setTimeout(() => limit.abort(), LIMIT_MS);
-    try {
-      const answer = await fetch(`${this.#serverUrl}${PATH}/${what}?${query}`, {
-        signal: limit.signal,
-      });
-      return await answer.json();
-    } finally {
-      clearTimeout(timer);
-    }
+    return askServer(`${this.#serverUrl}${PATH}/${what}?${query}`);
   }
 }

@@ -1,3 +1,5 @@
+import { z } from 'zod';
+import { askServer } from './askServer';
 import { BuyPageProvider, type BuyPageSetup, type Order } from './BuyPageProvider';
 
 /** How the shops call the networks. */
@@ -15,6 +17,8 @@ const requireNetwork = (chainId: number): string => {
   if (!network) throw new Error(`Nobody delivers on chain ${chainId}`);
   return network;
 };
+
+const $signed = z.object({ signature: z.string() });
 
 /** Its page takes only what the wallet's server has signed, since a wrong address could be slipped in. */
 export class MoonPayProvider extends BuyPageProvider {
@@ -38,13 +42,12 @@ export class MoonPayProvider extends BuyPageProvider {
   }
 
   protected override async complete(query: string): Promise<string> {
-    const answer = await fetch(this.#signUrl, {
+    const answer = await askServer(this.#signUrl, {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
       body: JSON.stringify({ query }),
     });
-    const { signature } = (await answer.json()) as { signature?: unknown };
-    if (typeof signature !== 'string') throw new Error('The order was not signed');
+    const { signature } = $signed.parse(answer);
     return `${query}&signature=${encodeURIComponent(signature)}`;
   }
 }

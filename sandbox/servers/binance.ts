@@ -1,21 +1,14 @@
 import { randomUUID } from 'node:crypto';
-import { getAddress, ZeroAddress } from 'ethers';
+import { getAddress } from 'ethers';
 import { z } from 'zod';
-import type { Chain } from '../chains/Chain.ts';
 import { deliver } from '../chains/deliver.ts';
 import { html, json, Refusal, readAs, type SandboxRequest } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
 import { drawCheckout } from './drawCheckout.ts';
-import { listTokens } from './manager/listTokens.ts';
+import { listExchangeOffers } from './exchangeOffers.ts';
 import { toDocument } from './pages.ts';
 import { isSigned } from './signText.ts';
 import type { World } from './World.ts';
-
-/** What the exchange calls the chains, and their coins. */
-const NETWORKS: Readonly<Record<number, { network: string; coin: string }>> = {
-  2020: { network: 'KEL', coin: 'KESTREL' },
-  1: { network: 'ETH', coin: 'ETH' },
-};
 
 const $withdrawal = z.strictObject({
   source: z.literal('kestrel'),
@@ -33,23 +26,11 @@ const AMOUNT = 1;
 export function binanceRoutes(world: World): Routes {
   const withdrawals = new Map<string, Withdrawal>();
 
-  const listCoins = ({ plan }: Chain) => {
-    const { network = '', coin = '' } = NETWORKS[plan.id] ?? {};
-    return listTokens({ plan } as Chain)
-      .filter(token => !token.isUnverified && token.usdPrice)
-      .map(token => ({
-        coin: token.address === ZeroAddress ? coin : token.symbol,
-        network,
-        token,
-      }));
-  };
-  const coins = world.chains
-    .filter(({ plan }) => plan.id in NETWORKS)
-    .flatMap(chain => listCoins(chain).map(offer => ({ ...offer, chain })));
+  const offers = listExchangeOffers(world);
 
   const requireWithdrawal = (id: string | null) => {
     const withdrawal = withdrawals.get(id ?? '');
-    const offer = coins.find(
+    const offer = offers.find(
       ({ coin, network }) => coin === withdrawal?.currency && network === withdrawal.network,
     );
     if (!withdrawal || !offer) throw new Refusal(404, 'No such withdrawal');
@@ -60,12 +41,12 @@ export function binanceRoutes(world: World): Routes {
     'POST /bapi/pay/v1/friendly/binance-pay/withdraw/networks': request => {
       checkSignature(request);
       readAs(z.strictObject({ source: z.literal('kestrel') }), request);
-      const byCoin = Map.groupBy(coins, ({ coin }) => coin);
-      const coinDetail = Array.from(byCoin, ([coin, offers]) => ({
+      const byCoin = Map.groupBy(offers, ({ coin }) => coin);
+      const coinDetail = Array.from(byCoin, ([coin, sold]) => ({
         coin,
-        netWorkDetailList: offers.map(({ network, token }) => ({
+        netWorkDetailList: sold.map(({ network, token, contract }) => ({
           network,
-          contractAddress: token.address === ZeroAddress ? '' : token.address,
+          contractAddress: contract,
           // The exchange keeps it for itself at the moment.
           withdrawEnable: token.symbol !== 'WETH',
         })),

@@ -24,8 +24,12 @@ export const createBinanceCheckout: CreateCheckout = pageUrl => {
         if (isFromPage && isEvent(data?.event)) end(data.event);
       };
       addEventListener('message', hear);
-      // Who closes the page has changed their mind.
-      const timer = setInterval(() => page.closed && end('paymentCancel'), LOOK_AGAIN_MS);
+      // Who closes the page has changed their mind, unless its last word is still on its way.
+      let wasClosed = false;
+      const timer = setInterval(() => {
+        if (wasClosed) end('paymentCancel');
+        wasClosed = page.closed;
+      }, LOOK_AGAIN_MS);
     },
 
     addListener(event, listener) {

@@ -221,7 +221,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   BuyToken: { load: () => import('app/features/main/deposit/ui/buy/BuyToken') },
   Deposit: {
     load: () => import('app/features/main/deposit/ui/Deposit'),
-    next: ['SelectNetwork'],
+    next: ['SelectNetwork', 'SelectOnRampAssets', 'SelectBinanceAssets'],
   },
   SelectBinanceAssets: {
     look: 'modal',
@@ -234,6 +234,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   SelectOnRampAssets: {
     look: 'modal',
     load: () => import('app/features/main/deposit/ui/pickers/SelectOnRampAssets'),
+    next: ['BuyToken'],
   },
   MyQRCode: {
     look: 'fromBelow',

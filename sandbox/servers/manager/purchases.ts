@@ -1,24 +1,9 @@
 import { json, Refusal } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import { USD_RATES } from '../rates.ts';
+import { getFee, SELLERS } from '../sellers.ts';
 import type { World } from '../World.ts';
 import { listTokens, requireChain } from './listTokens.ts';
-
-interface Seller {
-  readonly currencies: readonly string[];
-  /** Of the price, and of each purchase, in US dollars. */
-  readonly share: number;
-  readonly basicFee: number;
-  readonly limits: readonly [least: number, most: number];
-}
-
-/** Who is the cheapest changes with the amount. */
-const SELLERS: Readonly<Record<string, Seller>> = {
-  moonpay: { currencies: ['usd', 'eur', 'gbp'], share: 0.045, basicFee: 0, limits: [30, 2_000] },
-  ramp: { currencies: ['usd', 'eur'], share: 0.029, basicFee: 2.5, limits: [5, 10_000] },
-  onmeta: { currencies: ['php'], share: 0.02, basicFee: 0.5, limits: [10, 500] },
-  transak: { currencies: ['usd', 'jpy', 'vnd'], share: 0.01, basicFee: 9, limits: [15, 3_000] },
-};
 
 /** Nobody sells for won. */
 const CURRENCIES = [
@@ -41,13 +26,6 @@ export function purchaseRoutes(world: World): Routes {
       token => token.symbol === symbol?.toUpperCase() && !token.isUnverified && token.usdPrice,
     );
 
-  /** Those of the named sellers that take the currency. */
-  const findSellers = (query: URLSearchParams) =>
-    (query.get('providers') ?? '').split(',').flatMap(id => {
-      const seller = SELLERS[id];
-      return seller?.currencies.includes(query.get('fiat') ?? '') ? [{ id, ...seller }] : [];
-    });
-
   const getRate = (query: URLSearchParams): number => {
     const rate = USD_RATES[query.get('fiat') ?? ''];
     if (!rate) throw new Refusal(400, 'No such currency');
@@ -60,15 +38,13 @@ export function purchaseRoutes(world: World): Routes {
         currencies: CURRENCIES.map(currency => ({
           ...currency,
           icon: `${origin}/images/widget/currencies/${currency.code}.svg`,
-          providers: (query.get('providers') ?? '')
-            .split(',')
-            .filter(id => SELLERS[id]?.currencies.includes(currency.code)),
+          providers: readProviders(query, currency.code),
         })),
       }),
 
     'GET /wallet-manager/v2/public/purchase/limits': ({ query }) => {
-      const limits = findSellers(query).map(seller => seller.limits);
       const rate = getRate(query);
+      const limits = readProviders(query).flatMap(id => (SELLERS[id] ? [SELLERS[id].limits] : []));
       if (!findToken(query.get('token')) || limits.length === 0) return json({ min: 0, max: 0 });
       return json({
         min: Math.ceil(Math.min(...limits.map(([least]) => least)) * rate),
@@ -83,18 +59,18 @@ export function purchaseRoutes(world: World): Routes {
       const dollars = Number(query.get('amount')) / rate;
       const isDelivered = query.get('chain_id') === `${KESTREL}`;
       if (!token || !price || !isDelivered) return json({ quotes: [] });
-      const quotes = findSellers(query)
-        .filter(({ limits: [least, most] }) => dollars >= least && dollars <= most)
-        .map(({ id, share, basicFee }) => {
-          const fee = dollars * share + basicFee;
-          return {
-            provider: id,
-            symbol: token.symbol,
-            amount: Math.max(dollars - fee, 0) / price,
-            fee: fee * rate,
-          };
-        });
+      const quotes = readProviders(query).flatMap(provider => {
+        const fee = getFee(provider, query.get('fiat') ?? '', dollars);
+        if (fee === undefined) return [];
+        return { provider, symbol: token.symbol, amount: (dollars - fee) / price, fee: fee * rate };
+      });
       return json({ quotes });
     },
   };
 }
+
+/** Those whom the wallet names, as far as they take the currency. */
+const readProviders = (query: URLSearchParams, currency = query.get('fiat') ?? ''): string[] =>
+  (query.get('providers') ?? '')
+    .split(',')
+    .filter(id => SELLERS[id]?.currencies.includes(currency));

@@ -87,7 +87,7 @@ export const buyToken = {
   noDecimals: 'No decimal digit is allowed',
   failed: 'Something went wrong, please try again latero',
   noProvider: 'Sorry, there’s no provider available',
-  fee: 'Fee: {0} {1}',
+  fee: 'Fee: {0}\u00a0{1}',
   currency: 'Currency',
   selectProvider: 'Select Provider',
   bestRate: 'Best rate',

@@ -51,7 +51,11 @@ export function populateSupportedTokens(
   offers: readonly Offer[],
   found: readonly FoundToken[],
 ): DepositAsset[] {
-  const assets = offers.flatMap(offer => describe(offer, found));
+  // Some list a contract under several names: the last one counts.
+  const byContract = new Map(
+    offers.map(offer => [`${offer.chain.chainId} ${offer.address.toLowerCase()}`, offer]),
+  );
+  const assets = [...byContract.values()].flatMap(offer => describe(offer, found));
   return assets.sort((a, b) => getGroup(a) - getGroup(b) || compareTexts(a.symbol, b.symbol));
 }
 

@@ -1,4 +1,4 @@
-import { optional } from 'app/core/api/fields';
+import { $validItems, optional } from 'app/core/api/fields';
 import { BINANCE_PAY_URL, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
 import { createBinanceCheckout } from 'app/platform/binanceCheckout';
@@ -11,6 +11,7 @@ const SUPPORTED_NETWORK_PATH = '/v1/friendly/binance-pay/withdraw/networks';
 const PRE_CREATE_TXN_PATH = '/v1/friendly/binance-pay/withdraw/pre-create';
 const NONCE_ALPHABET = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789';
 const NONCE_LENGTH = 20;
+const LIMIT_MS = 15_000;
 /** What the exchange calls this wallet. */
 const SOURCE = 'kestrel';
 
@@ -27,10 +28,10 @@ const $signature = z.object({
 
 const $coins = z.object({
   data: z.object({
-    coinDetail: z.array(
+    coinDetail: $validItems(
       z.object({
         coin: z.string(),
-        netWorkDetailList: z.array(
+        netWorkDetailList: $validItems(
           z.object({
             network: z.string(),
             /** Empty for the network's own coin. */
@@ -65,6 +66,8 @@ interface Withdrawal {
 /** Brings coins from an account at the exchange to an address. The wallet's server signs each request. */
 export class BinancePay {
   readonly #setup: Setup;
+  /** Stops listening for the end of the last checkout. */
+  #leaveCheckout = () => {};
 
   constructor(setup: Setup) {
     this.#setup = setup;
@@ -80,8 +83,11 @@ export class BinancePay {
     );
   }
 
-  /** Opens the checkout, and tells how it has ended. Rejects when it can't be opened. */
-  async openBinance(withdrawal: Withdrawal): Promise<BinancePayStatus> {
+  /**
+   * Opens the checkout, or rejects. How it ends is heard later, or never: people may leave the exchange's
+   * app without a word, and open another checkout.
+   */
+  async openBinance(withdrawal: Withdrawal): Promise<{ end: Promise<BinancePayStatus> }> {
     const { token, tokenAddress, network, receipient } = withdrawal;
     const tokens = await this.getSupportedTokens();
     const isOffered = tokens.some(
@@ -96,23 +102,26 @@ export class BinancePay {
     return this.#checkOut(data.transactionId);
   }
 
-  async #checkOut(transactionId: string): Promise<BinancePayStatus> {
+  async #checkOut(transactionId: string) {
     const { checkout, redirectUrl } = this.#setup;
     const nonce = createNonce();
     const timestamp = Date.now();
     const text = `nonce=${nonce}&timestamp=${timestamp}&transactionId=${transactionId}`;
     const { signature } = await this.#sign(text, '/binance/sign');
 
-    let stop = () => {};
+    this.#leaveCheckout();
+    const end = new Promise<BinancePayStatus>(resolve => {
+      const leave = CHECKOUT_EVENTS.map(event =>
+        checkout.addListener(event, payload => {
+          this.#leaveCheckout();
+          resolve(readOutcome(event, payload));
+        }),
+      );
+      this.#leaveCheckout = () => {
+        for (const stop of leave) stop();
+      };
+    });
     try {
-      const ended = new Promise<BinancePayStatus>(resolve => {
-        const ends = CHECKOUT_EVENTS.map(event =>
-          checkout.addListener(event, payload => resolve(readOutcome(event, payload))),
-        );
-        stop = () => {
-          for (const end of ends) end();
-        };
-      });
       await checkout.createBinanceTransaction(
         nonce,
         transactionId,
@@ -120,10 +129,11 @@ export class BinancePay {
         signature,
         redirectUrl,
       );
-      return await ended;
-    } finally {
-      stop();
+    } catch (error) {
+      this.#leaveCheckout();
+      throw error;
     }
+    return { end };
   }
 
   /** The body is the very text that was signed. */
@@ -147,12 +157,19 @@ export class BinancePay {
 
 async function post(url: string, body: string, headers = {}): Promise<unknown> {
   const type = 'application/json';
-  const answer = await fetch(url, {
-    method: 'POST',
-    headers: { Accept: type, 'Content-Type': type, ...headers },
-    body,
-  });
-  return answer.json();
+  const limit = new AbortController();
+  const timer = setTimeout(() => limit.abort(), LIMIT_MS);
+  try {
+    const answer = await fetch(url, {
+      method: 'POST',
+      headers: { Accept: type, 'Content-Type': type, ...headers },
+      body,
+      signal: limit.signal,
+    });
+    return await answer.json();
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 function readOutcome(event: (typeof CHECKOUT_EVENTS)[number], payload: unknown): BinancePayStatus {

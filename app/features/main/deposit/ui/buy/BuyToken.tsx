@@ -1,16 +1,16 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { openNativeInAppBrowser } from 'app/core/links/openLinks';
-import { useOneAtATime } from 'app/core/loading/useOneAtATime';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, ScreenBox, useBottomSheetModal } from 'app/design-system';
 import { BackButton } from 'app/design-system/header/HeaderButton';
-import { ScreenHeader } from 'app/design-system/header/ScreenHeader';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { ChainId } from 'kits/chains';
-import { isForSale, judgePurchase } from '../../rules/judgePurchase';
+import { judgePurchase } from '../../rules/judgePurchase';
 import { BuyQuoteInput } from './BuyQuoteInput';
 import { ProviderFiatSelect } from './ProviderFiatSelect';
 import { RampNotice } from './RampNotice';
@@ -28,23 +28,25 @@ export function BuyToken() {
   const navigation = useCompositedMainNavigation();
   const notice = useBottomSheetModal();
   const account = useCurrentAccount();
-  const runAlone = useOneAtATime();
+  const runBehindOverlay = useBehindOverlay();
 
   const [fiat, setFiat] = useFiat(currency);
-  const { limits, limitsLoading } = usePurchaseLimits(fiat, tokenSymbol);
+  const { limits, limitsLoading } = usePurchaseLimits(fiat, tokenSymbol, chainId);
   const [amount, typeAmount] = useMoneyAmount(limits);
   const error = judgePurchase(amount, fiat, limits);
-  const { sellers, selected, isLoading, select } = useSellers({
+  const { sellers, selected, select, ...quotes } = useSellers({
     fiat,
     tokenSymbol,
     amount: Number(amount),
     chainId,
   });
+  // The limits bring the first amount.
+  const isLoading = quotes.isLoading || limitsLoading;
   const quote = selected?.quote;
-  const isReady = !isLoading && !error && isForSale(limits) && isWorthIt(quote?.cryptoReceive);
+  const isSold = limits?.maxPurchaseAmount !== 0 && isWorthIt(quote?.cryptoReceive);
 
   const openShop = () =>
-    runAlone(async () => {
+    runBehindOverlay(async () => {
       if (!selected || !account) return;
       try {
         const url = await selected.provider.getBuyUrl(
@@ -56,7 +58,7 @@ export function BuyToken() {
           undefined,
           ChainId.KESTREL,
         );
-        await openNativeInAppBrowser(url);
+        void openNativeInAppBrowser(url);
       } catch (failure) {
         Log.error('getBuyUrl', failure);
         Toast.arise({ content: label.failed, intent: 'danger' });
@@ -68,7 +70,7 @@ export function BuyToken() {
   };
   return (
     <ScreenBox>
-      <ScreenHeader
+      <TopHeader
         prefixButton={<BackButton onPress={() => navigation.replace('SelectOnRampAssets')} />}
         suffixButton={
           <Button
@@ -80,7 +82,7 @@ export function BuyToken() {
         }
       >
         {appLabels.formatString(label.title, tokenSymbol.toUpperCase())}
-      </ScreenHeader>
+      </TopHeader>
       <BuyQuoteInput
         amount={amount}
         fiat={fiat}
@@ -101,7 +103,7 @@ export function BuyToken() {
         tokenSymbol={tokenSymbol}
       />
       <DecimalPad autoFocus decimals={2} value={amount} onSetValue={typeAmount} />
-      <Button mt="12" mb="16" disabled={!isReady} onPress={next}>
+      <Button mt="12" mb="16" disabled={isLoading || !isSold || error !== undefined} onPress={next}>
         {label.next}
       </Button>
       <RampNotice ref={notice} onAgree={openShop} />

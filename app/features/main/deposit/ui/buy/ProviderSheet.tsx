@@ -22,6 +22,7 @@ interface ProviderSheetProps {
 export function ProviderSheet({ ref, sellers, selectedId, onSelect }: ProviderSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const most = Math.max(...sellers.map(({ quote }) => quote.cryptoReceive));
+  const best = sellers.find(({ quote }) => quote.cryptoReceive === most);
   return (
     <BottomSheet.Modal ref={sheet}>
       <BottomSheet.StyledView px="20">
@@ -47,7 +48,7 @@ export function ProviderSheet({ ref, sellers, selectedId, onSelect }: ProviderSh
                 {`${quote.cryptoReceive.toLocaleString('en-US')} ${quote.cryptoSymbol}`}
               </Text>
             </View>
-            {quote.cryptoReceive === most && (
+            {id === best?.provider.id && (
               <Text variant="label-s" color="text-success" textTransform="uppercase">
                 {label.bestRate}
               </Text>

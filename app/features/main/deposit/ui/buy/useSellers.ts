@@ -1,6 +1,6 @@
 import { ChainId } from 'kits/chains';
 import type { ProviderQuote, SupportedFiat } from 'kits/onramp';
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { purchaseProvider } from '../../state/purchaseProviders';
 
 interface Purchase {
@@ -15,36 +15,39 @@ const NO_SELLERS: ProviderQuote[] = [];
 
 /** Who sells this, and the one that is chosen: at first whoever gives the most. The newest answer counts. */
 export function useSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
-  const [sellers, setSellers] = useState(NO_SELLERS);
-  const [selectedId, setSelectedId] = useState<string>();
-  const [isLoading, setLoading] = useState(true);
+  const question = useMemo(
+    () => ({ fiat, tokenSymbol, amount, chainId }),
+    [fiat, tokenSymbol, amount, chainId],
+  );
+  const [answer, setAnswer] = useState<{ question: Purchase; sellers: ProviderQuote[] }>();
+  const [selectedId, select] = useState<string>();
   useEffect(() => {
     let isOvertaken = false;
-    setLoading(true);
-    const ask = async () => {
-      // Nobody delivers anywhere else.
-      if (chainId !== ChainId.KESTREL) return undefined;
-      return purchaseProvider?.getBestProvider(fiat.fiat.code, tokenSymbol, amount, chainId);
-    };
-    void ask()
+    void findSellers(question)
       .catch(error => {
         Log.error('getBestProvider', error);
         return undefined;
       })
-      .then(answer => {
+      .then(found => {
         if (isOvertaken) return;
-        setSellers(answer?.allProviders ?? NO_SELLERS);
-        setSelectedId(answer?.suggestedProvider.id);
-        setLoading(false);
+        setAnswer({ question, sellers: found?.allProviders ?? NO_SELLERS });
+        select(found?.suggestedProvider.id);
       });
     return () => {
       isOvertaken = true;
     };
-  }, [fiat, tokenSymbol, amount, chainId]);
+  }, [question]);
+  const sellers = answer?.sellers ?? NO_SELLERS;
   return {
     sellers,
     selected: sellers.find(({ provider }) => provider.id === selectedId),
-    isLoading,
-    select: setSelectedId,
+    isLoading: answer?.question !== question,
+    select,
   };
+}
+
+async function findSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
+  // Nobody delivers anywhere else.
+  if (chainId !== ChainId.KESTREL || fiat.supportedProvider.length === 0) return undefined;
+  return purchaseProvider?.getBestProvider(fiat.fiat.code, tokenSymbol, amount, chainId);
 }

@@ -1,5 +1,6 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { Button, ScreenBox, Text, View } from 'app/design-system';
+import { Button, ScreenBox, View } from 'app/design-system';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { device } from 'app/platform/device';
 import type { ReactNode } from 'react';
@@ -8,16 +9,22 @@ import type { ReactNode } from 'react';
 export function PickerScreen({ children }: { children: ReactNode }) {
   const navigation = useCompositedMainNavigation();
   return (
-    <ScreenBox px="0" edges={device.isAndroid ? ['top', 'bottom'] : ['bottom']}>
-      <View height={56} px="16" flexDirection="row" alignItems="center" justifyContent="flex-end">
-        <View position="absolute" left={0} right={0} alignItems="center">
-          <Text variant="body-m-strong" role="heading">
-            {appLabels.depositAssets.title}
-          </Text>
-        </View>
-        <Button variant="plain-no-padding" onPress={() => navigation.goBack()}>
-          {commonLabel.done}
-        </Button>
+    <ScreenBox
+      px="0"
+      edges={device.isAndroid ? ['top', 'bottom'] : ['bottom']}
+      backgroundColor="surface-subdued"
+    >
+      <View px="20" pb="12" zIndex={1}>
+        <TopHeader
+          prefixButton={<View />}
+          suffixButton={
+            <Button variant="plain-no-padding" onPress={() => navigation.goBack()}>
+              {commonLabel.done}
+            </Button>
+          }
+        >
+          {appLabels.depositAssets.title}
+        </TopHeader>
       </View>
       {children}
     </ScreenBox>

@@ -29,14 +29,17 @@ export function SelectBinanceAssets() {
   const withdraw = useLatestHandler(({ symbol, address, networkSymbol }: DepositAsset) => {
     if (!receipient) return;
     void runBehindOverlay(async () => {
-      const status = await binancePay.openBinance({
+      const { end } = await binancePay.openBinance({
         token: symbol,
         tokenAddress: address,
         network: networkSymbol,
         receipient,
       });
-      navigation.popTo('Home', { screen: 'Portfolio' });
-      requestInteractions(() => Toast.arise(TOASTS[status]));
+      void end.then(status => {
+        // Whoever has gone on meanwhile is left there.
+        if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
+        requestInteractions(() => Toast.arise(TOASTS[status]));
+      });
     });
   });
   return (

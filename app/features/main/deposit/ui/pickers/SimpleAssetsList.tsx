@@ -27,7 +27,7 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
       keyExtractor={({ chainId, address }) => `${chainId} ${address}`}
       renderItem={({ item }) => <SimpleTokenItem asset={item} onPress={onItemPress} />}
       ListHeaderComponent={
-        <View backgroundColor="background-default">
+        <View backgroundColor="surface-subdued">
           <DefaultTextInput
             isSearch
             height={36}
