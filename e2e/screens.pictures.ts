@@ -21,7 +21,9 @@ for (const screen of screens) {
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
 
       // Without its caret, which a picture leaves out.
-      for (const field of await wallet.getByRole('textbox').all()) {
+      const question = wallet.getByRole('alertdialog');
+      const inFront = (await question.count()) > 0 ? question : wallet;
+      for (const field of await inFront.getByRole('textbox').all()) {
         await field.blur();
         const resting = await wallet.screenshot();
         await field.focus();
