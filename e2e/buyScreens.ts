@@ -81,6 +81,19 @@ export const buyScreens: Screen[] = [
     },
   },
   {
+    name: 'buy-large-numbers',
+    device,
+    async open(wallet) {
+      await openPurchase(wallet);
+      await press(wallet, /^Currency/);
+      await press(wallet, 'VND');
+      await wallet.getByText('₫').waitFor();
+      for (const key of '076000000') await press(wallet, key);
+      await wallet.getByText('Transak').waitFor();
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
     name: 'buy-ramp',
     device,
     async open(wallet) {

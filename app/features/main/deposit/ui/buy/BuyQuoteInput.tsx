@@ -59,7 +59,14 @@ export function BuyQuoteInput({
           <Text color="text-subdued">{` ${tokenSymbol.toUpperCase()}`}</Text>
         </View>
       )}
-      <View flexDirection="row" alignItems="center" minHeight={20} gap="4">
+      <View
+        flexDirection="row"
+        flexWrap="wrap"
+        alignItems="center"
+        justifyContent="center"
+        minHeight={20}
+        columnGap="4"
+      >
         {isForSale(limits) && <Text color="text-subdued">{label.limit}</Text>}
         {areLimitsLoading ? (
           <Shimmer initialLayout={BONE} />

@@ -37,7 +37,7 @@ export function ProviderFiatSelect({
   const { code, precision } = fiat.fiat;
   const hasChoice = sellers.length > 1;
   return (
-    <View my="12" borderRadius="12" overflow="hidden" backgroundColor="surface-subdued">
+    <View my="12" borderRadius="12" backgroundColor="surface-subdued">
       <Row
         disabled={!hasChoice || isLoading}
         hasCaret={hasChoice}
