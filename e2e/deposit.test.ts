@@ -75,7 +75,7 @@ test.describe('without any coins', () => {
     await text(wallet, '51.135').waitFor();
     await button(wallet, 'Next').click();
     await pay(wallet, await follow(wallet, 'Buy now with Ramp'));
-    await expect(coinRow(wallet)).toContainText('51.13');
+    await expect(coinRow(wallet)).toContainText('51.14');
   });
 });
 
