@@ -5,6 +5,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { memo, useState } from 'react';
 import { FlatList } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { DepositAsset } from '../../rules/depositAssets';
 
 const LEAST_SPACE_BELOW = 32;
@@ -16,6 +17,7 @@ interface SimpleAssetsListProps {
 
 /** What can be brought in, and a search in it. */
 export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
+  const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const sought = search.toLowerCase();
   const shown = data.filter(({ symbol, name }) =>
@@ -51,7 +53,7 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
       contentContainerStyle={{
         gap: 20,
         paddingHorizontal: 16,
-        paddingBottom: Math.max(SafeInset.bottom, LEAST_SPACE_BELOW) + 45,
+        paddingBottom: Math.max(bottom, LEAST_SPACE_BELOW) + 45,
       }}
     />
   );
