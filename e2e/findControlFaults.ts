@@ -25,7 +25,7 @@ export async function findControlFaults(page: Page): Promise<string[]> {
 function findInPage(): string[] {
   const REACH = 20;
   const STOP = 'button:enabled, [tabindex="0"]:not([role=link])';
-  const TOASTS = '[data-testid=idContainerToast]';
+  const TOASTS = '[data-testid=idContainerToast], [role=status]';
   const isCut = (box: DOMRect, parent: Element | null): boolean => {
     if (!parent) return false;
     const frame = parent.getBoundingClientRect();

@@ -63,7 +63,7 @@ export const ownPageScreens: Screen[] = [
     async open(wallet) {
       await openLittleBrowser(wallet);
       await press(wallet, 'Minimize');
-      await wallet.getByRole('button', { name: 'Expand' }).waitFor();
+      await wallet.getByRole('dialog').locator('iframe').waitFor({ state: 'hidden' });
     },
   },
 ];

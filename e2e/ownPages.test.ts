@@ -17,20 +17,23 @@ test('from the discovery center to a product, and on in the little browser', asy
   const sheet = wallet.getByRole('dialog', { name: 'Web page' });
   await expect(sheet.getByRole('heading', { name: 'Garden Exchange' })).toBeVisible();
   await expect(sheet).toContainText('brindle.localhost');
-  await sheet.getByRole('button', { name: 'Minimize' }).click();
+  // The second click isn't meant for the bar that comes under it.
+  await sheet.getByRole('button', { name: 'Minimize' }).dblclick();
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeInViewport();
   await sheet.getByRole('button', { name: 'Expand' }).click();
-  // It stands still once it can be closed.
-  await sheet.getByRole('button', { name: 'Close' }).waitFor();
+  // The page takes touches again once its bars do.
+  await sheet.getByRole('button', { name: 'Close' }).click({ trial: true });
 
   // A screen that the page opens isn't left under it.
   await ask(wallet, 'Settings');
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(heading(wallet, 'Settings')).toBeInViewport();
   await button(wallet, 'Back').click();
-  await sheet.getByRole('button', { name: 'Expand' }).click();
-  await sheet.getByRole('button', { name: 'Close' }).click();
+  // Another link brings it up with its page.
+  await ownPage(wallet).getByRole('link', { name: 'Burrow Lending' }).click();
+  await expect(ownPage(wallet).getByRole('heading', { name: 'Burrow Lending' })).toBeInViewport();
+  await wallet.keyboard.press('Escape');
   await expect(sheet).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();
 });
@@ -48,6 +51,9 @@ test('a quest links an account, sets a bookmark and adds an event', async ({ wal
   const signIn = wallet.context().waitForEvent('page');
   await ask(wallet, 'Link X');
   const provider = await signIn;
+  // Meanwhile the page is served as before.
+  await ask(wallet, 'Remove bookmark');
+  await expect(news(wallet)).toContainText('"Remove bookmark" null');
   const back = await provider.getByRole('link', { name: 'Allow' }).getAttribute('href');
   await provider.close();
   await followLink(wallet, back ?? '');

@@ -66,7 +66,7 @@ async function openFailed(wallet: Page, sandbox: SandboxClient) {
 
 const openPicker = (name: string) => async (wallet: Page) => {
   await openForm(wallet);
-  if (name === 'From') await wallet.getByText('KEL', { exact: true }).first().click();
+  if (name === 'From') await wallet.getByRole('button', { name: /^KEL .* KEL$/ }).click();
   else await press(wallet, 'Select receive');
   await wallet.getByRole('heading', { name, exact: true }).waitFor();
   await wallet.waitForTimeout(1000);

@@ -38,3 +38,21 @@ test('an answer reaches the request that was shown, and counts once', async () =
   actionQueue.rejectCurrent();
   expect(await answers).toEqual([{ status: 'approved', result: 'yes' }, { status: 'rejected' }]);
 });
+
+test('one that is set aside lets the others go on, and gets its own answer', async () => {
+  const { store } = await openTestStore();
+  const [long, next, dropped] = [ask(1), ask(2), ask(3)];
+  const answers = Promise.all([long, next, dropped].map(id => actionQueue.watch(id)));
+  actionQueue.setAside(long);
+  expect(store.getState().actionQueue.currentAction).toMatchObject({ id: next });
+  ask(4);
+  actionQueue.rejectCurrent({ id: next });
+  actionQueue.setAside(dropped);
+  actionQueue.approveCurrent({ id: long, result: 'at last' });
+  actionQueue.reset();
+  expect(await answers).toEqual([
+    { status: 'approved', result: 'at last' },
+    { status: 'rejected' },
+    { status: 'rejected' },
+  ]);
+});

@@ -14,7 +14,7 @@ export interface ContractRead {
   args?: readonly unknown[];
 }
 
-const MULTICALL = '0xca11bde05977b3631167028862be2a173976ca11';
+export const MULTICALL = '0xca11bde05977b3631167028862be2a173976ca11';
 // Chains whose contracts get other addresses than everywhere else.
 const ZKSYNC_CHAIN_IDS = [324, 280];
 const ZKSYNC_MULTICALL = '0xf9cda624fbc7e059355ce98a31693d299facd963';

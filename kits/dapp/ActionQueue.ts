@@ -49,6 +49,7 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   readonly #undecided = new Map<string, (decision: Decision) => void>();
   readonly #decisions = new Map<string, Promise<Decision>>();
   readonly #timers = new Map<string, ReturnType<typeof setTimeout>>();
+  readonly #aside = new Set<string>();
   #count = 0;
 
   constructor(store: ActionStore<Metadata>) {
@@ -77,7 +78,18 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
     return decision;
   }
 
+  /** Lets the others go on while this one is still worked on. It is answered by its id. */
+  setAside(id: string): void {
+    if (!this.#undecided.has(id)) return;
+    this.#aside.add(id);
+    this.#store.removeAction(id);
+  }
+
   approveCurrent({ id, result, keepInQueue = false }: Approval = {}): void {
+    if (id !== undefined && this.#aside.has(id)) {
+      this.#settle(id, { status: 'approved', result });
+      return;
+    }
     const [current] = this.#store.getActions();
     if (!current || (id !== undefined && id !== current.id)) return;
     if (current.status !== ActionStatus.PENDING) return;
@@ -86,6 +98,10 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   }
 
   rejectCurrent({ id }: Pick<Approval, 'id'> = {}): void {
+    if (id !== undefined && this.#aside.has(id)) {
+      this.#settle(id, REJECTED);
+      return;
+    }
     const [current] = this.#store.getActions();
     if (!current || (id !== undefined && id !== current.id)) return;
     this.#store.rejectCurrent();
@@ -102,6 +118,7 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   /** Rejects all that wait. */
   reset(): void {
     this.#store.reset();
+    this.#aside.clear();
     this.#rejectLost();
   }
 
@@ -116,13 +133,14 @@ export class ActionQueue<Metadata extends ClientMetadata = ClientMetadata> {
   #settle(id: string, decision: Decision): void {
     this.#undecided.get(id)?.(decision);
     this.#undecided.delete(id);
+    this.#aside.delete(id);
     clearTimeout(this.#timers.get(id));
     this.#timers.delete(id);
   }
 
   /** A full store drops its oldest actions. */
   #rejectLost(): void {
-    const kept = new Set(this.#store.getActions().map(({ id }) => id));
+    const kept = new Set([...this.#aside, ...this.#store.getActions().map(({ id }) => id)]);
     for (const id of this.#undecided.keys()) if (!kept.has(id)) this.#settle(id, REJECTED);
   }
 }

@@ -26,7 +26,7 @@ export class DexFactory {
     this.#protocols = protocols;
   }
 
-  /** To be called again whenever the list of networks has changed. */
+  /** Each later question about a chain asks the source for the way there. */
   connect(providers: ProviderSource): void {
     this.#providers = providers;
   }

@@ -144,6 +144,8 @@ test.each<[what: string, order: Order, states: string[]]>([
   20_000,
 );
 
+const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest');
+
 const TEN_KEL = '10000000000000000000';
 
 /** Somebody else buys so much of it that the price moves by several per cent. */
@@ -167,10 +169,9 @@ test('sends nothing when the price has moved further than the user allows', asyn
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   await buyAway('FUSD');
   const { states, last } = await swap(quote);
-  expect(states).toEqual(['SigningTransaction', 'Failed']);
+  expect(states).toEqual(['Failed']);
   expect(last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
-  const sent = await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest');
-  expect(sent).toBe('0x0');
+  await expect(countSent()).resolves.toBe('0x0');
 });
 
 test('a swap that another one overtakes in its block has failed', async () => {
@@ -232,6 +233,19 @@ test.each<[what: string, order: Order, code: string]>([
   expect(last).toMatchObject({ state: 'Failed', error: { code } });
 });
 
+test.each(['sluice', 'kyberswap'])(
+  'without a coin for the fee nothing is sent for a quote of %s',
+  async by => {
+    await client.rpc(2020, 'anvil_setBalance', ALICE, '0x0');
+    const { last } = await swap(
+      await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '5000000', by }),
+    );
+    expect(last).toMatchObject({
+      error: { code: 'NO_FUNDS', message: 'There is not enough KEL for the network fee.' },
+    });
+  },
+);
+
 test.each([
   ['an amount that nobody asked for', 'sluice', { '/data/quotes/0/amount_in': '1' }],
   ['pools for another token', 'sluice', { '/data/quotes/0/way/pools/tokens/1': ALICE }],
@@ -247,12 +261,21 @@ test.each([
   expect(quotes.map(it => it.provider)).not.toContain(provider);
 });
 
-test('a provider that asks for a transfer gets none', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+const NOBODY = '0x000000000000000000000000000000000000aaaa';
+
+test.each([
+  ['asks for a transfer', 'KEL', { data: '0xa9059cbb00' }],
+  ['keeps the coins', 'KEL', { to: BOB, data: '0x00' }],
+  ['gives nothing for the tokens', 'FUSD', { to: NOBODY, spender: BOB }],
+])('a provider that %s gets nothing', async (_what, sell, changes) => {
+  const buy = sell === 'KEL' ? 'FUSD' : 'KEL';
+  const amount = sell === 'KEL' ? TEN_KEL : '5000000';
+  const quote = await getQuote({ sell, buy, amount, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  const transaction = { ...quote.way.transaction, data: '0xa9059cbb00' };
+  const transaction = { ...quote.way.transaction, ...changes };
   const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+  await expect(countSent()).resolves.toBe('0x0');
 });
 
 test('tells what nobody swaps', async () => {

@@ -27,6 +27,8 @@ const namesAbi = new Interface([
 /** The code of a contract that does nothing else. */
 const REVERT = '0x60006000fd';
 
+const GWEI = 1_000_000_000;
+
 /** Few enough for one block. */
 const CALLS_AT_ONCE = 200;
 
@@ -60,6 +62,9 @@ export async function settleChain(chain: Chain, sandboxUrl: string): Promise<voi
   ]);
   const { exchange } = chain.plan;
   if (exchange) await actAsSettler(chain, send => openExchange(chain, exchange, send));
+  // So many blocks have changed the price of gas.
+  await chain.call('anvil_setNextBlockBaseFeePerGas', toQuantity(GWEI));
+  await chain.call('evm_mine');
 }
 
 /** Puts ERC-20s with their balances on a chain, and makes further calls with them. */

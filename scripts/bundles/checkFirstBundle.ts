@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 
 const LOADED_LATER =
-  /\/node_modules\/(ethers|@reown|@walletconnect|@reduxjs\/toolkit\/dist\/query)\//;
+  /\/node_modules\/(ethers|zod|@reown|@walletconnect|@reduxjs\/toolkit\/dist\/query)\//;
 
 interface SourceMap {
   sources?: string[];

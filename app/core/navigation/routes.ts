@@ -107,7 +107,7 @@ export type MainParams = SharedParams & {
   ChangeLockMethod: undefined;
   DeleteAccount: undefined;
   /** Sellers deliver on the home chain, so a token of another one gets no offer. */
-  BuyToken: { currency: string; tokenSymbol: string; chainId?: number };
+  BuyToken: { currency?: string; tokenSymbol?: string; chainId?: number };
   /** Opens on that way of getting assets in. */
   Deposit: { screen?: 'QR' | 'EXCHANGES' | 'ON_RAMP' } | undefined;
   InternalMode: undefined;

@@ -69,13 +69,18 @@ function leave(layer: Layer) {
 
 const getFocused = () => (typeof document === 'undefined' ? null : document.activeElement);
 
-export const useModality: UseModality = (view, onCancel) => {
+export const useModality: UseModality = (view, onCancel, isOn = true) => {
   const [opener] = useState(getFocused);
   // A key may be pressed as soon as the layer is seen.
   useLayoutEffect(() => {
     if (typeof document === 'undefined') return undefined;
-    const layer = { element: view.current as unknown as HTMLElement, opener, onCancel };
+    const element = view.current as unknown as HTMLElement;
+    if (!isOn) {
+      element.inert = false;
+      return undefined;
+    }
+    const layer = { element, opener, onCancel };
     enter(layer);
     return () => leave(layer);
-  }, [view, opener, onCancel]);
+  }, [view, opener, onCancel, isOn]);
 };

@@ -128,7 +128,7 @@ export class FramedPage implements WebViewHandle {
   };
 
   async #endSilently(url: string): Promise<void> {
-    const hasPage = !this.listeners.onFailure || (await isThere(url));
+    const hasPage = await isThere(url);
     // Another page may have come meanwhile.
     if (this.#guest || this.#lastUrl !== url) return;
     this.#end(this.#describe(url, false));

@@ -15,6 +15,8 @@ jest.mock('react-native-webview', () => ({
   },
 }));
 
+const blank = { renderLoading: () => <></>, renderError: () => <></> };
+
 afterEach(() => jest.restoreAllMocks());
 
 const FALCON = 'https://falcon.example/swap?of=1';
@@ -45,7 +47,7 @@ test.each([
   ],
 ])('a message of %s', async (_who, events, url) => {
   const heard: PageMessage[] = [];
-  await render(<WebView uri={FALCON} onMessage={message => heard.push(message)} />);
+  await render(<WebView {...blank} uri={FALCON} onMessage={message => heard.push(message)} />);
   for (const { do: listener, ...nativeEvent } of events) native[listener]?.({ nativeEvent });
   expect(heard).toEqual(url ? [{ url, data: 'text' }] : []);
 });
@@ -55,6 +57,7 @@ test('a page that calls off a load on Android doesn’t pass for the one that ne
   const shown: string[] = [];
   await render(
     <WebView
+      {...blank}
       uri={FALCON}
       onLoadEnd={url => shown.push(url)}
       onNavigationStateChange={({ url }) => shown.push(url)}
@@ -74,7 +77,7 @@ test('a page that calls off a load on Android doesn’t pass for the one that ne
 test('a page whose process has ended can be loaded again', async () => {
   const view = createRef<WebViewHandle>();
   const renderError = jest.fn(() => <></>);
-  await render(<WebView ref={view} uri={FALCON} renderError={renderError} />);
+  await render(<WebView {...blank} ref={view} uri={FALCON} renderError={renderError} />);
   native.onLoadEnd?.({ nativeEvent: { url: OTHER } });
   await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
   expect(renderError).toHaveBeenCalled();
@@ -84,7 +87,7 @@ test('a page whose process has ended can be loaded again', async () => {
 
 test('a page has no say in where its user goes, as often as they go there', async () => {
   const view = createRef<WebViewHandle>();
-  await render(<WebView ref={view} uri={FALCON} />);
+  await render(<WebView {...blank} ref={view} uri={FALCON} />);
   const sources = [native.source];
   for (const url of [OTHER, OTHER, 'javascript:alert(1)']) {
     await act(async () => view.current?.load(url));

@@ -75,7 +75,7 @@ export function WebView({
     stopLoading: () => view.current?.stopLoading(),
   }));
 
-  if (isGone) return renderError?.({ description: '' }) ?? null;
+  if (isGone) return renderError({ description: '' });
   return (
     <NativeWebView<object>
       ref={view}
@@ -86,11 +86,9 @@ export function WebView({
       allowsInlineMediaPlayback
       allowsBackForwardNavigationGestures
       pullToRefreshEnabled
-      startInLoadingState={Boolean(renderLoading)}
-      renderLoading={renderLoading && (() => <>{!isDrawn && renderLoading()}</>)}
-      renderError={
-        renderError && ((domain, code, description) => renderError({ domain, code, description }))
-      }
+      startInLoadingState
+      renderLoading={() => <>{!isDrawn && renderLoading()}</>}
+      renderError={(domain, code, description) => renderError({ domain, code, description })}
       style={style}
       onLoadStart={({ nativeEvent: { url } }) => {
         started.current = url;

@@ -34,7 +34,7 @@ export function WebView({
         setFailure(undefined);
         listeners.onLoadStart?.(url);
       },
-      onFailure: renderError && setFailure,
+      onFailure: setFailure,
       onLoadProgress(progress) {
         if (progress >= DRAWN) setLoading(false);
         listeners.onLoadProgress?.(progress);
@@ -44,8 +44,7 @@ export function WebView({
   useLayoutEffect(() => page.current?.show(uri), [uri]);
   useImperativeHandle(ref, () => page.current as WebViewHandle, []);
 
-  if (!isValidHttpUrl(uri))
-    return renderError?.({ description: 'net::ERR_UNKNOWN_URL_SCHEME' }) ?? null;
+  if (!isValidHttpUrl(uri)) return renderError({ description: 'net::ERR_UNKNOWN_URL_SCHEME' });
   return (
     <>
       <iframe
@@ -55,8 +54,8 @@ export function WebView({
         referrerPolicy="no-referrer"
         style={style}
       />
-      {isLoading && renderLoading?.()}
-      {failure && renderError?.(failure)}
+      {isLoading && renderLoading()}
+      {failure && renderError(failure)}
     </>
   );
 }

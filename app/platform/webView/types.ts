@@ -51,7 +51,7 @@ export interface WebViewProps {
   onScroll?: (y: number) => void;
   /** Says whether the page may go to this address. A browser asks stand-in pages only. */
   shouldLoad?: (url: string) => boolean;
-  renderError?: (failure: LoadFailure) => ReactElement;
+  renderError: (failure: LoadFailure) => ReactElement;
   /** Covers the first page until there is something to see. */
-  renderLoading?: () => ReactElement;
+  renderLoading: () => ReactElement;
 }

@@ -1,6 +1,3 @@
-import { getWCSessions } from 'app/connections/sessionsManager';
-import { answers } from 'app/connections/walletConnect/answers';
-import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -21,10 +18,7 @@ export async function followWalletConnectLink({
   }
   if (uri === undefined) {
     // Only a dApp that is connected can ask for something, and it isn't known before the client is ready.
-    const isReady = await waitForWCInitialization();
-    // The request may have come first, and needed no user.
-    if (isReady && getWCSessions().length > 0 && !answers.wasGiven(Number(requestId)))
-      openLinkFlow();
+    if ((await waitForWCInitialization()) && (await isRequestOpen(requestId))) openLinkFlow();
     return;
   }
   const flow = openLinkFlow();
@@ -37,6 +31,9 @@ export async function followWalletConnectLink({
     }
     const isFromPage = target.searchParams.get('method') === ConnectMethod.INJECTED;
     if (isFromPage) target.searchParams.delete('method');
+    const { establishWCConnection } = await import(
+      'app/connections/walletConnect/establishWCConnection'
+    );
     await establishWCConnection(
       target.href,
       isFromPage ? ConnectMethod.INJECTED : ConnectMethod.DEEP_LINK,
@@ -45,4 +42,11 @@ export async function followWalletConnectLink({
     Log.error('followWalletConnectLink', error);
     flow.end();
   }
+}
+
+/** Whether there may be something to wait for: the request may have come before its link, and needed no user. */
+async function isRequestOpen(requestId?: string): Promise<boolean> {
+  const { getWCSessions } = await import('app/connections/sessionsManager');
+  const { answers } = await import('app/connections/walletConnect/answers');
+  return getWCSessions().length > 0 && !answers.wasGiven(Number(requestId));
 }

@@ -122,22 +122,22 @@ const loadHandler = () =>
     module => module.CustomActionsHandler,
   );
 const loadLittleBrowser = () =>
-  import('app/features/main/browser/ui/little/LittleExplorerContainer').then(
-    module => module.LittleExplorerContainer,
+  import('app/features/main/browser/ui/little/LittleBrowserSheet').then(
+    module => module.LittleBrowserSheet,
   );
 
 /** Lies over all screens. */
 function LittleBrowserLayer() {
-  const isOpen = useAppSelector(
-    ({ app, browser }) => app.isUnlocked && browser.littleBrowser !== null,
+  const request = useAppSelector(({ app, browser }) =>
+    app.isUnlocked ? browser.littleBrowser : null,
   );
-  const Container = useWhenNeeded(isOpen, loadLittleBrowser);
-  return isOpen && Container ? <Container /> : null;
+  const Sheet = useWhenNeeded(request !== null, loadLittleBrowser);
+  return request && Sheet ? <Sheet request={request} /> : null;
 }
 
 /** A component whose code comes once it is needed. */
-function useWhenNeeded(isNeeded: boolean, load: () => Promise<ComponentType>) {
-  const [Component, setComponent] = useState<ComponentType>();
+function useWhenNeeded<Props>(isNeeded: boolean, load: () => Promise<ComponentType<Props>>) {
+  const [Component, setComponent] = useState<ComponentType<Props>>();
   useEffect(() => {
     if (!isNeeded || Component) return;
     load().then(

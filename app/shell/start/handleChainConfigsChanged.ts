@@ -1,4 +1,3 @@
-import { providerManager } from 'app/chains/providers/providerManager';
 import {
   addChainConfig,
   addChainConfigs,
@@ -10,7 +9,6 @@ import {
   upsertChainConfigs,
 } from 'app/chains/state/chainConfigsSlice';
 import { store } from 'app/core/store/access';
-import { Dex } from 'app/features/main/swap/state/Dex';
 
 export const chainListActions = [
   addChainConfig,
@@ -22,12 +20,11 @@ export const chainListActions = [
   upsertChainConfigs,
 ];
 
-/** Passes the new list on to whoever keeps one. The provider manager has it already. */
+/** Passes the new list on to the signers. The provider manager has it already, and with it whoever asks that. */
 export async function handleChainConfigsChanged(): Promise<void> {
   try {
     const chains = selectAllChainConfigs(store.getState().chainConfigs.chainConfigs);
     if (chains.length === 0) return;
-    await Dex.connect(providerManager);
     const { signerManager, toSignerConfigs } = await import('app/wallets/signerManager');
     signerManager.updateConfigs(toSignerConfigs(chains));
   } catch (error) {

@@ -1,27 +1,31 @@
-import { Contract, type ContractMethodArgs } from 'ethers';
+import { Contract, type ContractMethodArgs, type Signer } from 'ethers';
+import type { ChainProvider } from 'kits/chains';
 import { getCurrencyAddress } from '../amounts/Currency';
 import type { CurrencyAmount } from '../amounts/CurrencyAmount';
-import type { SwapSetting } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
+import type { DexHandleQuoteEvent } from '../types';
 import { waitForReceipt } from './waitForReceipt';
 
 // Without the answer that some tokens forget to give.
-const abi = [
-  'function allowance(address owner, address spender) view returns (uint256)',
-  'function approve(address spender, uint256 value)',
-];
+const abi = ['function approve(address spender, uint256 value)'];
 
-/** Lets the spender take this amount, and no more, unless it may already. */
+/** Who signs on which chain, and who hears of it. */
+export interface Signing {
+  readonly provider: ChainProvider;
+  /** Connected to the provider. */
+  readonly signer: Signer;
+  readonly emit: (event: DexHandleQuoteEvent) => void;
+}
+
+/** Lets the spender take this amount, and no more, instead of what it was allowed before. */
 export async function approve(
   amount: CurrencyAmount,
   spender: string,
-  { signer, provider, emit }: SwapSetting,
+  allowed: bigint,
+  { signer, provider, emit }: Signing,
 ): Promise<void> {
-  const token = new Contract(getCurrencyAddress(amount.currency), abi, signer);
-  const allowed: bigint = await token.getFunction('allowance')(await signer.getAddress(), spender);
-  if (allowed >= amount.quotient) return;
-
   emit({ state: 'ApprovingToken', data: { amount } });
+  const token = new Contract(getCurrencyAddress(amount.currency), abi, signer);
   const method = token.getFunction('approve');
   const run = async (...args: ContractMethodArgs<[string, bigint]>) => {
     const { hash } = await method(...args);

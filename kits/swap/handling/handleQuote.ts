@@ -3,7 +3,9 @@ import type { ChainProvider } from 'kits/chains';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent, DexQuote } from '../types';
+import { allow } from './allow';
 import { explainFailure } from './explainFailure';
+import { tryOut } from './tryOut';
 import { waitForReceipt } from './waitForReceipt';
 
 interface Handling {
@@ -31,8 +33,11 @@ async function swap(quote: DexQuote, { provider, protocols, emit, ...handling }:
   if (from.toLowerCase() !== quote.params.account.toLowerCase()) {
     throw new SwapError('WRONG_QUOTE', 'The quote is for another account');
   }
-  const setting = { provider, signer, emit };
-  const transaction = await protocols.require(quote.way.protocol).prepareSwap(quote, setting);
+  const protocol = protocols.require(quote.way.protocol);
+  const written = await protocol.writeSwap(quote);
+  await tryOut(quote, written, provider);
+  const permit = await allow(quote.maximumAmountIn, written, { provider, signer, emit });
+  const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;
 
   emit({ state: 'SigningTransaction' });
   // What would fail now isn't sent. Until it is mined, the same way may cost a little more.

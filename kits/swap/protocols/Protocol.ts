@@ -1,26 +1,18 @@
-import type { Signer } from 'ethers';
-import type { ChainProvider } from 'kits/chains';
-import type { DexHandleQuoteEvent, DexQuote } from '../types';
+import type { DexQuote } from '../types';
+import type { Permit } from './writeRouterCall';
 
-/** With what a swap is made. */
-export interface SwapSetting {
-  readonly provider: ChainProvider;
-  /** Connected to the quote's chain. */
-  readonly signer: Signer;
-  readonly emit: (event: DexHandleQuoteEvent) => void;
-}
-
-export interface SwapTransaction {
-  readonly to: string;
-  readonly data: string;
-  readonly value: bigint;
+export interface WrittenSwap {
+  readonly transaction: { readonly to: string; readonly data: string; readonly value: bigint };
+  /** Who takes the sold token; nobody when a coin is sold. */
+  readonly spender?: string;
+  /** Whether it can bring a signed permit along, instead of an approval before it. */
+  readonly takesPermit?: boolean;
 }
 
 /** One way for a quote to become a transaction. */
 export interface Protocol {
   readonly name: DexQuote['way']['protocol'];
-  /** Gets the allowance that the swap needs, no larger than that, and writes the transaction. */
-  prepareSwap(quote: DexQuote, setting: SwapSetting): Promise<SwapTransaction>;
+  writeSwap(quote: DexQuote, permit?: Permit): Promise<WrittenSwap>;
 }
 
 export class ProtocolRegistry {

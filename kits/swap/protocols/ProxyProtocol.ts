@@ -1,6 +1,6 @@
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
-import type { Protocol, SwapSetting, SwapTransaction } from './Protocol';
+import type { Protocol, WrittenSwap } from './Protocol';
 
 /**
  * What would move or approve tokens by itself: transfer, transferFrom, safeTransferFrom (three forms), approve,
@@ -21,17 +21,12 @@ const TOKEN_CALLS = [
 export class ProxyProtocol implements Protocol {
   readonly name = 'proxy';
 
-  async prepareSwap(quote: DexQuote, setting: SwapSetting): Promise<SwapTransaction> {
-    const { way, maximumAmountIn } = quote;
+  async writeSwap({ way, params }: DexQuote): Promise<WrittenSwap> {
     if (way.protocol !== this.name) throw new Error('The quote is for another protocol');
-    const { to, data, value, spender } = way.transaction;
-    if (TOKEN_CALLS.includes(data.slice(0, 10).toLowerCase())) {
+    const { spender, ...transaction } = way.transaction;
+    if (TOKEN_CALLS.includes(transaction.data.slice(0, 10).toLowerCase())) {
       throw new SwapError('WRONG_QUOTE', 'The provider asks for something else than a swap');
     }
-    if (!maximumAmountIn.currency.isNative) {
-      const { approve } = await import('../handling/approve');
-      await approve(maximumAmountIn, spender, setting);
-    }
-    return { to, data, value };
+    return { transaction, spender: params.tokenIn.isNative ? undefined : spender };
   }
 }

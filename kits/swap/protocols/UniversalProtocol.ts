@@ -1,12 +1,14 @@
 import type { DexQuote } from '../types';
-import type { Protocol, SwapSetting, SwapTransaction } from './Protocol';
+import type { Protocol, WrittenSwap } from './Protocol';
+import type { Permit } from './writeRouterCall';
 
-/** Writes the transaction itself, so that it holds the user's own limits, whatever a provider answers. */
+/** Writes the transaction itself, with the user's own limits in it. */
 export class UniversalProtocol implements Protocol {
   readonly name = 'universal';
 
-  async prepareSwap(quote: DexQuote, setting: SwapSetting): Promise<SwapTransaction> {
+  async writeSwap(quote: DexQuote, permit?: Permit): Promise<WrittenSwap> {
+    // It needs the EVM library, which no start should wait for.
     const { writeSwap } = await import('./writeSwap');
-    return writeSwap(quote, setting);
+    return writeSwap(quote, permit);
   }
 }

@@ -1,9 +1,8 @@
 import { Interface } from 'ethers';
 import { getCurrencyAddress } from '../amounts/Currency';
-import { permitOrApprove } from '../handling/permitOrApprove';
 import type { DexQuote } from '../types';
-import type { SwapSetting, SwapTransaction } from './Protocol';
-import { writeRouterCall } from './writeRouterCall';
+import type { WrittenSwap } from './Protocol';
+import { type Permit, writeRouterCall } from './writeRouterCall';
 
 const VALID_S = 20 * 60;
 
@@ -12,37 +11,31 @@ const wrappedCoin = new Interface([
   'function withdraw(uint256 value)',
 ]);
 
-export async function writeSwap(quote: DexQuote, setting: SwapSetting): Promise<SwapTransaction> {
+export function writeSwap(quote: DexQuote, permit?: Permit): WrittenSwap {
   const { way, params, maximumAmountIn, minimumAmountOut } = quote;
   if (way.protocol !== 'universal') throw new Error('The quote is for another protocol');
   const { tokenIn, tokenOut, account, direction } = params;
   const paid = maximumAmountIn.quotient;
   const value = tokenIn.isNative ? paid : 0n;
   if (!way.pools) {
-    return tokenIn.isNative
-      ? { to: getCurrencyAddress(tokenOut), data: wrappedCoin.encodeFunctionData('deposit'), value }
-      : {
-          to: getCurrencyAddress(tokenIn),
-          data: wrappedCoin.encodeFunctionData('withdraw', [paid]),
-          value,
-        };
+    const [wrapped, data] = tokenIn.isNative
+      ? [tokenOut, wrappedCoin.encodeFunctionData('deposit')]
+      : [tokenIn, wrappedCoin.encodeFunctionData('withdraw', [paid])];
+    return { transaction: { to: getCurrencyAddress(wrapped), data, value } };
   }
 
   const { router, ...path } = way.pools;
-  const deadline = Math.floor(Date.now() / 1000) + VALID_S;
-  const permit = tokenIn.isNative
-    ? undefined
-    : await permitOrApprove(maximumAmountIn, router, deadline, setting);
   const data = writeRouterCall({
     path,
     direction,
     amountIn: paid,
     amountOut: minimumAmountOut.quotient,
     recipient: account,
-    deadline,
+    deadline: Math.floor(Date.now() / 1000) + VALID_S,
     paysCoin: tokenIn.isNative,
     wantsCoin: tokenOut.isNative,
     permit,
   });
-  return { to: router, data, value };
+  const spender = tokenIn.isNative ? undefined : router;
+  return { transaction: { to: router, data, value }, spender, takesPermit: true };
 }

@@ -115,6 +115,12 @@ export const tabSheet = {
 export const ownPages = {
   calendar: {
     question: 'Add this event to calendar?',
+    repeats: {
+      daily: 'every day',
+      weekly: 'every week',
+      monthly: 'every month',
+      yearly: 'every year',
+    },
     added: 'Event added to calendar',
     refused: 'You need to grant calendar permissions to add events',
     failed: 'Failed to add event to calendar',

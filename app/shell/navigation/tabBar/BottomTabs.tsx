@@ -6,7 +6,6 @@ import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { Haptick } from 'app/design-system/touchable/Haptick';
-import { BrowserServices } from 'app/features/main/browser/state/BrowserServices';
 import { memo } from 'react';
 import { homeTabs } from './homeTabs';
 
@@ -21,7 +20,7 @@ export const BottomTabs = memo(function BottomTabs({ state, navigation }: Bottom
   const press = ({ key, name }: BottomTabsProps['state']['routes'][number], isShown: boolean) => {
     const event = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
     if (isShown) {
-      if (name === BottomTab.Browser) BrowserServices.backToHome();
+      if (name === BottomTab.Browser) void showBrowserHome();
     } else if (!event.defaultPrevented) {
       Haptick.tremble();
       navigation.navigate(name, {});
@@ -53,6 +52,11 @@ export const BottomTabs = memo(function BottomTabs({ state, navigation }: Bottom
     </View>
   );
 });
+
+async function showBrowserHome(): Promise<void> {
+  const { BrowserServices } = await import('app/features/main/browser/state/BrowserServices');
+  BrowserServices.backToHome();
+}
 
 type BottomTabItemProps = {
   name: BottomTab;

@@ -7,8 +7,11 @@ export interface FollowedPage extends PageState {
 
 const getOrigin = (page?: PageState) => URL.parse(page?.url ?? '')?.origin;
 
-/** What is known of a tab's page after the web view's next word. */
+/** What is known of a page after the web view's next word. */
 export function followPage<Told extends PageState>(last: FollowedPage | undefined, told: Told) {
   const isThere = !told.loading || (last?.isThere === true && getOrigin(last) === getOrigin(told));
   return { ...told, isThere };
 }
+
+/** What else is known once a page has said what it is called. It is there then, and may never end loading. */
+export const toNamedPage = (name: string) => ({ isThere: true, ...(name && { title: name }) });

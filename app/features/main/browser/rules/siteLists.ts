@@ -1,4 +1,4 @@
-import { $webMetadata, type SiteReport, type WebMetadata } from './siteRecords';
+import { type SiteReport, toWebMetadata, type WebMetadata } from './siteRecords';
 import { standardizedUri, validate } from './uris';
 
 // These answer with nothing where nothing changes.
@@ -15,10 +15,7 @@ export function mergeSite(
   now: number,
 ): WebMetadata | undefined {
   const times = { createdAt: known?.createdAt ?? now, updatedAt: now };
-  const merged = { ...known, ...site, ...times, id: toSiteId(site.id) };
-  const { data, error } = $webMetadata.safeParse(merged);
-  if (error) Log.error('mergeSite', error);
-  return data;
+  return toWebMetadata({ ...known, ...site, ...times, id: toSiteId(site.id) });
 }
 
 interface Options {

@@ -1,11 +1,30 @@
-import { $verifiedLevel } from 'app/core/api/verifiedLevel';
+import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
 import { TURNING_MARKS } from 'kits/dapp/turningMarks';
-import { z } from 'zod';
 import { extractHostName, LONGEST_ADDRESS } from './uris';
 
-// Pages choose these texts, and they are stored.
-const $address = z.string().max(LONGEST_ADDRESS);
-const $name = z.string().transform(cleanName);
+/** A site among bookmarks, in the history or in the cache of names and icons. */
+export interface WebMetadata {
+  id: string;
+  url: string;
+  hostName: string;
+  source: 'browser' | 'discovery';
+  name?: string;
+  logoUrl?: string;
+  description?: string;
+  verifiedLevel?: VerifiedLevel;
+  createdAt: number;
+  updatedAt: number;
+  latestVisitTime: number;
+}
+
+type Told = 'id' | 'url' | 'name' | 'logoUrl' | 'description' | 'verifiedLevel';
+
+/** What is told of a site; the rest follows from when it is told. */
+export type SiteReport = Pick<WebMetadata, Told> &
+  Partial<Pick<WebMetadata, 'source' | 'latestVisitTime'>>;
+
+/** 8 August 2018. Stands for the last visit of a page that never told its name. */
+const DEFAULT_LAST_VISIT_TIME = 1_533_715_688_000;
 
 const LONGEST_NAME = 300;
 /** One line that reads as it is written: sheets put names into their own sentences. */
@@ -13,29 +32,24 @@ export function cleanName(name: string): string {
   return name.slice(0, LONGEST_NAME).replace(TURNING_MARKS, '').replace(/\s+/g, ' ');
 }
 
-export const $baseWidget = z.object({
-  id: $address,
-  url: $address,
-  source: z.enum(['browser', 'discovery']).default('browser'),
-  name: $name.optional(),
-  logoUrl: $address.optional(),
-  description: $name.optional(),
-  verifiedLevel: $verifiedLevel.optional(),
-});
+const isText = (value: unknown) => typeof value === 'string';
+const isStorable = (address: unknown) => isText(address) && address.length <= LONGEST_ADDRESS;
 
-/** 8 August 2018. Stands for the last visit of a page that never told its name. */
-const DEFAULT_LAST_VISIT_TIME = 1_533_715_688_000;
-
-/** A site among bookmarks, in the history or in the cache of names and icons. */
-export const $webMetadata = $baseWidget
-  .extend({
-    createdAt: z.number(),
-    updatedAt: z.number(),
-    latestVisitTime: z.number().default(DEFAULT_LAST_VISIT_TIME),
-  })
-  .transform(site => ({ ...site, hostName: extractHostName(site.url) }));
-
-export type WebMetadata = z.output<typeof $webMetadata>;
-
-/** What is told of a site; the rest follows from when it is told. */
-export type SiteReport = Omit<z.input<typeof $webMetadata>, 'createdAt' | 'updatedAt'>;
+/**
+ * The record of a site that can be stored. Pages choose its texts: nothing when one is no text or an address
+ * would fill the storage. The store needs this before the first screen, so it does without a schema.
+ */
+export function toWebMetadata(
+  site: SiteReport & Pick<WebMetadata, 'createdAt' | 'updatedAt'>,
+): WebMetadata | undefined {
+  const { id, url, logoUrl = '', name = '', description = '' } = site;
+  if (![id, url, logoUrl].every(isStorable) || ![name, description].every(isText)) return undefined;
+  return {
+    ...site,
+    ...(name && { name: cleanName(name) }),
+    ...(description && { description: cleanName(description) }),
+    hostName: extractHostName(url),
+    source: site.source ?? 'browser',
+    latestVisitTime: site.latestVisitTime ?? DEFAULT_LAST_VISIT_TIME,
+  };
+}

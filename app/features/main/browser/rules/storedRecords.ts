@@ -1,61 +1,74 @@
-import { z } from 'zod';
+// The first screen waits for the stored state. So this does without the library for schemas, which takes long
+// to load.
 
+type Fields = Record<string, unknown>;
+type FieldTypes = Record<string, 'string' | 'number'>;
+
+const SITE: FieldTypes = {
+  id: 'string',
+  url: 'string',
+  hostName: 'string',
+  createdAt: 'number',
+  updatedAt: 'number',
+};
 // Earlier versions of the app stored whatever a page gave as its name and its icon.
-const $text = z.string().optional().catch(undefined);
+const SITE_EXTRAS: FieldTypes = { name: 'string', logoUrl: 'string', description: 'string' };
 
-const $site = z.looseObject({
-  id: z.string(),
-  url: z.string(),
-  hostName: z.string(),
-  createdAt: z.number(),
-  updatedAt: z.number(),
-  name: $text,
-  logoUrl: $text,
-  description: $text,
-});
+const TAB: FieldTypes = { tabId: 'string', createdAt: 'number' };
+const TAB_EXTRAS: FieldTypes = { title: 'string', latestTimeActive: 'number' };
 
-const parseAll = (schema: z.ZodType, values: readonly unknown[]): unknown[] =>
-  values.flatMap(value => schema.safeParse(value).data ?? []);
+/** The record without those extras that are of another type. Nothing when a field that it needs is. */
+function readRecord(value: unknown, needed: FieldTypes, extras: FieldTypes): Fields | undefined {
+  const record: Fields = Object(value);
+  if (!Object.entries(needed).every(([name, type]) => typeof record[name] === type))
+    return undefined;
+  const isSound = ([name, field]: [string, unknown]) =>
+    !Object.hasOwn(extras, name) || typeof field === extras[name];
+  return Object.fromEntries(Object.entries(record).filter(isSound));
+}
 
-const $accountSites = z.looseObject({
-  account: z.string(),
-  data: z.array(z.unknown()).transform(sites => parseAll($site, sites)),
-});
+const readSite = (value: unknown) => readRecord(value, SITE, SITE_EXTRAS);
 
-const $tab = z.looseObject({
-  tabId: z.string(),
-  createdAt: z.number(),
-  initialUri: z.string().nullish(),
-  title: z.string().nullish().catch(undefined),
-  latestTimeActive: z.number().optional().catch(undefined),
-});
+function readTab(value: Fields): Fields | undefined {
+  const tab = readRecord(value, TAB, TAB_EXTRAS);
+  return typeof (tab?.initialUri ?? '') === 'string' ? tab : undefined;
+}
 
-const SCHEMAS: Record<string, z.ZodType> = {
-  tabList: $tab,
-  metadata: $site,
-  bookmarks: $accountSites,
-  histories: $accountSites,
+function readAccountSites(value: Fields): Fields | undefined {
+  const { account, data } = value;
+  if (typeof account !== 'string' || !Array.isArray(data)) return undefined;
+  return { ...value, data: data.flatMap(site => readSite(site) ?? []) };
+}
+
+const READERS: Record<string, (value: Fields) => Fields | undefined> = {
+  tabList: readTab,
+  metadata: readSite,
+  bookmarks: readAccountSites,
+  histories: readAccountSites,
 };
 
 interface Collection {
   ids: string[];
-  entities: Record<string, unknown>;
+  entities: Record<string, Fields>;
 }
 
 /** What is left of the stored collections without the records that screens would fail on. */
-export function keepSoundRecords(stored: Record<string, unknown>): Record<string, unknown> {
+export function keepSoundRecords(stored: Fields): Fields {
   return Object.fromEntries(
     Object.entries(stored).map(([name, collection]) => [
       name,
-      SCHEMAS[name] ? keepSound(SCHEMAS[name], collection as Collection) : collection,
+      READERS[name] ? keepSound(READERS[name], collection as Collection) : collection,
     ]),
   );
 }
 
-function keepSound(schema: z.ZodType, { ids, entities }: Collection): Collection {
+function keepSound(
+  read: (value: Fields) => Fields | undefined,
+  { ids, entities }: Collection,
+): Collection {
   const records = ids.flatMap(id => {
-    const { data } = schema.safeParse(entities[id]);
-    return data ? [[id, data] as const] : [];
+    const record = read(entities[id] ?? {});
+    return record ? [[id, record] as const] : [];
   });
   return { ids: records.map(([id]) => id), entities: Object.fromEntries(records) };
 }

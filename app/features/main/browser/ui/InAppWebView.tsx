@@ -8,18 +8,20 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { device } from 'app/platform/device';
 import { WebView } from 'app/platform/webView';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
-import { useEffect } from 'react';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import { useEffect, useRef } from 'react';
 import { toPageSource } from '../rules/toPageSource';
+import { shouldLoad } from './page/shouldLoad';
+import { WebError } from './page/WebError';
 import { WebLoading } from './page/WebLoading';
-import { webviewOnShouldStartLoadWithRequest } from './webviewOnShouldStartLoadWithRequest';
 
-const filterLoad = (url: string) => webviewOnShouldStartLoadWithRequest({ url });
 const renderLoading = () => <WebLoading />;
 
 /** One web page under a header, without tabs, an address bar or a wallet. */
 export function InAppWebView() {
   const { uri, title } = useRoute<RouteProp<RootParams, 'WebView'>>().params;
   const navigation = useNavigation();
+  const view = useRef<WebViewHandle>(null);
   const isValid = isValidHttpUrl(uri);
 
   useEffect(() => {
@@ -34,13 +36,17 @@ export function InAppWebView() {
       {isValid && (
         <View flex={1}>
           <WebView
+            ref={view}
             uri={toPageSource(uri, {
               isAndroid: device.isAndroid,
               documentViewerUrl: DOCUMENT_VIEWER_URL,
             })}
             title={title}
-            shouldLoad={filterLoad}
+            shouldLoad={shouldLoad}
             renderLoading={renderLoading}
+            renderError={failure => (
+              <WebError {...failure} onReload={() => view.current?.reload()} />
+            )}
           />
         </View>
       )}

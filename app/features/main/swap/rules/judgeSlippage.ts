@@ -1,5 +1,5 @@
+import { safeNumber } from 'app/amounts/safeNumber';
 import appLabels from 'app/design-system/labels/appLabels';
-import { BigNumber } from 'bignumber.js';
 
 const label = appLabels.dexSlippage;
 
@@ -11,7 +11,7 @@ export interface SlippageMessage {
 
 /** What there is to say of a typed percentage. */
 export function judgeSlippage(text: string): SlippageMessage | undefined {
-  const percent = new BigNumber(text);
+  const percent = safeNumber(text);
   if (percent.isNaN() || percent.lt(0)) return { type: 'error', text: '' };
   if (percent.gt(30)) return { type: 'error', text: label.tooHigh };
   if (percent.gte(1)) {

@@ -85,7 +85,7 @@ export const dexApi = walletManagerApi.injectEndpoints({
   }),
 });
 
-export const { useDexTokenListInfiniteQuery, useDexBalanceQuery } = dexApi;
+export const { useDexTokenListInfiniteQuery } = dexApi;
 
 /** Lets the form find a token that only a search has brought up. */
 export const rememberToken = (token: DexToken) =>

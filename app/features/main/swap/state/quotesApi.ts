@@ -32,5 +32,3 @@ export const quotesApi = walletManagerApi.injectEndpoints({
     }),
   }),
 });
-
-export const { useAggregateQuotesQuery } = quotesApi;

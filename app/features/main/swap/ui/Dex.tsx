@@ -11,6 +11,7 @@ import { device } from 'app/platform/device';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { useEffect } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dexActions } from '../state/dexSlice';
 import { DexHandler } from './DexHandler';
 import { DexNetworkSelector } from './DexNetworkSelector';
@@ -19,12 +20,13 @@ import { DexBalanceUpdater, DexQuotesUpdater, useDexLocation } from './DexUpdate
 import { DexContent } from './form/DexContent';
 import { useDexParams } from './useDexParams';
 
-const EXTRA_HEIGHT = device.isAndroid ? 20 : 8;
-
 /** Swaps one of the account's tokens for another one. */
 export function Dex() {
   const dispatch = useAppDispatch();
   const headerHeight = useAdaptiveHeaderHeight();
+  const { top } = useSafeAreaInsets();
+  // As much as the header leaves free below its row.
+  const extraHeight = device.isAndroid ? 20 : Math.min(8, top);
   const contentOffset = useSharedValue(0);
   useDexParams(useRoute<RouteProp<MainParams, 'Dex'>>().params);
   useDexLocation();
@@ -35,7 +37,7 @@ export function Dex() {
       {!useIsViewOnly() && <DexHandler />}
       <AdaptiveHeader
         contentOffset={contentOffset}
-        containerHeight={headerHeight + EXTRA_HEIGHT}
+        containerHeight={headerHeight + extraHeight}
         renderHeader={renderHeader}
       />
       <DexNotify />

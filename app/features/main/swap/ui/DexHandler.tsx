@@ -1,6 +1,6 @@
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, useSorrel } from 'app/design-system';
-import { ReanimatedView } from 'app/design-system/base/View';
+import { ReanimatedView, View } from 'app/design-system/base/View';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels from 'app/design-system/labels/appLabels';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
@@ -11,9 +11,15 @@ import { Field } from '../state/dexSlice';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
 import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
-import { useCurrentQuote, useIsBalanceInsufficient, useIsHandlingQuote } from './useQuotes';
+import {
+  useAreQuotesBusy,
+  useIsBalanceInsufficient,
+  useIsHandlingQuote,
+  useQuoted,
+} from './useQuotes';
 
 const label = appLabels.dex;
+const SIDE = 20;
 const BUTTON_HEIGHT = 56;
 const LEAST_SPACE_BELOW = 32;
 
@@ -24,25 +30,24 @@ export function DexHandler() {
   const ground = useSorrel().colors['background-default'];
   const spaceBelow = Math.max(bottom, LEAST_SPACE_BELOW);
   return (
-    <ReanimatedView
-      position="absolute"
-      left={0}
-      right={0}
-      bottom={0}
-      px="20"
-      style={[{ paddingBottom: spaceBelow, pointerEvents: 'box-none' }, rise]}
-    >
+    <ReanimatedView position="absolute" left={SIDE} right={SIDE} bottom={spaceBelow} style={rise}>
       <LinearGradient
         colors={[opacify(0, ground), ground]}
-        style={[styles.shade, { height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW }]}
+        locations={[0, 0.5]}
+        style={[
+          styles.shade,
+          { bottom: -spaceBelow, height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW },
+        ]}
       />
-      <NextStep />
+      <View borderRadius="button-rounded" backgroundColor="background-default">
+        <NextStep />
+      </View>
     </ReanimatedView>
   );
 }
 
 const styles = StyleSheet.create({
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'none' },
+  shade: { position: 'absolute', left: -SIDE, right: -SIDE, pointerEvents: 'none' },
 });
 
 function NextStep() {
@@ -60,14 +65,15 @@ function NextStep() {
 
 function SwapButton() {
   const dispatch = useAppDispatch();
-  const [isBusy, quote] = useCurrentQuote();
+  const isBusy = useAreQuotesBusy();
+  const hasQuote = useQuoted(() => true);
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
   return (
     <Button
       loading={isBusy || isSwapping}
       loadingType="children-contains"
-      disabled={isBusy || isSwapping || isTyping || !quote}
+      disabled={isBusy || isSwapping || isTyping || !hasQuote}
       onPress={() => dispatch(swapCurrentQuote())}
     >
       {isSwapping ? label.swapping : label.swapNow}

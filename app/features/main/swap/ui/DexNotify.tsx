@@ -6,6 +6,7 @@ import { XCircle } from 'app/design-system/icons/XCircle';
 import { AnimatedChangeText } from 'app/design-system/motion/AnimatedChangeText';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMessage';
@@ -20,49 +21,55 @@ const EXITING = FadeOutUp.duration(300);
 export function DexNotify({ durationBeforeDismiss = 3800 }) {
   const { top } = useSafeAreaInsets();
   const message = useProgressMessage(durationBeforeDismiss);
-  if (!message) return null;
-  const { outcome, title, description } = message;
   return (
-    <ReanimatedView
-      entering={ENTERING}
-      exiting={EXITING}
+    <View
+      role="status"
       position="absolute"
       left={0}
       right={0}
       zIndex={2}
       px="20"
-      style={{ top: top + 8 }}
+      style={[styles.place, { top: top + 8 }]}
     >
-      <View
-        role="status"
-        flexDirection="row"
-        alignItems="center"
-        gap="12"
-        p="16"
-        minHeight={60}
-        maxHeight={320}
-        borderRadius="16"
-        backgroundColor="surface-neutral-subdued"
-      >
-        {outcome === 'success' && <CheckCircle weight="fill" color="icon-success" size={32} />}
-        {outcome === 'failure' && <XCircle weight="fill" color="icon-critical" size={32} />}
-        {!outcome && <DotLoader size={6} />}
-        <View flex={1}>
-          <AnimatedChangeText variant="body-m-strong" numberOfLines={1}>
-            {title}
-          </AnimatedChangeText>
-          {description && (
-            <ScrollView>
-              <AnimatedChangeText variant="body-s" color="text-subdued">
-                {description}
-              </AnimatedChangeText>
-            </ScrollView>
-          )}
-        </View>
-      </View>
-    </ReanimatedView>
+      {message && <Banner {...message} />}
+    </View>
   );
 }
+
+const Banner = ({ outcome, title, description }: ProgressMessage) => (
+  <ReanimatedView
+    entering={ENTERING}
+    exiting={EXITING}
+    flexDirection="row"
+    alignItems="center"
+    gap="12"
+    p="16"
+    minHeight={60}
+    maxHeight={320}
+    borderRadius="16"
+    backgroundColor="surface-neutral-subdued"
+  >
+    {outcome === 'success' && <CheckCircle weight="fill" color="icon-success" size={32} />}
+    {outcome === 'failure' && <XCircle weight="fill" color="icon-critical" size={32} />}
+    {!outcome && <DotLoader size={6} />}
+    <View flex={1}>
+      <AnimatedChangeText variant="body-m-strong" numberOfLines={1}>
+        {title}
+      </AnimatedChangeText>
+      {description && (
+        <ScrollView>
+          <AnimatedChangeText variant="body-s" color="text-subdued">
+            {description}
+          </AnimatedChangeText>
+        </ScrollView>
+      )}
+    </View>
+  </ReanimatedView>
+);
+
+const styles = StyleSheet.create({
+  place: { pointerEvents: 'box-none' },
+});
 
 function useProgressMessage(durationBeforeDismiss: number): ProgressMessage | undefined {
   const quoteId = useFollowedQuoteId();

@@ -4,9 +4,9 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { memo, useEffect } from 'react';
 import { selectBalanceQuery } from '../state/balances';
 import { Dex } from '../state/Dex';
-import { useDexBalanceQuery } from '../state/dexApi';
+import { dexApi } from '../state/dexApi';
 import { dexActions } from '../state/dexSlice';
-import { QUOTE_POLLING_INTERVAL, useAggregateQuotesQuery } from '../state/quotesApi';
+import { QUOTE_POLLING_INTERVAL, quotesApi } from '../state/quotesApi';
 import { selectQuoteParams } from '../state/selectQuoteParams';
 import {
   useDexIndependentField,
@@ -25,12 +25,15 @@ export const DexQuotesUpdater = memo(function DexQuotesUpdater() {
   const params = useAppSelector(selectQuoteParams);
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
-  useAggregateQuotesQuery(params && !isTyping && !isSwapping ? params : skipToken, {
-    pollingInterval: QUOTE_POLLING_INTERVAL,
-    refetchOnMountOrArgChange: true,
-    refetchOnReconnect: true,
-    refetchOnFocus: true,
-  });
+  quotesApi.endpoints.aggregateQuotes.useQuerySubscription(
+    params && !isTyping && !isSwapping ? params : skipToken,
+    {
+      pollingInterval: QUOTE_POLLING_INTERVAL,
+      refetchOnMountOrArgChange: true,
+      refetchOnReconnect: true,
+      refetchOnFocus: true,
+    },
+  );
   return null;
 });
 
@@ -51,10 +54,13 @@ function useCommitTypedAmount(): void {
 }
 
 export const DexBalanceUpdater = memo(function DexBalanceUpdater() {
-  useDexBalanceQuery(useAppSelector(selectBalanceQuery) ?? skipToken, {
-    refetchOnMountOrArgChange: true,
-    refetchOnReconnect: true,
-  });
+  dexApi.endpoints.dexBalance.useQuerySubscription(
+    useAppSelector(selectBalanceQuery) ?? skipToken,
+    {
+      refetchOnMountOrArgChange: true,
+      refetchOnReconnect: true,
+    },
+  );
   return null;
 });
 

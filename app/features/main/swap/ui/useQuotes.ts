@@ -1,5 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import type { DexQuote, Direction } from 'kits/swap';
+import { selectDexBalance } from '../state/balances';
 import { Dex } from '../state/Dex';
 import { Field } from '../state/dexSlice';
 import {
@@ -9,19 +10,29 @@ import {
   selectQuotesError,
 } from '../state/quotes';
 import { useDexChainIds, useDexIndependentField, useDexTypingAmount } from './useDexForm';
-import { useDexBalance } from './useDexTokens';
 
 // The answer to what the form asks for now, which the open swap screen keeps fresh.
 
 const NO_QUOTES: DexQuote[] = [];
 
-/** Whether quotes are being asked for, and those that are there. */
-export const useDexQuotes = () =>
-  [useAppSelector(selectAreQuotesBusy), useAppSelector(selectQuotes) ?? NO_QUOTES] as const;
+export const useAreQuotesBusy = (): boolean => useAppSelector(selectAreQuotesBusy);
+export const useDexQuotes = (): DexQuote[] => useAppSelector(selectQuotes) ?? NO_QUOTES;
+export const useHasQuotes = (): boolean =>
+  useAppSelector(state => (selectQuotes(state)?.length ?? 0) > 0);
 
-/** Whether quotes are being asked for, and the one that would be swapped. */
-export const useCurrentQuote = () =>
-  [useAppSelector(selectAreQuotesBusy), useAppSelector(selectCurrentQuote)] as const;
+/** The quote that would be swapped: another one with each answer, every ten seconds. */
+export const useCurrentQuote = (): DexQuote | undefined => useAppSelector(selectCurrentQuote);
+
+/** A text, a number or a flag of that quote. Who shows it is drawn again only when it changes. */
+export const useQuoted = <Value>(read: (quote: DexQuote) => Value): Value | undefined =>
+  useAppSelector(state => {
+    const quote = selectCurrentQuote(state);
+    return quote && read(quote);
+  });
+
+/** Whether there is no quote yet, but there may soon be one. */
+export const useIsAwaitingQuote = (): boolean =>
+  useAppSelector(state => selectAreQuotesBusy(state) && !selectCurrentQuote(state));
 
 export const useIsDexQuotesError = () => useAppSelector(selectQuotesError);
 export const useIsHandlingQuote = (): boolean => useAppSelector(({ dex }) => dex.handlingQuote);
@@ -31,18 +42,17 @@ export function useCurrentQuoteAmounts(): Partial<Record<Field, string>> {
   const typed = useDexTypingAmount();
   const independent = useDexIndependentField();
   const other = independent === Field.TokenIn ? Field.TokenOut : Field.TokenIn;
-  const quoted = useAppSelector(state =>
-    selectCurrentQuote(state)?.amounts[other].toSignificant(8),
-  );
+  const quoted = useQuoted(({ amounts }) => amounts[other].toSignificant(8));
   return { [independent]: typed, [other]: quoted };
 }
 
 /** Whether the account has less of the sold token than the quote may take. Not before both are known. */
-export function useIsBalanceInsufficient(): boolean {
-  const [isBusy, quote] = useCurrentQuote();
-  const balance = useDexBalance(quote?.params.tokenIn);
-  return !isBusy && quote !== undefined && balance?.lessThan(quote.maximumAmountIn) === true;
-}
+export const useIsBalanceInsufficient = (): boolean =>
+  useAppSelector(state => {
+    const quote = selectCurrentQuote(state);
+    if (!quote || selectAreQuotesBusy(state)) return false;
+    return selectDexBalance(state, quote.params.tokenIn)?.lessThan(quote.maximumAmountIn) ?? false;
+  });
 
 /** Which amounts can be typed on the sold token's chain. */
 export function useRoutingDirections(): Direction[] {

@@ -1,6 +1,6 @@
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { accountsForgotten } from 'app/core/store/walletEvents';
-import { pressAlertButton } from 'app/platform/alert/openAlerts';
+import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
 import { calendar } from 'app/platform/calendar';
 import { share } from 'app/platform/share';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -90,6 +90,7 @@ test('an event gets into the calendar once the user agrees, with alarms however 
       type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR,
       params,
     });
+    expect(openAlerts.at(-1)?.message).toContain('Check-in\nJan 01, 2027');
     pressAlertButton(answer);
     return done;
   };

@@ -1,26 +1,20 @@
-import { $webUrl, optional } from 'app/core/api/fields';
+import { optional } from 'app/core/api/fields';
 import { $verifiedLevel } from 'app/core/api/verifiedLevel';
 import { safeOpenUrl } from 'app/core/links/openLinks';
-import { safeRequestPermissions } from 'app/core/permissions/safeRequestPermissions';
 import { store } from 'app/core/store/access';
 import {
   type TrackingActionType,
   type TrackingCategory,
   trackingManager,
 } from 'app/core/tracking/trackingManager';
-import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { alert } from 'app/platform/alert';
-import { calendar } from 'app/platform/calendar';
-import type { CalendarEvent } from 'app/platform/calendar/types';
 import { share } from 'app/platform/share';
 import { CustomDataType, ExecutableActionType, OAuth2ResultType } from 'kits/dapp';
 import { z } from 'zod';
 import { standardizedUri } from '../../rules/uris';
 import { Browser } from '../Browser';
 import { selectDiscoveryProductDetails, updateProductDetails } from '../discoverySlice';
+import { addToCalendar } from './addToCalendar';
 import { triggerOAuth2 } from './triggerOAuth2';
-
-const texts = appLabels.ownPages;
 
 // What the maker's pages ask for. They write what they like into it: nothing that is missing fails.
 
@@ -53,6 +47,10 @@ const DATA: { [type: string]: Work | undefined } = {
     return outcome;
   },
 };
+
+/** Whether the answer waits for a page outside of the app. */
+export const isSignIn = (payload: unknown): boolean =>
+  $payload.safeParse(payload).data?.type === CustomDataType.MOBILE_OAUTH2_RESULT;
 
 /** Gives what a page wants to know, or nothing. */
 export async function getCustomData(payload: unknown): Promise<unknown> {
@@ -115,11 +113,7 @@ const ACTIONS: { [type: string]: ((params: object) => boolean | Promise<boolean>
     store.dispatch(updateProductDetails({ id, address: account.address, skipNextTime: skip }));
     return true;
   },
-  async [ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR](params) {
-    const event = $event.safeParse(params).data;
-    if (!event || !(await askToAdd())) return false;
-    return addEventToCalendar(event);
-  },
+  [ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR]: addToCalendar,
 };
 
 /** Does what a page wants done. Says whether it is. */
@@ -139,67 +133,3 @@ const $trackedEvent = z.object({
   content: text,
   properties: z.record(z.string(), z.json()).catch({}),
 });
-
-/** A moment that was counted in other units than milliseconds is in no calendar. */
-const $date = z
-  .union([z.string(), z.number()])
-  .pipe(z.coerce.date<string | number>().min(new Date(0)).max(new Date('9999-12-30')));
-const MINUTE_MS = 60_000;
-const HOUR_MS = 60 * MINUTE_MS;
-
-const $event: z.ZodType<CalendarEvent> = z
-  .object({
-    title: text,
-    startDate: $date,
-    endDate: $date.optional(),
-    allDay: optional(z.boolean()),
-    notes: optional(z.string()),
-    location: optional(z.string()),
-    url: optional($webUrl),
-    recurrenceRule: optional(
-      z.object({
-        frequency: z.enum(['daily', 'weekly', 'monthly', 'yearly']),
-        occurrence: optional(z.int().positive()),
-      }),
-    ),
-    alarms: optional(z.array(z.object({ date: z.union([z.number(), $date]) }))),
-  })
-  .transform(({ recurrenceRule, alarms = [], endDate, ...event }) => ({
-    ...event,
-    endDate: endDate ?? new Date(event.startDate.getTime() + HOUR_MS),
-    recurrence: recurrenceRule,
-    // Pages write minutes with either sign, or a moment.
-    alarms: alarms.map(({ date }) =>
-      typeof date === 'number'
-        ? Math.round(Math.abs(date))
-        : Math.max(0, Math.round((event.startDate.getTime() - date.getTime()) / MINUTE_MS)),
-    ),
-  }));
-
-const askToAdd = (): Promise<boolean> =>
-  new Promise(resolve =>
-    alert({
-      title: texts.calendar.question,
-      buttons: [
-        { text: commonLabel.cancel, style: 'cancel', onPress: () => resolve(false) },
-        { text: commonLabel.add, onPress: () => resolve(true) },
-      ],
-    }),
-  );
-
-async function addEventToCalendar(event: CalendarEvent): Promise<boolean> {
-  const statuses = await safeRequestPermissions(calendar.permission);
-  if (statuses?.[calendar.permission.name] !== 'granted') {
-    Toast.arise({ content: texts.calendar.refused, intent: 'warning' });
-    return false;
-  }
-  try {
-    await calendar.add(event);
-  } catch (error) {
-    Log.error('addEventToCalendar', error);
-    Toast.arise({ content: texts.calendar.failed, intent: 'danger' });
-    return false;
-  }
-  Toast.arise({ content: texts.calendar.added, intent: 'success' });
-  return true;
-}

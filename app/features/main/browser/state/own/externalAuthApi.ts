@@ -8,7 +8,9 @@ const $provider = z.object({
   scopes: z.array(z.string()),
 });
 
-/** How quest providers let people sign in. */
+/** How a quest provider lets people sign in. */
+export type AuthProviderSettings = z.output<typeof $provider>;
+
 const $externalAuthConfig = z.object({
   twitter: dispensable($provider),
   discord: dispensable($provider),

@@ -1,11 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-
-/** How a quest provider lets people sign in. */
-interface AuthProviderSettings {
-  authorize_url: string;
-  client_id: string;
-  scopes: string[];
-}
+import type { AuthProviderSettings } from './externalAuthApi';
 
 interface ExternalAuthConfigState {
   twitter?: AuthProviderSettings;

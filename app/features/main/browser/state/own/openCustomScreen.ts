@@ -1,5 +1,5 @@
 import { Navigate, rootNavigate } from 'app/core/navigation/rootNavigate';
-import type { HomeParams, MainParams } from 'app/core/navigation/routes';
+import type { HomeParams, MainParams, QuestParams } from 'app/core/navigation/routes';
 import { z } from 'zod';
 
 /** Tabs of the home screen that a page may open. */
@@ -12,7 +12,11 @@ const TABS: readonly string[] = [
   'Notifications',
 ] satisfies (keyof HomeParams)[];
 
-const QUEST_SCREENS: readonly string[] = ['RovudAvevovHome', 'MyQuests', 'MyRewards'];
+const QUEST_SCREENS: readonly string[] = [
+  'RovudAvevovHome',
+  'MyQuests',
+  'MyRewards',
+] satisfies (keyof QuestParams)[];
 
 /** Other screens that a page may open: none of them changes wallets, sends, signs or takes a secret. */
 const SCREENS: readonly string[] = [
@@ -40,9 +44,12 @@ const SCREENS: readonly string[] = [
 ] satisfies (keyof MainParams)[];
 
 /** Screens can't be drawn with anything but a text in these places. */
+const $text = z.string().optional().catch(undefined);
 const $params = z.looseObject({
-  title: z.string().optional().catch(undefined),
+  title: $text,
   sigId: z.string().catch(''),
+  currency: $text,
+  tokenSymbol: $text,
 });
 
 const $request = z.object({
@@ -51,7 +58,7 @@ const $request = z.object({
   params: $params.catch({ sigId: '' }),
 });
 
-/** Opens the screen that a page asks for. Says whether there was anything to refuse. */
+/** Opens the screen that a page asks for. False says that pages may not open it. */
 export function openCustomScreen(payload: unknown): boolean {
   const { type, name, params } = $request.parse(payload);
   if (type !== 'mobile_screen') return true;

@@ -2,17 +2,21 @@ import { actionQueue } from 'app/connections/actionQueue';
 import { useAppSelector } from 'app/core/store/hooks';
 import { ActionType, type QueuedAction } from 'kits/dapp';
 import { useEffect } from 'react';
-import { execCustomAction, getCustomData } from '../../state/own/customActions';
+import { execCustomAction, getCustomData, isSignIn } from '../../state/own/customActions';
 import { openCustomScreen } from '../../state/own/openCustomScreen';
 
-/** Gives the answer; nothing for a refusal. */
-const SERVICES: {
-  [Type in ActionType]?: (payload: unknown) => Promise<{ result?: unknown } | undefined>;
-} = {
-  [ActionType.CUSTOM]: async payload => (openCustomScreen(payload) ? {} : undefined),
-  [ActionType.GET_CUSTOM_DATA]: async payload => ({ result: await getCustomData(payload) }),
-  [ActionType.EXEC_CUSTOM_ACTION]: async payload =>
-    (await execCustomAction(payload)) ? {} : undefined,
+interface Outcome {
+  isDone: boolean;
+  result?: unknown;
+}
+
+const SERVICES: { [Type in ActionType]?: (payload: unknown) => Promise<Outcome> } = {
+  [ActionType.CUSTOM]: async payload => ({ isDone: openCustomScreen(payload) }),
+  [ActionType.GET_CUSTOM_DATA]: async payload => ({
+    isDone: true,
+    result: await getCustomData(payload),
+  }),
+  [ActionType.EXEC_CUSTOM_ACTION]: async payload => ({ isDone: await execCustomAction(payload) }),
 };
 
 const started = new Set<string>();
@@ -31,9 +35,11 @@ async function serve({ id, type, payload }: QueuedAction): Promise<void> {
   const service = SERVICES[type];
   if (!service) return;
   started.add(id);
+  // It may take minutes, and the user may come back without having ended it.
+  if (type === ActionType.GET_CUSTOM_DATA && isSignIn(payload)) actionQueue.setAside(id);
   try {
-    const answer = await service(payload);
-    if (answer) actionQueue.approveCurrent({ id, ...answer });
+    const { isDone, result } = await service(payload);
+    if (isDone) actionQueue.approveCurrent({ id, result });
     else actionQueue.rejectCurrent({ id });
   } catch (error) {
     Log.error('handleCustomAction', error);

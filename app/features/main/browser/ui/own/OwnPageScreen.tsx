@@ -3,7 +3,7 @@ import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import type { ReactNode, Ref } from 'react';
-import { DAppWebView } from './DAppWebView';
+import { OwnPage } from './OwnPage';
 
 interface OwnPageScreenProps {
   ref?: Ref<WebViewHandle>;
@@ -23,7 +23,7 @@ export const OwnPageScreen = ({ ref, uri, title, button, covered = 0 }: OwnPageS
     </View>
     {uri ? (
       <View flex={1}>
-        <DAppWebView ref={ref} uri={uri} title={title} />
+        <OwnPage ref={ref} uri={uri} title={title} />
       </View>
     ) : (
       <NoOwnPage />

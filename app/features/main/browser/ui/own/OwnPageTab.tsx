@@ -4,7 +4,7 @@ import type { WebViewHandle } from 'app/platform/webView/types';
 import { MarbleHeader, useMarbleHeaderHeight } from 'app/wallets/ui/MarbleHeader';
 import type { ReactNode, Ref } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
-import { DAppWebView } from './DAppWebView';
+import { OwnPage } from './OwnPage';
 
 interface OwnPageTabProps {
   ref?: Ref<WebViewHandle>;
@@ -23,7 +23,7 @@ export function OwnPageTab({ ref, uri, title, button }: OwnPageTabProps) {
       backgroundColor="background-default"
       style={{ paddingTop: useMarbleHeaderHeight(), paddingBottom: useBottomTabHeight() }}
     >
-      <DAppWebView
+      <OwnPage
         ref={ref}
         uri={uri}
         title={title}

@@ -9,7 +9,7 @@ import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { findQuestPage, readOwnUrl } from '../../rules/ownPages';
-import { DAppWebView } from './DAppWebView';
+import { OwnPage } from './OwnPage';
 import { NoOwnPage } from './OwnPageScreen';
 
 const HEADER_HEIGHT = 48;
@@ -23,7 +23,7 @@ export function QuestDetails() {
     <View flex={1} backgroundColor="background-default">
       <QuestDetailsHeader contentOffset={offset} />
       {page ? (
-        <DAppWebView
+        <OwnPage
           uri={page}
           onScroll={y => {
             offset.value = y;

@@ -8,10 +8,12 @@ import type { QuestParams } from 'app/core/navigation/routes';
 import { Button } from 'app/design-system';
 import { Gift } from 'app/design-system/icons/Gift';
 import appLabels from 'app/design-system/labels/appLabels';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { useEffect, useRef } from 'react';
 import { ownPages, readOwnUrl } from '../../rules/ownPages';
 import { OwnPageScreen } from './OwnPageScreen';
 import { OwnPageTab } from './OwnPageTab';
-import { useCurrentAccountWatcher } from './useCurrentAccountWatcher';
 
 const Stack = createNativeStackNavigator<QuestParams>();
 
@@ -67,4 +69,16 @@ function MyRewards() {
       covered={useBottomTabHeight()}
     />
   );
+}
+
+/** Loads a page anew for each other account. */
+function useCurrentAccountWatcher() {
+  const view = useRef<WebViewHandle>(null);
+  const owner = useOwnerAddress();
+  const shownFor = useRef(owner);
+  useEffect(() => {
+    if (shownFor.current && shownFor.current !== owner) view.current?.reload();
+    shownFor.current = owner;
+  }, [owner]);
+  return view;
 }

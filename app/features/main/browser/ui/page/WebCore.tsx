@@ -11,9 +11,9 @@ import { isRestrictedSite } from '../../rules/knownSites';
 import { readPageMessage, WebCoreMessageType } from '../../rules/pageMessages';
 import { BrowserServices } from '../../state/BrowserServices';
 import { RestrictedDAppWarning } from '../notices/RestrictedDAppWarning';
-import { webviewOnShouldStartLoadWithRequest } from '../webviewOnShouldStartLoadWithRequest';
 import type { PageRequest } from './answerPage';
 import { ProgressBar } from './ProgressBar';
+import { shouldLoad } from './shouldLoad';
 import { WebError } from './WebError';
 import { WebLoading } from './WebLoading';
 
@@ -21,7 +21,6 @@ import { WebLoading } from './WebLoading';
 const METADATA_DELAY_MS = 500;
 const WARNING_FADE_MS = 280;
 
-const filterLoad = (url: string) => webviewOnShouldStartLoadWithRequest({ url });
 const renderLoading = () => <WebLoading />;
 
 export interface WebCoreProps
@@ -57,7 +56,6 @@ export function WebCore({
   const view = useForwardRef<WebViewHandle>(ref);
   const restrictedHosts = useAppSelector(state => state.app.restrictedDApps);
   const [shownUrl, setShownUrl] = useState(props.uri);
-  const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
   const isRestricted = isRestrictedSite(shownUrl, restrictedHosts);
   const progress = useSharedValue(0);
   const metadataTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -84,15 +82,9 @@ export function WebCore({
         <WebView
           ref={view}
           {...props}
-          shouldLoad={filterLoad}
+          shouldLoad={shouldLoad}
           renderLoading={renderLoading}
-          renderError={failure => (
-            <WebError
-              {...failure}
-              description={isOffline ? appLabels.browserError.offline : failure.description}
-              onReload={() => view.current?.reload()}
-            />
-          )}
+          renderError={failure => <WebError {...failure} onReload={() => view.current?.reload()} />}
           onLoadProgress={loaded => {
             progress.value = loaded;
             onLoadProgress?.(loaded);

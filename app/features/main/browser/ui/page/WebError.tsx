@@ -1,3 +1,4 @@
+import { useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
 import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -8,42 +9,47 @@ import { MissingPage } from '../notices/pictures';
 const texts = appLabels.browserError;
 
 /** Stands where a page would be that hasn't loaded, and says why. */
-export const WebError = ({
+export function WebError({
   code,
   domain,
   description,
   onReload,
-}: LoadFailure & { onReload?: () => void }) => (
-  <View
-    position="absolute"
-    top={0}
-    right={0}
-    bottom={0}
-    left={0}
-    backgroundColor="background-default"
-  >
-    <NoticeCard Picture={MissingPage} title={texts.title} text={description}>
-      {Boolean(domain) && (
-        <Text variant="body-s" color="text-subdued" textAlign="center">
-          {texts.domain} {domain}
-        </Text>
-      )}
-      {code !== undefined && (
-        <Text variant="body-s" color="text-subdued" textAlign="center">
-          {texts.errorCode} {code}
-        </Text>
-      )}
-      {onReload && (
-        <Button
-          prefixIcon={<ArrowCounterClockwise size={16} />}
-          mt="16"
-          size="small"
-          variant="subtle"
-          onPress={onReload}
-        >
-          {texts.refresh}
-        </Button>
-      )}
-    </NoticeCard>
-  </View>
-);
+}: LoadFailure & { onReload?: () => void }) {
+  const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
+  // What can't be loaded again has another fault.
+  const reason = isOffline && onReload ? texts.offline : description;
+  return (
+    <View
+      position="absolute"
+      top={0}
+      right={0}
+      bottom={0}
+      left={0}
+      backgroundColor="background-default"
+    >
+      <NoticeCard Picture={MissingPage} title={texts.title} text={reason}>
+        {Boolean(domain) && (
+          <Text variant="body-s" color="text-subdued" textAlign="center">
+            {texts.domain} {domain}
+          </Text>
+        )}
+        {code !== undefined && (
+          <Text variant="body-s" color="text-subdued" textAlign="center">
+            {texts.errorCode} {code}
+          </Text>
+        )}
+        {onReload && (
+          <Button
+            prefixIcon={<ArrowCounterClockwise size={16} />}
+            mt="16"
+            size="small"
+            variant="subtle"
+            onPress={onReload}
+          >
+            {texts.refresh}
+          </Button>
+        )}
+      </NoticeCard>
+    </View>
+  );
+}

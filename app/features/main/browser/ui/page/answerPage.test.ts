@@ -26,8 +26,9 @@ async function openPage({ isBlocked = false, type = 'seed_phrase' }: Setup = {})
     .mockImplementation(async ({ id }) => ({ id, jsonrpc: '2.0', result: 'served' }));
   const told: unknown[] = [];
   const view: PageView = {
-    getSignal: () => new AbortController().signal,
-    isBlocked: () => isBlocked,
+    isOwn: false,
+    isBlocked,
+    signal: new AbortController().signal,
     tell: (origin, { data }) => void told.push([origin, data]),
     askForAccount: jest.fn(async () => undefined),
   };

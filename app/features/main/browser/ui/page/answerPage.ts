@@ -27,17 +27,20 @@ import {
 import { toPublicAddress } from '../../rules/uris';
 import { getSiteMetadata } from '../../state/siteMetadata';
 
+/** As what the maker's own pages ask. Others say themselves what they are called. */
+const OWN_NAME = 'Discovery';
+
 /** As the page has written it. */
 export type PageRequest = Omit<RpcRequest, 'method'> & { method?: unknown };
 
 /** The web view whose page asks. */
 export interface PageView {
-  /** As what the maker's own pages ask. Others say themselves what they are called. */
-  clientName?: string;
-  /** Aborted when the page that is shown now has gone. */
-  getSignal(): AbortSignal;
+  /** Whether it shows one of the maker's own pages. */
+  isOwn: boolean;
   /** Whether the wallet serves none of its pages. */
-  isBlocked(): boolean;
+  isBlocked: boolean;
+  /** Aborted when the page that asks has gone. */
+  signal: AbortSignal;
   /** Reaches the page of that origin only. One that has come after it hears nothing. */
   tell(origin: string, message: WalletEventMessage): void;
   askForAccount: AccountMismatchHandle['ask'];
@@ -72,14 +75,13 @@ const refuse = ({ id }: RpcRequest, code: number, message: string): RpcAnswer =>
 });
 
 async function serve(url: string, request: RpcRequest, view: PageView): Promise<RpcAnswer> {
-  if (view.isBlocked()) return refuse(request, 4100, 'Unauthorized');
-  const isOwn = view.clientName !== undefined;
+  const { isOwn, isBlocked, signal } = view;
+  if (isBlocked) return refuse(request, 4100, 'Unauthorized');
   if (!isOwn && store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
     tellOfViewOnly();
     return refuse(request, 4100, 'Unauthorized');
   }
   const { method } = request;
-  const signal = view.getSignal();
   // At a start a page may be there before the stored sessions, which say on which chain it works.
   await sessionsManager.init().catch(error => Log.error('answerPage', error));
   const host = readHost(url);
@@ -88,7 +90,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   const session = findPageSession(host);
   const chainId = session?.chainIds[0] ?? chooseChain(isOwn ? undefined : scan?.trustedLevel);
   const needsApproval = NEED_APPROVAL_METHODS.includes(method);
-  if (needsApproval && session) await askForAccount(request, session, view, signal);
+  if (needsApproval && session) await askForAccount(request, session, view);
 
   const answer = await getEngine().handleAdvanced({
     ...request,
@@ -99,7 +101,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
       clientMetadata: {
         // Scans and analytics get it too.
         url: toPublicAddress(url),
-        name: view.clientName ?? site?.name ?? '',
+        name: isOwn ? OWN_NAME : (site?.name ?? ''),
         icon: site?.logoUrl,
         trustedLevel: scan?.trustedLevel,
         verificationData: scan?.metadata,
@@ -125,17 +127,12 @@ const chooseChain = (level: TrustedLevel | undefined): number => {
 };
 
 /** Offers the account that the page means, when it may use it and another is the current one. */
-async function askForAccount(
-  request: RpcRequest,
-  session: Session,
-  view: PageView,
-  signal: AbortSignal,
-) {
+async function askForAccount(request: RpcRequest, session: Session, view: PageView) {
   const address = extractAddressFromRpcRequest(request);
   if (typeof address !== 'string' || !session.mayUse(address)) return;
   if (address.toLowerCase() === store.getState().auth.currentAccount?.address) return;
   const metadata = getSiteMetadata(session.metadata.origin);
-  await view.askForAccount({ address, metadata, signal });
+  await view.askForAccount({ address, metadata, signal: view.signal });
 }
 
 const scans = new Map<string, Promise<SiteScanResult | undefined>>();

@@ -1,10 +1,10 @@
 import type { AccountMismatchHandle } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { useSession } from 'app/connections/ui/useSession';
 import type { WebViewHandle } from 'app/platform/webView/types';
+import { readHost } from 'kits/dapp';
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
-import { extractHostName } from '../../rules/uris';
 import { answerPage, findPageSession, type PageRequest } from './answerPage';
 
 const { ACCOUNTS_CHANGED, CHAIN_CHANGED } = WalletEventType;
@@ -18,8 +18,8 @@ interface Bridge {
   shownUrl: string;
   /** The wallet serves none of its pages. */
   isBlocked?: boolean;
-  /** As what the maker's own pages ask. Others say themselves what they are called. */
-  clientName?: string;
+  /** It is one of the maker's own. */
+  isOwn?: boolean;
   onSessionDeleted?: () => void;
 }
 
@@ -28,7 +28,7 @@ export function usePageBridge({
   view,
   shownUrl,
   isBlocked = false,
-  clientName,
+  isOwn = false,
   onSessionDeleted,
 }: Bridge) {
   const mismatch = useRef<AccountMismatchHandle>(null);
@@ -46,7 +46,7 @@ export function usePageBridge({
     if (origin && !isBlocked) tell(origin, message);
   };
 
-  const host = extractHostName(shownUrl, '');
+  const host = readHost(shownUrl);
   useSession({
     hostname: host,
     callbacks: {
@@ -71,9 +71,9 @@ export function usePageBridge({
     injectProvider: () => view.current?.injectJavaScript(PROVIDER),
     answer: (url: string, request: PageRequest) =>
       void answerPage(url, request, {
-        clientName,
-        getSignal: () => page.current.signal,
-        isBlocked: () => isBlocked,
+        isOwn,
+        isBlocked,
+        signal: page.current.signal,
         tell,
         askForAccount: asked => mismatch.current?.ask(asked) ?? Promise.resolve(),
       }),

@@ -1,6 +1,7 @@
 import { store } from 'app/core/store/access';
 import type { PageState } from 'app/platform/webView/types';
 import { useEffect, useRef, useState } from 'react';
+import { toNamedPage } from '../../rules/followPage';
 import { REDIRECT_URLS } from '../../rules/knownSites';
 import type { BrowserTab } from '../../rules/tabs';
 import { isPageAddress, standardizedUri } from '../../rules/uris';
@@ -62,8 +63,7 @@ export function useTabRecords(tab: BrowserTab) {
   /** The page has said by which name and icon it is known. */
   function onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }): void {
     if (page.current?.url === url) {
-      // It may never end loading.
-      const changes = { isThere: true, ...(name && { title: name }) };
+      const changes = toNamedPage(name);
       store.dispatch(browserActions.updateNavigateState({ id: tabId, changes }));
     }
     api.updateHistory({ id: url, url, name, logoUrl: icon, latestVisitTime: Date.now() });

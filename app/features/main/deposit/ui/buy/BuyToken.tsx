@@ -24,7 +24,7 @@ const label = appLabels.buyToken;
 /** Buys a token with everyday money, on the page of whoever sells it. */
 export function BuyToken() {
   const { params } = useRoute<RouteProp<MainParams, 'BuyToken'>>();
-  const { currency, tokenSymbol, chainId = ChainId.KESTREL } = params;
+  const { currency = 'usd', tokenSymbol = 'KEL', chainId = ChainId.KESTREL } = params;
   const navigation = useCompositedMainNavigation();
   const notice = useBottomSheetModal();
   const account = useCurrentAccount();

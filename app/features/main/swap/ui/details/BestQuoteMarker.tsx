@@ -1,6 +1,7 @@
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
 import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
@@ -73,5 +74,9 @@ export function BestQuoteMarker({ size = 'small', animateOnMount = false }: Best
 
 const styles = StyleSheet.create({
   ring: { opacity: 0.5 },
-  best: { fontFamily: 'Arial-BoldMT', fontWeight: '800', fontStyle: 'italic' },
+  best: {
+    fontFamily: device.isIOS ? 'Arial-BoldMT' : 'sans-serif',
+    fontWeight: '800',
+    fontStyle: 'italic',
+  },
 });

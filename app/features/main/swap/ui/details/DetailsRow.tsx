@@ -19,6 +19,7 @@ export const DetailsRow = ({ label, onExplain, children }: DetailsRowProps) => (
     flexDirection="row"
     alignItems="center"
     justifyContent="space-between"
+    backgroundColor="surface-default"
   >
     {onExplain ? (
       <StyledTouchableOpacity flexShrink={1} onPress={onExplain}>

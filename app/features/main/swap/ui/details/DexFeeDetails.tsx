@@ -1,11 +1,9 @@
-import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
+import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import type { DexQuote } from 'kits/swap';
-import { memo } from 'react';
+import { useQuoted } from '../useQuotes';
 import { DetailsRow } from './DetailsRow';
 import { FromDollars } from './FromDollars';
-import { getProviderName } from './QuoteProvider';
-import { SheetLine } from './SheetLine';
+import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
 
@@ -15,18 +13,19 @@ const PARTS = new Map([
 ]);
 
 /** What the provider takes. Of several parts a sheet tells which they are. */
-export const DexFeeDetails = memo(function DexFeeDetails({
-  fee,
-  provider,
-}: Pick<DexQuote, 'fee' | 'provider'>) {
+export function DexFeeDetails() {
   const sheet = useBottomSheetModal();
+  // The cache keeps a part of an answer that is like the last one's.
+  const fee = useQuoted(quote => quote.fee);
+  const provider = useQuoted(quote => quote.provider) ?? '';
+  if (fee?.allocation?.length === 0) return null;
   const parts = fee?.allocation ?? [];
   const total = <FromDollars>{fee?.totalFeeUsd}</FromDollars>;
   if (parts.length < 2) {
     const [part] = parts;
     return <DetailsRow label={part ? (PARTS.get(part.type) ?? '') : label.fee}>{total}</DetailsRow>;
   }
-  const title = appLabels.formatString(label.providerFee, getProviderName(provider));
+  const title = appLabels.formatString(label.providerFee, capitalize(provider));
   return (
     <>
       <DetailsRow label={title} onExplain={() => sheet.current?.present()}>
@@ -41,15 +40,17 @@ export const DexFeeDetails = memo(function DexFeeDetails({
               <Text variant="body-s-strong">{label.bestRoutes}</Text>,
             )}
           </Text>
-          <View gap="2" borderRadius="16" overflow="hidden">
+          <SheetLines>
             {parts.map(({ type, amountUsd }) => (
               <SheetLine key={type} name={PARTS.get(type) ?? ''}>
                 <FromDollars>{amountUsd}</FromDollars>
               </SheetLine>
             ))}
-          </View>
+          </SheetLines>
         </BottomSheet.StyledView>
       </BottomSheet.Modal>
     </>
   );
-});
+}
+
+const capitalize = (key: string) => key.charAt(0).toUpperCase() + key.slice(1);

@@ -2,35 +2,49 @@ import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { DexNetworkCost } from 'kits/swap';
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { Dex } from '../../state/Dex';
-import { useCurrentQuote, useIsBalanceInsufficient } from '../useQuotes';
+import { useCurrentQuote, useIsBalanceInsufficient, useQuoted } from '../useQuotes';
 import { DetailsRow } from './DetailsRow';
 import { FromDollars } from './FromDollars';
 import { getProviderName } from './QuoteProvider';
-import { SheetLine } from './SheetLine';
+import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
 const ESTIMATE_AFTER_MS = 500;
 
 /** What the chain will take for the swap, about. */
 export function DexNetworkFeeDetails() {
-  const sheet = useBottomSheetModal();
-  const [, quote] = useCurrentQuote();
   const cost = useNetworkCost();
-  if (!quote) return null;
-  if (!cost?.estimatedCostUsd) {
+  return (
+    <NetworkFeeRow
+      dollars={cost?.estimatedCostUsd}
+      amount={cost?.amount.toExact()}
+      symbol={cost?.currency.symbol}
+    />
+  );
+}
+
+interface NetworkFeeRowProps {
+  dollars?: number;
+  amount?: string;
+  symbol?: string;
+}
+
+const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: NetworkFeeRowProps) {
+  const sheet = useBottomSheetModal();
+  const provider = useQuoted(quote => quote.provider) ?? '';
+  if (!dollars) {
     return (
       <DetailsRow label={label.networkFee}>
-        <FromDollars>{cost?.estimatedCostUsd}</FromDollars>
+        <FromDollars>{dollars}</FromDollars>
       </DetailsRow>
     );
   }
-  const { estimatedCostUsd, amount, currency } = cost;
   return (
     <>
       <DetailsRow label={label.networkFee} onExplain={() => sheet.current?.present()}>
-        <FromDollars>{estimatedCostUsd}</FromDollars>
+        <FromDollars>{dollars}</FromDollars>
       </DetailsRow>
       <BottomSheet.Modal ref={sheet}>
         <BottomSheet.StyledView px="20">
@@ -38,25 +52,27 @@ export function DexNetworkFeeDetails() {
           <Text color="text-subdued" textAlign="center" mb="16">
             {appLabels.formatString(
               label.networkFeeExplanation,
-              currency.symbol ?? 'UNKNOWN',
-              <Text variant="body-s-strong">{getProviderName(quote.provider)}</Text>,
+              symbol ?? 'UNKNOWN',
+              <Text variant="body-s-strong">{getProviderName(provider)}</Text>,
             )}
           </Text>
-          <SheetLine name={label.networkFeeLine}>
-            <FromDollars>{estimatedCostUsd}</FromDollars>
-            <PrettyAmount variant="body-s" prefix="(" suffix={`${currency.symbol ?? ''})`}>
-              {amount.toExact()}
-            </PrettyAmount>
-          </SheetLine>
+          <SheetLines>
+            <SheetLine name={label.networkFeeLine}>
+              <FromDollars>{dollars}</FromDollars>
+              <PrettyAmount variant="body-s" prefix="(" suffix={`${symbol ?? ''})`}>
+                {amount}
+              </PrettyAmount>
+            </SheetLine>
+          </SheetLines>
         </BottomSheet.StyledView>
       </BottomSheet.Modal>
     </>
   );
-}
+});
 
 /** While a fresh quote of the same provider is being looked at, what the last one costs stays. */
 function useNetworkCost(): DexNetworkCost | undefined {
-  const [, quote] = useCurrentQuote();
+  const quote = useCurrentQuote();
   const isInsufficient = useIsBalanceInsufficient();
   const [estimate, setEstimate] = useState<{ pairId: string; cost: DexNetworkCost }>();
   useEffect(() => {

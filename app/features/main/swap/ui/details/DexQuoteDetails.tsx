@@ -11,11 +11,17 @@ import { SpringLayout } from 'app/design-system/motion/SpringLayout';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import type { DexQuote } from 'kits/swap';
 import { memo, useState } from 'react';
-import { FadeInDown, FadeOutUp, useAnimatedStyle, withSpring } from 'react-native-reanimated';
+import { StyleSheet } from 'react-native';
+import {
+  FadeIn,
+  FadeInDown,
+  FadeOutUp,
+  useAnimatedStyle,
+  withSpring,
+} from 'react-native-reanimated';
 import { DexPriceImpact } from '../form/DexPriceImpact';
-import { useCurrentQuote, useDexQuotes } from '../useQuotes';
+import { useHasQuotes, useQuoted } from '../useQuotes';
 import { BestQuoteMarker } from './BestQuoteMarker';
 import { DetailsRow } from './DetailsRow';
 import { DexFeeDetails } from './DexFeeDetails';
@@ -28,30 +34,30 @@ const label = appLabels.dexDetails;
 /** What there is to know about the chosen quote. Of a coin that is only wrapped there is nothing. */
 export function DexQuoteDetails() {
   const [isExpanded, setExpanded] = useState(false);
-  const [, quote] = useCurrentQuote();
-  const [, quotes] = useDexQuotes();
-  if (!quote) return quotes.length > 0 && <LostProvider />;
-  if (quote.wrapInfo) return null;
+  const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
+  const hasQuotes = useHasQuotes();
+  if (isWrap === undefined) return hasQuotes && <LostProvider />;
+  if (isWrap) return null;
   return (
     <View>
       <Card>
         <DexMaxSlippageDetails />
-        {quote.fee?.allocation?.length !== 0 && (
-          <DexFeeDetails fee={quote.fee} provider={quote.provider} />
-        )}
+        <DexFeeDetails />
         <DexNetworkFeeDetails />
         <DexWalletDetails />
         {isExpanded && (
-          <>
-            <DexRateDetails executionPrice={quote.executionPrice} />
+          <ReanimatedView entering={FadeIn} style={styles.rows}>
+            <DexRateDetails />
             <DetailsRow label={label.priceImpact}>
-              <DexPriceImpact priceImpact={quote.priceImpact} />
+              <DexPriceImpact />
             </DetailsRow>
-            <DexQuoteProviderDetails provider={quote.provider} isBestTrade={quote.isBestTrade} />
-          </>
+            <DexQuoteProviderDetails />
+          </ReanimatedView>
         )}
       </Card>
-      <ExpandButton reveal={isExpanded} onPress={() => setExpanded(!isExpanded)} />
+      <ReanimatedView entering={FadeInDown} layout={SpringLayout}>
+        <ExpandButton reveal={isExpanded} onPress={() => setExpanded(!isExpanded)} />
+      </ReanimatedView>
     </View>
   );
 }
@@ -70,10 +76,16 @@ const Card = (props: { children: React.ReactNode }) => (
     layout={SpringLayout}
     borderRadius="16"
     overflow="hidden"
-    backgroundColor="surface-default"
+    backgroundColor="background-default"
+    style={styles.rows}
     {...props}
   />
 );
+
+const styles = StyleSheet.create({
+  // The ground shows between the rows, as a thin line.
+  rows: { gap: 1 },
+});
 
 function ExpandButton({ reveal, onPress }: { reveal: boolean; onPress: () => void }) {
   const turn = useAnimatedStyle(() => ({
@@ -110,30 +122,30 @@ const DexWalletDetails = memo(function DexWalletDetails() {
 });
 
 /** What one token of the sold kind gives. */
-function DexRateDetails({ executionPrice }: Pick<DexQuote, 'executionPrice'>) {
-  const { baseCurrency, quoteCurrency } = executionPrice;
+function DexRateDetails() {
+  const sold = useQuoted(({ executionPrice }) => executionPrice.baseCurrency.symbol) ?? '';
+  const bought = useQuoted(({ executionPrice }) => executionPrice.quoteCurrency.symbol) ?? '';
+  const price = useQuoted(({ executionPrice }) => executionPrice.toSignificant(16));
   return (
     <DetailsRow label={label.rate}>
-      <PrettyAmount
-        variant="body-s"
-        prefix={`1 ${baseCurrency.symbol ?? ''} =`}
-        prefixGap
-        suffix={quoteCurrency.symbol ?? ''}
-      >
-        {executionPrice.toSignificant(16)}
+      <PrettyAmount variant="body-s" prefix={`1 ${sold} =`} prefixGap suffix={bought}>
+        {price}
       </PrettyAmount>
     </DetailsRow>
   );
 }
 
-function DexQuoteProviderDetails({ provider, isBestTrade }: Partial<DexQuote>) {
+function DexQuoteProviderDetails() {
   const navigation = useCompositedMainNavigation();
+  const provider = useQuoted(quote => quote.provider);
+  const isBestTrade = useQuoted(quote => quote.isBestTrade);
   return (
     <DetailsRow label={label.provider}>
       {isBestTrade && <BestQuoteMarker animateOnMount />}
       <Button
         variant="subtle"
         size="xsmall"
+        autoAlignIcon
         suffixIcon={<PriceDown size={12} color="icon-subdued" />}
         accessibilityLabel={label.provider}
         onPress={() => navigation.navigate('DexQuoteProvider')}

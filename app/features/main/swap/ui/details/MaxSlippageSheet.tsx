@@ -8,6 +8,7 @@ import {
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
 import { createHitSlop } from 'app/design-system/touchable/TouchArea';
+import { device } from 'app/platform/device';
 import { formatPercent, Percent, sanitizeNumber } from 'kits/swap';
 import { type Ref, useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -19,6 +20,10 @@ const label = appLabels.dexSlippage;
 const STEP = new Percent(1, 10_000);
 const STEP_BACK = new Percent(-1, 10_000);
 const AUTO = '0.5';
+const isBrowser = !device.isIOS && !device.isAndroid;
+
+/** In digits. A point is narrow, and the caret needs some space. */
+const measure = (number: string) => number.replace('.', '').length + 0.5;
 
 export function MaxSlippageSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
   const sheet = useForwardBottomSheetModal(ref);
@@ -44,6 +49,7 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
   const { userSlippageToleranceWithDefault, updateUserSlippageTolerance } =
     useUserSlippageTolerance();
   const [text, setText] = useState(() => userSlippageToleranceWithDefault.toSignificant());
+  const [isFocused, setFocused] = useState(false);
   const [failure, setFailure] = useState<SlippageMessage>();
   const message = failure ?? judgeSlippage(text);
   const change = (typed: string) => {
@@ -62,7 +68,7 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
   };
   return (
     <>
-      <View flexDirection="row" alignItems="center" justifyContent="space-between">
+      <View height={44} flexDirection="row" alignItems="center" justifyContent="space-between">
         <View position="absolute" left={0} right={0}>
           <BottomSheet.Title mt="0" mb="0" variant="h5">
             {label.title}
@@ -90,13 +96,18 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
             maxHeight={45}
             style={[
               textVariants.h2,
-              {
-                color: colors['text-default'],
-                width: `${Math.max(text.length, AUTO.length) + 1}ch`,
-              },
+              { color: colors['text-default'] },
+              // A phone's field is as wide as its text.
+              isBrowser && { width: `${measure(text || AUTO)}ch` },
             ]}
+            borderBottomWidth={1}
+            borderColor={isFocused ? 'border-secondary-hover' : 'transparent'}
             onChangeText={change}
-            onBlur={onHandleInputBlur}
+            onFocus={() => setFocused(true)}
+            onBlur={() => {
+              setFocused(false);
+              onHandleInputBlur();
+            }}
           />
           <Text variant="h5">%</Text>
         </View>

@@ -5,21 +5,31 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import { getCurrencyAddress } from 'kits/swap';
 import { Field } from '../../state/dexSlice';
-import { selectCurrentQuote } from '../../state/quotes';
 import { useDexField, useDexIndependentField, useDexTypedAmount } from '../useDexForm';
 import { useDexTokenFallback } from '../useDexTokens';
+import { useQuoted } from '../useQuotes';
+
+const A_MILLION = 1_000_000;
 
 /** What a side's amount is worth: as the quote says, or as far as the token's price tells. */
 export function AmountInputPrice({ field }: { field: Field }) {
-  const quote = useAppSelector(selectCurrentQuote);
+  const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
   const isIndependent = useDexIndependentField() === field;
-  const quoted = field === Field.TokenIn ? quote?.amountInUsd : quote?.amountOutUsd;
+  const quoted = useQuoted(quote =>
+    field === Field.TokenIn ? quote.amountInUsd : quote.amountOutUsd,
+  );
   const byPrice = useTypedValue(field);
-  const isByPrice = quote?.wrapInfo || (isIndependent && quoted === undefined);
+  const isByPrice = isWrap || (isIndependent && quoted === undefined);
   const dollars = isByPrice ? byPrice : quoted;
   const rate = useAppSelector(selectExchangeRate);
   return (
-    <PrettyPrice variant="body-s" color="text-subdued" minimum={MinimumAmount}>
+    <PrettyPrice
+      variant="body-s"
+      color="text-subdued"
+      minimum={MinimumAmount}
+      // The amount beside it needs the room.
+      abbreviate={A_MILLION}
+    >
       {rate === undefined ? undefined : (dollars ?? 0) * rate}
     </PrettyPrice>
   );

@@ -5,22 +5,26 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { device } from 'app/platform/device';
 import { sanitizeNumber } from 'kits/swap';
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { FadeInRight } from 'react-native-reanimated';
 import { dexActions, Field } from '../../state/dexSlice';
 import { useDexField, useDexIndependentField } from '../useDexForm';
 import { useDexTokenFallback } from '../useDexTokens';
-import { useCurrentQuote } from '../useQuotes';
+import { useIsAwaitingQuote } from '../useQuotes';
 import { AmountInputPrice } from './AmountInputPrice';
 
 const EMPTY = '0.00';
+/** As many digits have room on a narrow phone. */
+const AT_FULL_SIZE = 9;
 
 interface DexAmountInputProps {
   ref?: Ref<TextInputInstance>;
   field: Field;
   value?: string;
   editable?: boolean;
+  isFocused: boolean;
+  onFocusChange: (isFocused: boolean) => void;
 }
 
 /** How much of a side's token, and what that is worth. */
@@ -33,14 +37,22 @@ export const DexAmountInput = (props: DexAmountInputProps) => (
   </View>
 );
 
-function DexAmountTextInput({ ref, field, value = '', editable = true }: DexAmountInputProps) {
+function DexAmountTextInput({
+  ref,
+  field,
+  value = '',
+  editable = true,
+  isFocused,
+  onFocusChange,
+}: DexAmountInputProps) {
   const { colors, textVariants } = useSorrel();
-  const [isFocused, setFocused] = useState(false);
-  const [isBusy, quote] = useCurrentQuote();
+  const isAwaitingQuote = useIsAwaitingQuote();
   const isIndependent = useDexIndependentField() === field;
   const change = useChangeAmount(field);
-  // A quote that is only asked for anew keeps its amount until then.
-  if (isBusy && !isIndependent && !quote) {
+  const { fontSize } = textVariants.h3;
+  // An amount with missing digits is another one.
+  const size = { fontSize: (fontSize * AT_FULL_SIZE) / Math.max(value.length, AT_FULL_SIZE) };
+  if (isAwaitingQuote && !isIndependent) {
     return (
       <ReanimatedView entering={FadeInRight} height={44} justifyContent="center">
         <DotLoader />
@@ -61,19 +73,25 @@ function DexAmountTextInput({ ref, field, value = '', editable = true }: DexAmou
         p="0"
         style={[
           textVariants.h3,
+          size,
           device.isAndroid && { includeFontPadding: false, textAlignVertical: 'center' },
           { color: colors[editable ? 'text-default' : 'text-disable'] },
           !isFocused && { opacity: 0 },
         ]}
         underlineColorAndroid="transparent"
         onChangeText={change}
-        onFocus={() => setFocused(true)}
-        onBlur={() => setFocused(false)}
+        onFocus={() => onFocusChange(true)}
+        onBlur={() => onFocusChange(false)}
       />
       {!isFocused && (
         // An input shows the end of a long number, a text its beginning.
         <View position="absolute" left={0} right={0} pointerEvents="none" aria-hidden>
-          <Text variant="h3" numberOfLines={1} color={value ? 'text-default' : 'text-disable'}>
+          <Text
+            variant="h3"
+            numberOfLines={1}
+            color={value ? 'text-default' : 'text-disable'}
+            style={size}
+          >
             {value || EMPTY}
           </Text>
         </View>

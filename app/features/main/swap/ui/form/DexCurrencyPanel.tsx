@@ -1,5 +1,5 @@
 import { StyledPressable, View } from 'app/design-system';
-import { memo, useRef } from 'react';
+import { memo, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
 import type { Field } from '../../state/dexSlice';
 import { openDexTokenList } from '../tokens/openDexTokenList';
@@ -20,12 +20,15 @@ export const DexCurrencyPanel = memo(function DexCurrencyPanel({
 }: DexCurrencyPanelProps) {
   const input = useRef<TextInputInstance>(null);
   const hasToken = useHasToken(field);
+  const [isFocused, setFocused] = useState(false);
   return (
     <StyledPressable
       // Keyboards and screen readers use what is in it.
       accessible={false}
       focusable={false}
       borderRadius="card"
+      borderWidth={1}
+      borderColor={isFocused ? 'border-secondary-hover' : 'transparent'}
       backgroundColor="surface-secondary-default"
       onPress={() => (hasToken ? input.current?.focus() : openDexTokenList(field))}
     >
@@ -33,7 +36,13 @@ export const DexCurrencyPanel = memo(function DexCurrencyPanel({
       {hasToken && (
         <>
           <View height={1} mx="16" backgroundColor="border-default" />
-          <DexAmountInput ref={input} field={field} {...amount} />
+          <DexAmountInput
+            ref={input}
+            field={field}
+            isFocused={isFocused}
+            onFocusChange={setFocused}
+            {...amount}
+          />
         </>
       )}
     </StyledPressable>

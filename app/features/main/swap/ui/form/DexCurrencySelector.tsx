@@ -66,7 +66,8 @@ const Placeholder = ({ field, onPress }: { field: Field; onPress: () => void }) 
     alignItems="center"
     p="16"
     gap="8"
-    containerProps={{ role: 'button' }}
+    // No wider than its text: the button that reverses the sides reaches into this one.
+    containerProps={{ role: 'button', alignSelf: 'flex-start' }}
     onPress={onPress}
   >
     <PlusCircle weight="fill" color="icon-disable" size={32} />

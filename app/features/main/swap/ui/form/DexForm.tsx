@@ -1,4 +1,5 @@
 import { View } from 'app/design-system';
+import { LayoutAnimationConfig } from 'react-native-reanimated';
 import { Field } from '../../state/dexSlice';
 import { useCurrentQuoteAmounts, useRoutingDirections } from '../useQuotes';
 import { DexCurrencyPanel } from './DexCurrencyPanel';
@@ -11,16 +12,19 @@ export function DexForm() {
   const canTypeReceived = useRoutingDirections().includes('exactOut');
   return (
     <View>
-      <DexCurrencyPanel field={Field.TokenIn} value={amounts.tokenIn} />
-      <View mt="2">
-        <DexCurrencyPanel
-          field={Field.TokenOut}
-          value={amounts.tokenOut}
-          editable={canTypeReceived}
-        />
-        <ReverseButton />
-      </View>
-      <DexFormNotifier />
+      {/* What is there when the screen opens doesn't come in by itself. */}
+      <LayoutAnimationConfig skipEntering>
+        <DexCurrencyPanel field={Field.TokenIn} value={amounts.tokenIn} />
+        <View mt="2">
+          <DexCurrencyPanel
+            field={Field.TokenOut}
+            value={amounts.tokenOut}
+            editable={canTypeReceived}
+          />
+          <ReverseButton />
+        </View>
+        <DexFormNotifier />
+      </LayoutAnimationConfig>
     </View>
   );
 }

@@ -6,7 +6,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { ReactNode } from 'react';
 import { FadeInDown } from 'react-native-reanimated';
 import { useDexChainIds } from '../useDexForm';
-import { useCurrentQuote, useIsDexQuotesError } from '../useQuotes';
+import { useIsDexQuotesError, useQuoted } from '../useQuotes';
 import { DexPriceImpact } from './DexPriceImpact';
 
 const label = appLabels.dexNotices;
@@ -15,7 +15,7 @@ const HIGH_SEVERITY = 3;
 /** Says why there is nothing to swap, or that a swap would move the price far. */
 export function DexFormNotifier() {
   const [sold, bought] = useDexChainIds();
-  const [, quote] = useCurrentQuote();
+  const severity = useQuoted(({ priceImpact }) => priceImpact?.severity) ?? 0;
   const error = useIsDexQuotesError();
   if (sold !== undefined && bought !== undefined && sold !== bought) {
     return <Notice text={label.crossChain} />;
@@ -24,11 +24,10 @@ export function DexFormNotifier() {
     const isUnroutable = JSON.stringify(error).includes('ROUTE_NOT_FOUND');
     return <Notice text={isUnroutable ? label.noRoute : label.error} />;
   }
-  const impact = quote?.priceImpact;
-  if (!impact || impact.severity < HIGH_SEVERITY) return null;
+  if (severity < HIGH_SEVERITY) return null;
   return (
     <Notice text={label.highImpact} isWarning>
-      <DexPriceImpact priceImpact={impact} />
+      <DexPriceImpact />
     </Notice>
   );
 }

@@ -1,12 +1,14 @@
 import { PrettyNumber } from 'app/amounts/PrettyNumber';
 import { Text } from 'app/design-system';
-import type { DexQuote } from 'kits/swap';
+import { useQuoted } from '../useQuotes';
 
 const LEAST_SHOWN = 0.01;
 
 /** By how much of its price a swap moves the market against its user. */
-export function DexPriceImpact({ priceImpact }: Pick<DexQuote, 'priceImpact'>) {
-  const percent = priceImpact && Number(priceImpact.value.toSignificant());
+export function DexPriceImpact() {
+  const percent = useQuoted(
+    ({ priceImpact }) => priceImpact && Number(priceImpact.value.toSignificant()),
+  );
   if (percent !== undefined && percent <= LEAST_SHOWN) {
     return <Text textAlign="right">{`< ${LEAST_SHOWN}%`}</Text>;
   }

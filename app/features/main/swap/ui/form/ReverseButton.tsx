@@ -5,6 +5,7 @@ import { Swap } from 'app/design-system/icons/Swap';
 import appLabels from 'app/design-system/labels/appLabels';
 import { createHitSlop } from 'app/design-system/touchable/TouchArea';
 import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, withTiming } from 'react-native-reanimated';
 import { dexActions, Field } from '../../state/dexSlice';
 import { useDexField } from '../useDexForm';
@@ -33,7 +34,7 @@ export function ReverseButton() {
     isBusy.current = false;
   };
   return (
-    <View position="absolute" left={0} right={0} alignItems="center" style={{ top: -SIZE / 2 }}>
+    <View position="absolute" left={0} right={0} alignItems="center" style={styles.seam}>
       <View
         width={SIZE}
         height={SIZE}
@@ -60,3 +61,7 @@ export function ReverseButton() {
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  seam: { top: -SIZE / 2, pointerEvents: 'box-none' },
+});

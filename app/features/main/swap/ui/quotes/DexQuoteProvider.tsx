@@ -10,7 +10,7 @@ import { reloadDexQuotes } from '../../state/quotes';
 import { QUOTE_POLLING_INTERVAL } from '../../state/quotesApi';
 import { ModalHeader } from '../ModalHeader';
 import { useSetCurrentQuote } from '../useDexForm';
-import { useCurrentQuote, useDexQuotes } from '../useQuotes';
+import { useAreQuotesBusy, useDexQuotes, useQuoted } from '../useQuotes';
 import { CountdownCircle } from './CountdownCircle';
 import { DexQuoteCard } from './DexQuoteCard';
 
@@ -21,8 +21,9 @@ export function DexQuoteProvider() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const setCurrentQuote = useSetCurrentQuote();
-  const [isBusy, quotes] = useDexQuotes();
-  const [, current] = useCurrentQuote();
+  const isBusy = useAreQuotesBusy();
+  const quotes = useDexQuotes();
+  const selected = useQuoted(({ quoteId }) => quoteId);
   const choose = useLatestHandler(async (quote: DexQuote) => {
     navigation.goBack();
     await nextFrame();
@@ -45,11 +46,7 @@ export function DexQuoteProvider() {
         // The same offer keeps its card when its amount changes.
         keyExtractor={({ pairId }) => pairId}
         renderItem={({ item }) => (
-          <DexQuoteCard
-            data={item}
-            isSelected={item.quoteId === current?.quoteId}
-            onPress={choose}
-          />
+          <DexQuoteCard data={item} isSelected={item.quoteId === selected} onPress={choose} />
         )}
         contentContainerStyle={{ gap: 12, paddingHorizontal: 20, paddingBottom: 65 }}
       />

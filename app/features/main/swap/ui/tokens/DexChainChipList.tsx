@@ -50,7 +50,7 @@ export function DexChainChipList({
         length: CHIP_WIDTH,
         offset: CHIP_WIDTH * index,
       })}
-      style={{ flexGrow: 0 }}
+      style={{ flexGrow: 0, flexShrink: 0 }}
       contentContainerStyle={{ paddingHorizontal: 20, paddingVertical: 8, gap: 12 }}
     />
   );

@@ -8,6 +8,7 @@ import {
 import type { MainParams } from 'app/core/navigation/routes';
 import { ScreenBox } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
 import { useMemo, useState } from 'react';
 import { kestrelFirst } from '../../rules/kestrelFirst';
 import { Field } from '../../state/dexSlice';
@@ -34,7 +35,11 @@ export function DexTokenList() {
   const List = isSold ? DexFromTokenList : DexReceiveTokenList;
   return (
     <ScreenBox px="0" edges={['top']}>
-      <ModalHeader title={isSold ? appLabels.dex.sell : appLabels.dex.receive} />
+      <ModalHeader
+        title={isSold ? appLabels.dex.sell : appLabels.dex.receive}
+        // There the screen is pulled down.
+        canCancel={!device.isIOS}
+      />
       {!isSingleChain && (
         <DexChainChipList
           data={chains}

@@ -16,7 +16,7 @@ function mayLeadToApps(): boolean {
 }
 
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
-export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): boolean {
+export function shouldLoad(url: string): boolean {
   const target = URL.parse(url);
   if (!target) return false;
 
@@ -24,7 +24,7 @@ export function webviewOnShouldStartLoadWithRequest({ url }: { url: string }): b
     const uri = target.searchParams.get('uri');
     if (uri && mayLeadToApps()) {
       establishWCConnection(uri, ConnectMethod.INJECTED).catch(error =>
-        Log.error('webviewOnShouldStartLoadWithRequest', error),
+        Log.error('shouldLoad', error),
       );
     }
     return false;

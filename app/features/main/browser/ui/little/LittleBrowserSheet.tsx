@@ -2,36 +2,26 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SpringPreset } from 'app/design-system/motion/springs';
-import { requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
+import { useModality } from 'app/platform/modality';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { StyleSheet, type ViewStyle } from 'react-native';
-import {
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withSpring,
-  withTiming,
-} from 'react-native-reanimated';
+import { type HostInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
-import { type FollowedPage, followPage } from '../../rules/followPage';
+import { type FollowedPage, followPage, toNamedPage } from '../../rules/followPage';
 import { isPageAddress } from '../../rules/uris';
 import { Browser } from '../../state/Browser';
 import { ExplorerWebView } from '../page/ExplorerWebView';
 import { WebCore } from '../page/WebCore';
 import { MenuContextOverlay } from '../spotlight/MenuContextOverlay';
 import { useSetSpotlightContextMenu } from '../spotlight/useSpotlightMenu';
-import { LittleExploreNavigator } from './LittleExploreNavigator';
-import { LITTLE_EXPLORE_TOP_BAR_HEIGHT, LittleExploreTopBar } from './LittleExploreTopBar';
+import { LittleBrowserBottomBar } from './LittleBrowserBottomBar';
+import { LittleBrowserTopBar } from './LittleBrowserTopBar';
+import { useSheetMotion } from './useSheetMotion';
 
 const LEAST_INSET = 32;
-/** What a minimised sheet shows below its upper bar. */
-const BELOW_BAR = 14;
-const HEADER_DELAY_MS = 300;
-const { common } = SpringPreset;
 /** A browser's keys would still lead into a page that is only transparent. */
 const OUT_OF_REACH = { visibility: 'hidden' } as ViewStyle;
 
@@ -45,20 +35,35 @@ const NO_PAGE: FollowedPage = {
 };
 
 /** A page that slides up over whatever screen shows. */
-export const LittleExplorerSheet = memo(function LittleExplorerSheet({
-  initialUri,
-  minimizeable = false,
-  sessionRequired = false,
-}: LittleBrowserRequest) {
+export const LittleBrowserSheet = memo(function LittleBrowserSheet({
+  request,
+}: {
+  request: LittleBrowserRequest;
+}) {
+  const { initialUri, minimizeable = false, sessionRequired = false } = request;
   const insets = useSafeAreaInsets();
   const topInset = Math.max(insets.top, LEAST_INSET);
   const height = useScreenDimensions().height - topInset;
   const view = useRef<WebViewHandle>(null);
   const [page, setPage] = useState(NO_PAGE);
-  const { isMinimized, isPageHidden, maximize, minimize, close, styles } = useMovements(
-    topInset,
-    height,
-  );
+  const { isMinimized, isPageHidden, isShielded, maximize, minimize, close, styles } =
+    useSheetMotion(topInset, height);
+  const lastAsked = useRef('');
+  const show = useEffectEvent(() => {
+    // The web view itself looks only for another address than the one it was given last.
+    if (lastAsked.current === initialUri && page.url !== initialUri) view.current?.load(initialUri);
+    lastAsked.current = initialUri;
+    maximize();
+  });
+  // Also when a link is pressed beside the minimised sheet.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: Each request counts, even for the same page.
+  useEffect(() => show(), [request]);
+  const layer = useRef<HostInstance>(null);
+  const leave = useLatestHandler(() => {
+    if (device.isAndroid && page.canGoBack) view.current?.goBack();
+    else close();
+  });
+  useModality(layer, leave, !isPageHidden);
   // Others have the same menu, and would show it open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
@@ -78,9 +83,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
       if (isPageAddress(url)) Browser.addToHistory({ id: url, url });
     },
     onMetadataLoaded(url: string, { name, icon }: { name: string; icon?: string }) {
-      setPage(last =>
-        last.url === url ? { ...last, isThere: true, title: name || last.title } : last,
-      );
+      setPage(last => (last.url === url ? { ...last, ...toNamedPage(name) } : last));
       Browser.updateHistory({
         id: url,
         url,
@@ -91,7 +94,14 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
     },
   };
   return (
-    <View style={layout.layer}>
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal={!isPageHidden}
+      aria-label={appLabels.littleBrowser.name}
+      tabIndex={-1}
+      style={layout.layer}
+    >
       <ReanimatedView
         position="absolute"
         top={0}
@@ -102,18 +112,18 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
         style={styles.band}
       />
       <ReanimatedView
-        role="dialog"
-        aria-label={appLabels.littleBrowser.name}
         position="absolute"
         top={topInset}
         left={0}
         right={0}
         height={height}
         backgroundColor="background-default"
+        borderTopWidth={1}
+        borderColor={isMinimized ? 'border-default' : 'background-default'}
         style={styles.sheet}
       >
         <ReanimatedView style={styles.header}>
-          <LittleExploreTopBar
+          <LittleBrowserTopBar
             page={page}
             isMinimized={isMinimized}
             sessionRequired={sessionRequired}
@@ -134,7 +144,7 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
             )}
             <MenuContextOverlay />
           </View>
-          <LittleExploreNavigator
+          <LittleBrowserBottomBar
             page={page}
             view={view}
             onMinimize={minimizeable ? minimize : undefined}
@@ -143,13 +153,21 @@ export const LittleExplorerSheet = memo(function LittleExplorerSheet({
           <View height={Math.max(insets.bottom, LEAST_INSET)} />
         </ReanimatedView>
       </ReanimatedView>
+      {isShielded && <View collapsable={false} style={layout.shield} />}
     </View>
   );
 });
 
 const layout = StyleSheet.create({
   /** Around a minimised sheet the screen below is used. */
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  layer: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'box-none',
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  /** A browser selects the text under a double click. */
+  shield: { ...StyleSheet.absoluteFill, userSelect: 'none' },
 });
 
 /** Tells that another screen has come up, which a page or a link may have opened: it would stay covered. */
@@ -164,57 +182,4 @@ function useNextScreen(onNext: () => void) {
       last = next;
     });
   }, []);
-}
-
-function useMovements(topInset: number, height: number) {
-  const [isMinimized, setMinimized] = useState(true);
-  const [isPageHidden, setPageHidden] = useState(false);
-  const bandShift = useSharedValue(-topInset);
-  const headerOpacity = useSharedValue(0);
-  const contentOpacity = useSharedValue(0);
-  const sheetShift = useSharedValue(height);
-
-  const lowest = height - LITTLE_EXPLORE_TOP_BAR_HEIGHT - BELOW_BAR;
-  // It stays at the lower edge when a window changes its size.
-  useEffect(() => {
-    if (isPageHidden) sheetShift.value = lowest;
-  }, [isPageHidden, lowest, sheetShift]);
-
-  const settle = (isSmall: boolean) => {
-    setMinimized(isSmall);
-    setPageHidden(isSmall);
-  };
-  const moveTo = (shift: number, isSmall: boolean) => {
-    setPageHidden(false);
-    headerOpacity.value = withDelay(HEADER_DELAY_MS, withSpring(1, common));
-    sheetShift.value = withSpring(shift, common, isFinished => {
-      'worklet';
-      if (isFinished) scheduleOnRN(settle, isSmall);
-    });
-  };
-  const maximize = () => {
-    bandShift.value = withSpring(0, common);
-    contentOpacity.value = withSpring(1, common);
-    moveTo(0, false);
-  };
-  const minimize = () => {
-    bandShift.value = withSpring(-topInset, common);
-    contentOpacity.value = withSpring(0, common);
-    moveTo(lowest, true);
-  };
-  const close = () => {
-    bandShift.value = withTiming(-topInset);
-    sheetShift.value = withSpring(height, { ...common, stiffness: 100 });
-    requestInteractions(LittleBrowser.close);
-  };
-  const open = useRef(maximize);
-  useEffect(() => requestInteractions(open.current), []);
-
-  const styles = {
-    band: useAnimatedStyle(() => ({ transform: [{ translateY: bandShift.value }] })),
-    sheet: useAnimatedStyle(() => ({ transform: [{ translateY: sheetShift.value }] })),
-    header: useAnimatedStyle(() => ({ opacity: headerOpacity.value })),
-    content: useAnimatedStyle(() => ({ opacity: contentOpacity.value })),
-  };
-  return { isMinimized, isPageHidden, maximize, minimize, close, styles };
 }

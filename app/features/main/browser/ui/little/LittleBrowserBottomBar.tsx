@@ -27,7 +27,7 @@ const TURN_MS = 600;
 /** The menu's width and a little space beside it. */
 const MENU_ROOM = 284;
 
-interface LittleExploreNavigatorProps {
+interface LittleBrowserBottomBarProps {
   page: PageState;
   view: RefObject<WebViewHandle | null>;
   /** Without it the browser can only be closed. */
@@ -36,12 +36,12 @@ interface LittleExploreNavigatorProps {
 }
 
 /** The little browser's lower bar. */
-export function LittleExploreNavigator({
+export function LittleBrowserBottomBar({
   page,
   view,
   onMinimize,
   onClose,
-}: LittleExploreNavigatorProps) {
+}: LittleBrowserBottomBarProps) {
   const [isMenuOpen, setMenu] = useSpotlightContextMenu();
   const closeMenu = () => setMenu(false);
   const { style, turn } = useTurn(TURN_MS);
@@ -75,7 +75,7 @@ export function LittleExploreNavigator({
       >
         <CaretRight size={20} />
       </NavButton>
-      <View flex={1}>
+      <View flex={1} height={HEIGHT}>
         <NavButton label={appLabels.browserBar.menu} onPress={() => setMenu(!isMenuOpen)}>
           <DotsThree size={24} />
         </NavButton>

@@ -6,7 +6,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { addWallet } from 'app/wallets/state/walletSlice';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { RefObject } from 'react';
-import { DAppWebView } from './DAppWebView';
+import { OwnPage } from './OwnPage';
 
 let view: WebViewProps;
 jest.mock('app/platform/webView', () => ({
@@ -49,14 +49,14 @@ test.each([
       metadata: { name: '', origin: 'https://own.example', icons: [] },
       connectMethod: 'injected',
     });
-    await render(<DAppWebView uri="https://own.example/" />, { wrapper });
+    await render(<OwnPage uri="https://own.example/" />, { wrapper });
     expect(sessionsManager.getSession(type)?.accounts).toEqual(accounts);
   },
 );
 
 test('only the page itself asks in its name, and it covers no other screen', async () => {
   const { store, wrapper } = await openTestStore();
-  await render(<DAppWebView uri="https://own.example/" />, { wrapper });
+  await render(<OwnPage uri="https://own.example/" />, { wrapper });
   const injectJavaScript = jest.fn();
   (view.ref as RefObject<unknown>).current = { injectJavaScript };
   const ask = (origin: string, id: string) =>

@@ -1,9 +1,9 @@
 import { actionQueue } from 'app/connections/actionQueue';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { webviewOnShouldStartLoadWithRequest } from './webviewOnShouldStartLoadWithRequest';
+import { shouldLoad } from './shouldLoad';
 
-const follow = () => webviewOnShouldStartLoadWithRequest({ url: 'tg:falcon' });
+const follow = () => shouldLoad('tg:falcon');
 
 test('a page that leads to an app again and again opens it once, and never behind a question', async () => {
   await openTestStore();

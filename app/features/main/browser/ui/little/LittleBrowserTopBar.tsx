@@ -12,11 +12,11 @@ import { extractHostName } from '../../rules/uris';
 import { browserTracking } from '../../state/browserTracking';
 import { ManageSessionButton } from '../connection/ManageSessionButton';
 
-export const LITTLE_EXPLORE_TOP_BAR_HEIGHT = 68;
+export const TOP_BAR_HEIGHT = 68;
 const SIDE = 45;
 const REST_MS = 800;
 
-interface LittleExploreTopBarProps {
+interface LittleBrowserTopBarProps {
   page: FollowedPage;
   isMinimized: boolean;
   /** The page may talk to the wallet. */
@@ -26,16 +26,16 @@ interface LittleExploreTopBarProps {
 }
 
 /** Names the little browser's page, and closes or expands it. */
-export function LittleExploreTopBar({
+export function LittleBrowserTopBar({
   page,
   isMinimized,
   sessionRequired,
   onClose,
   onMaximize,
-}: LittleExploreTopBarProps) {
+}: LittleBrowserTopBarProps) {
   const isKnown = page.isThere && !page.loading;
   return (
-    <View flexDirection="row" alignItems="center" height={LITTLE_EXPLORE_TOP_BAR_HEIGHT} px="20">
+    <View flexDirection="row" alignItems="center" height={TOP_BAR_HEIGHT} px="20">
       <View width={SIDE} height={SIDE} justifyContent="center" alignItems="flex-start">
         {sessionRequired && (
           <ManageSessionButton url={page.url} onPress={browserTracking.clickWalletOnBrowser} />

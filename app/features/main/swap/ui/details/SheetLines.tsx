@@ -1,7 +1,11 @@
 import { Text, View } from 'app/design-system';
 import type { ReactNode } from 'react';
 
-/** One line of a sheet that explains a sum. */
+/** The lines of a sheet that explains a sum. */
+export const SheetLines = (props: { children: ReactNode }) => (
+  <View gap="2" borderRadius="16" overflow="hidden" {...props} />
+);
+
 export const SheetLine = ({ name, children }: { name: string; children: ReactNode }) => (
   <View
     flexDirection="row"

@@ -17,14 +17,14 @@ import { PROVIDER, usePageBridge } from '../page/usePageBridge';
 import { WebError } from '../page/WebError';
 import { WebLoading } from '../page/WebLoading';
 
-type DAppWebViewProps = Pick<WebViewProps, 'ref' | 'uri' | 'title' | 'onScroll'>;
+type OwnPageProps = Pick<WebViewProps, 'ref' | 'uri' | 'title' | 'onScroll'>;
 
 const renderLoading = () => <WebLoading />;
 
 /** One of the maker's own pages. It stays where it is: its links open in the little browser. */
-export function DAppWebView({ ref, uri, ...props }: DAppWebViewProps) {
+export function OwnPage({ ref, uri, ...props }: OwnPageProps) {
   const view = useForwardRef<WebViewHandle>(ref);
-  const bridge = usePageBridge({ view, shownUrl: uri, clientName: 'Discovery' });
+  const bridge = usePageBridge({ view, shownUrl: uri, isOwn: true });
   useFollowedAccount(usePageSession(uri));
   const navigation = useNavigation();
 

@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import { Interface, parseUnits, ZeroAddress } from 'ethers';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { expect, test } from './fixtures.ts';
+import { button, followLink, heading, home, unlock } from './onScreen.ts';
+import { amountField, prepareSwap } from './swapping.ts';
+
+test.use({ device: 'pin' });
+
+const KESTREL = 2020;
+const FUSD = '0x2020000000000000000000000000000000000001';
+const QUOTES = '/manager/proxy/v3/public/swap/quotes';
+const QUOTE_REFRESH_MS = 10_000;
+
+const erc20 = new Interface(['function balanceOf(address) view returns (uint256)']);
+
+async function readFusd(sandbox: SandboxClient): Promise<bigint> {
+  const data = erc20.encodeFunctionData('balanceOf', [ALICE]);
+  return BigInt(String(await sandbox.rpc(KESTREL, 'eth_call', { to: FUSD, data }, 'latest')));
+}
+
+const countSent = async (sandbox: SandboxClient) =>
+  Number(await sandbox.rpc(KESTREL, 'eth_getTransactionCount', ALICE, 'latest'));
+
+/** What the last quotes were asked for. */
+async function readQuestion(sandbox: SandboxClient) {
+  const requests = await sandbox.requestsSince(0);
+  const last = requests.findLast(({ url }) => url === QUOTES);
+  return JSON.parse(last?.body ?? '{}') as Record<string, unknown>;
+}
+
+/** The screens below stay drawn while they are covered. */
+const text = (page: Page, content: string | RegExp) =>
+  page.getByText(content, { exact: true }).filter({ visible: true });
+const swapNow = (page: Page) => button(page, 'Swap now');
+const chosenToken = (page: Page, symbol: string) =>
+  page.getByRole('button', { name: new RegExp(`^${symbol} .* ${symbol}$`) });
+
+test('a double press swaps once, for what was quoted, and the home and the activity show it', async ({
+  wallet,
+  sandbox,
+}) => {
+  const [held, sent] = [await readFusd(sandbox), await countSent(sandbox)];
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  const quoted = parseUnits(await amountField(wallet, 'Receive').inputValue(), 6);
+  expect(quoted).toBeGreaterThan(18_000_000n);
+  await swapNow(wallet).dblclick();
+  await expect(text(wallet, 'Swapped')).toBeVisible();
+  await expect(amountField(wallet, 'From')).toHaveValue('');
+  expect((await readFusd(sandbox)) - held).toBe(quoted);
+  expect((await countSent(sandbox)) - sent).toBe(1);
+  await expect(chosenToken(wallet, 'FUSD')).toContainText('1,268.99');
+  await expect(text(wallet, 'Swapped')).toBeHidden();
+
+  await button(wallet, 'Back').click();
+  await expect(wallet.getByRole('listitem').filter({ hasText: 'FUSD' })).toContainText('1,268.99');
+  await wallet.getByRole('tab', { name: 'Activity' }).click();
+  await expect(text(wallet, 'KEL → FUSD')).toBeVisible();
+});
+
+test('another provider can be chosen, also in place of one that has gone', async ({
+  page: wallet,
+  sandbox,
+}) => {
+  const held = await readFusd(sandbox);
+  await wallet.clock.install();
+  await wallet.goto('/');
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  const best = await amountField(wallet, 'Receive').inputValue();
+  await button(wallet, 'More details').click();
+  await button(wallet, 'Provider').click();
+  await wallet.getByRole('button', { name: /Relay$/ }).click();
+  await expect(amountField(wallet, 'Receive')).not.toHaveValue(best);
+
+  await sandbox.addFault(QUOTES, { remove: ['/data/quotes/2'] });
+  await wallet.clock.runFor(QUOTE_REFRESH_MS);
+  await expect(swapNow(wallet)).toBeDisabled();
+  await button(wallet, 'Provider').click();
+  await wallet.getByRole('button', { name: /Sluice$/ }).click();
+  await expect(text(wallet, 'Sluice')).toBeVisible();
+  const quoted = parseUnits(await amountField(wallet, 'Receive').inputValue(), 6);
+  await swapNow(wallet).click();
+  await expect(text(wallet, 'Swapped')).toBeVisible();
+  expect((await readFusd(sandbox)) - held).toBe(quoted);
+});
+
+test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
+  const showSlippage = async () => {
+    await prepareSwap(wallet, '10');
+    return wallet.getByRole('button', { name: /^[\d.]+%$/ });
+  };
+  await unlock(wallet);
+  await (await showSlippage()).click();
+  const sheet = wallet.getByRole('dialog', { name: 'Max Slippage' });
+  const field = sheet.getByRole('textbox', { name: 'Max Slippage' });
+  await field.fill('');
+  await expect(button(wallet, 'Save')).toBeDisabled();
+  await field.fill('31');
+  await expect(text(wallet, "Slippage can't be more than 30%.")).toBeVisible();
+  await expect(button(wallet, 'Save')).toBeDisabled();
+  await field.fill('5,25');
+  await expect(text(wallet, 'You may receive up to 5.25% less tokens.')).toBeVisible();
+  await button(wallet, 'Save').click();
+  await expect(sheet).toBeHidden();
+  await expect.poll(() => readQuestion(sandbox)).toMatchObject({ slippage_bps: 525 });
+
+  await wallet.goto('/');
+  await unlock(wallet);
+  await expect(await showSlippage()).toHaveText('5.25%');
+  await button(wallet, 'Back').click();
+  await wallet.getByRole('button', { name: ALICE }).click();
+  await button(wallet, 'Add & Manage Wallets').click();
+  await button(wallet, 'Add Address').click();
+  await expect(wallet.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+  await button(wallet, 'Back').click();
+  await expect(await showSlippage()).toHaveText('0.5%');
+});
+
+test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => {
+  await unlock(wallet);
+  await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${FUSD}/${KESTREL}/${ZeroAddress}`);
+  await expect(heading(wallet, 'Swap')).toBeVisible();
+  await amountField(wallet, 'From').fill('10');
+  await expect(amountField(wallet, 'Receive')).toHaveValue(/^5\.\d+$/);
+  await expect(swapNow(wallet)).toBeEnabled();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+
+  await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/0x12/999999/${FUSD}`);
+  await expect(chosenToken(wallet, 'KEL')).toBeVisible();
+  await expect(button(wallet, 'Select receive')).toBeVisible();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+
+  await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/1/${ZeroAddress}`);
+  await expect(text(wallet, 'Cross chain swap is not supported yet')).toBeVisible();
+  await amountField(wallet, 'From').fill('10');
+  await expect(swapNow(wallet)).toBeDisabled();
+});
+
+test('the amount typed last counts, on whichever side', async ({ wallet, sandbox }) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  const [sold, bought] = [amountField(wallet, 'From'), amountField(wallet, 'Receive')];
+  await sold.fill('20');
+  await bought.fill('1.850000');
+  await expect(sold).toHaveValue(/^1\.00\d+$/);
+  const purchase = { direction: 'exactOut', amount: '1850000', token_out: FUSD };
+  expect(await readQuestion(sandbox)).toMatchObject(purchase);
+
+  await button(wallet, 'Swap the two tokens').click();
+  await expect(sold).toHaveValue('1.850000');
+  await expect(bought).toHaveValue(/^0\.99\d+$/);
+  const sale = { direction: 'exactIn', amount: '1850000', token_in: FUSD };
+  expect(await readQuestion(sandbox)).toMatchObject(sale);
+
+  await sold.fill('3');
+  await button(wallet, 'Max').click();
+  await expect(swapNow(wallet)).toBeEnabled();
+  await expect(sold).toHaveValue('1250.5');
+  expect(await readQuestion(sandbox)).toMatchObject({ amount: '1250500000' });
+});
+
+test.describe('a swap that fails', () => {
+  test.use({ expectedErrors: [/503/] });
+  test('says why, and can be tried again', async ({ wallet, sandbox }) => {
+    await unlock(wallet);
+    await prepareSwap(wallet, '10');
+    await sandbox.addFault(`/chains/${KESTREL}/`, { rpcMethod: 'eth_estimateGas', status: 503 });
+    await swapNow(wallet).click();
+    await expect(text(wallet, 'Swap failed')).toBeVisible();
+    await expect(text(wallet, 'The network gives no answer. Nothing was swapped.')).toBeVisible();
+    await expect(amountField(wallet, 'From')).toHaveValue('10');
+
+    await sandbox.clearFaults();
+    await swapNow(wallet).click();
+    await expect(text(wallet, 'Swapped')).toBeVisible();
+    expect(await countSent(sandbox)).toBe(1);
+  });
+});
+
+test("a swap that isn't mined in time isn't called failed", async ({ page: wallet, sandbox }) => {
+  await wallet.clock.install();
+  await wallet.goto('/');
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
+  await swapNow(wallet).click();
+  await expect(text(wallet, /^10 KEL for /)).toBeVisible();
+  await wallet.clock.runFor(3 * 60_000);
+  await expect(text(wallet, /^It is not confirmed yet\./)).toBeVisible();
+  await expect(text(wallet, 'Swapping')).toBeVisible();
+  await expect(amountField(wallet, 'From')).toHaveValue('');
+
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  await button(wallet, 'Back').click();
+  await wallet.getByRole('tab', { name: 'Activity' }).click();
+  await expect(text(wallet, 'KEL → FUSD')).toBeVisible();
+});
