@@ -51,7 +51,7 @@ export class PurchaseProvider {
   readonly #providers: readonly BuyPageProvider[];
   readonly #serverUrl: string;
   /** By code, in lower case. Empty until it has been asked for. */
-  supportedFiat: Readonly<Record<string, SupportedFiat>> = {};
+  supportedFiat: ReadonlyMap<string, SupportedFiat> = new Map();
 
   constructor(providers: readonly BuyPageProvider[], serverUrl: string) {
     this.#providers = providers;
@@ -60,7 +60,7 @@ export class PurchaseProvider {
 
   async getSupportedFiat(): Promise<void> {
     const { currencies } = $currencies.parse(await this.#ask('currencies', {}));
-    this.supportedFiat = Object.fromEntries(
+    this.supportedFiat = new Map(
       currencies.map(({ providers, ...fiat }) => [
         fiat.code,
         { fiat, precision: fiat.precision, supportedProvider: providers },
@@ -79,6 +79,8 @@ export class PurchaseProvider {
     const { quotes } = $quotes.parse(await this.#ask('quotes', question));
     const allProviders = quotes.flatMap(
       ({ provider: id, amount, symbol, fee }): ProviderQuote[] => {
+        // Nobody is shown the price of something else.
+        if (symbol.toUpperCase() !== token.toUpperCase()) return [];
         const provider = this.#providers.find(it => it.id === id);
         const quote = { cryptoReceive: amount, cryptoSymbol: symbol, fees: { total: fee } };
         return provider ? [{ provider, quote }] : [];

@@ -100,7 +100,7 @@ test.each([
 
 test('lists the currencies with those who take them, and the widest limits', async () => {
   await shops.getSupportedFiat();
-  expect(shops.supportedFiat).toMatchObject({
+  expect(Object.fromEntries(shops.supportedFiat)).toMatchObject({
     eur: { precision: 2, supportedProvider: ['moonpay', 'ramp'] },
     jpy: { precision: 0, supportedProvider: ['transak'] },
     krw: { supportedProvider: [] },

@@ -16,5 +16,6 @@ export async function getSupportedFiat(): Promise<string> {
     purchaseProvider.getSupportedFiat(),
   ]);
   const local = currency_code?.toLowerCase() ?? DEFAULT_FIAT;
-  return local in purchaseProvider.supportedFiat ? local : DEFAULT_FIAT;
+  const sellers = purchaseProvider.supportedFiat.get(local)?.supportedProvider;
+  return sellers?.length ? local : DEFAULT_FIAT;
 }

@@ -30,10 +30,12 @@ export function BuyToken() {
   const account = useCurrentAccount();
   const runBehindOverlay = useBehindOverlay();
 
-  const [fiat, setFiat] = useFiat(currency);
-  const { limits, limitsLoading } = usePurchaseLimits(fiat, tokenSymbol, chainId);
+  const { fiat, setFiat, ...fiats } = useFiat(currency);
+  const { limits, ...range } = usePurchaseLimits(fiat, tokenSymbol, chainId);
+  const limitsLoading = fiats.isLoading || range.limitsLoading;
   const [amount, typeAmount] = useMoneyAmount(limits);
-  const error = judgePurchase(amount, fiat, limits);
+  // Until they are there, the amount is measured by the last currency's limits.
+  const error = limitsLoading ? undefined : judgePurchase(amount, fiat, limits);
   const { sellers, selected, select, ...quotes } = useSellers({
     fiat,
     tokenSymbol,

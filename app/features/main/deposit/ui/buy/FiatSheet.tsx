@@ -82,6 +82,6 @@ const FiatItem = ({ fiat, onPress }: Pick<SupportedFiat, 'fiat'> & { onPress: ()
 );
 
 const listFiats = (): SupportedFiat[] =>
-  Object.values(purchaseProvider?.supportedFiat ?? {}).sort((a, b) =>
+  [...(purchaseProvider?.supportedFiat.values() ?? [])].sort((a, b) =>
     a.fiat.code < b.fiat.code ? -1 : 1,
   );

@@ -1,6 +1,5 @@
 import type { SupportedFiat } from 'kits/onramp';
 import { useEffect, useState } from 'react';
-import { getSupportedFiat } from '../../state/getSupportedFiat';
 import { getPurchaseProvider, purchaseProvider } from '../../state/purchaseProviders';
 
 /** Until somebody has said who sells for what. */
@@ -10,18 +9,23 @@ const DOLLARS: SupportedFiat = {
   supportedProvider: [],
 };
 
-const findFiat = (code: string): SupportedFiat | undefined => purchaseProvider?.supportedFiat[code];
+const findFiat = (code: string): SupportedFiat => {
+  const fiats = purchaseProvider?.supportedFiat;
+  return fiats?.get(code.toLowerCase()) ?? fiats?.get('usd') ?? DOLLARS;
+};
 
 /** The currency that is paid with, at first the one that the screen was opened for. */
 export function useFiat(code: string) {
-  const [fiat, setFiat] = useState(() => findFiat(code) ?? DOLLARS);
+  const [fiat, setFiat] = useState(() => findFiat(code));
+  const [isLoading, setLoading] = useState(() => !purchaseProvider?.supportedFiat.size);
   useEffect(() => {
     // The list of tokens has looked the sellers up. Whoever comes another way does it here.
-    if (purchaseProvider) return;
+    if (purchaseProvider?.supportedFiat.size) return;
     getPurchaseProvider()
-      .then(getSupportedFiat)
-      .then(local => setFiat(last => findFiat(code) ?? findFiat(local) ?? last))
-      .catch(error => Log.error('useFiat', error));
+      .then(() => purchaseProvider?.getSupportedFiat())
+      .then(() => setFiat(findFiat(code)))
+      .catch(error => Log.error('useFiat', error))
+      .finally(() => setLoading(false));
   }, [code]);
-  return [fiat, setFiat] as const;
+  return { fiat, setFiat, isLoading };
 }

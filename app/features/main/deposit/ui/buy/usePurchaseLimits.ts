@@ -5,12 +5,11 @@ import { purchaseProvider } from '../../state/purchaseProviders';
 
 /**
  * How much can be paid for a token of a chain in a currency. The newest question's answer counts, and
- * without one the last limits stay.
+ * nothing is known without one: the last currency's limits say nothing of this one.
  */
 export function usePurchaseLimits({ fiat }: SupportedFiat, tokenSymbol: string, chainId: number) {
   const question = useMemo(() => ({ fiat, tokenSymbol, chainId }), [fiat, tokenSymbol, chainId]);
-  const [limits, setLimits] = useState<PurchaseLimits>();
-  const [answered, setAnswered] = useState<typeof question>();
+  const [answer, setAnswer] = useState<{ question: typeof question; limits?: PurchaseLimits }>();
   useEffect(() => {
     let isOvertaken = false;
     const ask = async () =>
@@ -22,14 +21,12 @@ export function usePurchaseLimits({ fiat }: SupportedFiat, tokenSymbol: string, 
         Log.error('getExchangeRange', error);
         return undefined;
       })
-      .then(answer => {
-        if (isOvertaken) return;
-        if (answer) setLimits(answer);
-        setAnswered(question);
+      .then(limits => {
+        if (!isOvertaken) setAnswer({ question, limits });
       });
     return () => {
       isOvertaken = true;
     };
   }, [question]);
-  return { limits, limitsLoading: answered !== question };
+  return { limits: answer?.limits, limitsLoading: answer?.question !== question };
 }

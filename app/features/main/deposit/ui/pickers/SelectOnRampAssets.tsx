@@ -10,6 +10,7 @@ import { getSupportedFiat } from '../../state/getSupportedFiat';
 import { getPurchaseProvider } from '../../state/purchaseProviders';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
+import { TokenListBone } from './TokenListBone';
 
 const NO_TOKENS: FungibleToken[] = [];
 
@@ -17,7 +18,7 @@ const NO_TOKENS: FungibleToken[] = [];
 export function SelectOnRampAssets() {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
-  const { tokens = NO_TOKENS } = useFungibleTokenList();
+  const { tokens = NO_TOKENS, isLoading } = useFungibleTokenList();
   const assets = useMemo(() => tokens.map(toAsset), [tokens]);
   const buy = useLatestHandler(({ symbol, chainId }: DepositAsset) =>
     runBehindOverlay(async () => {
@@ -29,7 +30,7 @@ export function SelectOnRampAssets() {
   );
   return (
     <PickerScreen>
-      <SimpleAssetsList data={assets} onItemPress={buy} />
+      {isLoading ? <TokenListBone /> : <SimpleAssetsList data={assets} onItemPress={buy} />}
     </PickerScreen>
   );
 }
