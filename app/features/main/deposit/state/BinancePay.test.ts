@@ -93,6 +93,14 @@ test.each([
   expect(checkout.countListeners()).toBe(0);
 });
 
+test('says so where the exchange’s library is missing', async () => {
+  const { checkout, pay } = openExchange();
+  checkout.addListener = () => {
+    throw new Error('not linked');
+  };
+  await expect(pay.openBinance(KESTREL_COIN)).rejects.toThrow('not linked');
+});
+
 test('the last checkout alone is listened to', async () => {
   const { checkout, pay } = openExchange();
   await pay.openBinance(KESTREL_COIN);

@@ -23,7 +23,7 @@ const CANCELLED = /BinancePaySDK\.PayError error [13]\b/;
 const $signature = z.object({
   signature: z.string(),
   nonce: optional(z.string()),
-  timestamp: optional(z.number()),
+  timestamp: optional(z.union([z.number(), z.string()])),
 });
 
 const $coins = z.object({
@@ -110,17 +110,20 @@ export class BinancePay {
     const { signature } = await this.#sign(text, '/binance/sign');
 
     this.#leaveCheckout();
+    let settle = (_status: BinancePayStatus) => {};
     const end = new Promise<BinancePayStatus>(resolve => {
-      const leave = CHECKOUT_EVENTS.map(event =>
-        checkout.addListener(event, payload => {
-          this.#leaveCheckout();
-          resolve(readOutcome(event, payload));
-        }),
-      );
-      this.#leaveCheckout = () => {
-        for (const stop of leave) stop();
-      };
+      settle = resolve;
     });
+    // Fails where the exchange's library is missing, which must reach the caller.
+    const leave = CHECKOUT_EVENTS.map(event =>
+      checkout.addListener(event, payload => {
+        this.#leaveCheckout();
+        settle(readOutcome(event, payload));
+      }),
+    );
+    this.#leaveCheckout = () => {
+      for (const stop of leave) stop();
+    };
     try {
       await checkout.createBinanceTransaction(
         nonce,

@@ -1,7 +1,7 @@
 import type { PurchaseLimits } from 'kits/onramp';
 import { useRef, useState } from 'react';
 
-/** The amount of money, which starts with the least that can be paid. The first key only clears that. */
+/** The amount of money. It starts with the least that can be paid, which the first key only clears. */
 export function useMoneyAmount(limits: PurchaseLimits | undefined) {
   const [amount, setAmount] = useState('0');
   const isTyped = useRef(false);
@@ -12,7 +12,8 @@ export function useMoneyAmount(limits: PurchaseLimits | undefined) {
     isTyped.current = false;
   }
   const type = (text: string) => {
-    setAmount(isTyped.current ? text || '0' : '0');
+    const hasLeast = !isTyped.current && amount !== '0';
+    setAmount(hasLeast ? '0' : text || '0');
     isTyped.current = true;
   };
   return [amount, type] as const;
