@@ -98,6 +98,38 @@ test('the newest amount’s offer stands, however late an older one comes', asyn
   await expect(text(wallet, '51.622')).toBeVisible();
 });
 
+test('an amount that is typed before the limits are there stays', async ({ wallet }) => {
+  await openPurchase(wallet);
+  let answer = () => {};
+  await wallet.route(/purchase\/limits.*fiat=eur/, async route => {
+    await new Promise<void>(resolve => {
+      answer = resolve;
+    });
+    await route.continue();
+  });
+  await wallet.getByRole('button', { name: /^Currency/ }).click();
+  await button(wallet, 'EUR').click();
+  await typeAmount(wallet, '92');
+  answer();
+  await text(wallet, /^Min.*€/).waitFor();
+  await expect(text(wallet, '92 EUR')).toBeVisible();
+  await expect(button(wallet, 'Next')).toBeEnabled();
+});
+
+test.describe('when the limits of a currency can’t be found', () => {
+  test.use({ expectedErrors: [/getExchangeRange/] });
+
+  test('the last one’s are gone, and offers decide', async ({ wallet, sandbox }) => {
+    await openPurchase(wallet);
+    await sandbox.addFault('/manager/wallet-manager/v2/public/purchase/limits', { json: {} });
+    await wallet.getByRole('button', { name: /^Currency/ }).click();
+    await button(wallet, 'JPY').click();
+    await typeAmount(wallet, '40000');
+    await expect(button(wallet, 'Next')).toBeEnabled();
+    await expect(text(wallet, /^Min/)).toHaveCount(0);
+  });
+});
+
 test('coins are bought at Coinbase', async ({ wallet, sandbox }) => {
   const before = await readCoins(sandbox);
   await openWay(wallet, 'Exchanges', /Coinbase/);

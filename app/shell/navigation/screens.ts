@@ -221,7 +221,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   BuyToken: { load: () => import('app/features/main/deposit/ui/buy/BuyToken') },
   Deposit: {
     load: () => import('app/features/main/deposit/ui/Deposit'),
-    next: ['SelectNetwork', 'SelectOnRampAssets', 'SelectBinanceAssets'],
+    next: ['SelectNetwork', 'SelectOnRampAssets', 'SelectBinanceAssets', 'SelectCoinbaseAssets'],
   },
   SelectBinanceAssets: {
     look: 'modal',

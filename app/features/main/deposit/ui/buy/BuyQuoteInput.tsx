@@ -67,7 +67,7 @@ export function BuyQuoteInput({
         minHeight={20}
         columnGap="4"
       >
-        {isForSale(limits) && <Text color="text-subdued">{label.limit}</Text>}
+        {(areLimitsLoading || isForSale(limits)) && <Text color="text-subdued">{label.limit}</Text>}
         {areLimitsLoading ? (
           <Shimmer initialLayout={BONE} />
         ) : (

@@ -31,11 +31,10 @@ export function BuyToken() {
   const runBehindOverlay = useBehindOverlay();
 
   const { fiat, setFiat, ...fiats } = useFiat(currency);
-  const { limits, ...range } = usePurchaseLimits(fiat, tokenSymbol, chainId);
-  const limitsLoading = fiats.isLoading || range.limitsLoading;
-  const [amount, typeAmount] = useMoneyAmount(limits);
-  // Until they are there, the amount is measured by the last currency's limits.
-  const error = limitsLoading ? undefined : judgePurchase(amount, fiat, limits);
+  const { limits, ...range } = usePurchaseLimits({ fiat, tokenSymbol, chainId });
+  const areLimitsLoading = fiats.isLoading || range.isLoading;
+  const [amount, typeAmount] = useMoneyAmount(fiat, limits);
+  const error = judgePurchase(amount, fiat, limits);
   const { sellers, selected, select, ...quotes } = useSellers({
     fiat,
     tokenSymbol,
@@ -43,7 +42,7 @@ export function BuyToken() {
     chainId,
   });
   // The limits bring the first amount.
-  const isLoading = quotes.isLoading || limitsLoading;
+  const isLoading = quotes.isLoading || areLimitsLoading;
   const quote = selected?.quote;
   const isSold = limits?.maxPurchaseAmount !== 0 && isWorthIt(quote?.cryptoReceive);
 
@@ -93,7 +92,7 @@ export function BuyToken() {
         isQuoteLoading={isLoading}
         error={error}
         limits={limits}
-        areLimitsLoading={limitsLoading}
+        areLimitsLoading={areLimitsLoading}
       />
       <ProviderFiatSelect
         sellers={sellers}

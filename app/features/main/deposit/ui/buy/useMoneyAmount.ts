@@ -1,20 +1,17 @@
-import type { PurchaseLimits } from 'kits/onramp';
-import { useRef, useState } from 'react';
+import type { PurchaseLimits, SupportedFiat } from 'kits/onramp';
+import { useState } from 'react';
 
-/** The amount of money. It starts with the least that can be paid, which the first key only clears. */
-export function useMoneyAmount(limits: PurchaseLimits | undefined) {
-  const [amount, setAmount] = useState('0');
-  const isTyped = useRef(false);
-  const [lastLimits, setLastLimits] = useState(limits);
-  if (limits !== lastLimits) {
-    setLastLimits(limits);
-    setAmount(String(Math.max(limits?.minPurchaseAmount ?? 0, 0)));
-    isTyped.current = false;
-  }
+/**
+ * The amount of money. In each currency it starts with the least that can be paid, which the first key only
+ * clears.
+ */
+export function useMoneyAmount(fiat: SupportedFiat, limits: PurchaseLimits | undefined) {
+  const [typed, setTyped] = useState<{ fiat: SupportedFiat; text: string }>();
+  const least = Math.max(limits?.minPurchaseAmount ?? 0, 0);
+  const isTyped = typed?.fiat === fiat;
   const type = (text: string) => {
-    const hasLeast = !isTyped.current && amount !== '0';
-    setAmount(hasLeast ? '0' : text || '0');
-    isTyped.current = true;
+    const isCleared = !isTyped && least > 0;
+    setTyped({ fiat, text: isCleared ? '0' : text || '0' });
   };
-  return [amount, type] as const;
+  return [isTyped ? typed.text : String(least), type] as const;
 }

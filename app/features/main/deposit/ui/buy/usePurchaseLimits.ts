@@ -1,32 +1,23 @@
 import { ChainId } from 'kits/chains';
-import type { PurchaseLimits, SupportedFiat } from 'kits/onramp';
-import { useEffect, useMemo, useState } from 'react';
+import type { SupportedFiat } from 'kits/onramp';
+import { useMemo } from 'react';
 import { purchaseProvider } from '../../state/purchaseProviders';
+import { useAnswer } from './useAnswer';
 
-/**
- * How much can be paid for a token of a chain in a currency. The newest question's answer counts, and
- * nothing is known without one: the last currency's limits say nothing of this one.
- */
-export function usePurchaseLimits({ fiat }: SupportedFiat, tokenSymbol: string, chainId: number) {
+interface Question {
+  fiat: SupportedFiat;
+  tokenSymbol: string;
+  chainId: number;
+}
+
+/** How much can be paid for a token of a chain in a currency. */
+export function usePurchaseLimits({ fiat, tokenSymbol, chainId }: Question) {
   const question = useMemo(() => ({ fiat, tokenSymbol, chainId }), [fiat, tokenSymbol, chainId]);
-  const [answer, setAnswer] = useState<{ question: typeof question; limits?: PurchaseLimits }>();
-  useEffect(() => {
-    let isOvertaken = false;
-    const ask = async () =>
-      question.chainId === ChainId.KESTREL
-        ? purchaseProvider?.getFiatExchangeRange(question.fiat.code, question.tokenSymbol)
-        : undefined;
-    void ask()
-      .catch(error => {
-        Log.error('getExchangeRange', error);
-        return undefined;
-      })
-      .then(limits => {
-        if (!isOvertaken) setAnswer({ question, limits });
-      });
-    return () => {
-      isOvertaken = true;
-    };
-  }, [question]);
-  return { limits: answer?.limits, limitsLoading: answer?.question !== question };
+  const { answer: limits, isLoading } = useAnswer(question, findLimits, 'getExchangeRange');
+  return { limits, isLoading };
+}
+
+async function findLimits({ fiat, tokenSymbol, chainId }: Question) {
+  if (chainId !== ChainId.KESTREL) return undefined;
+  return purchaseProvider?.getFiatExchangeRange(fiat.fiat.code, tokenSymbol);
 }

@@ -1,7 +1,8 @@
 import { ChainId } from 'kits/chains';
 import type { ProviderQuote, SupportedFiat } from 'kits/onramp';
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { purchaseProvider } from '../../state/purchaseProviders';
+import { useAnswer } from './useAnswer';
 
 interface Purchase {
   fiat: SupportedFiat;
@@ -13,36 +14,21 @@ interface Purchase {
 
 const NO_SELLERS: ProviderQuote[] = [];
 
-/** Who sells this, and the one that is chosen: at first whoever gives the most. The newest answer counts. */
+/** Who sells this, and the one that is chosen: whoever gives the most, until the user picks another. */
 export function useSellers({ fiat, tokenSymbol, amount, chainId }: Purchase) {
-  const question = useMemo(
+  const purchase = useMemo(
     () => ({ fiat, tokenSymbol, amount, chainId }),
     [fiat, tokenSymbol, amount, chainId],
   );
-  const [answer, setAnswer] = useState<{ question: Purchase; sellers: ProviderQuote[] }>();
-  const [selectedId, select] = useState<string>();
-  useEffect(() => {
-    let isOvertaken = false;
-    void findSellers(question)
-      .catch(error => {
-        Log.error('getBestProvider', error);
-        return undefined;
-      })
-      .then(found => {
-        if (isOvertaken) return;
-        setAnswer({ question, sellers: found?.allProviders ?? NO_SELLERS });
-        select(found?.suggestedProvider.id);
-      });
-    return () => {
-      isOvertaken = true;
-    };
-  }, [question]);
-  const sellers = answer?.sellers ?? NO_SELLERS;
+  const { answer, isLoading } = useAnswer(purchase, findSellers, 'getBestProvider');
+  const [pick, setPick] = useState<{ purchase: Purchase; id: string }>();
+  const selectedId = pick?.purchase === purchase ? pick.id : answer?.suggestedProvider.id;
+  const sellers = answer?.allProviders ?? NO_SELLERS;
   return {
     sellers,
     selected: sellers.find(({ provider }) => provider.id === selectedId),
-    isLoading: answer?.question !== question,
-    select,
+    isLoading,
+    select: (id: string) => setPick({ purchase, id }),
   };
 }
 

@@ -9,7 +9,6 @@ import { type BinancePayStatus, binancePay } from '../../state/BinancePay';
 import { loadBinanceAssets } from '../../state/loadAssets';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
-import { TokenListBone } from './TokenListBone';
 import { useShopAssets } from './useShopAssets';
 
 const label = appLabels.depositAssets;
@@ -24,7 +23,7 @@ const TOASTS = {
 export function SelectBinanceAssets() {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
-  const { isLoading, supportedTokens } = useShopAssets(loadBinanceAssets, label.binance);
+  const assets = useShopAssets(loadBinanceAssets, label.binance);
   const receipient = useOwnerAddress();
   const withdraw = useLatestHandler(({ symbol, address, networkSymbol }: DepositAsset) => {
     if (!receipient) return;
@@ -44,11 +43,7 @@ export function SelectBinanceAssets() {
   });
   return (
     <PickerScreen>
-      {isLoading ? (
-        <TokenListBone />
-      ) : (
-        <SimpleAssetsList data={supportedTokens} onItemPress={withdraw} />
-      )}
+      <SimpleAssetsList data={assets} onItemPress={withdraw} />
     </PickerScreen>
   );
 }

@@ -8,7 +8,6 @@ import type { DepositAsset } from '../../rules/depositAssets';
 import { loadCoinbaseAssets } from '../../state/loadAssets';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
-import { TokenListBone } from './TokenListBone';
 import { useShopAssets } from './useShopAssets';
 
 const PAGE_URL = BUY_PAGES_URL
@@ -17,10 +16,7 @@ const PAGE_URL = BUY_PAGES_URL
 
 /** Chooses what is bought at Coinbase, or brought here from an account there. */
 export function SelectCoinbaseAssets() {
-  const { isLoading, supportedTokens } = useShopAssets(
-    loadCoinbaseAssets,
-    appLabels.depositAssets.coinbase,
-  );
+  const assets = useShopAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
   const address = useOwnerAddress();
   const open = useLatestHandler(({ symbol }: DepositAsset) => {
     if (!address) return;
@@ -31,11 +27,7 @@ export function SelectCoinbaseAssets() {
   });
   return (
     <PickerScreen>
-      {isLoading && supportedTokens.length === 0 ? (
-        <TokenListBone />
-      ) : (
-        <SimpleAssetsList data={supportedTokens} onItemPress={open} />
-      )}
+      <SimpleAssetsList data={assets} onItemPress={open} />
     </PickerScreen>
   );
 }

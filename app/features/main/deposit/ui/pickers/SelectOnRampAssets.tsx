@@ -10,7 +10,6 @@ import { getSupportedFiat } from '../../state/getSupportedFiat';
 import { getPurchaseProvider } from '../../state/purchaseProviders';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
-import { TokenListBone } from './TokenListBone';
 
 const NO_TOKENS: FungibleToken[] = [];
 
@@ -30,7 +29,7 @@ export function SelectOnRampAssets() {
   );
   return (
     <PickerScreen>
-      {isLoading ? <TokenListBone /> : <SimpleAssetsList data={assets} onItemPress={buy} />}
+      <SimpleAssetsList data={isLoading ? undefined : assets} onItemPress={buy} />
     </PickerScreen>
   );
 }

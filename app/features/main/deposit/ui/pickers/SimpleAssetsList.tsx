@@ -3,6 +3,7 @@ import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { memo, useState } from 'react';
 import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -11,7 +12,8 @@ import type { DepositAsset } from '../../rules/depositAssets';
 const LEAST_SPACE_BELOW = 32;
 
 interface SimpleAssetsListProps {
-  data: DepositAsset[];
+  /** Undefined while it is being loaded. */
+  data: DepositAsset[] | undefined;
   onItemPress: (asset: DepositAsset) => void;
 }
 
@@ -20,7 +22,7 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
   const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const sought = search.toLowerCase();
-  const shown = data.filter(({ symbol, name }) =>
+  const shown = data?.filter(({ symbol, name }) =>
     [symbol, name].some(text => text.toLowerCase().includes(sought)),
   );
   return (
@@ -43,9 +45,13 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
       }
       stickyHeaderIndices={STICKY}
       ListEmptyComponent={
-        <Text color="text-subdued" textAlign="center" mt="32">
-          {appLabels.depositAssets.none}
-        </Text>
+        data ? (
+          <Text color="text-subdued" textAlign="center" mt="32">
+            {appLabels.depositAssets.none}
+          </Text>
+        ) : (
+          <TokenListBone />
+        )
       }
       bounces={false}
       keyboardShouldPersistTaps="handled"
@@ -60,6 +66,14 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
 }
 
 const STICKY = [0];
+
+const TokenListBone = () => (
+  <View gap="20">
+    <TokenWatchlistItemBone />
+    <TokenWatchlistItemBone />
+    <TokenWatchlistItemBone />
+  </View>
+);
 
 interface SimpleTokenItemProps {
   asset: DepositAsset;

@@ -9,13 +9,15 @@ import type { LoadAssets } from '../../state/loadAssets';
 
 const label = appLabels.depositAssets;
 
-/** What a shop sells on the active networks. When that is nothing, the user may try again. */
+/**
+ * What a shop sells on the active networks; undefined while it is being loaded. When that is nothing, the
+ * user may try again.
+ */
 export function useShopAssets(load: LoadAssets, outOfService: { title: string; message: string }) {
   const navigation = useCompositedMainNavigation();
   const chains = useActiveChainConfigs();
   const [attempt, setAttempt] = useState(0);
-  const [supportedTokens, setTokens] = useState<DepositAsset[]>([]);
-  const [isLoading, setLoading] = useState(true);
+  const [assets, setAssets] = useState<DepositAsset[]>();
   const offerRetry = useLatestHandler(() =>
     alert({
       ...outOfService,
@@ -34,21 +36,20 @@ export function useShopAssets(load: LoadAssets, outOfService: { title: string; m
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew.
   useEffect(() => {
     let isOvertaken = false;
-    setLoading(true);
+    setAssets(undefined);
     void load(chains)
       .catch(error => {
         Log.error('getSupportedTokens - error', error);
         return [];
       })
-      .then(assets => {
+      .then(found => {
         if (isOvertaken) return;
-        setLoading(false);
-        if (assets.length > 0) setTokens(assets);
-        else offerRetry();
+        setAssets(found);
+        if (found.length === 0) offerRetry();
       });
     return () => {
       isOvertaken = true;
     };
   }, [load, chains, attempt, offerRetry]);
-  return { isLoading, supportedTokens };
+  return assets;
 }
