@@ -23,6 +23,7 @@ export function SelectOnRampAssets() {
     runBehindOverlay(async () => {
       await getPurchaseProvider();
       const currency = await getSupportedFiat();
+      if (!navigation.isFocused()) return;
       // In place of this list: whoever wants another token opens it again.
       navigation.replace('BuyToken', { currency, tokenSymbol: symbol, chainId });
     }),
