@@ -98,6 +98,14 @@ test.each([
   expect(await shops.getBestProvider(fiat, token, 1_000, chainId)).toBeUndefined();
 });
 
+test('a price of another token is no offer', async () => {
+  await client.addFault('/manager/wallet-manager/v2/public/purchase/quotes', {
+    set: { '/quotes/0/symbol': 'WETH' },
+  });
+  const found = await shops.getBestProvider('usd', 'KEL', 100, KESTREL);
+  expect(found?.allProviders.map(({ provider }) => provider.id)).toEqual(['ramp', 'transak']);
+});
+
 test('lists the currencies with those who take them, and the widest limits', async () => {
   await shops.getSupportedFiat();
   expect(Object.fromEntries(shops.supportedFiat)).toMatchObject({
