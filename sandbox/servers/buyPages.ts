@@ -7,12 +7,9 @@ import { drawCheckout } from './drawCheckout.ts';
 import { type ExchangeOffer, listExchangeOffers } from './exchangeOffers.ts';
 import { drawPage } from './pages.ts';
 import { USD_RATES } from './rates.ts';
-import { getFee } from './sellers.ts';
+import { DELIVERY_CHAIN_ID, getFee } from './sellers.ts';
 import { isSigned } from './signText.ts';
 import type { World } from './World.ts';
-
-/** Where the sellers deliver, who don't sell for exchanges. */
-const KESTREL = 2020;
 
 interface Order {
   address: string;
@@ -68,7 +65,7 @@ export function buyPageRoutes(world: World): Routes {
     listExchangeOffers(world).filter(({ coin, token, chain }) =>
       seller === 'coinbase'
         ? coin === symbol
-        : chain.plan.id === KESTREL && token.symbol === symbol.toUpperCase(),
+        : chain.plan.id === DELIVERY_CHAIN_ID && token.symbol === symbol.toUpperCase(),
     );
 
   return {

@@ -6,6 +6,9 @@ interface Seller {
   readonly limits: readonly [least: number, most: number];
 }
 
+/** The chain on which they deliver, but for Coinbase. */
+export const DELIVERY_CHAIN_ID = 2020;
+
 /** Who sells coins for everyday money. Who is the cheapest changes with the amount. */
 export const SELLERS: Readonly<Record<string, Seller | undefined>> = {
   moonpay: { currencies: ['usd', 'eur', 'gbp'], share: 0.045, basicFee: 0, limits: [30, 2_000] },

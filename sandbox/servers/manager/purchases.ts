@@ -1,7 +1,7 @@
 import { json, Refusal } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 import { USD_RATES } from '../rates.ts';
-import { getFee, SELLERS } from '../sellers.ts';
+import { DELIVERY_CHAIN_ID, getFee, SELLERS } from '../sellers.ts';
 import type { World } from '../World.ts';
 import { listTokens, requireChain } from './listTokens.ts';
 
@@ -16,13 +16,10 @@ const CURRENCIES = [
   { code: 'krw', name: 'South Korean Won', precision: 0 },
 ];
 
-/** Sellers deliver on this chain only. */
-const KESTREL = 2020;
-
 /** What coins cost where they are sold for everyday money. */
 export function purchaseRoutes(world: World): Routes {
   const findToken = (symbol: string | null) =>
-    listTokens(requireChain(world, KESTREL)).find(
+    listTokens(requireChain(world, DELIVERY_CHAIN_ID)).find(
       token => token.symbol === symbol?.toUpperCase() && !token.isUnverified && token.usdPrice,
     );
 
@@ -57,7 +54,7 @@ export function purchaseRoutes(world: World): Routes {
       const price = token?.usdPrice;
       const rate = getRate(query);
       const dollars = Number(query.get('amount')) / rate;
-      const isDelivered = query.get('chain_id') === `${KESTREL}`;
+      const isDelivered = query.get('chain_id') === String(DELIVERY_CHAIN_ID);
       if (!token || !price || !isDelivered) return json({ quotes: [] });
       const quotes = readProviders(query).flatMap(provider => {
         const fee = getFee(provider, query.get('fiat') ?? '', dollars);

@@ -4,6 +4,7 @@ import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
 import { createBinanceCheckout } from 'app/platform/binanceCheckout';
 import { type BinanceCheckout, CHECKOUT_EVENTS } from 'app/platform/binanceCheckout/types';
 import { random } from 'app/platform/random';
+import { askServer } from 'kits/onramp';
 import { z } from 'zod';
 
 const BINANCE_PAY_ENDPOINT = `${BINANCE_PAY_URL}/bapi/pay`;
@@ -11,7 +12,6 @@ const SUPPORTED_NETWORK_PATH = '/v1/friendly/binance-pay/withdraw/networks';
 const PRE_CREATE_TXN_PATH = '/v1/friendly/binance-pay/withdraw/pre-create';
 const NONCE_ALPHABET = 'abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789';
 const NONCE_LENGTH = 20;
-const LIMIT_MS = 15_000;
 /** What the exchange calls this wallet. */
 const SOURCE = 'kestrel';
 
@@ -158,21 +158,13 @@ export class BinancePay {
   }
 }
 
-async function post(url: string, body: string, headers = {}): Promise<unknown> {
+function post(url: string, body: string, headers = {}): Promise<unknown> {
   const type = 'application/json';
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), LIMIT_MS);
-  try {
-    const answer = await fetch(url, {
-      method: 'POST',
-      headers: { Accept: type, 'Content-Type': type, ...headers },
-      body,
-      signal: limit.signal,
-    });
-    return await answer.json();
-  } finally {
-    clearTimeout(timer);
-  }
+  return askServer(url, {
+    method: 'POST',
+    headers: { Accept: type, 'Content-Type': type, ...headers },
+    body,
+  });
 }
 
 function readOutcome(event: (typeof CHECKOUT_EVENTS)[number], payload: unknown): BinancePayStatus {

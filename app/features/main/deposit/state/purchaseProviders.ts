@@ -1,3 +1,4 @@
+import { locationApi } from 'app/core/api/locationApi';
 import { settingsApi } from 'app/core/api/settingsApi';
 import {
   BUY_PAGES_URL,
@@ -51,7 +52,7 @@ const PROVIDERS = [
 export let purchaseProvider: PurchaseProvider | undefined;
 
 /** Looks up whom the server allows now. Without an answer they stay as they were. */
-export async function getPurchaseProvider(): Promise<void> {
+export async function renewPurchaseProvider(): Promise<void> {
   const request = settingsApi.endpoints.getCommon.initiate(undefined, { subscribe: false });
   const { data } = await store.dispatch(request);
   const allowed = data?.fiat_providers?.map(({ id }) => id);
@@ -59,4 +60,23 @@ export async function getPurchaseProvider(): Promise<void> {
   const providers = PROVIDERS.filter(({ id }) => allowed.includes(id));
   purchaseProvider =
     providers.length > 0 ? new PurchaseProvider(providers, WALLET_MANAGER_URL) : undefined;
+}
+
+const DEFAULT_FIAT = 'usd';
+
+/** The currency in which a purchase starts: that of the country, where somebody sells for it now. */
+export async function findLocalFiat(): Promise<string> {
+  await renewPurchaseProvider();
+  if (!purchaseProvider) return DEFAULT_FIAT;
+  const request = locationApi.endpoints.getLocation.initiate(undefined, {
+    subscribe: false,
+    forceRefetch: true,
+  });
+  const [{ currency_code }] = await Promise.all([
+    store.dispatch(request).unwrap(),
+    purchaseProvider.getSupportedFiat(),
+  ]);
+  const local = currency_code?.toLowerCase() ?? DEFAULT_FIAT;
+  const sellers = purchaseProvider.supportedFiat.get(local)?.supportedProvider;
+  return sellers?.length ? local : DEFAULT_FIAT;
 }

@@ -1,6 +1,6 @@
 import type { SupportedFiat } from 'kits/onramp';
 import { useEffect, useState } from 'react';
-import { getPurchaseProvider, purchaseProvider } from '../../state/purchaseProviders';
+import { purchaseProvider, renewPurchaseProvider } from '../../state/purchaseProviders';
 
 /** Until somebody has said who sells for what. */
 const DOLLARS: SupportedFiat = {
@@ -21,7 +21,7 @@ export function useFiat(code: string) {
   useEffect(() => {
     // The list of tokens has looked the sellers up. Whoever comes another way does it here.
     if (purchaseProvider?.supportedFiat.size) return;
-    getPurchaseProvider()
+    renewPurchaseProvider()
       .then(() => purchaseProvider?.getSupportedFiat())
       .then(() => setFiat(findFiat(code)))
       .catch(error => Log.error('useFiat', error))

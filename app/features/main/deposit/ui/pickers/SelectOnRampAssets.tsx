@@ -6,8 +6,7 @@ import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
 import { useMemo } from 'react';
 import type { DepositAsset } from '../../rules/depositAssets';
-import { getSupportedFiat } from '../../state/getSupportedFiat';
-import { getPurchaseProvider } from '../../state/purchaseProviders';
+import { findLocalFiat } from '../../state/purchaseProviders';
 import { PickerScreen } from './PickerScreen';
 import { SimpleAssetsList } from './SimpleAssetsList';
 
@@ -21,8 +20,7 @@ export function SelectOnRampAssets() {
   const assets = useMemo(() => tokens.map(toAsset), [tokens]);
   const buy = useLatestHandler(({ symbol, chainId }: DepositAsset) =>
     runBehindOverlay(async () => {
-      await getPurchaseProvider();
-      const currency = await getSupportedFiat();
+      const currency = await findLocalFiat();
       if (!navigation.isFocused()) return;
       // In place of this list: whoever wants another token opens it again.
       navigation.replace('BuyToken', { currency, tokenSymbol: symbol, chainId });
