@@ -119,7 +119,10 @@ test('an amount that is typed before the limits are there stays', async ({ walle
 test.describe('when the limits of a currency can’t be found', () => {
   test.use({ expectedErrors: [/getExchangeRange/] });
 
-  test('the last one’s are gone, and offers decide', async ({ wallet, sandbox }) => {
+  test('the last one’s are gone, and offers decide until they are there', async ({
+    wallet,
+    sandbox,
+  }) => {
     await openPurchase(wallet);
     await sandbox.addFault('/manager/wallet-manager/v2/public/purchase/limits', { json: {} });
     await wallet.getByRole('button', { name: /^Currency/ }).click();
@@ -127,6 +130,8 @@ test.describe('when the limits of a currency can’t be found', () => {
     await typeAmount(wallet, '40000');
     await expect(button(wallet, 'Next')).toBeEnabled();
     await expect(text(wallet, /^Min/)).toHaveCount(0);
+    await sandbox.clearFaults();
+    await expect(text(wallet, /^Min.*¥/)).toBeVisible();
   });
 });
 

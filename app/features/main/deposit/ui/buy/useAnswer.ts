@@ -1,6 +1,11 @@
 import { useEffect, useState } from 'react';
 
-/** Asks whenever the question is another one. Nothing is known until its own answer is there. */
+const RETRY_MS = 3000;
+
+/**
+ * Asks whenever the question is another one, and again after a failure. Nothing is known until the
+ * question's own answer is there.
+ */
 export function useAnswer<Question, Answer>(
   question: Question,
   ask: (question: Question) => Promise<Answer | undefined>,
@@ -8,17 +13,23 @@ export function useAnswer<Question, Answer>(
 ) {
   const [last, setLast] = useState<{ question: Question; answer?: Answer }>();
   useEffect(() => {
-    let isOvertaken = false;
-    void ask(question)
-      .catch(error => {
+    let isWanted = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const renew = async () => {
+      try {
+        const answer = await ask(question);
+        if (isWanted) setLast({ question, answer });
+      } catch (error) {
         Log.error(logName, error);
-        return undefined;
-      })
-      .then(answer => {
-        if (!isOvertaken) setLast({ question, answer });
-      });
+        if (!isWanted) return;
+        setLast({ question });
+        timer = setTimeout(renew, RETRY_MS);
+      }
+    };
+    void renew();
     return () => {
-      isOvertaken = true;
+      isWanted = false;
+      clearTimeout(timer);
     };
   }, [question, ask, logName]);
   const isLoading = last?.question !== question;
