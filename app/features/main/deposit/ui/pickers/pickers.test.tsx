@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
 import { browserTab } from 'app/platform/browserTab';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -33,7 +33,7 @@ test.each([
   const coin = await screen.findByText('KESTREL');
   const mark = await sandbox.mark();
   await fireEvent.press(coin);
-  await new Promise(resolve => setTimeout(resolve, 100));
+  await act(() => new Promise<void>(resolve => setTimeout(resolve, 100)));
   expect(await sandbox.requestsSince(mark)).toEqual([]);
   expect(open).not.toHaveBeenCalled();
 });
