@@ -1,5 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
@@ -30,6 +31,8 @@ import { DexNetworkFeeDetails } from './DexNetworkFeeDetails';
 import { QuoteProvider } from './QuoteProvider';
 
 const label = appLabels.dexDetails;
+/** On a narrower phone the marker would cut the row's label. The list of providers has it too. */
+const ROOM_FOR_MARKER = 360;
 
 /** What there is to know about the chosen quote. Of a coin that is only wrapped there is nothing. */
 export function DexQuoteDetails() {
@@ -139,9 +142,10 @@ function DexQuoteProviderDetails() {
   const navigation = useCompositedMainNavigation();
   const provider = useQuoted(quote => quote.provider);
   const isBestTrade = useQuoted(quote => quote.isBestTrade);
+  const hasRoom = useWindowDimensions().width >= ROOM_FOR_MARKER;
   return (
     <DetailsRow label={label.provider}>
-      {isBestTrade && <BestQuoteMarker animateOnMount />}
+      {isBestTrade && hasRoom && <BestQuoteMarker animateOnMount />}
       <Button
         variant="subtle"
         size="xsmall"
