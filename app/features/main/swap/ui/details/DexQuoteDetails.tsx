@@ -11,6 +11,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { SpringLayout } from 'app/design-system/motion/SpringLayout';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { device } from 'app/platform/device';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -72,10 +73,13 @@ const LostProvider = () => (
   </Card>
 );
 
+// A browser would go on drawing it over the screen that comes next.
+const LEAVING = device.isIOS || device.isAndroid ? FadeOutUp : undefined;
+
 const Card = (props: { children: React.ReactNode }) => (
   <ReanimatedView
     entering={FadeInDown}
-    exiting={FadeOutUp}
+    exiting={LEAVING}
     layout={SpringLayout}
     borderRadius="16"
     overflow="hidden"
