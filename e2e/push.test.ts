@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { unlock } from './onScreen.ts';
+import { button, typePin, unlock } from './onScreen.ts';
 
 const send = (page: Page, title: string) =>
   page.evaluate(title => {
@@ -22,4 +22,17 @@ test('a push message shows up once the wallet is open, and a press opens its scr
   }).toPass();
   await message.first().click();
   await expect(wallet).toHaveURL(/\/notification_details\/news-3$/);
+});
+
+test('the message that the wallet was started from opens once it is unlocked', async ({
+  wallet,
+}) => {
+  await wallet.evaluate(() => {
+    const data = { topic: 'news', announcement_id: 'news-100' };
+    localStorage.setItem('push:launch-message', JSON.stringify({ data }));
+  });
+  await wallet.reload();
+  await typePin(wallet);
+  await expect(wallet.getByRole('heading', { name: 'Seven birds a day' }).first()).toBeVisible();
+  await expect(button(wallet, 'Read more')).toBeVisible();
 });

@@ -6,6 +6,7 @@ import { assetScreens } from './assetScreens.ts';
 import { browserScreens } from './browserScreens.ts';
 import { buyScreens } from './buyScreens.ts';
 import { dappScreens } from './dappScreens.ts';
+import { notificationScreens } from './notificationScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
 import { ownPageScreens } from './ownPageScreens.ts';
 import { chooseRecipient } from './payment.ts';
@@ -358,6 +359,7 @@ export const screens: Screen[] = [
   ...assetScreens,
   ...dappScreens,
   ...browserScreens,
+  ...notificationScreens,
   ...ownPageScreens,
   ...buyScreens,
   ...swapScreens,

@@ -4,13 +4,14 @@ import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, unlock } from './onScreen.ts';
-import { amountField, prepareSwap } from './swapping.ts';
+import { amountField, openSwap, pickToken, prepareSwap } from './swapping.ts';
 
 test.use({ device: 'pin' });
 
 const KESTREL = 2020;
 const FUSD = '0x2020000000000000000000000000000000000001';
 const QUOTES = '/manager/proxy/v3/public/swap/quotes';
+const CHAINS = '/manager/proxy/public/v1/configs';
 const QUOTE_REFRESH_MS = 10_000;
 
 const erc20 = new Interface(['function balanceOf(address) view returns (uint256)']);
@@ -119,6 +120,25 @@ test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
   await expect(await showSlippage()).toHaveText('0.5%');
 });
 
+test('on a first start the coin can be sold before any list has come, and after its network has moved', async ({
+  page: wallet,
+  sandbox,
+}) => {
+  await sandbox.addFault('/manager/proxy/v3/', { delayMs: 60_000 });
+  const moved = { '/chains/0/rpc_url': `http://localhost:8082/chains/${KESTREL}/rpc?moved` };
+  await sandbox.addFault(CHAINS, { delayMs: 5000, set: moved });
+  const answered = wallet.waitForResponse(response => response.url().includes(CHAINS));
+  await wallet.goto('/');
+  await unlock(wallet);
+  await openSwap(wallet);
+  const coin = wallet.getByRole('button', { name: /^KEL / });
+  await expect(coin).toBeVisible();
+  await answered;
+  await wallet.waitForTimeout(500);
+  await expect(coin).toBeVisible();
+  await expect(button(wallet, 'Select receive')).toBeVisible();
+});
+
 test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => {
   await unlock(wallet);
   await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${FUSD}/${KESTREL}/${ZeroAddress}`);
@@ -164,6 +184,15 @@ test('the amount typed last counts, on whichever side', async ({ wallet, sandbox
   expect(await readQuestion(sandbox)).toMatchObject({ amount: '1250500000' });
 });
 
+test('an amount loses the decimals that the next token lacks', async ({ wallet }) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '1.123456789', 'WETH');
+  await chosenToken(wallet, 'KEL').click();
+  await pickToken(wallet, 'FUSD');
+  await expect(amountField(wallet, 'From')).toHaveValue('1.123456');
+  await expect(swapNow(wallet)).toBeEnabled();
+});
+
 test.describe('a swap that fails', () => {
   test.use({ expectedErrors: [/503/] });
   test('says why, and can be tried again', async ({ wallet, sandbox }) => {
@@ -179,6 +208,22 @@ test.describe('a swap that fails', () => {
     await swapNow(wallet).click();
     await expect(text(wallet, 'Swapped')).toBeVisible();
     expect(await countSent(sandbox)).toBe(1);
+  });
+
+  test('prices that could not be asked for anew are no longer offered', async ({
+    page: wallet,
+    sandbox,
+  }) => {
+    await wallet.clock.install();
+    await wallet.goto('/');
+    await unlock(wallet);
+    await prepareSwap(wallet, '10');
+    await sandbox.addFault(QUOTES, { status: 503, times: 1 });
+    await wallet.clock.runFor(QUOTE_REFRESH_MS);
+    await expect(text(wallet, 'Error fetching quotes')).toBeVisible();
+    await expect(button(wallet, 'Provider')).toBeHidden();
+    await wallet.clock.runFor(QUOTE_REFRESH_MS);
+    await expect(swapNow(wallet)).toBeEnabled();
   });
 });
 
@@ -196,7 +241,27 @@ test("a swap that isn't mined in time isn't called failed", async ({ page: walle
   await expect(amountField(wallet, 'From')).toHaveValue('');
 
   await sandbox.rpc(KESTREL, 'evm_mine');
+  await expect(text(wallet, 'Swapping')).toBeHidden();
   await button(wallet, 'Back').click();
   await wallet.getByRole('tab', { name: 'Activity' }).click();
   await expect(text(wallet, 'KEL → FUSD')).toBeVisible();
+});
+
+test('who leaves while a swap is under way finds it again, and is told its end wherever they are', async ({
+  wallet,
+  sandbox,
+}) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
+  await swapNow(wallet).click();
+  await text(wallet, 'Swapping').waitFor();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+  await openSwap(wallet);
+  await expect(text(wallet, /^10 KEL for /)).toBeVisible();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  await expect(text(wallet, /^Swapped: 10 KEL for /)).toBeVisible();
 });

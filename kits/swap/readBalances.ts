@@ -1,9 +1,7 @@
-import { Interface } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { readMany } from '../chains/readMany';
 import type { Currency } from './amounts/Currency';
-
-const abi = new Interface(['function balanceOf(address owner) view returns (uint256)']);
+import { erc20 } from './erc20';
 
 /** In the smallest units, all in one request. What a contract refuses to tell is undefined. */
 export async function readBalances(
@@ -15,7 +13,7 @@ export async function readBalances(
   const tokens = currencies.filter(currency => !currency.isNative);
   const reads = tokens.map(({ address: target }) => ({
     target,
-    abi,
+    abi: erc20,
     method: 'balanceOf',
     args: [account],
   }));

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { Contract, Wallet } from 'ethers';
+import { Contract, MaxUint256, Wallet } from 'ethers';
 import { ProviderManager } from 'kits/chains';
 import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
@@ -10,6 +10,7 @@ import {
   DexFactory,
   type DexHandleQuoteEvent,
   type DexQuoteParams,
+  getCurrencyAddress,
   Percent,
   ProtocolRegistry,
   ProxyProtocol,
@@ -144,6 +145,16 @@ test.each<[what: string, order: Order, states: string[]]>([
   20_000,
 );
 
+const openToken = (symbol: string) => {
+  const abi = [
+    'function mint(address to, uint256 value)',
+    'function approve(address spender, uint256 value)',
+    'function allowance(address owner, address spender) view returns (uint256)',
+  ];
+  const signer = new Wallet(KEY, providers.getProvider(2020));
+  return new Contract(getCurrencyAddress(find(symbol)), abi, signer);
+};
+
 const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest');
 
 const TEN_KEL = '10000000000000000000';
@@ -200,14 +211,14 @@ test('a swap whose answers are lost is a swap all the same', async () => {
   expect(after - before).toBe(quote.amounts.tokenOut.quotient);
 });
 
+test('a node that tries nothing out can be swapped on', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400, times: 1 });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+});
+
 test('an allowance that is too small for an old token is taken back first, and the new one is used up', async () => {
-  const { address } = find('OLDG') as { address: string };
-  const abi = [
-    'function mint(address to, uint256 value)',
-    'function approve(address spender, uint256 value)',
-    'function allowance(address owner, address spender) view returns (uint256)',
-  ];
-  const old = new Contract(address, abi, new Wallet(KEY, providers.getProvider(2020)));
+  const old = openToken('OLDG');
   const quote = await getQuote({ sell: 'OLDG', buy: 'KEL', amount: '1000', by: 'sluice' });
   const { router } = (quote.way as { pools: { router: string } }).pools;
   await old.getFunction('mint')(ALICE, 5000);
@@ -248,6 +259,7 @@ test.each(['sluice', 'kyberswap'])(
 
 test.each([
   ['an amount that nobody asked for', 'sluice', { '/data/quotes/0/amount_in': '1' }],
+  ['so little that it may be nothing', 'sluice', { '/data/quotes/0/amount_out': '1' }],
   ['pools for another token', 'sluice', { '/data/quotes/0/way/pools/tokens/1': ALICE }],
   [
     'more coins than it names',
@@ -267,15 +279,17 @@ test.each([
   ['asks for a transfer', 'KEL', { data: '0xa9059cbb00' }],
   ['keeps the coins', 'KEL', { to: BOB, data: '0x00' }],
   ['gives nothing for the tokens', 'FUSD', { to: NOBODY, spender: BOB }],
+  ['takes tokens by an old allowance, and wants another one', 'FUSD', { spender: BOB }],
 ])('a provider that %s gets nothing', async (_what, sell, changes) => {
   const buy = sell === 'KEL' ? 'FUSD' : 'KEL';
   const amount = sell === 'KEL' ? TEN_KEL : '5000000';
   const quote = await getQuote({ sell, buy, amount, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  await openToken('FUSD').getFunction('approve')(quote.way.transaction.to, MaxUint256);
   const transaction = { ...quote.way.transaction, ...changes };
   const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-  await expect(countSent()).resolves.toBe('0x0');
+  await expect(countSent()).resolves.toBe('0x1');
 });
 
 test('tells what nobody swaps', async () => {

@@ -1,6 +1,6 @@
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
-import { Toggle } from 'app/design-system/choice/Toggle';
+import { BEHIND_SWITCH, Toggle } from 'app/design-system/choice/Toggle';
 import appLabels from 'app/design-system/labels/appLabels';
 import { SettingLayout } from 'app/design-system/layout/SettingLayout';
 import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
@@ -78,9 +78,6 @@ export function ActiveNetworksBottomSheet({ ref, onUpdate }: ActiveNetworksBotto
     </BottomSheet.Modal>
   );
 }
-
-/** Keyboards and screen readers use the switch in the row. */
-const BEHIND_SWITCH = { accessible: false, focusable: false, accessibilityRole: undefined };
 
 const PlainBadge = ({ chainConfig }: { chainConfig?: ChainConfig }) => (
   <ChainBadge chainConfig={chainConfig} size={24} cdnType="plain" borderless />

@@ -12,7 +12,6 @@ import { tokensApi } from 'app/holdings/tokensApi';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { versionsApi } from 'app/shell/version/versionsApi';
 import { gasApi } from 'app/transactions/fees/gasApi';
-import { addWallet } from 'app/wallets/state/walletSlice';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { locationApi } from './locationApi';
@@ -139,45 +138,46 @@ test.each([
 
 test('the news end when every item is there', async () => {
   const { initiate } = notificationsApi.endpoints.getNotifications;
-  await store.dispatch(initiate(ALICE));
-  const next = await store.dispatch(initiate(ALICE, { direction: 'forward' }));
-  expect(next.data?.pages.map(({ items }) => items.length)).toEqual([10, 2]);
-  expect(next.hasNextPage).toBe(false);
+  let news = await store.dispatch(initiate(ALICE));
+  while (news.hasNextPage) {
+    news = await store.dispatch(initiate(ALICE, { direction: 'forward' }));
+  }
+  expect(news.data?.pages.map(({ items }) => items.length)).toEqual(Array(10).fill(10));
 });
 
-test('a changed preference shows at once, and is taken back when the server refuses it', async () => {
-  const account = {
-    index: 0,
-    type: 'seed_phrase',
-    walletId: 'w',
-    hdPath: '',
-    nickname: '',
-  } as const;
-  const wallet = { ...account, id: 'w', addresses: [] };
-  const accounts = [ALICE, BOB].map(address => ({ ...account, address }));
-  store.dispatch(addWallet({ wallet, accounts }));
-
+test('a changed preference shows at once on every screen, and is taken back when the server refuses it', async () => {
   const { getNotificationPreferences, updateNotificationPreferences } = preferencesApi.endpoints;
-  const query = { addresses: `${ALICE},${BOB}`, device_id: 'phone' };
-  const read = () => getNotificationPreferences.select(query)(store.getState()).data;
-  await store.dispatch(getNotificationPreferences.initiate(query));
+  const queries = [[ALICE, BOB], [BOB]].map(addresses => ({
+    addresses: addresses.join(','),
+    device_id: 'phone',
+  }));
+  const read = () =>
+    queries.map(query => getNotificationPreferences.select(query)(store.getState()).data);
+  const load = () =>
+    Promise.all(
+      queries.map(query =>
+        store.dispatch(getNotificationPreferences.initiate(query, { forceRefetch: true })),
+      ),
+    );
+  await load();
   const before = read();
-  expect(before?.balance_notifications).toHaveLength(2);
 
   const change = { address: BOB, receive_balances_change: true };
+  const changed = [
+    { receive_news: true, balance_notifications: [{ address: ALICE }, change] },
+    { receive_news: true, balance_notifications: [change] },
+  ];
   const update = { device_id: 'phone', receive_news: true, balance_notifications: [change] };
   await sandbox.addFault('/manager/wallet-manager/v2/private/preferences', { status: 500 });
   const refused = store.dispatch(updateNotificationPreferences.initiate(update));
-  expect(read()).toMatchObject({ receive_news: true, balance_notifications: [{}, change] });
+  expect(read()).toMatchObject(changed);
   await refused;
   expect(read()).toEqual(before);
 
   await sandbox.clearFaults();
   await store.dispatch(updateNotificationPreferences.initiate(update));
-  const { data } = await store.dispatch(
-    getNotificationPreferences.initiate(query, { forceRefetch: true }),
-  );
-  expect(data).toMatchObject({ receive_news: true, balance_notifications: [{}, change] });
+  await load();
+  expect(read()).toMatchObject(changed);
 });
 
 test('an endpoint that is defined in a file of its own can be added', async () => {

@@ -8,6 +8,13 @@ import { Haptick } from '../touchable/Haptick';
 
 const EDGE = 5;
 
+/** For a row that its switch stands for: keyboards and screen readers use the switch. */
+export const BEHIND_SWITCH = {
+  accessible: false,
+  focusable: false,
+  accessibilityRole: undefined,
+} as const;
+
 type ToggleProps = Omit<StyledPressableProps, 'children' | 'onPress'> & {
   active: boolean;
   onChange?: (active: boolean) => void;

@@ -33,7 +33,7 @@ export function ScreenHeader({
       {...props}
     >
       {typeof children === 'string' ? (
-        <View style={styles.title} px="48">
+        <View style={styles.title} px="44">
           <Text
             role="heading"
             variant="body-m-strong"

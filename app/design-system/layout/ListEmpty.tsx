@@ -1,7 +1,7 @@
 import { Text } from '../base/Text';
 import { View, type ViewProps } from '../base/View';
 
-type ListEmptyProps = ViewProps & {
+export type ListEmptyProps = ViewProps & {
   title?: string;
   subtitle?: string;
   /** Shows an emoji above the texts. */

@@ -3,7 +3,7 @@ import type { GestureResponderEvent, StyleProp, TextStyle } from 'react-native';
 import { pressBySpace } from '../base/pressBySpace';
 import { Text, type TextProps } from '../base/Text';
 import { View } from '../base/View';
-import { Toggle } from '../choice/Toggle';
+import { BEHIND_SWITCH, Toggle } from '../choice/Toggle';
 import { CaretRight } from '../icons/CaretRight';
 import {
   StyledTouchableOpacity,
@@ -104,9 +104,6 @@ export function OptionItem({
     </StyledTouchableOpacity>
   );
 }
-
-/** The row stays out of the way of keyboards and screen readers: they use the switch in it. */
-const BEHIND_SWITCH = { accessible: false, focusable: false, accessibilityRole: undefined };
 
 const asSwitch = (isOn: boolean, press: () => void) =>
   ({ accessibilityRole: 'switch', 'aria-checked': isOn, ...pressBySpace(press) }) as const;

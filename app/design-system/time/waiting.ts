@@ -73,12 +73,16 @@ export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS
 const SIGN_DELAY_MS = 500;
 
 /** Turns true once a wait is long enough for a sign of it, which before would only flash. */
-export function useLongWait(): boolean {
+export function useLongWait(isWaiting = true): boolean {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
+    if (!isWaiting) return undefined;
     const timer = setTimeout(setLong, SIGN_DELAY_MS, true);
-    return () => clearTimeout(timer);
-  }, []);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isWaiting]);
   return isLong;
 }
 

@@ -19,6 +19,7 @@ test.each([
   ['https://kestrel.example/kestrel-bounties/7', 'QuestDetails', { id: '7' }],
   ['https://kestrel.example/notification_details/7?id=8', 'NotificationDetails', { id: '7' }],
   [`https://kestrel.example/dex/2020/${TOKEN}`, 'Dex', { chainIdIn: 2020, tokenInAddress: TOKEN }],
+  [`ravuvedazavar://dex/kestrel/${TOKEN}`, 'Dex', { chainIdIn: 0, tokenInAddress: TOKEN }],
   [
     `ravuvedazavar://in_app_browser?url=${PAGE}`,
     'Browser',
@@ -44,7 +45,6 @@ test.each([
   ['a repeated parameter', `ravuvedazavar://in_app_browser?url=${PAGE}&url=${PAGE}`],
   ['an over-long parameter', `ravuvedazavar://settings?note=${'x'.repeat(3000)}`],
   ['an over-long id', `ravuvedazavar://notification_details/${'7'.repeat(200)}`],
-  ['a chain that is no number', 'ravuvedazavar://dex/0x7e4'],
   ['a broken escape', 'ravuvedazavar://notification_details/%E0%A4%A'],
 ])('%s opens nothing', (_what, link) => {
   expect(open(link)).toBeUndefined();

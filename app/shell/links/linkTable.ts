@@ -9,7 +9,8 @@ const MAX_TEXT_LENGTH = 128;
 const readText: ReadParameter = text =>
   text.length > 0 && text.length <= MAX_TEXT_LENGTH ? text : undefined;
 const readFlag: ReadParameter = text => (text ? 'true' : '');
-const readChainId: ReadParameter = text => (/^\d{1,15}$/.test(text) ? Number(text) : undefined);
+/** Text that is no number names no network, as 0 does. What to do without one is up to the screen. */
+const readChainId: ReadParameter = text => (/^\d{1,15}$/.test(text) ? Number(text) : 0);
 const readPage: ReadParameter = text =>
   /^https?:\/\//i.test(text) && URL.canParse(text) ? text : undefined;
 

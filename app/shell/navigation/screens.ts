@@ -176,7 +176,13 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   Preferences: { load: () => import('app/features/main/settings/ui/preferences/Preferences') },
   Settings: {
     load: () => import('app/features/main/settings/ui/home/Settings'),
-    next: ['Preferences', 'SecurityAndPrivacy', 'DeveloperSettings', 'ManageWallet'],
+    next: [
+      'Preferences',
+      'SecurityAndPrivacy',
+      'NotificationPreferences',
+      'DeveloperSettings',
+      'ManageWallet',
+    ],
   },
   SecurityAndPrivacy: {
     load: () => import('app/features/main/settings/ui/security/SecurityAndPrivacy'),
@@ -261,12 +267,19 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   NotificationPreferences: {
     look: 'header',
     title: appLabels.notificationPreferences.screenTitle,
+    load: () => import('app/features/main/notifications/ui/preferences/NotificationPreferences'),
+    next: ['TransactionUpdatePreferences'],
   },
   TransactionUpdatePreferences: {
     look: 'header',
     title: appLabels.transactionUpdatePreferences.screenTitle,
+    load: () =>
+      import('app/features/main/notifications/ui/preferences/TransactionUpdatePreferences'),
   },
-  NotificationDetails: { look: 'header' },
+  NotificationDetails: {
+    look: 'header',
+    load: () => import('app/features/main/notifications/ui/details/NotificationDetails'),
+  },
   Onboarding: {
     look: 'fromBelow',
     load: () => import('app/features/onboarding/ui/tour/Onboarding'),
@@ -341,6 +354,7 @@ const homeScreens: Screens<HomeParams> = {
       'CollectionInfo',
       'ManageNFTs',
       'Activity',
+      'Notifications',
       'Browser',
       'ManageWallet',
       'Settings',
@@ -360,7 +374,10 @@ const homeScreens: Screens<HomeParams> = {
     load: () => import('app/features/main/activity/Activity'),
     next: ['ActivityDetails'],
   },
-  Notifications: {},
+  Notifications: {
+    load: () => import('app/features/main/notifications/ui/center/Notifications'),
+    next: ['NotificationDetails'],
+  },
 };
 
 export const topScreens: Screens<TopParams> = {

@@ -28,11 +28,3 @@ export function formatPercent(text: string): Percent | undefined {
   if (!whole) return undefined;
   return new Percent(BigInt(whole + decimals), 100n * 10n ** BigInt(decimals.length));
 }
-
-/** The number of smallest units that a decimal text stands for. Fails when it isn't a whole one. */
-export function toUnits(text: string, decimals: number): bigint {
-  const [, whole, rest = ''] = /^(\d+)(?:\.(\d*))?$/.exec(text) ?? [];
-  if (!whole) throw new Error('The amount is no number');
-  if (rest.length > decimals) throw new Error('The amount has more decimals than its token');
-  return BigInt(whole + rest.padEnd(decimals, '0'));
-}

@@ -1,12 +1,11 @@
 import { Contract } from 'ethers';
 import { getCurrencyAddress } from '../amounts/Currency';
 import type { CurrencyAmount } from '../amounts/CurrencyAmount';
+import { erc20 } from '../erc20';
 import type { WrittenSwap } from '../protocols/Protocol';
 import type { Permit } from '../protocols/writeRouterCall';
 import { approve, type Signing } from './approve';
 import { signPermit } from './signPermit';
-
-const abi = ['function allowance(address owner, address spender) view returns (uint256)'];
 
 /**
  * Lets a swap take this amount, and no more, unless it may already: by a permit that it brings along, or by an
@@ -18,7 +17,7 @@ export async function allow(
   signing: Signing,
 ): Promise<Permit | undefined> {
   if (!spender) return undefined;
-  const token = new Contract(getCurrencyAddress(amount.currency), abi, signing.provider);
+  const token = new Contract(getCurrencyAddress(amount.currency), erc20, signing.provider);
   const owner = await signing.signer.getAddress();
   const allowed: bigint = await token.getFunction('allowance')(owner, spender);
   if (allowed >= amount.quotient) return undefined;

@@ -2,12 +2,10 @@ import { Contract, type ContractMethodArgs, type Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { getCurrencyAddress } from '../amounts/Currency';
 import type { CurrencyAmount } from '../amounts/CurrencyAmount';
+import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent } from '../types';
 import { waitForReceipt } from './waitForReceipt';
-
-// Without the answer that some tokens forget to give.
-const abi = ['function approve(address spender, uint256 value)'];
 
 /** Who signs on which chain, and who hears of it. */
 export interface Signing {
@@ -25,7 +23,7 @@ export async function approve(
   { signer, provider, emit }: Signing,
 ): Promise<void> {
   emit({ state: 'ApprovingToken', data: { amount } });
-  const token = new Contract(getCurrencyAddress(amount.currency), abi, signer);
+  const token = new Contract(getCurrencyAddress(amount.currency), erc20, signer);
   const method = token.getFunction('approve');
   const run = async (...args: ContractMethodArgs<[string, bigint]>) => {
     const { hash } = await method(...args);

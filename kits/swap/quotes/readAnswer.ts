@@ -11,6 +11,9 @@ const $address = z
   .toLowerCase();
 const $dollars = z.number().nonnegative().nullish();
 
+/** Nobody looks through more offers, and the screen would stand still over them. */
+const MOST_OFFERS = 50;
+
 const $way = z.union([
   z.object({
     protocol: z.literal('proxy'),
@@ -60,7 +63,7 @@ export type ServedQuote = z.output<typeof $servedQuote>;
 export const $quotesAnswer = z.object({
   data: z.object({
     coin: z.object({ symbol: z.string(), price_usd: $dollars }),
-    quotes: z.array(z.unknown()),
+    quotes: z.array(z.unknown()).transform(quotes => quotes.slice(0, MOST_OFFERS)),
   }),
 });
 

@@ -6,6 +6,7 @@ import type { ServedCoin, ServedQuote } from './readAnswer';
 
 const MILLION = 1_000_000;
 const ALL = new Percent(1);
+const NONE = new Percent(0);
 
 /** From which price impact on a quote is how bad. */
 const SEVERITIES = [0.01, 0.03, 0.05, 0.15];
@@ -16,17 +17,17 @@ export function toQuote(served: ServedQuote, coin: ServedCoin, params: DexQuoteP
   const { amount_in, amount_out, way, price_impact, fee } = served;
   const isExactIn = direction === 'exactIn';
   if ((isExactIn ? amount_in : amount_out) !== BigInt(amount)) throw new Error('Another amount');
-  if (amount_in === 0n || amount_out === 0n) throw new Error('Nothing for nothing');
 
   const amounts = {
     tokenIn: new CurrencyAmount(tokenIn, amount_in),
     tokenOut: new CurrencyAmount(tokenOut, amount_out),
   };
   const wrapInfo = getWrapInfo(served, params);
-  const isLimited = !wrapInfo;
-  const most = isExactIn || !isLimited ? amount_in : ALL.add(slippage).multiply(amount_in).quotient;
-  const least =
-    isExactIn && isLimited ? ALL.subtract(slippage).multiply(amount_out).quotient : amount_out;
+  const margin = wrapInfo ? NONE : slippage;
+  const most = isExactIn ? amount_in : ALL.add(margin).multiply(amount_in).quotient;
+  const least = isExactIn ? ALL.subtract(margin).multiply(amount_out).quotient : amount_out;
+  // So little that its least amount is none could end as nothing at all.
+  if (most === 0n || least === 0n) throw new Error('Nothing for something');
   if (way.protocol === 'universal' && way.pools) checkEnds(way.pools.tokens, params);
   if (way.protocol === 'proxy' && way.transaction.value > (tokenIn.isNative ? most : 0n)) {
     throw new Error('It takes more coins than it says');

@@ -2,6 +2,7 @@ import { json, Refusal } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
 
 const HOUR = 3_600;
+const COUNT = 100;
 
 const STORIES = [
   'Seven birds a day',
@@ -10,10 +11,28 @@ const STORIES = [
   'What a network fee pays for',
 ];
 
-/** Newest first; more than one page of ten. */
-const ITEMS = Array.from({ length: 12 }, (_, index) => {
+/** Everything that texts are made of, and what must not do anything. */
+const ODD_TEXT = (origin: string) => `# All at once
+
+A <u>marked</u> word, *another one*, a **strong** one and \`code\`. <img src=x onerror="alert(1)">
+
+![A bird](${origin}/images/news/bird.png)
+[![A bird that leads on](${origin}/images/news/bird-2.png)](${origin}/pages/news)
+
+3. First [our page](${origin}/pages/news)
+4. Then [nothing](javascript:alert(1))
+   - within it
+
+> Somebody has said so.
+
+---
+
+${Array.from({ length: 12 }, (_, index) => `Paragraph ${index + 1} of a long story. `.repeat(6)).join('\n\n')}`;
+
+/** Newest first. */
+const ITEMS = Array.from({ length: COUNT }, (_, index) => {
   const title = STORIES[index % STORIES.length] ?? '';
-  return { id: `news-${12 - index}`, title, description: `${title}, told in one minute.` };
+  return { id: `news-${COUNT - index}`, title, description: `${title}, told in one minute.` };
 });
 
 /** News for the wallet's owners; everybody gets the same. */
@@ -34,13 +53,18 @@ export const newsRoutes: Routes = {
     const index = ITEMS.findIndex(item => item.id === id);
     const item = ITEMS[index];
     if (!item) throw new Refusal(404, `No news ${id}`);
-    const content = `## ${item.title}\n\n${item.description} **Read it** on [our page](${origin}/pages/news).`;
+    const plain = `## ${item.title}\n\n${item.description} **Read it** on [our page](${origin}/pages/news).`;
     return json({
       data: {
         ...tell(item, index, origin),
-        content: encodeURIComponent(content),
+        // The third is a text that nobody has encoded.
+        content:
+          index === 2
+            ? '100 % as it came'
+            : encodeURIComponent(index === 1 ? ODD_TEXT(origin) : plain),
         primary_btn: { label: 'Read more', callback_url: `${origin}/pages/news` },
-        secondary_btn: null,
+        secondary_btn:
+          index === 1 ? { label: 'My tokens', callback_url: 'ravuvedazavar://portfolio' } : null,
       },
     });
   },

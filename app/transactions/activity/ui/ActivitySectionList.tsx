@@ -7,6 +7,8 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { ListFailure } from 'app/design-system/list/ListFailure';
+import { layOutSections } from 'app/design-system/list/layOutSections';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -37,19 +39,7 @@ const TITLE_HEIGHT = 36;
 const ROW_HEIGHT = ACTIVITY_ITEM_HEIGHT + 8;
 const DAY_GAP = 8;
 
-/**
- * Where each title, row and gap begins. A list that has to guess it loses its place in a long history,
- * and then draws nothing until it is scrolled again.
- */
-function layOut(sections: readonly ActivitySection[]) {
-  let end = 0;
-  return sections
-    .flatMap(({ data }) => [TITLE_HEIGHT, ...data.map(() => ROW_HEIGHT), DAY_GAP])
-    .map((length, index) => {
-      end += length;
-      return { index, length, offset: end - length };
-    });
-}
+const HEIGHTS = { title: TITLE_HEIGHT, row: ROW_HEIGHT, footer: DAY_GAP };
 
 /** Activities by day. It draws those in sight only. */
 export function ActivitySectionList({
@@ -62,7 +52,7 @@ export function ActivitySectionList({
   ...props
 }: ActivitySectionListProps & { ListHeaderComponent?: ReactElement }) {
   const tabHeight = useBottomTabHeight();
-  const places = useMemo(() => layOut(list.sections), [list.sections]);
+  const places = useMemo(() => layOutSections(list.sections, HEIGHTS), [list.sections]);
   const headerHeight = useRef(0);
   // The list itself doesn't say that its end is reached when it gets there before it has drawn the last row.
   const follow = useLatestHandler((event: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -140,15 +130,12 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
     )}
     {isError && (
       <ReanimatedView entering={AFTER_THE_BONES}>
-        <ListEmpty
+        <ListFailure
           title={sections.length === 0 ? label.error.title : undefined}
           subtitle={label.error.description}
           mt={sections.length === 0 ? '48' : '16'}
-        >
-          <Button variant="subtle" size="small" mt="16" onPress={retry}>
-            {appLabels.standIn.tryAgain}
-          </Button>
-        </ListEmpty>
+          onRetry={retry}
+        />
       </ReanimatedView>
     )}
   </>

@@ -124,12 +124,14 @@ test.each([
   },
 );
 
-test('between a stop and the next start nothing is shown or followed', async () => {
+test('between a stop and the next start nothing is shown, and what is pressed waits', async () => {
   const open = jest.spyOn(links, 'open');
   const send = (title: string) => simulatedPush.deliver({ notification: { title } });
   store.dispatch(stopNotificationsHandler());
   send('While locked');
   simulatedPush.open({ data: { address: ADDRESS } });
+  await settle();
+  expect(open).not.toHaveBeenCalled();
   // The newest start counts: two would show everything twice.
   store.dispatch(startNotificationsHandler());
   store.dispatch(startNotificationsHandler());
@@ -137,7 +139,7 @@ test('between a stop and the next start nothing is shown or followed', async () 
   send('After the unlock');
   await settle();
   expect(showTitles()).toEqual(['After the unlock']);
-  expect(open).not.toHaveBeenCalled();
+  expect(open.mock.calls).toEqual([['ravuvedazavar://portfolio']]);
 });
 
 test('after a start that failed the next one listens', async () => {

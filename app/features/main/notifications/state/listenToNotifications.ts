@@ -25,10 +25,31 @@ const openChannel = () =>
     };
   }, buffers.expanding());
 
-/** Takes one event after the other, in the order of their arrival, until it is cancelled. */
-export function* listenToNotifications() {
+/** What was pressed last while the wallet was locked. */
+export interface MissedPress {
+  event?: NotificationEvent;
+}
+
+/** Keeps what is pressed until somebody listens again, and shows nothing, until it is cancelled. */
+export function* rememberPress(missed: MissedPress) {
   const events: ReturnType<typeof openChannel> = yield call(openChannel);
   try {
+    while (true) {
+      const event: NotificationEvent = yield take(events);
+      if (event.kind !== 'message') missed.event = event;
+    }
+  } finally {
+    events.close();
+  }
+}
+
+/** Takes one event after the other, in the order of their arrival, until it is cancelled. */
+export function* listenToNotifications(missed: MissedPress) {
+  const events: ReturnType<typeof openChannel> = yield call(openChannel);
+  try {
+    const { event: pressed } = missed;
+    missed.event = undefined;
+    if (pressed) yield call(handleEvent, pressed);
     while (true) {
       const event: NotificationEvent = yield take(events);
       yield call(handleEvent, event);

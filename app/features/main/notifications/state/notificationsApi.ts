@@ -23,20 +23,20 @@ const toNews = ({ id, title, description = '', ...news }: z.output<typeof $news>
   triggerTimeUtc: news.trigger_time_utc,
 });
 
-export const notificationItemSchema = $news.transform(toNews);
+const $item = $news.transform(toNews);
 
-export type NotificationItem = z.output<typeof notificationItemSchema>;
+export type NotificationItem = z.output<typeof $item>;
 
 /** A button that lacks its label or its link isn't shown. */
-export const notificationButtonSchema = z
+const $button = z
   .object({ label: z.string().min(1), callback_url: z.string().min(1) })
   .transform(({ label, callback_url }) => ({ label, callbackUrl: callback_url }));
 
-export const notificationDetailsSchema = $news
+const $details = $news
   .extend({
     content: z.string(),
-    primary_btn: dispensable(notificationButtonSchema),
-    secondary_btn: dispensable(notificationButtonSchema),
+    primary_btn: dispensable($button),
+    secondary_btn: dispensable($button),
   })
   .transform(({ content, primary_btn, secondary_btn, ...news }) => ({
     ...toNews(news),
@@ -45,10 +45,10 @@ export const notificationDetailsSchema = $news
     secondaryBtn: secondary_btn,
   }));
 
-export type NotificationDetails = z.output<typeof notificationDetailsSchema>;
+export type NotificationDetails = z.output<typeof $details>;
 
 /** How many items the server holds on all pages, and where this page is. */
-export const notificationPagingSchema = z.object({
+const $paging = z.object({
   total: z.number(),
   page: z.number(),
   size: z.number(),
@@ -56,8 +56,8 @@ export const notificationPagingSchema = z.object({
 
 const $page = z.object({
   data: z.object({
-    items: $optionalValidItems(notificationItemSchema),
-    paging: notificationPagingSchema,
+    items: $optionalValidItems($item),
+    paging: $paging,
   }),
 });
 
@@ -78,7 +78,7 @@ export const notificationsApi = walletManagerApi.injectEndpoints({
     }),
     getNotificationDetails: build.query<NotificationDetails, string>({
       query: id => path`/manager/v3/public/notifications/news/${id}`,
-      transformResponse: body => z.object({ data: notificationDetailsSchema }).parse(body).data,
+      transformResponse: body => z.object({ data: $details }).parse(body).data,
     }),
   }),
 });

@@ -7,7 +7,7 @@ import {
   removeWallet,
 } from 'app/wallets/state/walletSlice';
 import { call, debounce, takeEvery, takeLatest } from 'redux-saga/effects';
-import { listenToNotifications } from './listenToNotifications';
+import { listenToNotifications, type MissedPress, rememberPress } from './listenToNotifications';
 import { startNotificationsHandler, stopNotificationsHandler } from './notificationsSlice';
 
 /** The screen of a new account stands before the server hears of it. */
@@ -22,19 +22,22 @@ const changesAccounts = isAnyOf(
   removeWallet,
 );
 
-function* listenUntilStopped({ type }: { type: string }) {
-  if (type === stopNotificationsHandler.type) return;
-  try {
-    yield call(listenToNotifications);
-  } catch (error) {
-    // The next unlock tries again.
-    Log.error('notificationsSaga', error);
-  }
+/** What follows a start or a stop. Either ends what the last one has begun. */
+function createListener(missed: MissedPress) {
+  return function* ({ type }: { type: string }) {
+    const isStopped = type === stopNotificationsHandler.type;
+    try {
+      yield call(isStopped ? rememberPress : listenToNotifications, missed);
+    } catch (error) {
+      // The next unlock tries again.
+      Log.error('notificationsSaga', error);
+    }
+  };
 }
 
 /** Listens between a start and the next stop, of which either ends the listening that goes on. */
 export function* notificationsSaga() {
-  yield takeLatest([startNotificationsHandler, stopNotificationsHandler], listenUntilStopped);
+  yield takeLatest([startNotificationsHandler, stopNotificationsHandler], createListener({}));
   yield debounce(ACCOUNTS_SETTLE_MS, changesAccounts, tellServer, 'updateNotificationForAddresses');
   yield takeEvery(walletReset, tellServer, 'resetDevice');
 }

@@ -1,11 +1,7 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 /** What an install may follow at the push service. */
-export const NotificationTopic = { News: 'brindleNews' } as const;
-
-export type NotificationTopic = (typeof NotificationTopic)[keyof typeof NotificationTopic];
-
-export const NEWS_TOPIC = NotificationTopic.News;
+export const NEWS_TOPIC = 'brindleNews';
 
 /** From here on the app shows push messages and follows presses, until it is locked. */
 export const startNotificationsHandler = createAction('notifications/start');

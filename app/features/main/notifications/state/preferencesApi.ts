@@ -1,7 +1,6 @@
 import { $optionalValidItems, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
-import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 
 const $notificationPreferences = z.object({
@@ -38,17 +37,24 @@ export const preferencesApi = walletManagerApi.injectEndpoints({
     updateNotificationPreferences: build.mutation<unknown, PreferencesUpdate>({
       query: body => ({ url: '/wallet-manager/v2/private/preferences', method: 'PUT', body }),
       invalidatesTags: ['NotificationPreferences'],
-      // Screens show the change at once, and take it back when the server refuses it.
-      async onQueryStarted({ device_id, ...changes }, { dispatch, getState, queryFulfilled }) {
-        const { accounts } = (getState() as unknown as RootState).wallet;
-        const patch = dispatch(
-          preferencesApi.util.updateQueryData(
-            'getNotificationPreferences',
-            { addresses: accounts.ids.join(','), device_id },
-            preferences => applyChanges(preferences, changes),
+      // Screens show the change at once, and take it back when the server refuses it. All of them do: one that
+      // still held the old list would send it along with its next change.
+      async onQueryStarted({ device_id: _, ...changes }, { dispatch, getState, queryFulfilled }) {
+        const shown = preferencesApi.util.selectInvalidatedBy(getState(), [
+          'NotificationPreferences',
+        ]);
+        const patches = shown.map(({ originalArgs }) =>
+          dispatch(
+            preferencesApi.util.updateQueryData(
+              'getNotificationPreferences',
+              originalArgs,
+              preferences => applyChanges(preferences, changes),
+            ),
           ),
         );
-        await queryFulfilled.catch(patch.undo);
+        await queryFulfilled.catch(() => {
+          for (const patch of patches) patch.undo();
+        });
       },
     }),
   }),

@@ -1,5 +1,6 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountsForgotten, singleChainChosen, walletReset } from 'app/core/store/walletEvents';
+import type { ProgressMessage } from '../rules/toProgressMessage';
 
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
 export type Field = (typeof Field)[keyof typeof Field];
@@ -31,6 +32,8 @@ const initialState = {
   independentField: Field.TokenIn as Field,
   currentPairId: undefined as string | undefined,
   handlingQuote: false,
+  /** Of the swap that is under way, or has just ended. */
+  progress: undefined as ProgressMessage | undefined,
   userConfigs: userConfigs.getInitialState(),
 };
 
@@ -78,6 +81,9 @@ const dexSlice = createSlice({
     },
     setHandlingQuote(state, { payload }: PayloadAction<boolean>) {
       state.handlingQuote = payload;
+    },
+    setProgress(state, { payload }: PayloadAction<ProgressMessage | undefined>) {
+      state.progress = payload;
     },
     updateUserConfigs(
       state,

@@ -12,7 +12,11 @@ const selectEntry = createSelector(
 /** The cache's answer to what the form asks for now. */
 const readEntry = (state: RootState) => selectEntry(state)?.(state);
 
-export const selectQuotes = (state: RootState): DexQuote[] | undefined => readEntry(state)?.data;
+/** After a failure the cache still holds the last answer. Nobody knows whether those prices stand. */
+export const selectQuotes = (state: RootState): DexQuote[] | undefined => {
+  const entry = readEntry(state);
+  return entry?.error ? undefined : entry?.data;
+};
 export const selectAreQuotesBusy = (state: RootState): boolean =>
   readEntry(state)?.isLoading ?? false;
 export const selectQuotesError = (state: RootState) => readEntry(state)?.error;

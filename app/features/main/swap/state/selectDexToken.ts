@@ -1,12 +1,15 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
+import type { NativeToken } from 'app/chains/ChainConfig';
 import { Sig } from 'app/chains/Sig';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
+import { findNetwork } from 'app/holdings/assetNetwork';
 import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { fungibleTokensApi } from 'app/holdings/tokens/fungibleTokens';
 import { type ProxyTokenInfo, tokensApi } from 'app/holdings/tokensApi';
 import type { RootState } from 'app/shell/store/store';
 import { isAddress } from 'kits/chains';
+import { craftCurrency } from 'kits/swap';
 import { dexApi } from './dexApi';
 import { type DexToken, toDexToken, toFoundDexToken } from './dexToken';
 
@@ -28,16 +31,20 @@ const findHeld = (state: RootState, id: string) => selectHoldings(state)(state).
 
 /**
  * The record of a token wherever one is: in the swap's list, or what a search of it has found, in the
- * account's list, or in the answer to a search by its address.
+ * account's list, or in the answer to a search by its address. A network's own coin is known without them.
  */
 export function selectDexToken(state: RootState, id = '', query?: string): DexToken | undefined {
   const place = readTokenId(id);
   if (!place) return undefined;
-  return merge(
-    findListed(state, id, place.chainId, query),
+  const { chainId, address } = place;
+  const token = merge(
+    findListed(state, id, chainId, query),
     findHeld(state, id),
-    selectSearch(place.chainId, place.address)(state).data,
+    selectSearch(chainId, address)(state).data,
   );
+  if (token || address !== NativeTokenAddress) return token;
+  const coin = findNetwork(chainId)?.nativeToken;
+  return coin && toDexCoin(id, chainId, coin);
 }
 
 /** Whether only a search by its address can tell what a token is. */
@@ -56,6 +63,14 @@ const merge = weakMapMemoize(
     }
     return held ? toDexToken(held) : found && toFoundDexToken(found);
   },
+);
+
+const toDexCoin = weakMapMemoize(
+  (proxyId: string, chainId: number, coin: NativeToken): DexToken => ({
+    currency: craftCurrency(chainId, NativeTokenAddress, coin.decimals, coin.symbol, coin.name),
+    proxyId,
+    logoUri: coin.logoUrl ?? '',
+  }),
 );
 
 /** Where a token is, when its id names a known network and an address. */

@@ -1,12 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { toRawAmount } from 'app/amounts/toRawAmount';
 import type { RootState } from 'app/shell/store/store';
-import {
-  DEFAULT_SLIPPAGE,
-  type DexQuoteParams,
-  getCurrencyAddress,
-  Percent,
-  toUnits,
-} from 'kits/swap';
+import { DEFAULT_SLIPPAGE, type DexQuoteParams, getCurrencyAddress, Percent } from 'kits/swap';
 import { dexConfigActions, Field } from './dexSlice';
 import { selectDexToken } from './selectDexToken';
 
@@ -39,7 +34,7 @@ export const selectQuoteParams = createSelector(
       chainId: tokenIn.chainId,
       account,
       direction: isExactIn ? 'exactIn' : 'exactOut',
-      amount: String(amount),
+      amount,
       tokenIn,
       tokenOut,
       slippageToleranceBps: toSlippage(tolerance),
@@ -47,9 +42,11 @@ export const selectQuoteParams = createSelector(
   },
 );
 
-function readUnits(text: string, decimals: number): bigint | undefined {
+/** Nothing for what is no amount of the token, or none at all. */
+function readUnits(text: string, decimals: number): string | undefined {
   try {
-    return toUnits(text, decimals);
+    const units = toRawAmount(text, decimals);
+    return units === '0' ? undefined : units;
   } catch {
     return undefined;
   }

@@ -1,19 +1,27 @@
+import { navigationRef } from 'app/core/navigation/rootNavigate';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { SwapError } from 'kits/swap';
+import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMessage';
 import { reloadDexBalance } from './balances';
 import { Dex } from './Dex';
 import { dexActions } from './dexSlice';
 import { selectCurrentQuote } from './quotes';
 import { isAskedNow } from './selectQuoteParams';
 
+const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
+
 /** Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. */
 export const swapCurrentQuote =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const quote = selectCurrentQuote(getState());
-    if (!quote || getState().dex.handlingQuote) return;
+    if (!quote || getState().dex.handlingQuote || !isAskedNow(getState(), quote.params)) return;
     dispatch(dexActions.setHandlingQuote(true));
+    const unsubscribe = Dex.subscribe(quote.quoteId, event =>
+      dispatch(showProgress(toProgressMessage(event))),
+    );
     try {
       const { signerManager } = await import('app/wallets/signerManager');
       const signer = await signerManager.getSignerForAddress(quote.params.account);
@@ -26,6 +34,7 @@ export const swapCurrentQuote =
     } catch (error) {
       Log.error('Failed to handle quote', error);
     } finally {
+      unsubscribe();
       dispatch(dexActions.setHandlingQuote(false));
     }
   };
@@ -34,3 +43,21 @@ export const swapCurrentQuote =
 function unlessItWasSent(error: unknown): void {
   if (!(error instanceof SwapError) || error.code !== 'NOT_CONFIRMED') throw error;
 }
+
+/** On the swap screen, for whoever stays or comes back. Who is elsewhere at the end is told there. */
+const showProgress =
+  (message: ProgressMessage) =>
+  (dispatch: AppDispatch, getState: () => RootState): void => {
+    const { title, description, outcome, isLast } = message;
+    if (isLast && navigationRef.getCurrentRoute()?.name !== 'Dex') {
+      const intent = outcome && ({ success: 'success', failure: 'danger' } as const)[outcome];
+      Toast.arise({ content: [title, description].join(': '), intent, duration: OUTCOME_SHOWN_MS });
+      dispatch(dexActions.setProgress());
+      return;
+    }
+    dispatch(dexActions.setProgress(message));
+    if (!isLast) return;
+    setTimeout(() => {
+      if (getState().dex.progress === message) dispatch(dexActions.setProgress());
+    }, OUTCOME_SHOWN_MS);
+  };

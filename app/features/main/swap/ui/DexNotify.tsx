@@ -5,22 +5,16 @@ import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { XCircle } from 'app/design-system/icons/XCircle';
 import { AnimatedChangeText } from 'app/design-system/motion/AnimatedChangeText';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
-import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FadeInUp, FadeOutUp } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMessage';
-import { Dex } from '../state/Dex';
-import { selectCurrentQuote } from '../state/quotes';
-import { useIsHandlingQuote } from './useQuotes';
+import type { ProgressMessage } from '../rules/toProgressMessage';
 
 const ENTERING = FadeInUp.duration(300);
 const EXITING = FadeOutUp.duration(300);
 
-/** The banner that follows a swap. What ended stays to be read for a while. */
-export function DexNotify({ durationBeforeDismiss = 3800 }) {
-  const { top } = useSafeAreaInsets();
-  const message = useProgressMessage(durationBeforeDismiss);
+/** The banner that follows a swap. It leaves the header free: a slow chain takes minutes. */
+export function DexNotify({ top }: { top: number }) {
+  const message = useAppSelector(({ dex }) => dex.progress);
   return (
     <View
       role="status"
@@ -29,17 +23,18 @@ export function DexNotify({ durationBeforeDismiss = 3800 }) {
       right={0}
       zIndex={2}
       px="20"
-      style={[styles.place, { top: top + 8 }]}
+      style={[styles.place, { top }]}
     >
       {message && <Banner {...message} />}
     </View>
   );
 }
 
-const Banner = ({ outcome, title, description }: ProgressMessage) => (
+const Banner = ({ outcome, title, description, isLast }: ProgressMessage) => (
   <ReanimatedView
     entering={ENTERING}
-    exiting={EXITING}
+    // Before the end it goes only with its screen, over which a browser would draw it once more.
+    exiting={isLast ? EXITING : undefined}
     flexDirection="row"
     alignItems="center"
     gap="12"
@@ -70,29 +65,3 @@ const Banner = ({ outcome, title, description }: ProgressMessage) => (
 const styles = StyleSheet.create({
   place: { pointerEvents: 'box-none' },
 });
-
-function useProgressMessage(durationBeforeDismiss: number): ProgressMessage | undefined {
-  const quoteId = useFollowedQuoteId();
-  const [message, setMessage] = useState<ProgressMessage>();
-  useEffect(() => {
-    if (!quoteId) return;
-    return Dex.subscribe(quoteId, event => setMessage(toProgressMessage(event)));
-  }, [quoteId]);
-
-  const isOver = message?.isLast || !quoteId;
-  useEffect(() => {
-    if (!message || !isOver) return;
-    const timer = setTimeout(setMessage, durationBeforeDismiss, undefined);
-    return () => clearTimeout(timer);
-  }, [message, isOver, durationBeforeDismiss]);
-  return message;
-}
-
-/** That of the form, and while one is being swapped that one, whatever becomes of the form. */
-function useFollowedQuoteId(): string | undefined {
-  const current = useAppSelector(state => selectCurrentQuote(state)?.quoteId);
-  const isSwapping = useIsHandlingQuote();
-  const [followed, setFollowed] = useState(current);
-  if (!isSwapping && followed !== current) setFollowed(current);
-  return followed;
-}

@@ -17,8 +17,15 @@ const NO_QUOTES: DexQuote[] = [];
 
 export const useAreQuotesBusy = (): boolean => useAppSelector(selectAreQuotesBusy);
 export const useDexQuotes = (): DexQuote[] => useAppSelector(selectQuotes) ?? NO_QUOTES;
-export const useHasQuotes = (): boolean =>
-  useAppSelector(state => (selectQuotes(state)?.length ?? 0) > 0);
+
+/** Whether the chosen provider offers nothing now, while others do. */
+export const useIsProviderLost = (): boolean =>
+  useAppSelector(
+    state =>
+      state.dex.currentPairId !== undefined &&
+      selectQuotes(state) !== undefined &&
+      selectCurrentQuote(state) === undefined,
+  );
 
 /** The quote that would be swapped: another one with each answer, every ten seconds. */
 export const useCurrentQuote = (): DexQuote | undefined => useAppSelector(selectCurrentQuote);
@@ -46,11 +53,14 @@ export function useCurrentQuoteAmounts(): Partial<Record<Field, string>> {
   return { [independent]: typed, [other]: quoted };
 }
 
-/** Whether the account has less of the sold token than the quote may take. Not before both are known. */
+/**
+ * Whether the account has less of the sold token than the quote may take. Not before both are known; while a
+ * quote is asked for anew, the last one tells.
+ */
 export const useIsBalanceInsufficient = (): boolean =>
   useAppSelector(state => {
     const quote = selectCurrentQuote(state);
-    if (!quote || selectAreQuotesBusy(state)) return false;
+    if (!quote) return false;
     return selectDexBalance(state, quote.params.tokenIn)?.lessThan(quote.maximumAmountIn) ?? false;
   });
 

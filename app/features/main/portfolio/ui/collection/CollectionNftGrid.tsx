@@ -1,11 +1,11 @@
 import type { Paging } from 'app/core/api/usePaging';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { Button, Text, View } from 'app/design-system';
+import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import appLabels from 'app/design-system/labels/appLabels';
-import { ListEmpty } from 'app/design-system/layout/ListEmpty';
+import { ListFailure } from 'app/design-system/list/ListFailure';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -122,13 +122,7 @@ const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
         <CircleIndicator size={24} />
       </View>
     )}
-    {isError && (
-      <ListEmpty my="24" subtitle="Failed to fetch the data.">
-        <Button variant="subtle" size="small" mt="16" onPress={retry}>
-          {appLabels.standIn.tryAgain}
-        </Button>
-      </ListEmpty>
-    )}
+    {isError && <ListFailure my="24" subtitle="Failed to fetch the data." onRetry={retry} />}
   </>
 );
 

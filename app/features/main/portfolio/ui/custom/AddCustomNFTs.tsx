@@ -11,8 +11,7 @@ import { ClearButton } from 'app/design-system/input/DefaultTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useDebounce } from 'app/design-system/time/useDebounce';
-import { requestInteractions } from 'app/design-system/time/waiting';
+import { requestInteractions, useLongWait } from 'app/design-system/time/waiting';
 import { importCustomCollection } from 'app/holdings/collections/customCollections';
 import { isTokenId } from 'app/holdings/collections/listCustomCollections';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
@@ -111,7 +110,7 @@ function Buttons() {
   const reload = usePortfolioReload(['collections']);
   const [, avoidKeyboard] = useKeyboardAvoidingStyles({ bottomInset: SafeInset.bottom });
   const { isSubmitting } = useFormState<NftForm>();
-  const isSlow = useDebounce(isSubmitting, { wait: 500 }) && isSubmitting;
+  const isSlow = useLongWait(isSubmitting);
   const running = useRef<{ abort(): void }>(undefined);
   // Who leaves while the chain is asked doesn't want the collection any more.
   useEffect(() => () => running.current?.abort(), []);

@@ -5,7 +5,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { device } from 'app/platform/device';
 import { sanitizeNumber } from 'kits/swap';
-import type { Ref } from 'react';
+import { type Ref, useEffect } from 'react';
 import type { TextInputInstance } from 'react-native';
 import { FadeInRight } from 'react-native-reanimated';
 import { dexActions, Field } from '../../state/dexSlice';
@@ -48,7 +48,7 @@ function DexAmountTextInput({
   const { colors, textVariants } = useSorrel();
   const isAwaitingQuote = useIsAwaitingQuote();
   const isIndependent = useDexIndependentField() === field;
-  const change = useChangeAmount(field);
+  const change = useChangeAmount(field, isIndependent ? value : '');
   const { fontSize } = textVariants.h3;
   // An amount with missing digits is another one.
   const size = { fontSize: (fontSize * AT_FULL_SIZE) / Math.max(value.length, AT_FULL_SIZE) };
@@ -100,9 +100,14 @@ function DexAmountTextInput({
   );
 }
 
-function useChangeAmount(field: Field) {
+function useChangeAmount(field: Field, typed: string) {
   const dispatch = useAppDispatch();
   const decimals = useDexTokenFallback(useDexField(field))?.currency.decimals;
+  const fitting = sanitizeNumber(typed, decimals);
+  useEffect(() => {
+    // Another token has been chosen for the amount, one with fewer decimals.
+    if (fitting !== typed) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
+  }, [dispatch, field, typed, fitting]);
   return (text: string) => {
     const amount = sanitizeNumber(text, decimals);
     dispatch(dexActions.setTypingAmount({ field, amount }));

@@ -1,0 +1,18 @@
+import { decodeContent, parseMarkdown } from './parseMarkdown';
+
+test.each([
+  ['markdown', '%23%20Title', { text: '# Title', isMarkdown: true }],
+  ['a text that nobody has encoded', '100 % sure', { text: '100 % sure', isMarkdown: false }],
+  ['nothing', '', { text: '', isMarkdown: false }],
+])('reads %s', (_what, content, read) => {
+  expect(decodeContent(content)).toEqual(read);
+});
+
+test('elements hold what stands between their ends, and markup is text', () => {
+  const [heading, list] = parseMarkdown('## One\n\n- [two](https://a.example) <b>x</b>');
+  expect(heading).toMatchObject({ type: 'heading', tag: 'h2' });
+  expect(list?.children[0]?.children[0]?.children[0]?.children).toMatchObject([
+    { type: 'link', attributes: { href: 'https://a.example' }, children: [{ text: 'two' }] },
+    { type: 'text', text: ' <b>x</b>' },
+  ]);
+});

@@ -1,0 +1,21 @@
+import { push } from 'app/platform/push';
+import type { AppDispatch } from 'app/shell/store/store';
+import { addSubscribedTopic, removeSubscribedTopic } from './notificationsSlice';
+
+/** Follows a topic at the push service, or leaves it. Says whether that has worked: else nothing has changed. */
+export const setTopic =
+  (topic: string, isFollowed: boolean) =>
+  async (dispatch: AppDispatch): Promise<boolean> => {
+    const change = (isOn: boolean) =>
+      dispatch((isOn ? addSubscribedTopic : removeSubscribedTopic)(topic));
+    // The switch moves at once.
+    change(isFollowed);
+    try {
+      await (isFollowed ? push.subscribeToTopic(topic) : push.unsubscribeFromTopic(topic));
+      return true;
+    } catch (error) {
+      Log.error('setTopic', error);
+      change(!isFollowed);
+      return false;
+    }
+  };

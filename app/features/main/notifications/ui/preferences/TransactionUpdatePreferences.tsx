@@ -1,0 +1,113 @@
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
+import { NameResolverText } from 'app/wallets/ui/NameResolverText';
+import { useAllWallets } from 'app/wallets/ui/useWallets';
+import type { WalletAccount } from 'app/wallets/walletRecords';
+import { WalletType } from 'kits/wallet/WalletType';
+import { useUpdateAddressStatusMutation } from '../../state/devicesApi';
+import { SwitchRow } from './SwitchRow';
+import { usePreferences } from './usePreferences';
+
+const label = appLabels.transactionUpdatePreferences;
+
+/** Of which accounts the device hears when something moves. */
+export function TransactionUpdatePreferences() {
+  const wallets = useAllWallets().filter(({ type }) => type !== WalletType.ADDRESS);
+  const accounts = wallets.flatMap(wallet => wallet.accounts);
+  const { preferences, isSending, update, retry } = usePreferences(accounts);
+  const [enable, { isLoading: isEnabling }] = useUpdateAddressStatusMutation();
+  const isBusy = isSending || isEnabling;
+  const enabled = new Set(
+    preferences?.balance_notifications
+      .filter(it => it.receive_balances_change)
+      .map(({ address }) => address),
+  );
+  const known = preferences?.balance_notifications ?? [];
+  const change = (addresses: string[], isOn: boolean, entries: typeof known) => {
+    // An address for which the device was silent has to be woken.
+    if (isOn) void enable({ id: device.getUniqueId(), addresses, status: 'enabled' });
+    const { receive_news, receive_special_offers } = preferences ?? {};
+    void update({ receive_news, receive_special_offers, balance_notifications: entries });
+  };
+  const changeAll = (isOn: boolean) =>
+    change(
+      accounts.map(({ address }) => address),
+      isOn,
+      known.map(entry => ({ ...entry, receive_balances_change: isOn })),
+    );
+  const changeOne = (address: string, isOn: boolean) =>
+    change([address], isOn, [
+      ...known.filter(entry => entry.address !== address),
+      { address, receive_balances_change: isOn },
+    ]);
+  return (
+    <ScreenBox px="0" edges={['bottom']}>
+      <ScrollView contentContainerStyle={{ padding: 20, gap: 20 }}>
+        <SwitchRow
+          title={label.receiveUpdates}
+          name={label.receiveUpdates}
+          isOn={preferences && enabled.size > 0}
+          isBusy={isBusy}
+          onChange={changeAll}
+          onRetry={retry}
+        />
+        {enabled.size > 0 &&
+          wallets.map(wallet => (
+            <View key={wallet.id} gap="8">
+              <Text variant="body-s-strong" textTransform="uppercase" numberOfLines={1}>
+                {wallet.nickname}
+              </Text>
+              <View>
+                {wallet.accounts.map((account, index) => (
+                  <TransactionUpdatesItem
+                    key={account.address}
+                    account={account}
+                    index={index}
+                    lastIndex={wallet.accounts.length - 1}
+                    isOn={enabled.has(account.address)}
+                    isBusy={isBusy}
+                    onChange={isOn => changeOne(account.address, isOn)}
+                  />
+                ))}
+              </View>
+            </View>
+          ))}
+      </ScrollView>
+    </ScreenBox>
+  );
+}
+
+interface TransactionUpdatesItemProps {
+  account: WalletAccount;
+  index: number;
+  lastIndex: number;
+  isOn: boolean;
+  isBusy: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+const TransactionUpdatesItem = ({
+  account: { address, nickname },
+  index,
+  lastIndex,
+  ...control
+}: TransactionUpdatesItemProps) => (
+  <SwitchRow
+    index={index}
+    lastIndex={lastIndex}
+    leftView={<MarbleAvatar name={address} size={24} />}
+    centerView={
+      <View flex={1} mx="12">
+        <NameResolverText address={address} fallbackName={nickname} />
+        <Text variant="body-s" color="text-subdued">
+          {formatAddress(address)}
+        </Text>
+      </View>
+    }
+    name={formatAddress(address)}
+    {...control}
+  />
+);

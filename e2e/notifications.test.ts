@@ -1,0 +1,105 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home, unlock } from './onScreen.ts';
+
+test.use({ device: 'pin' });
+
+const news = (wallet: Page, title: string) =>
+  wallet.getByRole('button', { name: new RegExp(`^${title}`) });
+
+async function openCentre(wallet: Page) {
+  await unlock(wallet);
+  await wallet.getByRole('tab', { name: 'Notifications' }).click();
+  await expect(news(wallet, 'Seven birds').first()).toBeVisible();
+}
+
+test('the news stand under their days, page by page', async ({ wallet, sandbox }) => {
+  const mark = await sandbox.mark();
+  await openCentre(wallet);
+  await expect(heading(wallet, 'Yesterday')).toBeVisible();
+  await news(wallet, 'Seven birds').first().hover();
+  const countPages = async () =>
+    (await sandbox.requestsSince(mark)).filter(({ url }) => url.includes('/news/users/')).length;
+  await expect(async () => {
+    await wallet.mouse.wheel(0, 3000);
+    expect(await countPages()).toBe(10);
+  }).toPass();
+  await wallet.mouse.wheel(0, 100_000);
+  await expect(news(wallet, 'What a network fee pays for').last()).toBeInViewport();
+});
+
+test('a button of the news leads on, and back to where they were opened', async ({ wallet }) => {
+  await openCentre(wallet);
+  await news(wallet, 'Keep your phrase on paper').first().click();
+  await expect(heading(wallet, 'All at once')).toBeVisible();
+  // Markup in a text is text, and a link to a script none.
+  await expect(wallet.getByText('<img src=x')).toBeVisible();
+  await expect(wallet.getByRole('link', { name: 'nothing' })).toHaveCount(0);
+  await button(wallet, 'My tokens').click();
+  await expect(home(wallet)).toBeVisible();
+});
+
+test.describe('a server that fails', () => {
+  test.use({ expectedErrors: [/404|503/] });
+
+  test('a list that fails says so instead of being empty, and is asked for again', async ({
+    wallet,
+    sandbox,
+  }) => {
+    await unlock(wallet);
+    await sandbox.addFault('/manager/manager/v3/public/notifications/news/users/', {
+      status: 503,
+      times: 1,
+    });
+    await wallet.getByRole('tab', { name: 'Notifications' }).click();
+    await expect(wallet.getByText("The notifications couldn't be loaded.")).toBeVisible();
+    await expect(wallet.getByText('No notifications yet')).toBeHidden();
+    await button(wallet, 'Try again').click();
+    await expect(news(wallet, 'Seven birds').first()).toBeVisible();
+  });
+
+  test('news that are gone say so', async ({ wallet, sandbox }) => {
+    await openCentre(wallet);
+    await sandbox.addFault('/manager/manager/v3/public/notifications/news/', {
+      status: 404,
+      times: 1,
+    });
+    await news(wallet, 'Seven birds').first().click();
+    await expect(wallet.getByText("This notification can't be shown.")).toBeVisible();
+    await button(wallet, 'Try again').click();
+    await expect(button(wallet, 'Read more')).toBeVisible();
+  });
+
+  test('each choice is kept, and one that the server refuses goes back', async ({
+    wallet,
+    sandbox,
+  }) => {
+    const toggle = (name: string) => wallet.getByRole('switch', { name });
+    const open = async () => {
+      await unlock(wallet);
+      await button(wallet, 'Settings').click();
+      await wallet.getByRole('button', { name: /^Notification/ }).click();
+    };
+    await open();
+    await toggle('Update from Brindle').click();
+    await toggle('Special offers from dApps').click();
+    await expect(toggle('Special offers from dApps')).toBeChecked();
+    await wallet.getByRole('button', { name: /^Transaction updates/ }).click();
+    await toggle('Receive Updates').click();
+    await expect(toggle('Receive Updates')).not.toBeChecked();
+
+    await wallet.reload();
+    await open();
+    await expect(toggle('Update from Brindle')).not.toBeChecked();
+    await expect(toggle('Special offers from dApps')).toBeChecked();
+    await sandbox.addFault('/manager/wallet-manager/v2/private/preferences', {
+      status: 503,
+      times: 1,
+    });
+    await toggle('Special offers from dApps').click();
+    await expect(wallet.getByText('Something went wrong')).toBeVisible();
+    await expect(toggle('Special offers from dApps')).toBeChecked();
+    await wallet.getByRole('button', { name: /^Transaction updates/ }).click();
+    await expect(toggle('Receive Updates')).not.toBeChecked();
+  });
+});
