@@ -74,7 +74,8 @@ function findInPage(): string[] {
     });
   };
 
-  const inFront = [...document.querySelectorAll('[role=dialog]')].at(-1) ?? document;
+  const inFront =
+    [...document.querySelectorAll('[role=dialog], [role=alertdialog]')].at(-1) ?? document;
   return [...inFront.querySelectorAll(STOP)].flatMap(control => {
     const box = control.getBoundingClientRect();
     const isTouchable = getComputedStyle(control).cursor === 'pointer';

@@ -21,7 +21,8 @@ for (const screen of screens) {
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
 
       // Without its caret, which a picture leaves out.
-      const [inFront = wallet] = (await wallet.getByRole('dialog').all()).slice(-1);
+      const dialogs = wallet.locator('[role="dialog"], [role="alertdialog"]');
+      const [inFront = wallet] = (await dialogs.all()).slice(-1);
       for (const field of await inFront.getByRole('textbox').all()) {
         await field.blur();
         const resting = await wallet.screenshot();

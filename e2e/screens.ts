@@ -4,6 +4,7 @@ import { ALICE, MALLORY, MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { assetScreens } from './assetScreens.ts';
 import { browserScreens } from './browserScreens.ts';
+import { buyScreens } from './buyScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
@@ -361,6 +362,7 @@ export const screens: Screen[] = [
   ...browserScreens,
   ...notificationScreens,
   ...ownPageScreens,
+  ...buyScreens,
   ...swapScreens,
   ...zivederScreens,
 ];

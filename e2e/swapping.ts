@@ -12,11 +12,12 @@ export const amountField = (wallet: Page, side: 'From' | 'Receive') =>
 
 /** Chooses a token in the list that is open. */
 export async function pickToken(wallet: Page, symbol: string): Promise<void> {
+  const row = (name: string) =>
+    wallet.getByRole('button', { name: new RegExp(`^${name}\\b`) }).filter({ visible: true });
   await wallet.getByRole('textbox', { name: 'Token name or address...' }).fill(symbol);
-  const row = wallet
-    .getByRole('button', { name: new RegExp(`^${symbol}\\b`) })
-    .filter({ visible: true });
-  await row.last().click();
+  // What is found takes the list's place, also under a finger.
+  await row(symbol === 'WETH' ? 'MDW' : 'WETH').waitFor({ state: 'hidden' });
+  await row(symbol).last().click();
   await wallet.getByRole('heading', { name: 'Swap' }).waitFor();
 }
 

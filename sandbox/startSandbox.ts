@@ -9,6 +9,8 @@ import { Faults } from './http/Faults.ts';
 import { listen } from './http/listen.ts';
 import { RequestLog } from './http/RequestLog.ts';
 import { createRouter, mount } from './http/routes.ts';
+import { binanceRoutes } from './servers/binance.ts';
+import { buyPageRoutes } from './servers/buyPages.ts';
 import { chainRoutes } from './servers/chains.ts';
 import { collectibleRoutes } from './servers/collectibles.ts';
 import { type CollectedEvent, collectorRoutes } from './servers/collector.ts';
@@ -73,6 +75,8 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
     const answerServer = createRouter({
       // Before the manager, which refuses what comes without its key.
       ...ziveder.routes,
+      ...mount('/binance', binanceRoutes(world)),
+      ...mount('/buy', buyPageRoutes(world)),
       ...mount('/chains', chainRoutes(world)),
       ...mount('/collectibles', collectibleRoutes(world)),
       ...mount('/collector', collectorRoutes(events)),

@@ -211,6 +211,12 @@ test('a swap whose answers are lost is a swap all the same', async () => {
   expect(after - before).toBe(quote.amounts.tokenOut.quotient);
 });
 
+test('a node that tries nothing out can be swapped on', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400, times: 1 });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+});
+
 test('an allowance that is too small for an old token is taken back first, and the new one is used up', async () => {
   const old = openToken('OLDG');
   const quote = await getQuote({ sell: 'OLDG', buy: 'KEL', amount: '1000', by: 'sluice' });

@@ -4,6 +4,8 @@ export interface SandboxRequest {
   readonly method: string;
   readonly path: string;
   readonly query: URLSearchParams;
+  /** The query's very text, with its question mark. */
+  readonly search: string;
   readonly headers: Readonly<Record<string, string | string[] | undefined>>;
   readonly body: string;
   /** The sandbox as the asker reaches it, such as "http://localhost:8082". */

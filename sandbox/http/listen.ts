@@ -88,6 +88,7 @@ async function readRequest(incoming: IncomingMessage): Promise<SandboxRequest> {
     // Node.js itself keeps the content back.
     method: method === 'HEAD' ? 'GET' : method,
     path: url.pathname,
+    search: /\?.*$/.exec(incoming.url ?? '')?.[0] ?? '',
     query: url.searchParams,
     headers: incoming.headers,
     body: Buffer.concat(chunks).toString(),

@@ -2,7 +2,7 @@ import { json, Refusal } from '../http/answers.ts';
 import type { Routes } from '../http/routes.ts';
 
 /** Units of each currency per US dollar. */
-const USD_RATES: Readonly<Record<string, number>> = {
+export const USD_RATES: Readonly<Record<string, number>> = {
   usd: 1,
   vnd: 25_400,
   cny: 7.25,

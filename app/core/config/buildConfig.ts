@@ -110,6 +110,21 @@ export const WALLETCONNECT_RELAY_URL =
 /** Tells whose site a dApp is. Empty: WalletConnect's own service. */
 export const WALLETCONNECT_VERIFY_URL =
   process.env.EXPO_PUBLIC_WALLETCONNECT_VERIFY_URL ?? development.WALLETCONNECT_VERIFY_URL;
+/** Signs the orders that wallets pass on to shops: always the one that those shops know. */
+export const PURCHASE_SERVICE_URL =
+  process.env.EXPO_PUBLIC_PURCHASE_SERVICE_URL ?? development.PURCHASE_SERVICE_URL;
+/** Serves the pages of all shops for coins, each under its id. Empty: each shop's own page. */
+export const BUY_PAGES_URL = process.env.EXPO_PUBLIC_BUY_PAGES_URL ?? development.BUY_PAGES_URL;
+export const MOONPAY_API_KEY =
+  process.env.EXPO_PUBLIC_MOONPAY_API_KEY ?? development.MOONPAY_API_KEY;
+export const RAMP_API_KEY = process.env.EXPO_PUBLIC_RAMP_API_KEY ?? development.RAMP_API_KEY;
+export const ONMETA_API_KEY = process.env.EXPO_PUBLIC_ONMETA_API_KEY ?? development.ONMETA_API_KEY;
+export const TRANSAK_API_KEY =
+  process.env.EXPO_PUBLIC_TRANSAK_API_KEY ?? development.TRANSAK_API_KEY;
+export const COINBASE_PAY_APP_ID =
+  process.env.EXPO_PUBLIC_COINBASE_PAY_APP_ID ?? development.COINBASE_PAY_APP_ID;
+export const BINANCE_PAY_URL =
+  process.env.EXPO_PUBLIC_BINANCE_PAY_URL ?? development.BINANCE_PAY_URL;
 /** The wallet's pages in the stores. */
 export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
 export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;

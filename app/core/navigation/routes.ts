@@ -112,7 +112,8 @@ export type MainParams = SharedParams & {
   ChangeRecoveryPassword: { walletId: string };
   ChangeLockMethod: undefined;
   DeleteAccount: { walletId: string };
-  BuyToken: undefined;
+  /** Sellers deliver on the home chain, so a token of another one gets no offer. */
+  BuyToken: { currency?: string; tokenSymbol?: string; chainId?: number };
   /** Opens on that way of getting assets in. */
   Deposit: { screen?: 'QR' | 'EXCHANGES' | 'ON_RAMP' } | undefined;
   InternalMode: undefined;

@@ -248,14 +248,24 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
     next: ['NFTDetails'],
   },
   DAppSessions: { load: () => import('app/features/main/dapps/ui/sessions/DAppSessions') },
-  BuyToken: {},
+  BuyToken: { load: () => import('app/features/main/deposit/ui/buy/BuyToken') },
   Deposit: {
     load: () => import('app/features/main/deposit/ui/Deposit'),
-    next: ['SelectNetwork'],
+    next: ['SelectNetwork', 'SelectOnRampAssets', 'SelectBinanceAssets', 'SelectCoinbaseAssets'],
   },
-  SelectBinanceAssets: { look: 'modal' },
-  SelectCoinbaseAssets: { look: 'modal' },
-  SelectOnRampAssets: { look: 'modal' },
+  SelectBinanceAssets: {
+    look: 'modal',
+    load: () => import('app/features/main/deposit/ui/pickers/SelectBinanceAssets'),
+  },
+  SelectCoinbaseAssets: {
+    look: 'modal',
+    load: () => import('app/features/main/deposit/ui/pickers/SelectCoinbaseAssets'),
+  },
+  SelectOnRampAssets: {
+    look: 'modal',
+    load: () => import('app/features/main/deposit/ui/pickers/SelectOnRampAssets'),
+    next: ['BuyToken'],
+  },
   MyQRCode: {
     look: 'fromBelow',
     load: () => import('app/features/main/deposit/ui/receive/MyQRCode'),

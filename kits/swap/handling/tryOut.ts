@@ -18,8 +18,8 @@ const caller = new Interface([
   'function getEthBalance(address owner) view returns (uint256)',
 ]);
 
-/** Some tokens lose a unit or two when they are moved. */
-const ROUNDING = 2n;
+/** But for a thousandth: some tokens lose a unit when they are moved. */
+const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 999n;
 
 /**
  * Has the chain work out what the account would pay and get, before anything is signed for it. Fails when the
@@ -66,9 +66,7 @@ export async function tryOut(
   // An allowance that the swap doesn't use up would be for somebody else.
   const used = rest ? most - BigInt(rest.returnData) : paid;
   const isAsQuoted =
-    paid <= most + ROUNDING &&
-    paid <= used + ROUNDING &&
-    got >= minimumAmountOut.quotient - ROUNDING;
+    covers(most, paid) && covers(used, paid) && covers(got, minimumAmountOut.quotient);
   if (isAsQuoted) return;
   throw new SwapError(
     'WRONG_QUOTE',

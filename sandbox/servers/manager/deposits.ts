@@ -1,28 +1,22 @@
 import { json } from '../../http/answers.ts';
 import type { Routes } from '../../http/routes.ts';
+import { listExchangeOffers } from '../exchangeOffers.ts';
 import type { World } from '../World.ts';
 
 /** Where the user is, and what can be bought there. */
-export function depositRoutes({ chains }: World): Routes {
+export function depositRoutes(world: World): Routes {
   return {
     'GET /wallet-manager/v2/public/location': () => json({ country: 'US', currency_code: 'USD' }),
 
     'GET /proxy/public/v1/coinbase/get-buy-options': () => {
-      const contracts = chains
-        .filter(({ plan }) => plan.isMainnet)
-        .flatMap(({ plan }) =>
-          plan.erc20s
-            .filter(token => !token.isUnverified)
-            .map(({ symbol, address }) => ({
-              symbol,
-              network: { chain_id: `${plan.id}`, contract_address: address },
-            })),
-        );
-      const bySymbol = Map.groupBy(contracts, ({ symbol }) => symbol);
+      const byCoin = Map.groupBy(listExchangeOffers(world), ({ coin }) => coin);
       return json({
-        purchase_currencies: Array.from(bySymbol, ([symbol, found]) => ({
+        purchase_currencies: Array.from(byCoin, ([symbol, offers]) => ({
           symbol,
-          networks: found.map(({ network }) => network),
+          networks: offers.map(({ chain, contract }) => ({
+            chain_id: `${chain.plan.id}`,
+            contract_address: contract,
+          })),
         })),
       });
     },

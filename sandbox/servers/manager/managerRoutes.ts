@@ -9,15 +9,17 @@ import { featureFlagRoutes } from './featureFlags.ts';
 import { gasRoutes } from './gas.ts';
 import { newsRoutes } from './news.ts';
 import { portfolioRoutes } from './portfolio.ts';
+import { purchaseRoutes } from './purchases.ts';
 import { pushDeviceRoutes } from './pushDevices.ts';
 import { scanRoutes } from './scans.ts';
 import { serverSettingsRoutes } from './serverSettings.ts';
+import { signatureRoutes } from './signatures.ts';
 import { swapQuoteRoutes } from './swapQuotes.ts';
 import { swapTokenRoutes } from './swapTokens.ts';
 import { tokenRoutes } from './tokens.ts';
 import { versionRoutes } from './versions.ts';
 
-/** The wallet-manager server. It answers only who sends its key. */
+/** The wallet-manager server. What shops are asked about is all that it answers without its key. */
 export function managerRoutes(world: World): Routes {
   const routes: Routes = {
     ...activityRoutes(world),
@@ -36,9 +38,13 @@ export function managerRoutes(world: World): Routes {
     ...tokenRoutes(world),
     ...versionRoutes(world),
   };
-  return Object.fromEntries(
-    Object.entries(routes).map(([key, handler]) => [key, requireKey(handler)]),
-  );
+  return {
+    ...Object.fromEntries(
+      Object.entries(routes).map(([key, handler]) => [key, requireKey(handler)]),
+    ),
+    ...purchaseRoutes(world),
+    ...signatureRoutes,
+  };
 }
 
 function requireKey(handler: Handler): Handler {

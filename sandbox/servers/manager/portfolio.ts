@@ -71,7 +71,8 @@ export function portfolioRoutes(world: World): Routes {
         );
         const amounts = await readBalances(chain, tokens, wish.addresses);
         return tokens.flatMap((token, index) =>
-          amounts[index]
+          // The coin pays the fees, so everybody looks for it.
+          amounts[index] || token.token_standard === 'native'
             ? {
                 chain_id: chain.plan.id,
                 token_address: token.address.toLowerCase(),

@@ -75,3 +75,47 @@ export const scanQR = {
   noCode: 'No QR code found in the image',
   onlyAddress: 'Scan the code of an address here.',
 };
+
+export const buyToken = {
+  title: 'Buy {0}',
+  next: 'Next',
+  limit: 'Limit:',
+  min: 'Min {0}',
+  max: 'Max {0}',
+  invalid: 'Invalid amount',
+  tooPrecise: 'Only allow up to {0} digit(s) in decimal',
+  noDecimals: 'No decimal digit is allowed',
+  failed: 'Something went wrong, please try again latero',
+  noProvider: 'Sorry, there’s no provider available',
+  fee: 'Fee: {0}\u00a0{1}',
+  currency: 'Currency',
+  selectProvider: 'Select Provider',
+  bestRate: 'Best rate',
+};
+
+export const rampNotice = {
+  title: 'Before you continue',
+  text: "Don't invest unless you're prepared to lose all the money you invest. This is a high-risk investment and you should not expect to be protected if something goes wrong.",
+  learnMore: 'Take 2 mins to learn more.',
+  buy: 'Buy now with Ramp',
+};
+
+export const depositAssets = {
+  title: 'Select Asset',
+  none: 'No Assets Available',
+  success: 'Deposit successfully',
+  cancelled: 'Deposit cancelled',
+  failed: 'Deposit failed',
+  tryAgain: 'Try again',
+  later: 'Later',
+  binance: {
+    title: 'Binance Pay is out of service',
+    message:
+      'Apologies, but our service provider is currently unavailable. You can try again now or later.',
+  },
+  coinbase: {
+    title: 'Coinbase is out of service',
+    message:
+      'Apologies, but our service provider is currently unavailable. You can try again now or come back later.',
+  },
+};

@@ -28,12 +28,12 @@ export function Dex() {
   // As much as the header leaves free below its row.
   const extraHeight = device.isAndroid ? 20 : Math.min(8, top);
   const contentOffset = useSharedValue(0);
-  useDexParams(useRoute<RouteProp<MainParams, 'Dex'>>().params);
+  const isFilled = useDexParams(useRoute<RouteProp<MainParams, 'Dex'>>().params);
   useDexLocation();
   useEffect(() => () => void dispatch(dexActions.softClean()), [dispatch]);
   return (
     <ScreenBox px="0" edges={device.isAndroid ? ['top'] : []}>
-      <DexContent contentOffset={contentOffset} />
+      {isFilled && <DexContent contentOffset={contentOffset} />}
       {!useIsViewOnly() && <DexHandler />}
       <AdaptiveHeader
         contentOffset={contentOffset}

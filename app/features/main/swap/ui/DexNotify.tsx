@@ -6,7 +6,7 @@ import { XCircle } from 'app/design-system/icons/XCircle';
 import { AnimatedChangeText } from 'app/design-system/motion/AnimatedChangeText';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { StyleSheet } from 'react-native';
-import { FadeInUp, FadeOutUp, LayoutAnimationConfig } from 'react-native-reanimated';
+import { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 import type { ProgressMessage } from '../rules/toProgressMessage';
 
 const ENTERING = FadeInUp.duration(300);
@@ -25,18 +25,16 @@ export function DexNotify({ top }: { top: number }) {
       px="20"
       style={[styles.place, { top }]}
     >
-      {/* When the screen goes it goes with it. */}
-      <LayoutAnimationConfig skipExiting>
-        {message && <Banner {...message} />}
-      </LayoutAnimationConfig>
+      {message && <Banner {...message} />}
     </View>
   );
 }
 
-const Banner = ({ outcome, title, description }: ProgressMessage) => (
+const Banner = ({ outcome, title, description, isLast }: ProgressMessage) => (
   <ReanimatedView
     entering={ENTERING}
-    exiting={EXITING}
+    // Before the end it goes only with its screen, over which a browser would draw it once more.
+    exiting={isLast ? EXITING : undefined}
     flexDirection="row"
     alignItems="center"
     gap="12"

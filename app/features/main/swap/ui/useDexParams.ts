@@ -2,23 +2,27 @@ import { Sig } from 'app/chains/Sig';
 import { useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
 import type { MainParams } from 'app/core/navigation/routes';
 import { isAddress } from 'kits/chains';
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Field } from '../state/dexSlice';
 import { useSelectDexToken } from './useDexForm';
 
 /**
  * Fills the form when the screen opens, and when the current network changes: with the tokens that the
- * screen was opened for, or with that network's coin to be sold.
+ * screen was opened for, or with that network's coin to be sold. Tells whether that is done: until then the
+ * form holds the tokens of the last visit, which nobody should see.
  */
-export function useDexParams(params: MainParams['Dex']): void {
+export function useDexParams(params: MainParams['Dex']): boolean {
   const select = useSelectDexToken();
   const [given] = useState(params);
+  const [isFilled, setFilled] = useState(false);
   // It changes also when the server names another address for the same network.
   const coin = craftId(useCurrentChainConfig()?.chainId, NativeTokenAddress);
-  useEffect(() => {
+  useLayoutEffect(() => {
     select(Field.TokenIn, craftId(given?.chainIdIn, given?.tokenInAddress) ?? coin);
     select(Field.TokenOut, craftId(given?.chainIdOut, given?.tokenOutAddress));
+    setFilled(true);
   }, [select, given, coin]);
+  return isFilled;
 }
 
 /** A token's id; nothing for what is no address, or on no known network. */

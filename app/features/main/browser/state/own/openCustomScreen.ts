@@ -44,9 +44,12 @@ const SCREENS: readonly string[] = [
 ] satisfies (keyof MainParams)[];
 
 /** Screens can't be drawn with anything but a text in these places. */
+const $text = z.string().optional().catch(undefined);
 const $params = z.looseObject({
-  title: z.string().optional().catch(undefined),
+  title: $text,
   sigId: z.string().catch(''),
+  currency: $text,
+  tokenSymbol: $text,
 });
 
 const $request = z.object({

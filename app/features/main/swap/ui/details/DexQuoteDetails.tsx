@@ -1,5 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
@@ -10,6 +11,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { SpringLayout } from 'app/design-system/motion/SpringLayout';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { device } from 'app/platform/device';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -30,6 +32,8 @@ import { DexNetworkFeeDetails } from './DexNetworkFeeDetails';
 import { QuoteProvider } from './QuoteProvider';
 
 const label = appLabels.dexDetails;
+/** On a narrower phone the marker would cut the row's label. The list of providers has it too. */
+const ROOM_FOR_MARKER = 360;
 
 /** What there is to know about the chosen quote. Of a coin that is only wrapped there is nothing. */
 export function DexQuoteDetails() {
@@ -69,10 +73,13 @@ const LostProvider = () => (
   </Card>
 );
 
+// A browser would go on drawing it over the screen that comes next.
+const LEAVING = device.isIOS || device.isAndroid ? FadeOutUp : undefined;
+
 const Card = (props: { children: React.ReactNode }) => (
   <ReanimatedView
     entering={FadeInDown}
-    exiting={FadeOutUp}
+    exiting={LEAVING}
     layout={SpringLayout}
     borderRadius="16"
     overflow="hidden"
@@ -139,9 +146,10 @@ function DexQuoteProviderDetails() {
   const navigation = useCompositedMainNavigation();
   const provider = useQuoted(quote => quote.provider);
   const isBestTrade = useQuoted(quote => quote.isBestTrade);
+  const hasRoom = useWindowDimensions().width >= ROOM_FOR_MARKER;
   return (
     <DetailsRow label={label.provider}>
-      {isBestTrade && <BestQuoteMarker animateOnMount />}
+      {isBestTrade && hasRoom && <BestQuoteMarker animateOnMount />}
       <Button
         variant="subtle"
         size="xsmall"

@@ -1,0 +1,60 @@
+import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
+import { ChainId } from 'kits/chains';
+import { findNetworkBySymbol, populateSupportedTokens } from './depositAssets';
+
+const chain = (chainId: number) => {
+  const config = CHAIN_CONFIGS.get(chainId);
+  if (!config) throw new Error(`No chain ${chainId}`);
+  return config;
+};
+
+const { KESTREL, ETHEREUM, POLYGON, ARBITRUM } = ChainId;
+const CHAINS = [KESTREL, ETHEREUM, POLYGON].map(chain);
+
+/** Its contract has the same address on each chain. */
+const toToken = (symbol: string, address: string) => ({
+  name: symbol,
+  symbol,
+  contract_addresses: CHAINS.map(({ chainName }) => ({
+    address,
+    chain_name: chainName.toUpperCase(),
+  })),
+});
+const FOUND = [toToken('WETH', '0xAb'), toToken('USDC', '0xcd'), toToken('AXE', '0xef')];
+
+test.each([
+  ['a token that the server does not know', [['NEW', KESTREL, '0x99']], []],
+  [
+    'the home chain first, then its tokens on Ethereum, then the rest by symbol',
+    [
+      ['AXE', ETHEREUM, '0xef'],
+      ['MATIC', POLYGON, ''],
+      ['WETH', POLYGON, '0xab'],
+      ['WETH', ETHEREUM, '0xab'],
+      ['usdc', KESTREL, '0xcd'],
+      ['KESTREL', KESTREL, ''],
+      ['WETH', KESTREL, '0xAB'],
+    ],
+    ['KESTREL 2020', 'WETH 2020', 'usdc 2020', 'WETH 1', 'AXE 1', 'MATIC 137', 'WETH 137'],
+  ],
+  ['the coin of a chain that has none on sale', [['ETH', ARBITRUM, '']], []],
+  [
+    'one contract under two names once, as it was last called',
+    [
+      ['USDC', KESTREL, '0xcd'],
+      ['USDC.k', KESTREL, '0xCD'],
+    ],
+    ['USDC.k 2020'],
+  ],
+] as [string, [string, number, string][], string[]][])('lists %s', (_what, offers, listed) => {
+  const assets = populateSupportedTokens(
+    offers.map(([symbol, id, address]) => ({ symbol, chain: chain(id), address })),
+    FOUND,
+  );
+  expect(assets.map(({ symbol, chainId }) => `${symbol} ${chainId}`)).toEqual(listed);
+});
+
+test('a network is found by its sign, whatever its case, among those that are open', () => {
+  expect(findNetworkBySymbol('eth', CHAINS)?.chainId).toBe(ETHEREUM);
+  expect(findNetworkBySymbol('BSC', CHAINS)).toBeUndefined();
+});

@@ -1,0 +1,84 @@
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { ChainSymbol } from 'app/chains/ChainSymbol';
+import { ChainId } from 'kits/chains';
+
+/** What can be brought into the account. */
+export interface DepositAsset {
+  symbol: string;
+  name: string;
+  logoUrl: string;
+  chainId: number;
+  /** Empty for a network's own coin. */
+  address: string;
+  /** What shops call the network. */
+  networkSymbol: string;
+}
+
+/** A token as the server finds it, with its contracts on all networks. */
+interface FoundToken {
+  name: string;
+  symbol: string;
+  logo?: string;
+  contract_addresses: { chain_name: string; address: string }[];
+}
+
+/** One thing that a shop sells. */
+export interface Offer {
+  symbol: string;
+  chain: ChainConfig;
+  /** Empty for a network's own coin. */
+  address: string;
+}
+
+/** They belong to the Kestrel chain, and stand before others also where they lie on Ethereum. */
+const KESTREL_TOKEN_SYMBOLS = ['kestrel', 'mrx', 'trv', 'usdc', 'weth'];
+
+const COINS: Readonly<Record<number, { name: string; symbol: string } | undefined>> = {
+  [ChainId.KESTREL]: { name: 'Kestrel Network', symbol: 'KESTREL' },
+  [ChainId.ETHEREUM]: { name: 'Ethereum', symbol: 'ETH' },
+  [ChainId.POLYGON]: { name: 'Polygon', symbol: 'MATIC' },
+  [ChainId.BSC]: { name: 'Binance Coin', symbol: 'BNB' },
+};
+
+/** The network that a shop means. */
+export function findNetworkBySymbol(symbol: string, chains: readonly ChainConfig[]) {
+  const wanted = symbol.toLowerCase();
+  return chains.find(({ chainId }) => ChainSymbol[chainId]?.toLowerCase() === wanted);
+}
+
+/** What a shop sells, as far as the wallet knows it: the home chain's assets first. */
+export function populateSupportedTokens(
+  offers: readonly Offer[],
+  found: readonly FoundToken[],
+): DepositAsset[] {
+  // Some list a contract under several names: the last one counts.
+  const byContract = new Map(
+    offers.map(offer => [`${offer.chain.chainId} ${offer.address.toLowerCase()}`, offer]),
+  );
+  const assets = [...byContract.values()].flatMap(offer => describe(offer, found));
+  return assets.sort((a, b) => getGroup(a) - getGroup(b) || compareTexts(a.symbol, b.symbol));
+}
+
+function describe({ symbol, chain, address }: Offer, found: readonly FoundToken[]): DepositAsset[] {
+  const { chainId, chainName } = chain;
+  const place = { chainId, address, networkSymbol: ChainSymbol[chainId] ?? '' };
+  if (!address) {
+    const coin = COINS[chainId];
+    return coin ? [{ ...coin, ...place, logoUrl: chain.nativeToken.logoUrl ?? '' }] : [];
+  }
+  const isSame = (it: FoundToken['contract_addresses'][number]) =>
+    it.address.toLowerCase() === address.toLowerCase() &&
+    it.chain_name.toLowerCase() === chainName.toLowerCase();
+  const token = found.find(({ contract_addresses }) => contract_addresses.some(isSame));
+  if (!token) return [];
+  return [{ ...place, symbol, name: token.name, logoUrl: token.logo ?? '' }];
+}
+
+function getGroup({ chainId, symbol }: DepositAsset): number {
+  if (chainId === ChainId.KESTREL) return 1;
+  const isKin = KESTREL_TOKEN_SYMBOLS.includes(symbol.toLowerCase());
+  return chainId === ChainId.ETHEREUM && isKin ? 2 : 3;
+}
+
+/** By the characters' codes: capitals first. */
+const compareTexts = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0);

@@ -1,0 +1,126 @@
+import type { BinanceCheckout, CheckoutEvent } from 'app/platform/binanceCheckout/types';
+import { ALICE } from '../../../../../sandbox/chains/worldMap.ts';
+import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
+import { BinancePay } from './BinancePay';
+
+const sandbox = provideSandbox();
+
+/** The exchange's own half, which ends as the test says. */
+function createCheckout() {
+  const listeners = new Map<CheckoutEvent, Set<(payload: unknown) => void>>();
+  const checkout: BinanceCheckout = {
+    createBinanceTransaction: jest.fn(async () => undefined),
+    addListener(event, listener) {
+      const heard = listeners.get(event) ?? new Set();
+      listeners.set(event, heard.add(listener));
+      return () => heard.delete(listener);
+    },
+  };
+  return {
+    ...checkout,
+    end(event: CheckoutEvent, payload?: unknown) {
+      for (const listener of [...(listeners.get(event) ?? [])]) listener(payload);
+    },
+    countListeners: () => [...listeners.values()].reduce((sum, { size }) => sum + size, 0),
+  };
+}
+
+function openExchange() {
+  const checkout = createCheckout();
+  const pay = new BinancePay({
+    binancePayEndpoint: 'http://localhost:8082/binance/bapi/pay',
+    signEndpoint: 'http://localhost:8082/manager/wallet-manager/v2/public',
+    redirectUrl: 'wallet://',
+    checkout,
+    additionalTime: 800,
+  });
+  return { checkout, pay };
+}
+
+const KESTREL_COIN = { token: 'KESTREL', tokenAddress: '', network: 'KEL', receipient: ALICE };
+
+test('signs the very text of each request, then the checkout', async () => {
+  const { checkout, pay } = openExchange();
+  const mark = await sandbox.mark();
+  await pay.openBinance(KESTREL_COIN);
+  const requests = await sandbox.requestsSince(mark);
+  expect(requests.map(({ url }) => url.replace(/.*\/(binance|withdraw)\//, ''))).toEqual([
+    'sign-gen',
+    'networks',
+    'sign-gen',
+    'pre-create',
+    'sign',
+  ]);
+  const [lookUpSigned, lookUp, orderSigned, order, end] = requests.map(({ body }) => body);
+  const sign = (payload: string | undefined) => JSON.stringify({ payload, additionalTime: 800 });
+  expect(lookUp).toBe('{"source":"kestrel"}');
+  expect(lookUpSigned).toBe(sign(lookUp));
+  expect(order).toBe(
+    `{"source":"kestrel","network":"KEL","currency":"KESTREL","address":"${ALICE}"}`,
+  );
+  expect(orderSigned).toBe(sign(order));
+
+  const [call = []] = jest.mocked(checkout.createBinanceTransaction).mock.calls;
+  const [nonce, transactionId, timestamp, signature, redirectUrl] = call;
+  expect(nonce).toMatch(/^[a-zA-Z0-9]{20}$/);
+  expect(redirectUrl).toBe('wallet://');
+  const text = `nonce=${nonce}&timestamp=${timestamp}&transactionId=${transactionId}`;
+  expect(end).toBe(sign(text));
+  const page = await fetch(
+    `http://localhost:8082/binance/checkout?${text}&signature=${encodeURIComponent(signature ?? '')}`,
+  );
+  expect(page.status).toBe(200);
+});
+
+test.each([
+  ['paid', 'paymentSuccess', undefined, 'success'],
+  ['given up', 'paymentCancel', undefined, 'cancelled'],
+  ['failed', 'paymentFailed', { reason: 'No funds' }, 'failed'],
+  [
+    'closed on an iPhone',
+    'paymentFailed',
+    '{"error":"BinancePaySDK.PayError error 1"}',
+    'cancelled',
+  ],
+  ['failed on an iPhone', 'paymentFailed', '{"error":"BinancePaySDK.PayError error 12"}', 'failed'],
+] as const)('a checkout that is %s', async (_how, event, payload, status) => {
+  const { checkout, pay } = openExchange();
+  const { end } = await pay.openBinance(KESTREL_COIN);
+  checkout.end(event, payload);
+  // It may say so twice.
+  checkout.end('paymentSuccess');
+  expect(await end).toBe(status);
+  expect(checkout.countListeners()).toBe(0);
+});
+
+test('says so where the exchange’s library is missing', async () => {
+  const { checkout, pay } = openExchange();
+  checkout.addListener = () => {
+    throw new Error('not linked');
+  };
+  await expect(pay.openBinance(KESTREL_COIN)).rejects.toThrow('not linked');
+});
+
+test('the last checkout alone is listened to', async () => {
+  const { checkout, pay } = openExchange();
+  await pay.openBinance(KESTREL_COIN);
+  await pay.openBinance(KESTREL_COIN);
+  expect(checkout.countListeners()).toBe(3);
+});
+
+test.each([
+  [
+    'on another network',
+    { network: 'ETH', tokenAddress: '0x2020000000000000000000000000000000000001' },
+  ],
+  [
+    'that the exchange keeps',
+    { token: 'WETH', tokenAddress: '0x000100000000000000000000000000000000BEEF', network: 'ETH' },
+  ],
+])('nothing is ordered for a token %s', async (_where, change) => {
+  const { checkout, pay } = openExchange();
+  const mark = await sandbox.mark();
+  await expect(pay.openBinance({ ...KESTREL_COIN, ...change })).rejects.toThrow('not supported');
+  expect(await sandbox.requestsSince(mark)).toHaveLength(2);
+  expect(checkout.createBinanceTransaction).not.toHaveBeenCalled();
+});

@@ -1,0 +1,82 @@
+import { locationApi } from 'app/core/api/locationApi';
+import { settingsApi } from 'app/core/api/settingsApi';
+import {
+  BUY_PAGES_URL,
+  MOONPAY_API_KEY,
+  ONMETA_API_KEY,
+  PURCHASE_SERVICE_URL,
+  RAMP_API_KEY,
+  TRANSAK_API_KEY,
+  WALLET_MANAGER_URL,
+} from 'app/core/config/buildConfig';
+import { store } from 'app/core/store/access';
+import {
+  MoonPayProvider,
+  OnmetaProvider,
+  PurchaseProvider,
+  RampNetworkProvider,
+  TransakProvider,
+} from 'kits/onramp';
+
+const locate = (id: string, ownPage: string) => ({
+  id,
+  pageUrl: BUY_PAGES_URL ? `${BUY_PAGES_URL}/${id}` : ownPage,
+});
+
+/** Those that the wallet knows, in the order in which they are shown. */
+const PROVIDERS = [
+  new MoonPayProvider({
+    ...locate('moonpay', 'https://buy.moonpay.com'),
+    name: 'MoonPay',
+    apiKey: MOONPAY_API_KEY,
+    serverUrl: PURCHASE_SERVICE_URL,
+  }),
+  new RampNetworkProvider({
+    ...locate('ramp', 'https://app.ramp.network'),
+    name: 'Ramp',
+    apiKey: RAMP_API_KEY,
+  }),
+  new OnmetaProvider({
+    ...locate('onmeta', 'https://platform.onmeta.in'),
+    name: 'Onmeta',
+    apiKey: ONMETA_API_KEY,
+  }),
+  new TransakProvider({
+    ...locate('transak', 'https://global.transak.com'),
+    name: 'Transak',
+    apiKey: TRANSAK_API_KEY,
+  }),
+];
+
+/** Whom purchases are made through. Nobody, until the server has named some. */
+export let purchaseProvider: PurchaseProvider | undefined;
+
+/** Looks up whom the server allows now. Without an answer they stay as they were. */
+export async function renewPurchaseProvider(): Promise<void> {
+  const request = settingsApi.endpoints.getCommon.initiate(undefined, { subscribe: false });
+  const { data } = await store.dispatch(request);
+  const allowed = data?.fiat_providers?.map(({ id }) => id);
+  if (!allowed) return;
+  const providers = PROVIDERS.filter(({ id }) => allowed.includes(id));
+  purchaseProvider =
+    providers.length > 0 ? new PurchaseProvider(providers, WALLET_MANAGER_URL) : undefined;
+}
+
+const DEFAULT_FIAT = 'usd';
+
+/** The currency in which a purchase starts: that of the country, where somebody sells for it now. */
+export async function findLocalFiat(): Promise<string> {
+  await renewPurchaseProvider();
+  if (!purchaseProvider) return DEFAULT_FIAT;
+  const request = locationApi.endpoints.getLocation.initiate(undefined, {
+    subscribe: false,
+    forceRefetch: true,
+  });
+  const [{ currency_code }] = await Promise.all([
+    store.dispatch(request).unwrap(),
+    purchaseProvider.getSupportedFiat(),
+  ]);
+  const local = currency_code?.toLowerCase() ?? DEFAULT_FIAT;
+  const sellers = purchaseProvider.supportedFiat.get(local)?.supportedProvider;
+  return sellers?.length ? local : DEFAULT_FIAT;
+}

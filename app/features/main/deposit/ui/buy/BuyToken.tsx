@@ -1,0 +1,118 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { openNativeInAppBrowser } from 'app/core/links/openLinks';
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import type { MainParams } from 'app/core/navigation/routes';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { Button, ScreenBox, useBottomSheetModal } from 'app/design-system';
+import { BackButton } from 'app/design-system/header/HeaderButton';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
+import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { useCurrentAccount } from 'app/wallets/ui/useWallets';
+import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
+import { ChainId } from 'kits/chains';
+import { judgePurchase } from '../../rules/judgePurchase';
+import { BuyQuoteInput } from './BuyQuoteInput';
+import { ProviderFiatSelect } from './ProviderFiatSelect';
+import { RampNotice } from './RampNotice';
+import { useFiat } from './useFiat';
+import { useMoneyAmount } from './useMoneyAmount';
+import { usePurchaseLimits } from './usePurchaseLimits';
+import { useSellers } from './useSellers';
+
+const label = appLabels.buyToken;
+
+/** Buys a token with everyday money, on the page of whoever sells it. */
+export function BuyToken() {
+  const { params } = useRoute<RouteProp<MainParams, 'BuyToken'>>();
+  const { currency = 'usd', tokenSymbol = 'KEL', chainId = ChainId.KESTREL } = params;
+  const navigation = useCompositedMainNavigation();
+  const notice = useBottomSheetModal();
+  const account = useCurrentAccount();
+  const runBehindOverlay = useBehindOverlay();
+
+  const { fiat, setFiat, ...fiats } = useFiat(currency);
+  const { limits, ...range } = usePurchaseLimits({ fiat, tokenSymbol, chainId });
+  const areLimitsLoading = fiats.isLoading || range.isLoading;
+  const [amount, typeAmount] = useMoneyAmount(fiat, limits);
+  const error = judgePurchase(amount, fiat, limits);
+  const { sellers, selected, select, ...quotes } = useSellers({
+    fiat,
+    tokenSymbol,
+    amount: Number(amount),
+    chainId,
+  });
+  // The limits bring the first amount.
+  const isLoading = quotes.isLoading || areLimitsLoading;
+  const quote = selected?.quote;
+  const isSold = limits?.maxPurchaseAmount !== 0 && isWorthIt(quote?.cryptoReceive);
+
+  const openShop = () =>
+    runBehindOverlay(async () => {
+      if (!selected || !account) return;
+      try {
+        const url = await selected.provider.getBuyUrl(
+          fiat.fiat.code,
+          tokenSymbol,
+          Number(amount),
+          account.address,
+          'dark',
+          // Who signs in by e-mail needn't type it there.
+          findMpcWallet(account.walletId)?.getState().auth.email,
+          ChainId.KESTREL,
+        );
+        void openNativeInAppBrowser(url);
+      } catch (failure) {
+        Log.error('getBuyUrl', failure);
+        Toast.arise({ content: label.failed, intent: 'danger' });
+      }
+    });
+  const next = () => {
+    if (selected?.provider.id === 'ramp') notice.current?.present();
+    else void openShop();
+  };
+  return (
+    <ScreenBox>
+      <TopHeader
+        prefixButton={<BackButton onPress={() => navigation.replace('SelectOnRampAssets')} />}
+        suffixButton={
+          <Button
+            variant="plain-no-padding"
+            onPress={() => navigation.popTo('Home', { screen: 'Portfolio' })}
+          >
+            {commonLabel.done}
+          </Button>
+        }
+      >
+        {appLabels.formatString(label.title, tokenSymbol.toUpperCase())}
+      </TopHeader>
+      <BuyQuoteInput
+        amount={amount}
+        fiat={fiat}
+        tokenSymbol={tokenSymbol}
+        received={quote?.cryptoReceive}
+        isQuoteLoading={isLoading}
+        error={error}
+        limits={limits}
+        areLimitsLoading={areLimitsLoading}
+      />
+      <ProviderFiatSelect
+        sellers={sellers}
+        selected={selected}
+        onSelectProvider={select}
+        isLoading={isLoading}
+        fiat={fiat}
+        onSelectFiat={setFiat}
+        tokenSymbol={tokenSymbol}
+      />
+      <DecimalPad autoFocus decimals={2} value={amount} onSetValue={typeAmount} />
+      <Button mt="12" mb="16" disabled={isLoading || !isSold || error !== undefined} onPress={next}>
+        {label.next}
+      </Button>
+      <RampNotice ref={notice} onAgree={openShop} />
+    </ScreenBox>
+  );
+}
+
+/** What would be shown as 0 isn't sold. */
+const isWorthIt = (received = 0): boolean => received >= 0.0005;

@@ -1,0 +1,23 @@
+import { ChainId } from 'kits/chains';
+import type { SupportedFiat } from 'kits/onramp';
+import { useMemo } from 'react';
+import { purchaseProvider } from '../../state/purchaseProviders';
+import { useAnswer } from './useAnswer';
+
+interface Question {
+  fiat: SupportedFiat;
+  tokenSymbol: string;
+  chainId: number;
+}
+
+/** How much can be paid for a token of a chain in a currency. */
+export function usePurchaseLimits({ fiat, tokenSymbol, chainId }: Question) {
+  const question = useMemo(() => ({ fiat, tokenSymbol, chainId }), [fiat, tokenSymbol, chainId]);
+  const { answer: limits, isLoading } = useAnswer(question, findLimits, 'getExchangeRange');
+  return { limits, isLoading };
+}
+
+async function findLimits({ fiat, tokenSymbol, chainId }: Question) {
+  if (chainId !== ChainId.KESTREL) return undefined;
+  return purchaseProvider?.getFiatExchangeRange(fiat.fiat.code, tokenSymbol);
+}

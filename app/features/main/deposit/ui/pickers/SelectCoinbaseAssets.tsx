@@ -1,0 +1,33 @@
+import { BUY_PAGES_URL, COINBASE_PAY_APP_ID } from 'app/core/config/buildConfig';
+import { openNativeInAppBrowser } from 'app/core/links/openLinks';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { generateOnRampURL } from 'kits/onramp';
+import type { DepositAsset } from '../../rules/depositAssets';
+import { loadCoinbaseAssets } from '../../state/loadAssets';
+import { PickerScreen } from './PickerScreen';
+import { SimpleAssetsList } from './SimpleAssetsList';
+import { useShopAssets } from './useShopAssets';
+
+const PAGE_URL = BUY_PAGES_URL
+  ? `${BUY_PAGES_URL}/coinbase`
+  : 'https://pay.coinbase.com/buy/select-asset';
+
+/** Chooses what is bought at Coinbase, or brought here from an account there. */
+export function SelectCoinbaseAssets() {
+  const assets = useShopAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
+  const address = useOwnerAddress();
+  const open = useLatestHandler(({ symbol }: DepositAsset) => {
+    if (!address) return;
+    const destinationWallets = [{ address, assets: [symbol] }];
+    void openNativeInAppBrowser(
+      generateOnRampURL({ appId: COINBASE_PAY_APP_ID, destinationWallets, pageUrl: PAGE_URL }),
+    );
+  });
+  return (
+    <PickerScreen>
+      <SimpleAssetsList data={assets} onItemPress={open} />
+    </PickerScreen>
+  );
+}

@@ -1,0 +1,39 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { browserTab } from 'app/platform/browserTab';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
+import { SelectBinanceAssets } from './SelectBinanceAssets';
+import { SelectCoinbaseAssets } from './SelectCoinbaseAssets';
+
+const sandbox = provideSandbox();
+// A busy machine answers slowly.
+configure({ asyncUtilTimeout: 4000 });
+
+const SCREEN = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+test.each([
+  ['Binance', SelectBinanceAssets],
+  ['Coinbase', SelectCoinbaseAssets],
+])('without an account nothing is ordered at %s', async (_shop, Picker) => {
+  const open = jest.spyOn(browserTab, 'open');
+  const { wrapper } = await openTestStore();
+  await render(
+    <SafeAreaProvider initialMetrics={SCREEN}>
+      <NavigationContainer>
+        <Picker />
+      </NavigationContainer>
+    </SafeAreaProvider>,
+    { wrapper },
+  );
+  const coin = await screen.findByText('KESTREL');
+  const mark = await sandbox.mark();
+  await fireEvent.press(coin);
+  await act(() => new Promise<void>(resolve => setTimeout(resolve, 100)));
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+  expect(open).not.toHaveBeenCalled();
+});

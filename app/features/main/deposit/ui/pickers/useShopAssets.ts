@@ -1,0 +1,55 @@
+import { useActiveChainConfigs } from 'app/chains/ui/useChainConfigs';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import appLabels from 'app/design-system/labels/appLabels';
+import { alert } from 'app/platform/alert';
+import { useEffect, useState } from 'react';
+import type { DepositAsset } from '../../rules/depositAssets';
+import type { LoadAssets } from '../../state/loadAssets';
+
+const label = appLabels.depositAssets;
+
+/**
+ * What a shop sells on the active networks; undefined while it is being loaded. When that is nothing, the
+ * user may try again.
+ */
+export function useShopAssets(load: LoadAssets, outOfService: { title: string; message: string }) {
+  const navigation = useCompositedMainNavigation();
+  const chains = useActiveChainConfigs();
+  const [attempt, setAttempt] = useState(0);
+  const [assets, setAssets] = useState<DepositAsset[]>();
+  const offerRetry = useLatestHandler(() =>
+    alert({
+      ...outOfService,
+      cancelable: true,
+      buttons: [
+        {
+          text: label.later,
+          style: 'cancel',
+          onPress: () => navigation.popTo('Home', { screen: 'Portfolio' }),
+        },
+        { text: label.tryAgain, isPreferred: true, onPress: () => setAttempt(attempt + 1) },
+      ],
+    }),
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt asks anew.
+  useEffect(() => {
+    let isOvertaken = false;
+    setAssets(undefined);
+    void load(chains)
+      .catch(error => {
+        Log.error('getSupportedTokens - error', error);
+        return [];
+      })
+      .then(found => {
+        if (isOvertaken) return;
+        setAssets(found);
+        if (found.length === 0) offerRetry();
+      });
+    return () => {
+      isOvertaken = true;
+    };
+  }, [load, chains, attempt, offerRetry]);
+  return assets;
+}

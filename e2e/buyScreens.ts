@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test';
+import type { SandboxClient } from '../sandbox/client.ts';
+import {
+  EMPTY_MNEMONIC,
+  openHome,
+  openHomeOfTwoNetworks,
+  press,
+  type Screen,
+} from './screenSteps.ts';
+
+const openWay =
+  (tab: string, name: string | RegExp, open = openHome) =>
+  async (wallet: Page) => {
+    await open(wallet);
+    await press(wallet, 'Deposit');
+    await wallet.getByText(tab, { exact: true }).click();
+    await press(wallet, name);
+    await wallet.getByRole('heading', { name: 'Select Asset' }).waitFor();
+    await wallet.waitForTimeout(1500);
+  };
+
+const openOnRamp = openWay('On-Ramp', 'Continue selecting assets');
+
+const openPurchase = async (wallet: Page) => {
+  await openOnRamp(wallet);
+  await press(wallet, /^KEL/);
+  await wallet.getByText('Limit:').waitFor();
+  await wallet.waitForTimeout(1000);
+};
+
+/** An amount that several sell for. The first key clears the one that is there. */
+const openLargePurchase = async (wallet: Page) => {
+  await openPurchase(wallet);
+  await wallet.keyboard.type('0100');
+  await wallet.getByRole('button', { name: /Fee:/, disabled: false }).waitFor();
+};
+
+const device = 'pin';
+
+/** Ways to bring in the first coins. */
+export const buyScreens: Screen[] = [
+  { name: 'buy-assets', device, open: openOnRamp },
+  { name: 'buy-first-coins', device, phrase: EMPTY_MNEMONIC, open: openOnRamp },
+  { name: 'buy', device, open: openLargePurchase },
+  {
+    name: 'buy-too-little',
+    device,
+    async open(wallet) {
+      await openPurchase(wallet);
+      await wallet.keyboard.type('01');
+      await wallet.getByText('Invalid amount').waitFor();
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'buy-nobody-sells',
+    device,
+    async open(wallet) {
+      await openWay('On-Ramp', 'Continue selecting assets', openHomeOfTwoNetworks)(wallet);
+      await press(wallet, /^ETH/);
+      await wallet.getByText('Sorry, there’s no provider available').waitFor();
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'buy-providers',
+    device,
+    async open(wallet) {
+      await openLargePurchase(wallet);
+      await press(wallet, /Fee:/);
+      await wallet.waitForTimeout(700);
+    },
+  },
+  {
+    name: 'buy-currencies',
+    device,
+    async open(wallet) {
+      await openPurchase(wallet);
+      await press(wallet, /^Currency/);
+      await wallet.waitForTimeout(700);
+    },
+  },
+  {
+    name: 'buy-large-numbers',
+    device,
+    async open(wallet) {
+      await openPurchase(wallet);
+      await press(wallet, /^Currency/);
+      await press(wallet, 'VND');
+      await wallet.getByText('₫').waitFor();
+      for (const key of '076000000') await press(wallet, key);
+      await wallet.getByText('Transak').waitFor();
+      await wallet.waitForTimeout(500);
+    },
+  },
+  {
+    name: 'buy-ramp',
+    device,
+    async open(wallet) {
+      await openPurchase(wallet);
+      await press(wallet, 'Next');
+      await wallet.waitForTimeout(700);
+    },
+  },
+  { name: 'binance-assets', device, open: openWay('Exchanges', /Binance/) },
+  { name: 'coinbase-assets', device, open: openWay('Exchanges', /Coinbase/) },
+  {
+    name: 'binance-away',
+    device,
+    expectedErrors: [/503/],
+    async open(wallet, sandbox: SandboxClient) {
+      await sandbox.addFault('/binance', { status: 503 });
+      await openWay('Exchanges', /Binance/)(wallet);
+    },
+  },
+];

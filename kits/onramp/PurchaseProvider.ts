@@ -1,0 +1,98 @@
+import { z } from 'zod';
+import { askServer } from './askServer';
+import type { BuyPageProvider } from './BuyPageProvider';
+
+const PATH = '/wallet-manager/v2/public/purchase';
+
+const $currencies = z.object({
+  currencies: z.array(
+    z.object({
+      code: z.string().toLowerCase(),
+      name: z.string(),
+      icon: z.string(),
+      precision: z.int().min(0).max(18),
+      providers: z.array(z.string()),
+    }),
+  ),
+});
+const $limits = z.object({ min: z.number(), max: z.number() });
+const $quotes = z.object({
+  quotes: z.array(
+    z.object({
+      provider: z.string(),
+      symbol: z.string(),
+      amount: z.number().nonnegative(),
+      /** In the currency that is paid with. */
+      fee: z.number().nonnegative(),
+    }),
+  ),
+});
+
+export interface SupportedFiat {
+  fiat: { code: string; name: string; icon: string; precision: number };
+  precision: number;
+  /** The ids of those who sell for it; nobody, when empty. */
+  supportedProvider: string[];
+}
+
+/** In everyday money. -1 is no limit, and a maximum of 0 says that the token isn't for sale. */
+export interface PurchaseLimits {
+  minPurchaseAmount: number;
+  maxPurchaseAmount: number;
+}
+
+export interface ProviderQuote {
+  provider: BuyPageProvider;
+  quote: { cryptoReceive: number; cryptoSymbol: string; fees: { total: number } };
+}
+
+/** Asks the wallet's server what a few shops take for coins. */
+export class PurchaseProvider {
+  readonly #providers: readonly BuyPageProvider[];
+  readonly #serverUrl: string;
+  /** By code, in lower case. Empty until it has been asked for. */
+  supportedFiat: ReadonlyMap<string, SupportedFiat> = new Map();
+
+  constructor(providers: readonly BuyPageProvider[], serverUrl: string) {
+    this.#providers = providers;
+    this.#serverUrl = serverUrl;
+  }
+
+  async getSupportedFiat(): Promise<void> {
+    const { currencies } = $currencies.parse(await this.#ask('currencies', {}));
+    this.supportedFiat = new Map(
+      currencies.map(({ providers, ...fiat }) => [
+        fiat.code,
+        { fiat, precision: fiat.precision, supportedProvider: providers },
+      ]),
+    );
+  }
+
+  async getFiatExchangeRange(fiat: string, token: string): Promise<PurchaseLimits> {
+    const { min, max } = $limits.parse(await this.#ask('limits', { fiat, token }));
+    return { minPurchaseAmount: min, maxPurchaseAmount: max };
+  }
+
+  /** All offers, and who gives the most for the money. Nothing when nobody sells this. */
+  async getBestProvider(fiat: string, token: string, amount: number, chainId: number) {
+    const question = { fiat, token, amount: String(amount), chain_id: String(chainId) };
+    const { quotes } = $quotes.parse(await this.#ask('quotes', question));
+    const allProviders = quotes.flatMap(
+      ({ provider: id, amount, symbol, fee }): ProviderQuote[] => {
+        // Nobody is shown the price of something else.
+        if (symbol.toUpperCase() !== token.toUpperCase()) return [];
+        const provider = this.#providers.find(it => it.id === id);
+        const quote = { cryptoReceive: amount, cryptoSymbol: symbol, fees: { total: fee } };
+        return provider ? [{ provider, quote }] : [];
+      },
+    );
+    const [best] = allProviders.toSorted((a, b) => b.quote.cryptoReceive - a.quote.cryptoReceive);
+    return best && { suggestedProvider: best.provider, allProviders };
+  }
+
+  #ask(what: string, question: Record<string, string>): Promise<unknown> {
+    const providers = this.#providers.map(({ id }) => id).join();
+    const query = new URLSearchParams({ providers, ...question });
+    return askServer(`${this.#serverUrl}${PATH}/${what}?${query}`);
+  }
+}

@@ -1,0 +1,38 @@
+import { ZeroAddress } from 'ethers';
+import type { Chain } from '../chains/Chain.ts';
+import { listTokens, type TokenDescription } from './manager/listTokens.ts';
+import type { World } from './World.ts';
+
+/** What exchanges call the chains, and their coins. */
+const NETWORKS: Readonly<Record<number, { network: string; coin: string } | undefined>> = {
+  2020: { network: 'KEL', coin: 'KESTREL' },
+  1: { network: 'ETH', coin: 'ETH' },
+};
+
+export interface ExchangeOffer {
+  readonly coin: string;
+  readonly network: string;
+  readonly chain: Chain;
+  readonly token: TokenDescription;
+  /** Empty for the chain's own coin. */
+  readonly contract: string;
+}
+
+/** What exchanges trade in: all that has a price, under their own names. */
+export const listExchangeOffers = ({ chains }: World): ExchangeOffer[] =>
+  chains.flatMap(chain => {
+    const names = NETWORKS[chain.plan.id];
+    if (!names) return [];
+    return listTokens(chain)
+      .filter(token => !token.isUnverified && token.usdPrice)
+      .map(token => {
+        const isCoin = token.address === ZeroAddress;
+        return {
+          coin: isCoin ? names.coin : token.symbol,
+          network: names.network,
+          chain,
+          token,
+          contract: isCoin ? '' : token.address,
+        };
+      });
+  });
