@@ -58,7 +58,7 @@ export function BuyToken() {
           account.address,
           'dark',
           // Who signs in by e-mail needn't type it there.
-          findMpcWallet(account.walletId)?.getState().auth.email,
+          findMpcWallet(account.walletId)?.getState().auth.email || undefined,
           ChainId.KESTREL,
         );
         void openNativeInAppBrowser(url);
