@@ -3,6 +3,7 @@ import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { random } from 'app/platform/random';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { AlreadyExistsError, createPhrase, toKeyPair, WalletType } from 'kits/wallet';
 import { toWalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
@@ -35,6 +36,13 @@ interface NewAddress {
 }
 
 export const createSeedPhrase = () => createPhrase(random.getBytes, SEED_PHRASE_STRENGTH_BITS);
+
+/** Reminds of no backup where there is nothing to write down. With a phrase on the device the reminder stays. */
+export const endPhraseReminder = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const wallets = selectAllWallets(getState());
+  const hasPhrase = wallets.some(({ type }) => type === WalletType.SEED_PHRASE);
+  if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
+};
 
 /** What the person is told: a text of the wallet's own, or what the error says. */
 function toMessage(error: unknown): string {
@@ -79,11 +87,7 @@ export const addNewPKWallet = createSecretThunk(
       const wallet = await walletModule.addPrivateKeyWallet(privateKey);
       const added = toWalletRecords(wallet.getState(), selectRecords(getState()));
       if (shouldSetCurrentAccount) dispatch(changeAccount(added.accounts.at(-1)));
-      // With a phrase on the device, the reminder to back it up stays.
-      const hasPhrase = selectAllWallets(getState()).some(
-        ({ type }) => type === WalletType.SEED_PHRASE,
-      );
-      if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
+      dispatch(endPhraseReminder());
       dispatch(setIsUnlocked(true));
       return added;
     } catch (error) {

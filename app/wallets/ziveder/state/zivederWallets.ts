@@ -1,14 +1,14 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { ENV, MPC_TEST_DOMAIN, MPC_TEST_PASSWORD } from 'app/core/config/buildConfig';
-import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
 import { zivederWalletAdded } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { BackupFailedError, type MpcWallet, WalletType } from 'kits/wallet';
+import { BackupFailedError, type MpcWallet } from 'kits/wallet';
 import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
+import { endPhraseReminder } from '../../state/addWallets';
 import { changeAccount, setBackupShareFailed } from '../../state/authSlice';
 import { removeOneWallet, wipeWallets } from '../../state/removeWallets';
-import { selectAllWallets, selectRecords } from '../../state/selectWallets';
+import { selectRecords } from '../../state/selectWallets';
 import { updateAccounts } from '../../state/walletSlice';
 import { walletModule } from '../../walletModule';
 import type { WalletAccount } from '../../walletRecords';
@@ -50,11 +50,7 @@ const keep =
     const records = selectRecords(getState());
     const { wallet: record } = toWalletRecords(wallet.getState(), records);
     dispatch(zivederWalletAdded({ wallet: record, accounts: [toAccount(wallet)] }));
-    // With a phrase on the device, the reminder to back it up stays.
-    const hasPhrase = selectAllWallets(getState()).some(
-      ({ type }) => type === WalletType.SEED_PHRASE,
-    );
-    if (!hasPhrase) dispatch(setIsSeedPhraseBackedUp(true));
+    dispatch(endPhraseReminder());
   };
 
 /** Opens the app on the Ziveder wallet's account. */
