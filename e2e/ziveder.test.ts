@@ -288,7 +288,11 @@ test.describe('beside a phrase', () => {
     await button(wallet, 'Add & Manage Wallets').click();
     await button(wallet, 'Import Existing Wallet').click();
     await wallet.getByRole('button', { name: 'Continue with Email' }).click();
+    // The mail with the link takes its time, and the wallet locks.
+    await signInPage(wallet).getByRole('heading').waitFor();
+    await leaveFor(wallet, 10 * 60);
     await signIn(wallet);
+    await unlock(wallet);
     await setPassword(wallet);
     await typePin(wallet);
     const offer = wallet.getByText('Save recovery password?');

@@ -36,8 +36,11 @@ export function HomeNavigator() {
     state => state.auth.currentAccount?.type === WalletType.ADDRESS,
   );
   const hidden = useDisabledBottomTabs();
-  const hasZiveder = useAppSelector(state =>
-    selectAllWallets(state).some(({ type }) => type === WalletType.MPC),
+  // It also goes on with a sign-in that comes back to a wallet which has locked meanwhile.
+  const needsZiveder = useAppSelector(
+    state =>
+      state.auth.ssoResponseUrl !== undefined ||
+      selectAllWallets(state).some(({ type }) => type === WalletType.MPC),
   );
   return (
     <>
@@ -52,7 +55,7 @@ export function HomeNavigator() {
         ))}
       </Tab.Navigator>
       <VersionSheet isForceUpdate={false} />
-      {hasZiveder && (
+      {needsZiveder && (
         <Suspense>
           <ZivederSession />
         </Suspense>

@@ -3,7 +3,7 @@ import { DEEPLINK_SOCIAL_LOGIN } from 'app/core/links/linkPrefixes';
 import { random } from 'app/platform/random';
 import { SignInClient } from 'kits/ziveder';
 
-/** For one screen: it takes the return link of its own sign-in only. */
+/** For one purpose: it takes the return link of its own sign-in only. */
 export const createSignInClient = (): SignInClient =>
   new SignInClient(
     {

@@ -3,6 +3,7 @@ import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/app
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { waitForState } from 'app/core/store/waitForState';
+import { TrackingCategory } from 'app/core/tracking/trackingManager';
 import { useLatestHandler, useMemoizedFn } from 'app/design-system/base/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { whenIdle } from 'app/design-system/time/waiting';
@@ -18,6 +19,7 @@ import { createSignInClient } from '../signInClient';
 import { checkSession, keepTokens, reportExpired } from '../state/zivederSession';
 import { markSession } from '../state/zivederWallets';
 import { useSignIn } from './useSignIn';
+import { useWalletByEmail } from './useWalletByEmail';
 
 const POLICY_SHOWN_MS = 5000;
 /** Signals that come together ask once. */
@@ -28,6 +30,8 @@ export function ZivederSession() {
   const { signInAgain, settled } = useSignInAgain();
   useSessionCheck(settled);
   useExpiredSession(signInAgain);
+  // Goes on with a sign-in whose screen the lock has taken away.
+  useWalletByEmail({ mode: 'login', type: 'add', category: TrackingCategory.Wallet });
   return null;
 }
 
@@ -116,16 +120,13 @@ function useSignInAgain() {
     dispatch(markSession(undefined));
     isRenewed.current = true;
   };
-  const { signIn, settled } = useSignIn(
-    async person => {
-      if (!walletModule.isLocked) return renew(person);
-      // Nobody could type the PIN while this waited behind the overlay.
-      waitForState(() => !walletModule.isLocked)
-        .then(() => renew(person))
-        .catch(error => Log.error('useSignInAgain', error));
-    },
-    () => renewalClient,
-  );
+  const { signIn, settled } = useSignIn(renewalClient, async person => {
+    if (!walletModule.isLocked) return renew(person);
+    // Nobody could type the PIN while this waited behind the overlay.
+    waitForState(() => !walletModule.isLocked)
+      .then(() => renew(person))
+      .catch(error => Log.error('useSignInAgain', error));
+  });
   const signInAgain = async () => {
     isRenewed.current = false;
     await signIn('login');

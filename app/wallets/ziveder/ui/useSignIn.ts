@@ -5,12 +5,13 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
 import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
 import type { SignIn, SignInClient, SignInMethod, SignInMode } from 'kits/ziveder';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { setSSOResponseUrl } from '../../state/authSlice';
-import { createSignInClient } from '../signInClient';
 
 const METHODS: SignInMethod[] = ['google', 'apple', 'magic_link', 'facebook'];
 /** A link may reach the app a moment after its page has gone. */
@@ -21,24 +22,28 @@ const CANCELLED = 'access_denied';
 const showFailure = (detail: string) =>
   Toast.arise({ content: `${commonLabel.errorMessage} (${detail})`, intent: 'danger' });
 
+/** Whoever asks first gets the link. */
+const claim = (link: string) => (dispatch: AppDispatch, getState: () => RootState) => {
+  if (getState().auth.ssoResponseUrl !== link) return false;
+  dispatch(setSSOResponseUrl(undefined));
+  return true;
+};
+
 /**
  * Has people sign in on the service's page, and does behind the overlay what `use` says with their sign-in.
- * Only the link that leads back from the page opened last is taken, once, however late it comes. The function
- * `signIn` opens the page, and resolves when all is done or no link has come.
+ * Only the link that leads back from the page that `client` opened last is taken, once, however late it comes.
+ * The function `signIn` opens the page, and resolves when all is done or no link has come.
  */
-export function useSignIn(
-  use: (signIn: SignIn) => Promise<void>,
-  getClient: () => SignInClient = createSignInClient,
-) {
+export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise<void>) {
   const dispatch = useAppDispatch();
   const setLoading = useSetAppLoading();
   const link = useAppSelector(state => state.auth.ssoResponseUrl);
-  const [client] = useState(getClient);
+  // The app may lock as it comes back: the link then waits for the unlock.
+  const isInFront = useAppFocus();
   const taking = useRef<Promise<void>>(undefined);
   const openAlone = useOneAtATime();
 
   const take = useMemoizedFn(async (taken: string) => {
-    dispatch(setSSOResponseUrl(undefined));
     browserTab.endSignIn();
     setLoading(true);
     try {
@@ -53,8 +58,9 @@ export function useSignIn(
     }
   });
   useEffect(() => {
-    if (link !== undefined && client.isOwnLink(link)) taking.current = take(link);
-  }, [link, client, take]);
+    if (link === undefined || !isInFront || !client.isOwnLink(link)) return;
+    if (dispatch(claim(link))) taking.current = take(link);
+  }, [link, isInFront, client, take, dispatch]);
 
   const signIn = async (mode: SignInMode): Promise<void> => {
     try {

@@ -11,10 +11,14 @@ import {
   showReachLimitMpcDialog,
 } from '../../ui/walletDialogs';
 import { walletModule } from '../../walletModule';
+import { createSignInClient } from '../signInClient';
 import { findAccountWallet } from '../state/findAccountWallet';
 import { useSignIn } from './useSignIn';
 
 const EVENT_NAMES = { login: 'Login - Social Login', register: 'Register - Social Login' } as const;
+
+/** Outlives the screens: the lock may take one away while the service's page is open. */
+const client = createSignInClient();
 
 interface Way {
   mode: SignInMode;
@@ -32,7 +36,7 @@ async function holds(address: string): Promise<boolean> {
 export function useWalletByEmail({ mode, type, category }: Way) {
   const navigation = useNavigation();
   const { mpcReachLimit } = useCheckWalletLimit();
-  const { signIn } = useSignIn(async signedIn => {
+  const { signIn } = useSignIn(client, async signedIn => {
     const { person, address, wallet } = await findAccountWallet(signedIn);
     if (address && (await holds(address))) {
       Toast.arise({ content: appLabels.manageWallet.existedWallet, intent: 'danger' });
