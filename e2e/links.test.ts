@@ -32,8 +32,8 @@ test('while the wallet is open a link shows its screen; the browser leads back a
   await isAt(wallet, '/portfolio');
   await followLink(wallet, 'ravuvedazavar://settings');
   await expect(screen(wallet, 'Settings')).toBeVisible();
-  await followLink(wallet, 'ravuvedazavar://notification_details/7');
-  await isAt(wallet, '/notification_details/7');
+  await followLink(wallet, 'ravuvedazavar://notification_details/news-7');
+  await isAt(wallet, '/notification_details/news-7');
   for (const wrong of [
     'ravuvedazavar://PrivateKey',
     'https://other.example/activity',
@@ -46,7 +46,7 @@ test('while the wallet is open a link shows its screen; the browser leads back a
   await wallet.goBack();
   await expect(screen(wallet, 'Settings')).toBeVisible();
   await wallet.goForward();
-  await isAt(wallet, '/notification_details/7');
+  await isAt(wallet, '/notification_details/news-7');
   await wallet.goBack();
   await wallet.goBack();
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
@@ -57,15 +57,15 @@ test('neither the address bar nor the history tells what a screen was opened wit
 }) => {
   await wallet.keyboard.type('123456');
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
-  for (const [name, path] of [
-    ['EnterRecoveryPassword', '/EnterRecoveryPassword'],
-    ['NotificationDetails', '/notification_details/7'],
+  for (const [name, title, path] of [
+    ['EnterRecoveryPassword', 'Enter recovery password', '/EnterRecoveryPassword'],
+    ['NotificationDetails', 'Seven birds a day', '/notification_details/news-100'],
   ] as const) {
     await (await reach(wallet, 'navigation')).evaluate((navigation, route) => {
       const secrets = { pin: '123456', phrase: 'test junk', onSuccess: () => undefined };
-      navigation.navigate(route, { id: '7', ...secrets });
+      navigation.navigate(route, { id: 'news-100', ...secrets });
     }, name);
-    await expect(screen(wallet, name)).toBeVisible();
+    await expect(screen(wallet, title).first()).toBeVisible();
     await isAt(wallet, path);
     expect(await wallet.evaluate(() => Object.keys(history.state))).toEqual(['id']);
   }

@@ -1,3 +1,4 @@
+import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { toQueryError } from 'app/core/api/toQueryError';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { ONE_SECOND } from 'app/design-system/time/durations';
@@ -17,6 +18,8 @@ export const quotesApi = walletManagerApi.injectEndpoints({
       queryFn: async (params, api) => {
         const getState = api.getState as () => RootState;
         try {
+          // Nobody trades on the user's own networks, and nobody is told of them.
+          if (!getDefaultChainConfig(params.chainId)) throw new Error('ROUTE_NOT_FOUND');
           const quotes = await Dex.getQuotes(params);
           const best = quotes.find(({ isBestTrade, wrapInfo }) => isBestTrade || wrapInfo);
           if (best && isAskedNow(getState(), params) && !getState().dex.currentPairId) {

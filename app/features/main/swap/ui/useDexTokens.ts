@@ -1,4 +1,5 @@
 import { skipToken } from '@reduxjs/toolkit/query/react';
+import { useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useSearchTokenByAddressQuery } from 'app/holdings/tokensApi';
 import type { Currency, CurrencyAmount } from 'kits/swap';
@@ -9,7 +10,9 @@ import { readTokenId, selectDexToken, selectIsUnlisted } from '../state/selectDe
 /** The record of a token. One that no list holds is looked up at the server once. */
 export function useDexTokenFallback(id: string): DexToken | undefined {
   const isUnlisted = useAppSelector(state => selectIsUnlisted(state, id));
-  useSearchTokenByAddressQuery((isUnlisted && readTokenId(id)) || skipToken);
+  const place = readTokenId(id);
+  const isKnownChain = useIsKnownChain(place?.chainId ?? -1);
+  useSearchTokenByAddressQuery((isUnlisted && isKnownChain && place) || skipToken);
   return useAppSelector(state => selectDexToken(state, id));
 }
 

@@ -1,3 +1,5 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import { useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import { usePaging } from 'app/core/api/usePaging';
 import { useState } from 'react';
 import { useDexTokenListInfiniteQuery } from '../../state/dexApi';
@@ -12,7 +14,7 @@ export function DexReceiveTokenList({ chainId }: { chainId: number }) {
   const [search, setSearch] = useState('');
   const query = search.trim() || undefined;
   const list = useDexTokenListInfiniteQuery(
-    { chainId, query },
+    useIsKnownChain(chainId) ? { chainId, query } : skipToken,
     { refetchOnMountOrArgChange: true },
   );
   const { isLoading, isLoadingMore, loadMore } = usePaging(list);
