@@ -146,11 +146,11 @@ test.describe('behind a PIN', () => {
     await addTwoAddresses(wallet);
     await button(wallet, 'Manage').click();
     await wallet.setViewportSize({ width: 320, height: 270 });
+    const last = button(wallet, 'Remove Address 3');
+    await expect(last).not.toBeInViewport({ ratio: 1 });
     const grip = button(wallet, 'Move Address 1');
     await grip.hover();
     const { x } = await findMiddle(grip);
-    const last = button(wallet, 'Remove Address 3');
-    await expect(last).not.toBeInViewport({ ratio: 1 });
     await wallet.mouse.down();
     await wallet.mouse.move(x, 205, { steps: 10 });
     await expect(last).toBeInViewport({ ratio: 1 });

@@ -85,6 +85,7 @@ test.describe('a server that fails', () => {
     await toggle('Special offers from dApps').click();
     await expect(toggle('Special offers from dApps')).toBeChecked();
     await wallet.getByRole('button', { name: /^Transaction updates/ }).click();
+    await expect(toggle('Receive Updates')).toBeChecked();
     await toggle('Receive Updates').click();
     await expect(toggle('Receive Updates')).not.toBeChecked();
 

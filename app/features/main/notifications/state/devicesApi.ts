@@ -53,6 +53,8 @@ export const devicesApi = walletManagerApi.injectEndpoints({
         method: 'PUT',
         body: { addresses },
       }),
+      // From now on the server sends messages about these, unless they were turned off.
+      invalidatesTags: ['NotificationPreferences'],
     }),
     /** Makes the server forget the device. */
     resetDevice: build.mutation<unknown, string>({
