@@ -36,7 +36,7 @@ export class SignInClient {
       redirect_uri: this.#settings.redirectUri,
       response_type: 'code',
       state: started.state,
-      code_challenge: toBase64Url(sha256(utf8ToBytes(started.verifier))),
+      code_challenge: generateCodeChallenge(started.verifier),
       code_challenge_method: 'S256',
       mode,
       methods: methods.join(' '),
@@ -78,6 +78,10 @@ export class SignInClient {
 }
 
 const readQuery = (link: string): URLSearchParams => new URLSearchParams(link.split('?')[1]);
+
+/** The digest of the verifier's text, as RFC 7636 has it. */
+export const generateCodeChallenge = (verifier: string): string =>
+  toBase64Url(sha256(utf8ToBytes(verifier)));
 
 const toBase64Url = (bytes: Uint8Array): string =>
   btoa(String.fromCharCode(...bytes))

@@ -9,5 +9,10 @@ export {
   ShareError,
   WrongPasswordError,
 } from './errors';
-export { SignInClient, type SignInMethod, type SignInMode } from './SignInClient';
+export {
+  generateCodeChallenge,
+  SignInClient,
+  type SignInMethod,
+  type SignInMode,
+} from './SignInClient';
 export { buildAccessToken, ZivederClient } from './ZivederClient';

@@ -3,6 +3,7 @@ import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
 import { type Paging, usePaging } from 'app/core/api/usePaging';
 import { useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
+import { type Section, toSections } from 'app/design-system/list/toSections';
 import { dateTime } from 'app/design-system/time/dateTime';
 import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
 import { useToday } from 'app/design-system/time/useToday';
@@ -111,27 +112,18 @@ export function useActivity(
   return (token ? ofToken : ofAccount).listed ?? local;
 }
 
-export interface ActivitySection {
-  title: string;
-  data: ActivityRecord[];
-}
+export type ActivitySection = Section<ActivityRecord>;
 
 function useSections(activities: ActivityRecord[]): ActivitySection[] {
   const today = useToday();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
-  return useMemo(() => groupByDay(activities), [activities, today]);
-}
-
-/** Sections and what is in them keep the order of the list. */
-function groupByDay(list: ActivityRecord[]): ActivitySection[] {
-  const sections = new Map<string, ActivityRecord[]>();
-  for (const activity of list) {
-    const title = craftActivitySectionSeed(activity.blockInfo?.blockTimestamp);
-    const data = sections.get(title);
-    if (data) data.push(activity);
-    else sections.set(title, [activity]);
-  }
-  return [...sections].map(([title, data]) => ({ title, data }));
+  return useMemo(
+    () =>
+      toSections(activities, ({ blockInfo }) =>
+        craftActivitySectionSeed(blockInfo?.blockTimestamp),
+      ),
+    [activities, today],
+  );
 }
 
 /** The day of a time in seconds since the epoch, as lists name it. */

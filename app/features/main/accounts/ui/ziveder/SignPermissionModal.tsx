@@ -1,8 +1,8 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { PermissionList } from 'app/connections/ui/PermissionList';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Button, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
-import { Check } from 'app/design-system/icons/Check';
 import { UserSquare } from 'app/design-system/icons/UserSquare';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
@@ -57,23 +57,25 @@ export function SignPermissionModal({
           </View>
         </View>
         <Section title={commonLabel.wallet}>
-          <MarbleAvatar name={address} size={24} />
-          <Text variant="body-s-strong" numberOfLines={1} flex={1}>
-            {nickname}
-          </Text>
-          <Text variant="body-s" color="text-subdued">
-            {formatAddress(address)}
-          </Text>
+          <View
+            flexDirection="row"
+            alignItems="center"
+            gap="12"
+            p="12"
+            borderRadius="12"
+            backgroundColor="surface-secondary-default"
+          >
+            <MarbleAvatar name={address} size={24} />
+            <Text variant="body-s-strong" numberOfLines={1} flex={1}>
+              {nickname}
+            </Text>
+            <Text variant="body-s" color="text-subdued">
+              {formatAddress(address)}
+            </Text>
+          </View>
         </Section>
         <Section title={appLabels.signPermission.permission}>
-          {permissions.map(permission => (
-            <View key={permission} flex={1} flexDirection="row" alignItems="center" gap="8">
-              <Check size={20} color="icon-success" />
-              <Text variant="body-s" flex={1}>
-                {permission}
-              </Text>
-            </View>
-          ))}
+          <PermissionList permissions={permissions} backgroundColor="surface-secondary-default" />
         </Section>
         <View flexDirection="row" gap="12" mt="8">
           <Button flex={1} variant="subtle" onPress={close}>
@@ -93,15 +95,6 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
     <Text variant="label-m" color="text-subdued" textTransform="uppercase">
       {title}
     </Text>
-    <View
-      flexDirection="row"
-      alignItems="center"
-      gap="12"
-      p="12"
-      borderRadius="12"
-      backgroundColor="surface-secondary-default"
-    >
-      {children}
-    </View>
+    {children}
   </View>
 );

@@ -1,5 +1,4 @@
-import { sha256 } from '@noble/hashes/sha2.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
 import { store } from 'app/core/store/access';
 import { commonLabel } from 'app/design-system/labels/appLabels';
@@ -8,6 +7,7 @@ import { links } from 'app/platform/links';
 import { random } from 'app/platform/random';
 import { randomUUID } from 'app/platform/random/randomUUID';
 import { OAuth2Platform, OAuth2ResultType } from 'kits/dapp';
+import { generateCodeChallenge } from 'kits/ziveder';
 import { externalAuthApi } from './externalAuthApi';
 
 const REDIRECT_URI = INTERNAL_DEEPLINK_PREFIX;
@@ -62,13 +62,6 @@ export async function triggerOAuth2(platform: string): Promise<OAuth2Result> {
     return FAILED;
   }
 }
-
-/** The digest of the verifier's text, as RFC 7636 has it. */
-export const generateCodeChallenge = (verifier: string): string =>
-  btoa(String.fromCharCode(...sha256(utf8ToBytes(verifier))))
-    .replaceAll('+', '-')
-    .replaceAll('/', '_')
-    .replace(/=+$/, '');
 
 /** What the provider's page says by the link back to the app. Nothing when the user comes back without one. */
 function waitForRedirect() {

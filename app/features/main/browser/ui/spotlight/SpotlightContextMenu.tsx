@@ -1,13 +1,12 @@
 import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { ReanimatedView, type ReanimatedViewProps, View } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
+import { SpringLayout } from 'app/design-system/motion/SpringLayout';
 import { useModality } from 'app/platform/modality';
 import { type ReactNode, useRef } from 'react';
 import type { HostInstance } from 'react-native';
-import { FadeInDown, FadeOutDown, LinearTransition } from 'react-native-reanimated';
+import { FadeInDown, FadeOutDown } from 'react-native-reanimated';
 import { useSpotlightContextMenu } from './useSpotlightMenu';
-
-const RESIZING = LinearTransition.springify().mass(0.4).damping(15).stiffness(200);
 
 type SpotlightContextMenuProps = Omit<ReanimatedViewProps, 'children'> & { children: ReactNode };
 
@@ -28,7 +27,7 @@ function MenuBox({
     <ReanimatedView
       entering={FadeInDown.duration(150)}
       exiting={FadeOutDown.duration(100)}
-      layout={RESIZING}
+      layout={SpringLayout}
       position="absolute"
       right={0}
       minWidth={256}

@@ -15,6 +15,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
 import { ListFailure } from 'app/design-system/list/ListFailure';
 import { layOutSections } from 'app/design-system/list/layOutSections';
+import { toSections } from 'app/design-system/list/toSections';
 import { WINDOW_HEIGHT } from 'app/design-system/screen/screenSizes';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -25,7 +26,8 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useCallback, useMemo, useState } from 'react';
 import { SectionList } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { listNews, toNewsSections } from '../../rules/toNewsSections';
+import { formatNotificationPublishTime } from '../../rules/formatNotificationPublishTime';
+import { listNews } from '../../rules/listNews';
 import {
   type NotificationItem as News,
   useGetNotificationsInfiniteQuery,
@@ -38,6 +40,8 @@ const GAP = 12;
 const TITLE_HEIGHT = 44;
 const HEIGHTS = { title: TITLE_HEIGHT, row: ITEM_HEIGHT + GAP, footer: 0 };
 
+const toDay = ({ triggerTimeUtc }: News) => formatNotificationPublishTime(triggerTimeUtc * 1000);
+
 /** The home tab with the news for the account, by day. */
 export function Notifications() {
   const navigation = useCompositedMainNavigation();
@@ -48,7 +52,7 @@ export function Notifications() {
   const items = useMemo(() => listNews(query.currentData?.pages ?? []), [query.currentData]);
   const today = useToday();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.
-  const sections = useMemo(() => toNewsSections(items), [items, today]);
+  const sections = useMemo(() => toSections(items, toDay), [items, today]);
   const places = useMemo(() => layOutSections(sections, HEIGHTS), [sections]);
   useReadTracking(items, isLoading);
 

@@ -1,4 +1,4 @@
-import { listNews } from './toNewsSections';
+import { listNews } from './listNews';
 
 test('news that moved to the next page meanwhile are listed once', () => {
   const pages = [{ items: [{ id: '3' }, { id: '2' }] }, { items: [{ id: '2' }, { id: '1' }] }];
