@@ -4,7 +4,13 @@ const leftOut = { platforms: { android: null, ios: null } };
 
 /** What the native apps are built with. */
 export default {
-  dependencies: hasFirebaseFiles
-    ? {}
-    : { '@react-native-firebase/app': leftOut, '@react-native-firebase/messaging': leftOut },
+  dependencies: {
+    // Backups lie in Google Drive on Android, and in iCloud on iPhones.
+    '@react-native-google-signin/google-signin': { platforms: { ios: null } },
+    'react-native-cloud-storage': { platforms: { android: null } },
+    ...(!hasFirebaseFiles && {
+      '@react-native-firebase/app': leftOut,
+      '@react-native-firebase/messaging': leftOut,
+    }),
+  },
 };

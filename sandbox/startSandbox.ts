@@ -16,6 +16,7 @@ import { collectibleRoutes } from './servers/collectibles.ts';
 import { type CollectedEvent, collectorRoutes } from './servers/collector.ts';
 import { controlRoutes } from './servers/control.ts';
 import { deviceRoutes } from './servers/devices.ts';
+import { googleDriveRoutes } from './servers/googleDrive.ts';
 import { imageRoutes } from './servers/images.ts';
 import { managerRoutes } from './servers/manager/managerRoutes.ts';
 import { pageRoutes } from './servers/pages.ts';
@@ -57,12 +58,14 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
     const log = new RequestLog();
     const events: CollectedEvent[] = [];
     const ziveder = zivederServers(world);
+    const googleDrive = googleDriveRoutes();
     const reset = async () => {
       faults.clear();
       events.length = 0;
       world.settings = DEFAULT_SETTINGS;
       relay.forget();
       ziveder.clear();
+      googleDrive.clear();
       const started = privateChain ? [...chains, await privateChain] : chains;
       await Promise.all(started.map(chain => chain.rewind()));
     };
@@ -81,6 +84,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount('/collectibles', collectibleRoutes(world)),
       ...mount('/collector', collectorRoutes(events)),
       ...mount('/devices/device-manager/v1/public/devices/wallet', deviceRoutes()),
+      ...mount('/google', googleDrive.routes),
       ...mount('/images', imageRoutes),
       ...mount('/ipfs', imageRoutes),
       ...mount('/manager', managerRoutes(world)),

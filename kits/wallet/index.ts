@@ -27,5 +27,5 @@ export {
   type MpcWalletState,
 } from './wallets/MpcWallet';
 export { PkWallet } from './wallets/PkWallet';
-export { SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
+export { SeedWallet, toFirstAddress, toSeedWalletId } from './wallets/SeedWallet';
 export type { KitAccount, WalletState } from './wallets/WalletState';

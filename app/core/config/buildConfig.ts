@@ -125,6 +125,8 @@ export const COINBASE_PAY_APP_ID =
   process.env.EXPO_PUBLIC_COINBASE_PAY_APP_ID ?? development.COINBASE_PAY_APP_ID;
 export const BINANCE_PAY_URL =
   process.env.EXPO_PUBLIC_BINANCE_PAY_URL ?? development.BINANCE_PAY_URL;
+/** Where people's Google Drive answers. */
+export const GOOGLE_API_URL = process.env.EXPO_PUBLIC_GOOGLE_API_URL ?? development.GOOGLE_API_URL;
 /** The wallet's pages in the stores. */
 export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
 export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;

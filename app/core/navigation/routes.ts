@@ -11,6 +11,9 @@ import type { SignedIn } from 'app/wallets/ziveder/rules/judgeSignIn';
 /** Who has signed in on the way to a Ziveder wallet, the first one of the device or one more. */
 type WayByEmail = { type: 'new' | 'add'; person: SignedIn };
 
+/** Whether a restored wallet is the device's first one or joins those that are there. */
+export type RestoreMode = 'onboarding' | 'conventional';
+
 /**
  * The parameters of every route. Names are shared with app links, analytics and the screens that a
  * dApp may open: they never change. Each screen keeps its own line true, and `app/shell/navigation/
@@ -36,8 +39,10 @@ export type SharedParams = {
   ViewRecoveryPassword: { walletId: string };
   EnableBiometric: BiometricSetupParams;
   SetupPINCode: WalletSetupParams;
-  CloudSync: undefined;
-  CloudSyncList: undefined;
+  CloudSync:
+    | { mode: 'create'; walletId: string }
+    | { mode: 'verify'; walletId: string; restoreMode: RestoreMode };
+  CloudSyncList: { restoreMode: RestoreMode };
   AddWatchOnlyWallet: { mode: 'new' | 'add' };
   WatchAddress: { mode: 'new' | 'add' };
   DiscoverAddresses: { seedPhrase: string; isAddMore: boolean };

@@ -8,6 +8,9 @@ import type { KitAccount, StoredWallet } from './WalletState';
 /** Backups are found by this id after a new install: it follows from the phrase alone. */
 export const toSeedWalletId = (firstAddress: string): string => `${firstAddress}-seed_phrase`;
 
+export const toFirstAddress = (seedWalletId: string): string =>
+  seedWalletId.replace('-seed_phrase', '');
+
 /** Refuses a chosen account whose address isn't that of its index. */
 export function refuseStrangers(choices: AccountChoice[], derived: DerivedAccount[]): void {
   const stranger = choices.find(

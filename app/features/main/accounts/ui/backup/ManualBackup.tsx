@@ -1,10 +1,10 @@
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { readPhrase } from 'app/wallets/secrets/readSecrets';
 import { SeedPhraseView } from 'app/wallets/ui/SeedPhraseView';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { useCallback } from 'react';
-import { readPhrase } from '../../state/readSecrets';
 import { RevealGate } from '../reveal/RevealGate';
 import { CopySecret, SecretCard, useSecret } from '../reveal/SecretCard';
 

@@ -3,8 +3,8 @@ import type { MainParams } from 'app/core/navigation/routes';
 import { Text, View } from 'app/design-system';
 import { Key } from 'app/design-system/icons/Key';
 import appLabels from 'app/design-system/labels/appLabels';
+import { readPrivateKey } from 'app/wallets/secrets/readSecrets';
 import { useCallback } from 'react';
-import { readPrivateKey } from '../../state/readSecrets';
 import { RevealScreen } from './RevealScreen';
 
 export function PrivateKey() {

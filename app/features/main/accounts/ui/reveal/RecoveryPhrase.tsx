@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import appLabels from 'app/design-system/labels/appLabels';
+import { readPhrase } from 'app/wallets/secrets/readSecrets';
 import { SeedPhraseView } from 'app/wallets/ui/SeedPhraseView';
 import { useCallback } from 'react';
-import { readPhrase } from '../../state/readSecrets';
 import { RevealScreen } from './RevealScreen';
 
 export function RecoveryPhrase() {

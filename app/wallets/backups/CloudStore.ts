@@ -1,0 +1,48 @@
+export interface CloudFile {
+  /** Google Drive's name for the file. In iCloud its path is enough. */
+  id?: string;
+  path: string;
+}
+
+/** Who owns the cloud's account, as far as the app keeps it. */
+export interface CloudInfo {
+  user: { email: string };
+  scopes: string[];
+}
+
+export interface CloudOptions {
+  /** Shows no sign-in, and fails where one would be needed. */
+  isSilent?: boolean;
+}
+
+/** The place in the user's own cloud that only this app sees. Each call signs in by itself. */
+export interface CloudStore {
+  listFiles(options?: CloudOptions): Promise<CloudFile[]>;
+  readFile(file: CloudFile, options?: CloudOptions): Promise<string>;
+  /** Always makes a new file. */
+  writeFile(name: string, text: string, options?: CloudOptions): Promise<CloudFile>;
+  deleteFile(file: CloudFile, options?: CloudOptions): Promise<void>;
+  /** Nothing where the cloud doesn't tell. */
+  getCloudInfo(): CloudInfo | undefined;
+}
+
+export type CloudErrorCode =
+  | 'ICLOUD_NOT_AVAILABLE'
+  | 'GOOGLE_NOT_AVAILABLE'
+  | 'INVALID_DATA'
+  | 'USER_CANCELLED'
+  | 'UNABLE_TO_FIND_BAK'
+  | 'UNABLE_TO_WRITE_BAK'
+  | 'UNABLE_TO_DELETE_BAK'
+  | 'UNABLE_TO_RETRIEVE_SECRET_WORDS'
+  | 'INCORRECT_PASSWORD';
+
+/** What went wrong with a backup. The code says what the user is told. */
+export class CloudError extends Error {
+  readonly code: CloudErrorCode;
+
+  constructor(code: CloudErrorCode, options?: ErrorOptions) {
+    super(code, options);
+    this.code = code;
+  }
+}

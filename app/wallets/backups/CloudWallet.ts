@@ -1,0 +1,88 @@
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { store } from 'app/core/store/access';
+import { device } from 'app/platform/device';
+import { createQueue, requirePhrase, toFirstAddress } from 'kits/wallet';
+import { Encryptor } from '../secrets/Encryptor';
+import { readPhrase } from '../secrets/readSecrets';
+import { recordSyncActivity, removeSyncActivity } from '../state/walletSlice';
+import { type BackupData, writeBackup } from './BackupData';
+import { CloudError } from './CloudStore';
+import { GoogleDriveStore } from './GoogleDriveStore';
+import { iCloudStore } from './ICloudStore';
+import { KeyBackupManager } from './KeyBackupManager';
+
+/**
+ * Backups of recovery phrases in the user's own cloud, each under a password of its own. Whatever fails
+ * rejects; a `CloudError` says what the user is told.
+ */
+export class CloudWallet {
+  readonly #backups: KeyBackupManager;
+  /** Two backups at a time would each ask for the cloud's account. */
+  readonly #inTurn = createQueue();
+
+  constructor(backups: KeyBackupManager) {
+    this.#backups = backups;
+  }
+
+  /** One for each wallet: its first backup, in the order of the latest ones. */
+  async list(): Promise<BackupData[]> {
+    const byWallet = new Map<string, BackupData>();
+    for (const backup of await this.#backups.listBackups()) byWallet.set(backup.id, backup);
+    return [...byWallet.values()];
+  }
+
+  /** Asks without a sign-in. What can't be asked is as it was when this device last knew. */
+  async isBackedUp(walletId: string): Promise<boolean> {
+    try {
+      const [backup] = await this.#backups.listBackups({ walletId, isSilent: true });
+      if (!backup) store.dispatch(removeSyncActivity(walletId));
+      return backup !== undefined;
+    } catch (error) {
+      Log.warn('CloudWallet - isBackedUp', error);
+      return Boolean(store.getState().wallet.cloudSyncActivities[walletId]?.data);
+    }
+  }
+
+  /** Makes another backup. Those before it stay. */
+  sync(walletId: string, password: string): Promise<void> {
+    return this.#inTurn(async () => {
+      // Before the sign-in, which may take long enough for the app to lock itself.
+      const phrase = await readPhrase(walletId);
+      if (!phrase) throw new CloudError('UNABLE_TO_RETRIEVE_SECRET_WORDS');
+      const name = formatAddress(toFirstAddress(walletId));
+      const text = await writeBackup({ id: walletId, name }, phrase, password);
+      store.dispatch(recordSyncActivity(await this.#backups.addBackup(walletId, text)));
+    });
+  }
+
+  /**
+   * The phrase of the wallet's newest backup that the password opens. On Google Drive it is the account that
+   * the list came from.
+   */
+  async restore(walletId: string, password: string): Promise<string> {
+    const backups = await this.#backups.listBackups({ walletId, isSilent: true });
+    const encryptor = new Encryptor({ password });
+    for (const { encryptedData } of backups) {
+      try {
+        // Now and then a wrong password gives a text too, but no phrase.
+        return await requirePhrase(await encryptor.decrypt(encryptedData));
+      } catch {
+        // Another backup may have another password.
+      }
+    }
+    throw new CloudError(backups.length > 0 ? 'INCORRECT_PASSWORD' : 'UNABLE_TO_FIND_BAK');
+  }
+
+  /** Removes the newest backup. Earlier ones stay. */
+  async remove(walletId: string): Promise<void> {
+    const [backup] = await this.#backups.listBackups({ walletId });
+    if (!backup) throw new CloudError('UNABLE_TO_FIND_BAK');
+    await this.#backups.removeBackup(backup);
+    store.dispatch(removeSyncActivity(walletId));
+  }
+}
+
+// Each phone's app is built without the package that serves the other cloud, so nothing of that runs.
+export const cloudWallet = new CloudWallet(
+  new KeyBackupManager(device.isIOS ? iCloudStore : new GoogleDriveStore()),
+);

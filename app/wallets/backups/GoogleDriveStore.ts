@@ -1,0 +1,93 @@
+import { GOOGLE_API_URL } from 'app/core/config/buildConfig';
+import { googleAccount } from 'app/platform/googleAccount';
+import { SignInRequiredError } from 'app/platform/googleAccount/SignInError';
+import { CloudError, type CloudFile, type CloudOptions, type CloudStore } from './CloudStore';
+import { DriveClient, DriveError } from './DriveClient';
+
+/** For files that only this app sees. It sees no others. */
+const SCOPE = 'https://www.googleapis.com/auth/drive.appdata';
+
+/** The hidden space of the user's Google Drive. Unless it is silent, each call has them choose the account. */
+export class GoogleDriveStore implements CloudStore {
+  /** Google's services refuse a second question while one is open, so calls share the answer. */
+  #opening: Promise<DriveClient> | undefined;
+
+  listFiles(options: CloudOptions = {}): Promise<CloudFile[]> {
+    return this.#ask(options, async client =>
+      (await client.list()).map(({ id, name }) => ({ id, path: name })),
+    );
+  }
+
+  readFile({ id = '' }: CloudFile, options: CloudOptions = {}): Promise<string> {
+    return this.#ask(options, client => client.read(id));
+  }
+
+  writeFile(name: string, text: string, options: CloudOptions = {}): Promise<CloudFile> {
+    return this.#ask(options, async client => {
+      const file = await client.create(name, text);
+      return { id: file.id, path: file.name };
+    });
+  }
+
+  deleteFile({ id = '' }: CloudFile, options: CloudOptions = {}): Promise<void> {
+    return this.#ask(options, client => client.remove(id));
+  }
+
+  getCloudInfo() {
+    return googleAccount.getUser();
+  }
+
+  /** Asks once more, with another token, when Google no longer takes this one. */
+  async #ask<Answer>(
+    { isSilent = false }: CloudOptions,
+    ask: (client: DriveClient) => Promise<Answer>,
+  ): Promise<Answer> {
+    if (!isSilent) this.#opening = open(signInAnew);
+    this.#opening ??= open(signInSilently);
+    const opening = this.#opening;
+    try {
+      return await ask(await opening);
+    } catch (error) {
+      if (this.#opening === opening) this.#opening = undefined;
+      if (!(error instanceof DriveError) || error.response.status !== 401) throw error;
+      this.#opening ??= open(renewToken);
+      return ask(await this.#opening);
+    }
+  }
+}
+
+async function open(signIn: () => Promise<void>): Promise<DriveClient> {
+  await googleAccount.requireServices();
+  googleAccount.configure({ scopes: [SCOPE] });
+  await signIn();
+  const token = await googleAccount.getAccessToken();
+  if (!token) throw new CloudError('GOOGLE_NOT_AVAILABLE');
+  return new DriveClient(GOOGLE_API_URL, token);
+}
+
+async function signInSilently(): Promise<void> {
+  if (!googleAccount.isSignedIn()) await googleAccount.signInSilently();
+  // Asking for its token would show the question for what wasn't allowed.
+  if (!googleAccount.getUser()?.scopes.includes(SCOPE)) throw new SignInRequiredError();
+}
+
+async function signInAnew(): Promise<void> {
+  if (googleAccount.isSignedIn()) await forgetToken();
+  await googleAccount.signOut();
+  await googleAccount.signIn();
+}
+
+async function renewToken(): Promise<void> {
+  await forgetToken();
+  await signInSilently();
+}
+
+async function forgetToken(): Promise<void> {
+  try {
+    const token = await googleAccount.getAccessToken();
+    if (token) await googleAccount.forgetAccessToken(token);
+  } catch (error) {
+    // The sign-in that follows gives another one.
+    Log.warn('forgetToken', error);
+  }
+}
