@@ -1,0 +1,143 @@
+/** @jest-environment node */
+import { store } from 'app/core/store/access';
+import { storage } from 'app/platform/browser/storage';
+import { googleAccount } from 'app/platform/googleAccount';
+import { SignInCancelledError } from 'app/platform/googleAccount/SignInError';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { Encryptor } from '../secrets/Encryptor';
+import { walletModule } from '../walletModule';
+import { createFileName } from './BackupData';
+import type { CloudStore } from './CloudStore';
+import { CloudWallet } from './CloudWallet';
+import { GoogleDriveStore } from './GoogleDriveStore';
+import { iCloudStore } from './ICloudStore';
+import { KeyBackupManager } from './KeyBackupManager';
+
+const PHRASE = 'test test test test test test test test test test test junk';
+const ID = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266-seed_phrase';
+const PASSWORD = 'Heron over 9 hills';
+const FILES = '/google/drive/v3/files';
+
+const sandbox = provideSandbox();
+/** Stands for the person who chooses an account. */
+const signIn = jest.spyOn(googleAccount, 'signIn');
+
+beforeAll(openTestStore);
+beforeEach(async () => {
+  for (const key of storage.keys()) storage.removeItem(key);
+  const chooseAccount = async () => storage.setItem('google:account', 'ann@example.com');
+  await chooseAccount();
+  signIn.mockReset().mockImplementation(chooseAccount);
+  await walletModule.clear();
+  await walletModule.unlock('123456');
+  await walletModule.addSeedWallet(PHRASE);
+});
+
+const open = (cloud: CloudStore) => new CloudWallet(new KeyBackupManager(cloud));
+const isKnown = () => Boolean(store.getState().wallet.cloudSyncActivities[ID]?.data);
+
+/** A backup as another device or an earlier version may have left it. */
+async function putBackup(cloud: CloudStore, phrase: string, password: string, createdAt: number) {
+  const encryptedData = await new Encryptor({ password }).encrypt(phrase);
+  const metadata = { name: 'Old one', updatedAt: createdAt, createdAt, type: 'seed_phrase' };
+  const text = JSON.stringify({ encryptedData, metadata });
+  await cloud.writeFile(createFileName(ID), text, { isSilent: true });
+}
+
+describe.each([
+  ['Google Drive', () => new GoogleDriveStore()],
+  ['iCloud', () => iCloudStore],
+])('in %s', (_name, openStore) => {
+  test('a phrase comes back with its password, on a device that has seen neither', async () => {
+    await open(openStore()).sync(ID, PASSWORD);
+    expect(isKnown()).toBe(true);
+    await walletModule.clear();
+
+    const wallet = open(openStore());
+    const [backup] = await wallet.list();
+    expect(backup).toMatchObject({ id: ID, metadata: { name: '0xf39F•••b92266' } });
+    await expect(wallet.restore(ID, 'another password')).rejects.toThrow('INCORRECT_PASSWORD');
+    await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
+  });
+
+  test('the file is as every version reads it, and names nobody', async () => {
+    const cloud = openStore();
+    await open(cloud).sync(ID, PASSWORD);
+    const [file] = await cloud.listFiles({ isSilent: true });
+    if (!file) throw new Error('There is no file');
+    expect(file.path).toMatch(new RegExp(`^/?backup_key_${ID}_[0-9a-f]{32}\\.txt$`));
+    const text = await cloud.readFile(file, { isSilent: true });
+    expect(text).toMatch(
+      /^{"id":"0x\w{40}-seed_phrase","encryptedData":"{\\"cipher\\":.+\\"iv\\":.+\\"salt\\":.+}","metadata":{"name":".+","updatedAt":\d+,"createdAt":\d+,"type":"seed_phrase"}}$/,
+    );
+  });
+
+  test('the newest backup that a password opens counts, whatever else lies there', async () => {
+    const cloud = openStore();
+    await putBackup(cloud, PHRASE, 'first password', 1);
+    await putBackup(cloud, `${PHRASE} junk`, PASSWORD, 2);
+    await putBackup(cloud, PHRASE, PASSWORD, 3);
+    await cloud.writeFile(createFileName(ID), '{"id":"half a fi', { isSilent: true });
+    await cloud.writeFile('shopping.txt', 'Milk', { isSilent: true });
+
+    const wallet = open(cloud);
+    expect(await wallet.list()).toMatchObject([{ id: ID, metadata: { createdAt: 1 } }]);
+    await expect(wallet.restore(ID, 'first password')).resolves.toBe(PHRASE);
+    await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
+
+    // Each removal takes one file, and the last one leaves none to remove.
+    for (const isLeft of [true, true, false]) {
+      await wallet.remove(ID);
+      expect(await wallet.isBackedUp(ID)).toBe(isLeft);
+    }
+    await expect(wallet.remove(ID)).rejects.toThrow('UNABLE_TO_FIND_BAK');
+    await expect(wallet.remove('')).rejects.toThrow('UNABLE_TO_FIND_BAK');
+  });
+});
+
+test('all pages of a full Drive are read, with one sign-in', async () => {
+  const cloud = new GoogleDriveStore();
+  await cloud.listFiles();
+  for (let count = 0; count < 101; count++) {
+    await cloud.writeFile(`${count}.txt`, '', { isSilent: true });
+  }
+  expect(await cloud.listFiles({ isSilent: true })).toHaveLength(101);
+  expect(signIn).toHaveBeenCalledTimes(1);
+});
+
+test('a token that Google no longer takes is renewed unseen', async () => {
+  const wallet = open(new GoogleDriveStore());
+  await wallet.sync(ID, PASSWORD);
+  const forgotten = jest.spyOn(googleAccount, 'forgetAccessToken');
+  await sandbox.addFault(FILES, { status: 401, times: 1 });
+  await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
+  expect(forgotten).toHaveBeenCalledWith('sandbox:ann@example.com');
+  expect(signIn).toHaveBeenCalledTimes(1);
+});
+
+test('a cloud that does not answer is no empty one', async () => {
+  const wallet = open(new GoogleDriveStore());
+  await wallet.sync(ID, PASSWORD);
+  // First nothing is listed, then no listed file can be read.
+  for (const path of [FILES, `${FILES}/`]) {
+    await sandbox.addFault(path, { status: 503 });
+    await expect(wallet.list()).rejects.toMatchObject({ response: { status: 503 } });
+    expect(await wallet.isBackedUp(ID)).toBe(true);
+    await sandbox.clearFaults();
+  }
+});
+
+test('a backup that fails leaves the one before it, and the next one is made', async () => {
+  const wallet = open(new GoogleDriveStore());
+  await wallet.sync(ID, PASSWORD);
+  signIn.mockRejectedValueOnce(new SignInCancelledError());
+  const attempts = [wallet.sync(ID, 'second password'), wallet.sync(ID, 'third password')];
+  expect(await Promise.allSettled(attempts)).toMatchObject([
+    { status: 'rejected', reason: { code: '12501' } },
+    { status: 'fulfilled' },
+  ]);
+  await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
+  await expect(wallet.restore(ID, 'third password')).resolves.toBe(PHRASE);
+  await expect(wallet.restore(ID, 'second password')).rejects.toThrow('INCORRECT_PASSWORD');
+});
