@@ -80,10 +80,17 @@ test.describe('a server that fails', () => {
       await button(wallet, 'Settings').click();
       await wallet.getByRole('button', { name: /^Notification/ }).click();
     };
+    // The first choice is made before the server knows the device, whose accounts it then counts as off.
+    await sandbox.addFault('/manager/wallet-manager/v2/private/devices/registration', {
+      delayMs: 3000,
+      times: 1,
+    });
     await open();
-    await toggle('Update from Brindle').click();
     await toggle('Special offers from dApps').click();
     await expect(toggle('Special offers from dApps')).toBeChecked();
+    // The device follows the news once it is known.
+    await expect(toggle('Update from Brindle')).toBeChecked();
+    await toggle('Update from Brindle').click();
     await wallet.getByRole('button', { name: /^Transaction updates/ }).click();
     await expect(toggle('Receive Updates')).toBeChecked();
     await toggle('Receive Updates').click();
@@ -93,12 +100,10 @@ test.describe('a server that fails', () => {
     await open();
     await expect(toggle('Update from Brindle')).not.toBeChecked();
     await expect(toggle('Special offers from dApps')).toBeChecked();
-    await sandbox.addFault('/manager/wallet-manager/v2/private/preferences', {
-      status: 503,
-      times: 1,
-    });
+    await sandbox.addFault('/manager/wallet-manager/v2/private/preferences', { status: 503 });
     await toggle('Special offers from dApps').click();
     await expect(wallet.getByText('Something went wrong')).toBeVisible();
+    await sandbox.clearFaults();
     await expect(toggle('Special offers from dApps')).toBeChecked();
     await wallet.getByRole('button', { name: /^Transaction updates/ }).click();
     await expect(toggle('Receive Updates')).not.toBeChecked();

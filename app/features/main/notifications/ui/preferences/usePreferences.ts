@@ -15,7 +15,9 @@ export function usePreferences(accounts: readonly { address: string }[]) {
   const [send, { isLoading: isSending }] = useUpdateNotificationPreferencesMutation();
   /** What isn't named, or isn't known, stays as it is at the server. */
   const update = async (changes: Partial<NotificationPreferencesRecord>) => {
-    const { balance_notifications = [] } = preferences ?? {};
+    // Who is off may be new to the server, which would then keep that as the user's choice.
+    const balance_notifications =
+      preferences?.balance_notifications.filter(it => it.receive_balances_change) ?? [];
     const { error } = await send({ device_id, balance_notifications, ...changes });
     if (error) showGeneralError();
   };
