@@ -1,0 +1,35 @@
+const mockFiles = new Map<string, string>();
+
+/** Plays an iPhone before iOS 17, where a placeholder stands for what hasn't been fetched. */
+const mockCloud = {
+  exists: async (path: string) =>
+    mockFiles.has(path) || [...mockFiles.keys()].some(file => file.startsWith(`${path}/`)),
+  readdir: async (folder: string) =>
+    [...mockFiles.keys()].flatMap(file => (file.startsWith(folder) ? file.split('/').at(-1) : [])),
+  triggerSync: async (placeholder: string) => {
+    setTimeout(() => {
+      mockFiles.set(placeholder.replace(/\.([^/]+)\.icloud$/, '$1'), 'fetched');
+      mockFiles.delete(placeholder);
+    }, 10);
+  },
+  readFile: async (path: string) => {
+    const text = mockFiles.get(path);
+    if (text === undefined) throw new Error('There is no such file');
+    return text;
+  },
+};
+
+jest.mock('react-native-cloud-storage', () => ({
+  CloudStorage: mockCloud,
+  CloudStorageScope: { AppData: 'app_data' },
+}));
+
+test('a file that lies in the cloud only is listed by its name, and fetched when it is read', async () => {
+  const { cloudDocuments } = await import('./index.native');
+  expect(await cloudDocuments.list('/BackupKeys')).toEqual([]);
+  mockFiles.set('/BackupKeys/.far.txt.icloud', '');
+  mockFiles.set('/BackupKeys/near.txt', 'here');
+  expect(await cloudDocuments.list('/BackupKeys')).toEqual(['far.txt', 'near.txt']);
+  await expect(cloudDocuments.read('/BackupKeys/far.txt')).resolves.toBe('fetched');
+  await expect(cloudDocuments.read('/BackupKeys/near.txt')).resolves.toBe('here');
+});
