@@ -147,7 +147,8 @@ test('metadata may lie in the contract itself', async () => {
 
 test('of endless traits and texts as much is kept as a page can show', async () => {
   const long = 'x'.repeat(9000);
-  const attributes = Array.from({ length: 600 }, () => ({ trait_type: long, value: long }));
+  const short = Array.from({ length: 600 }, () => ({ trait_type: 'Wing', value: 'Odd' }));
+  const attributes = [{ trait_type: long, value: long }, ...short];
   await sandbox.addFault(ITEMS, {
     set: { '/data/items/0/metadata': { name: long, attributes } },
     times: 1,
