@@ -6,6 +6,7 @@ import { assetScreens } from './assetScreens.ts';
 import { browserScreens } from './browserScreens.ts';
 import { buyScreens } from './buyScreens.ts';
 import { dappScreens } from './dappScreens.ts';
+import { legacyScreens } from './legacyScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
 import { choosePin, typePin } from './onScreen.ts';
 import { ownPageScreens } from './ownPageScreens.ts';
@@ -364,5 +365,6 @@ export const screens: Screen[] = [
   ...ownPageScreens,
   ...buyScreens,
   ...swapScreens,
+  ...legacyScreens,
   ...zivederScreens,
 ];

@@ -1,6 +1,7 @@
 import { seedWalletCreated } from 'app/core/store/walletEvents';
 import { storage } from 'app/platform/browser/storage';
 import { keyValueStore } from 'app/platform/keyValueStore';
+import { storeLegacyInstall } from 'app/wallets/legacy/testing/storeLegacyInstall';
 import { toWalletRecords } from 'app/wallets/rules/toRecords';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { authReducer } from 'app/wallets/state/authSlice';
@@ -8,8 +9,11 @@ import { walletReducer } from 'app/wallets/state/walletSlice';
 import { walletModule } from 'app/wallets/walletModule';
 
 export const PIN = '123456';
-/** How the wallet on a device is locked. */
-export type DeviceLock = 'pin' | 'biometrics' | 'none';
+const LEGACY_KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const LEGACY_KEY_ADDRESS = '0xfe3b557e8fb62b89f4916b721be55ceb828dbd73';
+
+/** How the wallet on a device is locked. The last two hold what an older install has left. */
+export type DeviceLock = 'pin' | 'biometrics' | 'none' | 'legacyPin' | 'legacyBiometrics';
 
 /**
  * Makes a wallet with the app's own modules, and gives what a browser remembers of it. Where there is
@@ -20,6 +24,21 @@ export async function storeWallet(
   phrase: string,
 ): Promise<{ name: string; value: string }[]> {
   for (const key of storage.keys()) storage.removeItem(key);
+  if (lock === 'legacyPin' || lock === 'legacyBiometrics') {
+    await storeLegacyInstall({
+      pin: PIN,
+      wallets: {
+        account_key: { privateKey: LEGACY_KEY },
+        account_phrase: { seedPhrase: phrase, numberAccounts: 2 },
+      },
+      account: {
+        accounts: [{ nickname: 'Main' }, { nickname: 'Savings' }],
+        nicknames: { [LEGACY_KEY_ADDRESS]: 'Trading' },
+      },
+      hasBiometrics: lock === 'legacyBiometrics',
+    });
+    return readStorage();
+  }
   await walletModule.unlock(PIN);
   const created = (await walletModule.addSeedWallet(phrase)).getState();
   walletModule.lock();
@@ -40,8 +59,11 @@ export async function storeWallet(
     'persist:root',
     toEntry({ auth, wallet, settings, introduction: { introduced: true } }),
   );
-  return storage.keys().map(name => ({ name, value: storage.getItem(name) ?? '' }));
+  return readStorage();
 }
+
+const readStorage = () =>
+  storage.keys().map(name => ({ name, value: storage.getItem(name) ?? '' }));
 
 /** A stored entry is a JSON object whose members are JSON texts. */
 function toEntry(fields: Record<string, unknown>): string {

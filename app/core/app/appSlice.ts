@@ -59,6 +59,8 @@ const initialState = {
   screenDimensions: sizes.screen,
   /** The device holds wallets that no list names, until the PIN opens them. */
   isWalletListLost: false,
+  /** An older install had left wallets when the app started. */
+  hasLegacyWallet: false,
 };
 
 export type AppState = typeof initialState;

@@ -31,6 +31,9 @@ export const ACCOUNT_SERVICE_URL =
 /** Where people see which devices are signed in to their account. */
 export const ACCOUNT_WEB_URL =
   process.env.EXPO_PUBLIC_ACCOUNT_WEB_URL ?? development.ACCOUNT_WEB_URL;
+/** Opens the PIN that older installs kept behind biometrics. */
+export const LEGACY_ENCRYPTION_KEY =
+  process.env.EXPO_PUBLIC_LEGACY_ENCRYPTION_KEY ?? development.LEGACY_ENCRYPTION_KEY;
 export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? development.SENTRY_DSN;
 /** The analytics collector. Without its key nothing is sent there. */
 export const TRACKING_URL = process.env.EXPO_PUBLIC_TRACKING_URL ?? development.TRACKING_URL;

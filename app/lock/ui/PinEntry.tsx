@@ -1,6 +1,7 @@
 import { Text, View } from 'app/design-system';
 import { DecimalPad } from 'app/design-system/keypad/DecimalPad';
 import { PasscodeInput } from 'app/design-system/keypad/PasscodeInput';
+import type { ReactNode } from 'react';
 
 interface PinEntryProps {
   title: string;
@@ -9,10 +10,12 @@ interface PinEntryProps {
   pin: string;
   error?: string;
   onEnter: (pin: string) => void;
+  /** Another way than the keys, 44 high. It stands below the dots, where the error leaves room for it. */
+  children?: ReactNode;
 }
 
 /** Six dots and the keys that fill them. Fills the screen below what stands above it. */
-export const PinEntry = ({ title, description, pin, error, onEnter }: PinEntryProps) => (
+export const PinEntry = ({ title, description, pin, error, onEnter, children }: PinEntryProps) => (
   <View flex={1} mb="16">
     <View flex={1} justifyContent="center" pt="48">
       <Text variant="h3" role="heading" textAlign="center">
@@ -21,7 +24,12 @@ export const PinEntry = ({ title, description, pin, error, onEnter }: PinEntryPr
       <Text variant="body-m" color="text-subdued" textAlign="center" mt="S" mb="40">
         {description}
       </Text>
-      <PasscodeInput value={pin} error={error} />
+      <View>
+        <PasscodeInput value={pin} error={error} />
+        <View position="absolute" top={16} alignSelf="center">
+          {children}
+        </View>
+      </View>
     </View>
     <DecimalPad autoFocus forPincode hideDecimal value={pin} onSetValue={onEnter} />
   </View>

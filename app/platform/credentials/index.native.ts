@@ -12,7 +12,13 @@ import {
   STORAGE_TYPE,
   setGenericPassword,
 } from 'react-native-keychain';
-import type { BiometryType, Credential, CredentialOptions, Credentials } from './types';
+import {
+  type BiometryType,
+  type Credential,
+  type CredentialOptions,
+  type Credentials,
+  NO_SERVICE,
+} from './types';
 
 const biometryTypes: Record<`${BIOMETRY_TYPE}`, BiometryType> = {
   TouchID: 'TouchID',
@@ -47,7 +53,9 @@ const isKeyLost = (error: unknown) =>
     error.message.includes('Authentication tag verification failed'));
 
 async function read(service: string, options?: CredentialOptions) {
-  const found = await getGenericPassword({ service, ...toGuard(options) }).catch(error => {
+  // Each system has a name of its own for an entry that was given none.
+  const place = service === NO_SERVICE ? {} : { service };
+  const found = await getGenericPassword({ ...place, ...toGuard(options) }).catch(error => {
     if (options?.prompt && isKeyLost(error)) return false as const;
     throw error;
   });

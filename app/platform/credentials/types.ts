@@ -17,6 +17,9 @@ export interface CredentialOptions {
   prompt?: CredentialPrompt;
 }
 
+/** Stands for the service of a credential that an older version of the app stored without a name. */
+export const NO_SERVICE = '';
+
 /**
  * The device's secure store, with one credential for each service name. Entries can be read only
  * while the device is unlocked and never move to another device.

@@ -1,8 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useAppSelector } from 'app/core/store/hooks';
-import { detectLegacyWallet } from 'app/wallets/detectLegacyWallet';
-import { selectHasWallet } from 'app/wallets/state/selectWallets';
-import { useEffect, useState } from 'react';
+import { selectHasLegacyWallet, selectHasWallet } from 'app/wallets/state/selectWallets';
+import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MainNavigator } from './MainNavigator';
 import { RouteScreen } from './RouteScreen';
@@ -43,12 +42,8 @@ const { ExploreNewWallet, LegacyUnlock, GeneralIntroduction, ...usualScreens } =
 /** The way to a first wallet; whoever comes from an older install meets only the move of theirs. */
 function AuthNavigator() {
   const isIntroduced = useAppSelector(state => state.introduction.introduced);
-  const [hasLegacy, setHasLegacy] = useState(false);
+  const hasLegacy = useAppSelector(selectHasLegacyWallet);
   const toOptions = useRouteLooks();
-
-  useEffect(() => {
-    void detectLegacyWallet().then(answer => setHasLegacy(answer.hasLegacy));
-  }, []);
 
   const introduction = isIntroduced ? {} : { GeneralIntroduction };
   const present = hasLegacy

@@ -101,8 +101,15 @@ const sharedScreens: Screens<SharedParams> = {
 
 /** The way to a first wallet. The first that is there opens. */
 export const authScreens: Screens<AuthParams> = {
-  ExploreNewWallet: {},
-  LegacyUnlock: { look: 'header' },
+  ExploreNewWallet: {
+    load: () => import('app/features/onboarding/ui/legacy/ExploreNewWallet'),
+    next: ['LegacyUnlock'],
+  },
+  LegacyUnlock: {
+    look: 'header',
+    load: () => import('app/features/onboarding/ui/legacy/LegacyUnlock'),
+    next: ['Portfolio'],
+  },
   GeneralIntroduction: { load: () => ({ GeneralIntroduction }), next: ['Register', 'Login'] },
   Welcome: { load: () => ({ Welcome }), next: ['Register', 'Login'] },
   ...sharedScreens,

@@ -7,6 +7,7 @@ import { rootSaga } from 'app/shell/start/rootSaga';
 import { persistStore } from 'redux-persist';
 import createSagaMiddleware from 'redux-saga';
 import { chainConfigsMiddleware } from './chainConfigsMiddleware';
+import { endLegacyMove } from './persistence/endLegacyMove';
 import { EntryStorage, forgetOnReset } from './persistence/entryStorage';
 import { createRootReducer } from './rootReducer';
 
@@ -47,5 +48,6 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   appState.subscribe(status => void (status !== 'active' && persistor.flush()));
   sagas.run(rootSaga);
   sagas.run(forgetOnReset, storage);
+  sagas.run(endLegacyMove, persistor, storage);
   return { store, persistor };
 }

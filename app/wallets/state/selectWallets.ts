@@ -72,6 +72,10 @@ export const selectAccountByAddressWithWallet = createSelector(
 export const selectHasWallet = ({ auth, app }: RootState): boolean =>
   auth.currentAccount !== null || app.isWalletListLost;
 
+/** Whether wallets of an older install wait to be moved. Until then nothing else is offered. */
+export const selectHasLegacyWallet = ({ app, wallet }: RootState): boolean =>
+  app.hasLegacyWallet && !wallet.migratedFromLegacy;
+
 const WALLET_NAME_LIMIT = 15;
 
 const shorten = (name: string) =>

@@ -27,6 +27,34 @@ export const welcome = {
   privacyPolicy: 'Privacy Policy',
 };
 
+/** For whoever comes with the wallets of an older install. */
+export const exploreNewWallet = {
+  title: 'Explore the elevated\nKestrel Wallet',
+  description:
+    'The brand-new Kestrel experience is now in your hands. Explore an unchained experience with multi-chain support and seamless integration within the Kestrel Ecosystem.',
+};
+
+export const legacyUnlock = {
+  title: 'Enter PIN code',
+  description: 'Enter PIN code to verify your identity',
+  wrongPin: "PIN code don't match. Try again",
+  notMoved: "Your wallets couldn't be moved. Try again",
+  useBiometrics: 'Use biometrics',
+  biometricsFailed: { title: 'Something went wrong', message: 'Please try again later' },
+  unreadable: {
+    title: "Some wallets couldn't be moved",
+    message:
+      '{0} of your former wallets couldn’t be read. Add what is missing with its recovery phrase or private key.',
+  },
+  leave: {
+    button: "Can't open your wallets?",
+    title: 'Go on without your wallets?',
+    message:
+      'You won’t be asked for their PIN code again. To use them here, you will need their recovery phrase or private keys.',
+    agree: 'Yes, go on without',
+  },
+};
+
 export const register = {
   title: 'Create new wallet',
   withEmail: 'Create with Email & Social',

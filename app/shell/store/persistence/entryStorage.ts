@@ -9,7 +9,7 @@ const COPY_MARK = ':unreadable:';
  * written over: an entry is left alone for this run, or copied aside first.
  */
 export class EntryStorage {
-  private readonly store: KeyValueStore;
+  readonly store: KeyValueStore;
   private readonly leftAlone = new Set<string>();
 
   constructor(store: KeyValueStore) {

@@ -2,6 +2,7 @@ import {
   fitLocalActivities,
   type LocalActivitiesState,
 } from 'app/transactions/activity/localActivitiesSlice';
+import { detectLegacyWallet } from 'app/wallets/legacy/detectLegacyWallet';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import type { AuthState } from 'app/wallets/state/authSlice';
@@ -30,6 +31,18 @@ async function hasUnlistedWallets(): Promise<boolean> {
     Log.error('Reading the wallets of the credential store', error);
     return true;
   }
+}
+
+const NOTHING_UNLISTED = { hasLegacyWallet: false, isWalletListLost: false };
+
+/** What a device may hold whose list of accounts is empty. */
+async function findUnlisted({ store }: EntryStorage): Promise<typeof NOTHING_UNLISTED> {
+  const [{ hasLegacy, isMoveBegun }, hasWallets] = await Promise.all([
+    detectLegacyWallet(store),
+    hasUnlistedWallets(),
+  ]);
+  // What a broken-off move has left is no lost wallet: the move goes on.
+  return { hasLegacyWallet: hasLegacy, isWalletListLost: hasWallets && !isMoveBegun };
 }
 
 /** Each kind of lock keeps the PIN in a place of its own, or leaves it to the person. */
@@ -73,11 +86,14 @@ export async function restoreRoot(storage: EntryStorage, initialState: InitialSt
   const wallet: Partial<WalletSliceState> = { ...copy, ...own.state };
   const { ids: [firstId = ''] = [], entities = {} } = wallet.accounts ?? {};
   const first = entities[firstId];
-  const isWalletListLost = !first && (await hasUnlistedWallets());
-  const auth = await restoreAuth((state.auth ?? {}) as Partial<AuthState>, first, isWalletListLost);
+  const unlisted = first ? NOTHING_UNLISTED : await findUnlisted(storage);
+  const storedAuth = (state.auth ?? {}) as Partial<AuthState>;
+  // A move can break off with its account stored, and not yet the list.
+  if (unlisted.hasLegacyWallet && !unlisted.isWalletListLost) storedAuth.currentAccount = null;
+  const auth = await restoreAuth(storedAuth, first, unlisted.isWalletListLost);
   const localActivities = fitLocalActivities({
     ...initialState.localActivities,
     ...(state.localActivities as object | undefined),
   });
-  return { wallet, root: { ...state, auth, wallet, localActivities, app: { isWalletListLost } } };
+  return { wallet, root: { ...state, auth, wallet, localActivities, app: unlisted } };
 }

@@ -1,0 +1,91 @@
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { useAppDispatch } from 'app/core/store/hooks';
+import {
+  TrackingActionType,
+  TrackingCategory,
+  trackingManager,
+} from 'app/core/tracking/trackingManager';
+import { useLatestHandler } from 'app/design-system/base/hooks';
+import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
+import appLabels from 'app/design-system/labels/appLabels';
+import { Haptick } from 'app/design-system/touchable/Haptick';
+import { alert } from 'app/platform/alert';
+import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
+import { legacySecureStorage } from 'app/wallets/legacy/legacySecrets';
+import { readLegacyState } from 'app/wallets/legacy/legacyState';
+import { migrateWalletData } from 'app/wallets/legacy/migrateWalletData';
+import { WrongPinError } from 'kits/wallet';
+import { useEffect, useState } from 'react';
+
+const { formatString, legacyUnlock: texts } = appLabels;
+
+/** After so many the owner has probably not just slipped. */
+const MANY_WRONG_PINS = 3;
+
+/** Takes the older install's PIN, from the keys or from behind biometrics, and has the wallets moved. */
+export function useLegacyUnlock() {
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const [pin, setPin] = useState('');
+  const [error, setError] = useState<string>();
+  const [wrongPins, setWrongPins] = useState(0);
+  const [hasBiometrics, setBiometrics] = useState(false);
+
+  const move = (pinCode: string, authenticate_type: 'pincode' | 'biometric') =>
+    runBehindOverlay(async () => {
+      const isBiometricEnabled = authenticate_type === 'biometric';
+      try {
+        const moved = await dispatch(migrateWalletData({ pinCode, isBiometricEnabled })).unwrap();
+        trackingManager.sendEvent(
+          TrackingActionType.Noop,
+          TrackingCategory.MigrateSeed,
+          'Migrate',
+          { action_properties: { authenticate_type } },
+        );
+        if (moved.unreadable > 0) showUnreadable(moved.unreadable);
+      } catch (cause) {
+        const isWrong = cause instanceof WrongPinError;
+        setError(isWrong ? texts.wrongPin : texts.notMoved);
+        setWrongPins(count => (isWrong ? count + 1 : MANY_WRONG_PINS));
+        Haptick.tremble();
+      }
+      setPin('');
+    });
+
+  const enter = (digits: string) => {
+    if (digits.length > PASSCODE_LENGTH) return;
+    setPin(digits);
+    setError(undefined);
+    if (digits.length === PASSCODE_LENGTH) void move(digits, 'pincode');
+  };
+
+  const askBiometrics = useLatestHandler(async () => {
+    try {
+      const kept = await legacySecureStorage.getValue();
+      if (kept) return await move(kept, 'biometric');
+    } catch (cause) {
+      if (isPromptCancelled(cause)) return;
+      Log.error('LegacyUnlock - biometrics', cause);
+    }
+    alert(texts.biometricsFailed);
+  });
+
+  useEffect(() => {
+    readLegacyState().then(
+      ({ enableBiometricLogin = false }) => {
+        setBiometrics(enableBiometricLogin);
+        if (enableBiometricLogin) askBiometrics();
+      },
+      cause => Log.error('LegacyUnlock - state', cause),
+    );
+  }, [askBiometrics]);
+
+  const mayBeLost = wrongPins >= MANY_WRONG_PINS;
+  return { pin, error, onEnter: enter, hasBiometrics, askBiometrics, mayBeLost };
+}
+
+const showUnreadable = (count: number) =>
+  alert({
+    title: texts.unreadable.title,
+    message: formatString(texts.unreadable.message, count),
+  });

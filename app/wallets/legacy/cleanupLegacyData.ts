@@ -1,0 +1,39 @@
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { ACCOUNT_PREFIX } from './detectLegacyWallet';
+import { trimLegacyState } from './legacyState';
+
+const UNIMPORTANT_KEYS = [
+  'notification.token',
+  'balance-tracker-store',
+  'notification.addresses',
+  'user_id',
+  'install',
+  'network',
+];
+
+/** What the second generation kept besides. Today's WalletConnect client gives its entries other names. */
+const UNIMPORTANT_KEYS_V2 = [
+  'notification_local_key',
+  'session_id',
+  'session-manager',
+  'wc@2:client:0.3//proposal',
+  'wc@2:client:0.3//session',
+  'wc@2:core:0.3//expirer',
+  'wc@2:core:0.3//history',
+  'wc@2:core:0.3//keychain',
+  'wc@2:core:0.3//messages',
+  'wc@2:core:0.3//pairing',
+  'wc@2:core:0.3//subscription',
+];
+
+/** Removes what no wallet needs. The enciphered wallets themselves stay. */
+export async function cleanupLegacyData(): Promise<void> {
+  const keys = await keyValueStore.keys();
+  const isSecondGeneration = keys.some(key => key.startsWith(ACCOUNT_PREFIX));
+  const unimportant = isSecondGeneration
+    ? [...UNIMPORTANT_KEYS, ...UNIMPORTANT_KEYS_V2]
+    : UNIMPORTANT_KEYS;
+  const present = keys.filter(key => unimportant.includes(key));
+  await Promise.all(present.map(key => keyValueStore.remove(key)));
+  await trimLegacyState();
+}

@@ -1,0 +1,29 @@
+import type { KeyValueStore } from 'app/platform/keyValueStore/types';
+
+/** The older install's wallet, or its wallets, one for each key of this beginning. They stay for good. */
+export const VAULT = 'vault';
+export const ACCOUNT_PREFIX = 'account_';
+
+/**
+ * How far their move has come. The store remembers its end too, but what the store remembers may get lost,
+ * and what was moved once must never be offered again over newer wallets.
+ */
+const MOVE = 'legacy-wallet-move';
+
+export const recordMove = (store: Pick<KeyValueStore, 'set'>, state: 'begun' | 'over') =>
+  store.set(MOVE, state);
+
+/** Whether an older install left wallets whose move isn't over yet, and whether it has begun. Never rejects. */
+export async function detectLegacyWallet(
+  store: Pick<KeyValueStore, 'get' | 'keys'>,
+): Promise<{ hasLegacy: boolean; isMoveBegun: boolean }> {
+  try {
+    const [keys, move] = await Promise.all([store.keys(), store.get(MOVE)]);
+    const isThere = keys.some(key => key === VAULT || key.startsWith(ACCOUNT_PREFIX));
+    const hasLegacy = isThere && move !== 'over';
+    return { hasLegacy, isMoveBegun: hasLegacy && move === 'begun' };
+  } catch (error) {
+    Log.error('Failed to detect legacy wallet', error);
+    return { hasLegacy: false, isMoveBegun: false };
+  }
+}

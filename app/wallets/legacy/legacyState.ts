@@ -1,0 +1,54 @@
+import { $validEntries, dispensable } from 'app/core/api/fields';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { z } from 'zod';
+
+/** What the older install knew of its accounts, beside their keys. */
+const EASY_PEASY_STORE_KEY = '[EasyPeasyStore][2]';
+
+const $text = dispensable(z.string());
+const $address = dispensable(z.string().toLowerCase());
+const $named = z.object({ address: $address, nickname: $text }).catch({
+  address: undefined,
+  nickname: undefined,
+});
+
+/** Names are a help only: whatever can't be read of them counts as missing. */
+const $account = z.object({
+  // Places count in this list, so that a bad member keeps its own.
+  accounts: z.array($named).catch([]),
+  nicknames: $validEntries(z.string())
+    .catch({})
+    .transform(names =>
+      Object.fromEntries(
+        Object.entries(names).map(([address, name]) => [address.toLowerCase(), name]),
+      ),
+    ),
+  currentAccount: dispensable(z.object({ address: $address })),
+  enableBiometricLogin: dispensable(z.boolean()),
+});
+
+export type LegacyState = z.output<typeof $account>;
+
+async function readRecord(): Promise<Record<string, unknown> | undefined> {
+  const text = await keyValueStore.get(EASY_PEASY_STORE_KEY);
+  try {
+    return z.object({ account: z.record(z.string(), z.unknown()) }).parse(JSON.parse(text ?? ''))
+      .account;
+  } catch {
+    return undefined;
+  }
+}
+
+export const readLegacyState = async (): Promise<LegacyState> =>
+  $account.parse((await readRecord()) ?? {});
+
+const IMPORTANT_ACCOUNT_KEYS = ['accounts', 'currentAccount', 'nicknames', 'enableBiometricLogin'];
+
+/** Leaves of the state only what tells of the accounts. One that can't be read stays as it is. */
+export async function trimLegacyState(): Promise<void> {
+  const record = await readRecord();
+  if (!record) return;
+  const kept = Object.entries(record).filter(([name]) => IMPORTANT_ACCOUNT_KEYS.includes(name));
+  const state = { account: Object.fromEntries(kept) };
+  await keyValueStore.set(EASY_PEASY_STORE_KEY, JSON.stringify(state));
+}

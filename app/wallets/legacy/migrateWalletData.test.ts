@@ -1,0 +1,215 @@
+import { unlock } from 'app/lock/unlock';
+import { storage } from 'app/platform/browser/storage';
+import { credentials } from 'app/platform/credentials';
+import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { WrongPinError } from 'kits/wallet';
+import { biometricPasswordStore } from '../secrets/pinStores';
+import { resetWallet } from '../state/removeWallets';
+import {
+  selectAllWalletsWithAccounts,
+  selectHasLegacyWallet,
+  selectHasWallet,
+} from '../state/selectWallets';
+import { walletModule } from '../walletModule';
+import { leaveLegacyWallets, migrateWalletData } from './migrateWalletData';
+import { storeLegacyInstall } from './testing/storeLegacyInstall';
+
+const PIN = '735124';
+const PHRASE = 'test test test test test test test test test test test junk';
+const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const SECOND = '0x70997970C51812dc3A010C7d01b50e0d17dc79C8';
+const THIRD = '0x3c44cdddb6a900fa2b585dd299e03d12fa4293bc';
+const THIRD_KEY = '5de4111afa1a4b94908f83103eb1f1706367c2e68ca870fc3fb9a804cdab365a';
+const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const KEY_ADDRESS = '0xFE3B557E8Fb62b89F4916B721be55cEb828dBd73';
+
+/** As the older app wrote them down, some addresses in capitals. */
+const account = {
+  accounts: [
+    { address: FIRST, nickname: 'Never shown' },
+    { address: SECOND, nickname: 'Older name' },
+    { address: THIRD, nickname: 'Games' },
+  ],
+  nicknames: { [SECOND]: 'Savings', [KEY_ADDRESS]: 'Trading' },
+  currentAccount: { address: THIRD },
+};
+
+const wallets = {
+  account_a: { privateKey: KEY },
+  account_b: { seedPhrase: PHRASE, numberAccounts: 3 },
+  // The phrase holds it as well.
+  account_c: { privateKey: THIRD_KEY },
+};
+
+type Store = Awaited<ReturnType<typeof openTestStore>>['store'];
+
+let starts = 0;
+
+/** What a newly started app makes of all that is stored. The one before it writes nothing more. */
+async function start() {
+  const run = ++starts;
+  const set = async (key: string, text: string) => {
+    if (run === starts) await keyValueStore.set(key, text);
+  };
+  walletModule.lock();
+  return openTestStore({ ...keyValueStore, set } as DeviceMemory);
+}
+
+function clearDevice() {
+  starts += 1;
+  for (const key of storage.keys()) storage.removeItem(key);
+}
+
+const move = (store: Store, pinCode = PIN, isBiometricEnabled = false) =>
+  store.dispatch(migrateWalletData({ pinCode, isBiometricEnabled })).unwrap();
+
+const isWaiting = ({ getState }: Store) =>
+  selectHasLegacyWallet(getState()) && !selectHasWallet(getState());
+
+const describeWallets = ({ getState }: Store) => ({
+  wallets: selectAllWalletsWithAccounts(getState()).map(({ nickname, accounts }) =>
+    [nickname, ...accounts.map(({ nickname: name }) => name)].join(', '),
+  ),
+  current: getState().auth.currentAccount?.nickname,
+  isUnlocked: getState().app.isUnlocked,
+});
+
+const moved = {
+  wallets: ['Wallet 1, Address 1, Savings, Games', 'External, Trading'],
+  current: 'Games',
+  isUnlocked: true,
+};
+
+/** All that is stored but what the store itself remembers. */
+const readDevice = () =>
+  storage
+    .keys()
+    .filter(key => !key.includes('persist:'))
+    .map(key => [key, storage.getItem(key)]);
+
+beforeEach(() => {
+  clearDevice();
+  setSimulatedSensor({ answer: 'accept' });
+});
+afterEach(() => jest.restoreAllMocks());
+// Names of addresses are asked for a moment after an unlock.
+afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
+
+test.each([
+  ['first', { vault: { mnemonic: PHRASE, totalAccount: 3 } }, moved.wallets.slice(0, 1)],
+  ['second', wallets, moved.wallets],
+])('the %s generation has its wallets, names and PIN again', async (_which, items, expected) => {
+  await storeLegacyInstall({ pin: PIN, wallets: items, account });
+  const { store, save } = await start();
+  expect(isWaiting(store)).toBe(true);
+  const before = readDevice();
+  await expect(move(store, '735125')).rejects.toThrow(WrongPinError);
+  expect(readDevice()).toEqual(before);
+
+  expect(await move(store)).toEqual({ unreadable: 0 });
+  expect(describeWallets(store)).toEqual({ ...moved, wallets: expected });
+  expect(store.getState().settings.isSeedPhraseBackedUp).toBe(true);
+  const keys = await keyValueStore.keys();
+  expect(keys).toEqual(expect.arrayContaining(Object.keys(items)));
+  expect(keys).not.toContain('install');
+  expect(JSON.parse((await keyValueStore.get('[EasyPeasyStore][2]')) ?? '')).toEqual({
+    account: { ...account, enableBiometricLogin: false },
+  });
+
+  await save();
+  const { store: restarted } = await start();
+  expect(selectHasWallet(restarted.getState())).toBe(true);
+  await restarted.dispatch(unlock({ password: PIN })).unwrap();
+  expect(describeWallets(restarted)).toEqual({ ...moved, wallets: expected });
+});
+
+test('a move that ends at any write is finished at the next start', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  let writes = 0;
+  for (let isWhole = false; !isWhole; writes += 1) {
+    clearDevice();
+    await storeLegacyInstall({ pin: PIN, wallets, account, hasBiometrics: true });
+    const broken = await start();
+    await broken.save();
+
+    let left = writes;
+    const { setItem, removeItem } = storage;
+    const spend = () => {
+      if (left <= 0) throw new Error('The device stopped');
+      left -= 1;
+    };
+    Object.assign(storage, {
+      setItem: (key: string, text: string) => [spend(), setItem(key, text)],
+      removeItem: (key: string) => [spend(), removeItem(key)],
+    });
+    await move(broken.store, PIN, true).catch(() => undefined);
+    await broken.save();
+    isWhole = left > 0;
+    Object.assign(storage, { setItem, removeItem });
+
+    const { store } = await start();
+    if (isWaiting(store)) await move(store, PIN, true);
+    else await store.dispatch(unlock({ password: PIN })).unwrap();
+    expect([writes, describeWallets(store)]).toEqual([writes, moved]);
+    expect(store.getState().auth.isBiometricEnabled).toBe(true);
+    expect(await biometricPasswordStore.get()).toBe(PIN);
+    expect(await keyValueStore.keys()).not.toContain('wc@2:core:0.3//keychain');
+  }
+  expect(writes).toBeGreaterThan(8);
+}, 60_000);
+
+test('wallets that were moved are never offered again, also when their list is lost', async () => {
+  await storeLegacyInstall({ pin: PIN, wallets, account });
+  const { store, save } = await start();
+  await move(store);
+  await save();
+  for (const key of ['persist:root', 'persist:wallet']) await keyValueStore.remove(key);
+
+  const { store: lost, save: saveLost } = await start();
+  expect([isWaiting(lost), lost.getState().app.isWalletListLost]).toEqual([false, true]);
+  await lost.dispatch(unlock({ password: PIN })).unwrap();
+  expect(describeWallets(lost).wallets).toHaveLength(2);
+
+  await lost.dispatch(resetWallet()).unwrap();
+  expect(isWaiting(lost)).toBe(false);
+  await saveLost();
+  expect(isWaiting((await start()).store)).toBe(false);
+});
+
+test.each([
+  ['a key', 'account_a', ['Wallet 1, Address 1, Savings, Games']],
+  ['the phrase', 'account_b', ['External, Trading, Games']],
+])('a damaged item costs itself only: %s', async (_what, key, expected) => {
+  await storeLegacyInstall({ pin: PIN, wallets, account });
+  await keyValueStore.set(key, '{"cipher":"ab');
+  await keyValueStore.set(
+    '[EasyPeasyStore][2]',
+    JSON.stringify({ account: { ...account, currentAccount: 7 } }),
+  );
+  const { store } = await start();
+  expect(await move(store)).toEqual({ unreadable: 1 });
+  expect(describeWallets(store).wallets).toEqual(expected);
+  expect(await keyValueStore.get(key)).toBe('{"cipher":"ab');
+});
+
+test.each([
+  ['no phrase', { account_a: wallets.account_a }, undefined, 'SeedPhrase wallet not found'],
+  ['other things', { account_a: { other: 1 } }, undefined, 'No former wallet can be read'],
+  ['no password', wallets, 'vault_key', 'The password of the former wallets is gone'],
+])(
+  'a right PIN is not called wrong where there is %s, and leads on',
+  async (_what, items, lost, reason) => {
+    await storeLegacyInstall({ pin: PIN, wallets: items });
+    if (lost) await credentials.remove(lost);
+    const { store, save } = await start();
+    await expect(move(store)).rejects.toThrow(reason);
+    expect(await walletModule.hasWallets()).toBe(false);
+
+    await store.dispatch(leaveLegacyWallets()).unwrap();
+    expect([isWaiting(store), selectHasWallet(store.getState())]).toEqual([false, false]);
+    await save();
+    expect(isWaiting((await start()).store)).toBe(false);
+  },
+);

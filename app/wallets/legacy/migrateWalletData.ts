@@ -1,0 +1,100 @@
+import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
+import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks';
+import { appUnlocked, walletsMatched } from 'app/core/store/walletEvents';
+import { keyValueStore } from 'app/platform/keyValueStore';
+import type { AppDispatch } from 'app/shell/store/store';
+import { AlreadyExistsError } from 'kits/wallet';
+import { toRecords } from '../rules/toRecords';
+import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
+import { biometricPasswordStore } from '../secrets/pinStores';
+import { changeAccount, setBiometricEnabled } from '../state/authSlice';
+import { wipeWallets } from '../state/removeWallets';
+import { setMigratedFromLegacy } from '../state/walletSlice';
+import { walletModule } from '../walletModule';
+import { cleanupLegacyData } from './cleanupLegacyData';
+import { recordMove } from './detectLegacyWallet';
+import { type LegacyState, readLegacyState } from './legacyState';
+import { findCurrent, nameAccounts } from './nameAccounts';
+import { type LegacyWallets, readLegacyWallets } from './readLegacyWallets';
+
+interface LegacyInstall {
+  /** Its PIN, which becomes the app's. */
+  pinCode: string;
+  isBiometricEnabled?: boolean;
+}
+
+/**
+ * Moves the wallets of an older install into the wallet module. Its items stay where they are. Until all is
+ * moved the store knows of nothing, and after whatever breaks it off it can be run again.
+ */
+export const migrateWalletData = createSecretThunk(
+  'auth/migrateWalletData',
+  async ({ pinCode, isBiometricEnabled = false }: LegacyInstall, { dispatch, rejectWithValue }) => {
+    try {
+      const wallets = await readLegacyWallets(pinCode);
+      const state = await readLegacyState();
+      await recordMove(keyValueStore, 'begun');
+      await openWith(pinCode);
+      await addAll(wallets);
+      // Its owner may know no other way in.
+      if (isBiometricEnabled) await biometricPasswordStore.set(pinCode);
+      await cleanupLegacyData();
+      dispatch(showMoved(state, isBiometricEnabled));
+      return { unreadable: wallets.unreadable };
+    } catch (error) {
+      Log.error('Failed to migrate legacy wallet', error);
+      return rejectWithValue(error);
+    }
+  },
+);
+
+/** With wallets in the module, an earlier move was broken off: they have this PIN. */
+async function openWith(pin: string): Promise<void> {
+  // A PIN that stayed behind alone opens nothing, and would refuse this one.
+  if (!(await walletModule.hasWallets())) await walletModule.clear();
+  await walletModule.unlock(pin);
+}
+
+async function addAll({ phrases, privateKeys }: LegacyWallets): Promise<void> {
+  for (const { phrase, count } of phrases) {
+    const addresses = await generateAddressesFromSeedPhrase(phrase, count);
+    const accounts = addresses.map((address, index) => ({ address, index }));
+    await unlessThere(walletModule.addSeedWallet(phrase, accounts));
+  }
+  for (const key of privateKeys) await unlessThere(walletModule.addPrivateKeyWallet(key));
+}
+
+async function unlessThere(added: Promise<unknown>): Promise<void> {
+  try {
+    await added;
+  } catch (error) {
+    if (!(error instanceof AlreadyExistsError)) throw error;
+  }
+}
+
+/** All in one go, so that it is stored as one change, and onboarding gives way once. */
+const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch: AppDispatch) => {
+  const held = walletModule.getWallets().map(wallet => wallet.getState());
+  const records = toRecords(held, { wallets: [], accounts: [] });
+  const accounts = nameAccounts(records.accounts, state);
+  dispatch(walletsMatched({ ...records, accounts }));
+  dispatch(changeAccount(findCurrent(accounts, state)));
+  dispatch(setBiometricEnabled(isBiometricEnabled));
+  dispatch(setIsSeedPhraseBackedUp(true));
+  dispatch(setMigratedFromLegacy(true));
+  dispatch(appUnlocked());
+};
+
+/**
+ * For an owner who can't open the older install any more: the app goes on as on a new device. The items
+ * stay, but nobody is asked about them again.
+ */
+export const leaveLegacyWallets = typedCreateAsyncThunk(
+  'auth/leaveLegacyWallets',
+  async (_: undefined, { dispatch }) => {
+    // What a broken-off move has left would stand in the way of a first wallet.
+    await dispatch(wipeWallets());
+    await recordMove(keyValueStore, 'over');
+    dispatch(setMigratedFromLegacy(true));
+  },
+);

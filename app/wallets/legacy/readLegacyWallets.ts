@@ -1,0 +1,74 @@
+import { keyValueStore } from 'app/platform/keyValueStore';
+import { requirePhrase, toKeyPair } from 'kits/wallet';
+import { z } from 'zod';
+import { ACCOUNT_PREFIX, VAULT } from './detectLegacyWallet';
+import { getLegacyPassword, openEnvelope } from './legacySecrets';
+
+/** More accounts than anybody has made by hand: a greater number is a damaged one. */
+const MOST_ACCOUNTS = 1000;
+
+/** A wrong number of accounts costs their list, never the phrase. */
+const $count = z.coerce.number().int().min(1).max(MOST_ACCOUNTS).catch(1);
+const $item = z.union([
+  z
+    .object({ seedPhrase: z.string(), numberAccounts: $count })
+    .transform(({ seedPhrase, numberAccounts: count }) => ({ phrase: seedPhrase, count })),
+  z
+    .object({ mnemonic: z.string(), totalAccount: $count })
+    .transform(({ mnemonic, totalAccount: count }) => ({ phrase: mnemonic, count })),
+  z.object({ privateKey: z.string() }),
+]);
+
+type LegacyWallet = z.output<typeof $item>;
+type LegacyPhrase = Extract<LegacyWallet, { phrase: string }>;
+
+export interface LegacyWallets {
+  phrases: LegacyPhrase[];
+  privateKeys: string[];
+  /** How many items hold something else, or nothing that can be read. */
+  unreadable: number;
+}
+
+/** Refuses what the wallet module would refuse. */
+async function toWallet(content: string): Promise<LegacyWallet> {
+  const wallet = $item.parse(JSON.parse(content));
+  if ('phrase' in wallet) return { ...wallet, phrase: await requirePhrase(wallet.phrase) };
+  return { privateKey: (await toKeyPair(wallet.privateKey)).privateKey };
+}
+
+/** The password of the wallets' items. A wrong PIN is known by then, but for the first generation's. */
+async function requirePassword(pin: string): Promise<string> {
+  const password = await getLegacyPassword(pin);
+  if (password === undefined) throw new Error('The password of the former wallets is gone');
+  return password;
+}
+
+/**
+ * Everything that an older install left, and changes nothing. Rejects a wrong PIN with `WrongPinError`, and
+ * anything else that leaves no wallet to move with another error.
+ */
+export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
+  const keys = await keyValueStore.keys();
+  const accountKeys = keys.filter(key => key.startsWith(ACCOUNT_PREFIX));
+  const isSecondGeneration = accountKeys.length > 0;
+  if (!isSecondGeneration && !keys.includes(VAULT)) throw new Error('Vault data not found');
+
+  // A device that doesn't answer rejects here: only what it gives may count as damaged.
+  const items = await Promise.all(
+    (isSecondGeneration ? accountKeys : [VAULT]).map(key => keyValueStore.get(key)),
+  );
+  const password = isSecondGeneration ? await requirePassword(pin) : pin;
+  const contents = await Promise.allSettled(items.map(item => openEnvelope(item ?? '', password)));
+  if (!isSecondGeneration && contents[0]?.status === 'rejected') throw contents[0].reason;
+
+  const wallets = await Promise.allSettled(
+    contents.map(async content => toWallet(content.status === 'fulfilled' ? content.value : '')),
+  );
+  const readable = wallets.flatMap(wallet => (wallet.status === 'fulfilled' ? wallet.value : []));
+  const phrases = readable.filter(wallet => 'phrase' in wallet);
+  const privateKeys = readable.flatMap(wallet => ('privateKey' in wallet ? wallet.privateKey : []));
+  const unreadable = wallets.length - readable.length;
+  if (phrases.length === 0 && unreadable === 0) throw new Error('SeedPhrase wallet not found');
+  if (readable.length === 0) throw new Error('No former wallet can be read');
+  return { phrases, privateKeys, unreadable };
+}
