@@ -2,16 +2,16 @@ import { test as base, expect, type Page } from '@playwright/test';
 import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../sandbox/client.ts';
 import { startWorld, type World } from './startWorld.ts';
-import type { DeviceLock } from './storeWallet.ts';
+import type { DeviceLock, LegacyLock } from './storeWallet.ts';
 
 export { expect };
 
 interface TestFixtures {
   /**
    * The device that the wallet opens on: one that has never seen it, or one that holds the phrase
-   * behind this lock, with the PIN 123456. Set it with `test.use({ device: 'pin' })`.
+   * behind this lock, in today's app or in an older install, with the PIN 123456. Set it with `test.use({ device: 'pin' })`.
    */
-  device: 'new' | DeviceLock;
+  device: 'new' | DeviceLock | LegacyLock;
   /** The sandbox's test phrase, unless a test chooses another. */
   phrase: string;
   /** Errors that the test provokes: whatever else the pages throw or log as an error fails it. */

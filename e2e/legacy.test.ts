@@ -1,17 +1,21 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, typePin, unlock } from './onScreen.ts';
+import { EMPTY_MNEMONIC } from './screenSteps.ts';
+
+// Its addresses have no public names, which would stand in the place of the owner's.
+test.use({ phrase: EMPTY_MNEMONIC });
 
 const greeting = (page: Page) => heading(page, 'Explore the elevated Kestrel Wallet');
 
+const refusal = (page: Page) => page.getByText("PIN code don't match. Try again");
+
+/** The list of accounts, below the current one. */
 async function expectMoved(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
-  await button(wallet, /0xf39F/.source)
-    .or(wallet.getByText('0xf39F•••b92266'))
-    .first()
-    .click();
-  for (const name of ['Address 1', 'Savings', 'Trading']) {
-    await expect(wallet.getByText(name, { exact: true }).first()).toBeVisible();
+  await wallet.getByRole('button', { name: /0x/ }).first().click();
+  for (const name of [/^Address 1/, /^Savings/, /^Trading/]) {
+    await expect(wallet.getByRole('radio', { name })).toBeVisible();
   }
 }
 
@@ -24,7 +28,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     await expect(greeting(wallet)).toBeVisible();
     await button(wallet, 'Continue').click();
     await typePin(wallet, '999999');
-    await expect(wallet.getByText("PIN code don't match. Try again")).toBeVisible();
+    await expect(refusal(wallet)).toBeVisible();
 
     // The device stops at the second wallet.
     await wallet.evaluate(() => {
@@ -48,11 +52,11 @@ test.describe('with the wallets of an older install behind a PIN', () => {
 
   test('whoever has forgotten it can go on without them', async ({ wallet }) => {
     await button(wallet, 'Continue').click();
-    await typePin(wallet, '111111');
-    for (const wrong of ['222222', '333333']) {
-      await wallet.getByText('Try again').waitFor();
-      await wallet.keyboard.type(wrong);
-      await wallet.getByText('Try again').waitFor({ state: 'hidden' });
+    for (const wrong of ['1', '2', '3']) {
+      await typePin(wallet, wrong);
+      await expect(refusal(wallet)).toBeHidden();
+      await wallet.keyboard.type('99999');
+      await expect(refusal(wallet)).toBeVisible();
     }
     await button(wallet, "Can't open your wallets?").click();
     await button(wallet, 'Yes, go on without').click();

@@ -2,13 +2,13 @@ import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { typePin } from './onScreen.ts';
 import { pageUrl, type World } from './startWorld.ts';
-import type { DeviceLock } from './storeWallet.ts';
+import type { DeviceLock, LegacyLock } from './storeWallet.ts';
 
 export interface Screen {
   /** The picture's file name. */
   name: string;
   /** One that has never seen the wallet, when left out. */
-  device?: DeviceLock;
+  device?: DeviceLock | LegacyLock;
   /** What the device holds; the sandbox's test phrase, when left out. */
   phrase?: string;
   /** It is pictured while it waits for an answer. */

@@ -12,15 +12,17 @@ export const PIN = '123456';
 const LEGACY_KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
 const LEGACY_KEY_ADDRESS = '0xfe3b557e8fb62b89f4916b721be55ceb828dbd73';
 
-/** How the wallet on a device is locked. The last two hold what an older install has left. */
-export type DeviceLock = 'pin' | 'biometrics' | 'none' | 'legacyPin' | 'legacyBiometrics';
+/** How the wallet on a device is locked. */
+export type DeviceLock = 'pin' | 'biometrics' | 'none';
+/** How an older install was locked that has left its wallets. */
+export type LegacyLock = 'legacyPin' | 'legacyBiometrics';
 
 /**
  * Makes a wallet with the app's own modules, and gives what a browser remembers of it. Where there is
  * no page these modules write to memory.
  */
 export async function storeWallet(
-  lock: DeviceLock,
+  lock: DeviceLock | LegacyLock,
   phrase: string,
 ): Promise<{ name: string; value: string }[]> {
   for (const key of storage.keys()) storage.removeItem(key);
