@@ -39,7 +39,7 @@ test.describe('with the wallets of an older install behind a PIN', () => {
       };
     });
     await wallet.keyboard.type('123456');
-    await expect(wallet.getByText("Your wallets couldn't be moved. Try again")).toBeVisible();
+    await expect(wallet.getByText('Wallets not moved. Try again')).toBeVisible();
     await wallet.reload();
     await expect(greeting(wallet)).toBeVisible();
     await button(wallet, 'Continue').click();

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import type { SetOptions } from 'react-native-keychain';
 import { credentials } from './index.native';
 import { isPromptCancelled } from './isPromptCancelled';
+import { NO_SERVICE } from './types';
 
 interface Entry extends SetOptions {
   username: string;
@@ -23,7 +24,7 @@ jest.mock('react-native-keychain', () => {
   };
   return {
     ...jest.requireActual('react-native-keychain/src/enums'),
-    getGenericPassword: async ({ service }: { service: string }) => {
+    getGenericPassword: async ({ service = 'com.example.wallet' }: { service?: string }) => {
       if (mockRefusal) throw mockRefusal;
       return mockEntries.get(service) ?? false;
     },
@@ -41,6 +42,7 @@ jest.mock('react-native-keychain', () => {
 });
 
 const SERVICE = 'wallet-password';
+const SYSTEM_NAME = 'com.example.wallet';
 const prompt = { title: 'Authentication required', cancel: 'Cancel' };
 const toCredential = (text: string) => ({ account: SERVICE, text });
 
@@ -68,6 +70,15 @@ test('a change that an iPhone breaks off at any step leaves the former entry', a
 
   await credentials.remove(SERVICE);
   expect(mockEntries.size).toBe(0);
+});
+
+test('what an older version stored without a service name is found under the name that the system gave', async () => {
+  const entry = { username: 'kestrel-wallet-user', password: 'envelope' };
+  mockEntries.set(SYSTEM_NAME, entry);
+  expect(await credentials.get(NO_SERVICE, { prompt })).toEqual({
+    account: entry.username,
+    text: entry.password,
+  });
 });
 
 test.each([

@@ -38,7 +38,7 @@ export const legacyUnlock = {
   title: 'Enter PIN code',
   description: 'Enter PIN code to verify your identity',
   wrongPin: "PIN code don't match. Try again",
-  notMoved: "Your wallets couldn't be moved. Try again",
+  notMoved: 'Wallets not moved. Try again',
   useBiometrics: 'Use biometrics',
   biometricsFailed: { title: 'Something went wrong', message: 'Please try again later' },
   unreadable: {
