@@ -29,6 +29,8 @@ const garden = (wallet: Page) =>
 
 async function submit(wallet: Page, text: string) {
   await addressBar(wallet).fill(text);
+  // Nobody types so fast that the suggestions don't cover the page before.
+  await expect(wallet.locator('iframe').filter({ visible: true })).toHaveCount(0);
   await addressBar(wallet).press('Enter');
 }
 

@@ -40,6 +40,8 @@ export class FramedPage implements WebViewHandle {
   /** Where the wallet itself has sent the frame, until that page is there. */
   #awaited = '';
   #lastUrl = '';
+  /** The frame was hidden when the wallet sent it there. */
+  #wasHidden = false;
   /** How many pages have loaded more than have told so. */
   #silentLoads = 0;
 
@@ -62,6 +64,7 @@ export class FramedPage implements WebViewHandle {
     const isForeign = origin !== window.location.origin;
     this.#frame.setAttribute('sandbox', isForeign ? `${ALLOWED} allow-same-origin` : ALLOWED);
     this.#awaited = href;
+    this.#wasHidden = !this.#frame.checkVisibility();
     // As on phones, the news comes when whoever has asked for the page is ready for it.
     setTimeout(() => this.#start(this.#describe(href, true)));
     // A frame tells of a new fragment as if it had loaded another page.
@@ -94,6 +97,15 @@ export class FramedPage implements WebViewHandle {
   goForward = () => this.injectJavaScript('if (navigation.canGoForward) navigation.forward()');
   stopLoading = () => this.injectJavaScript('stop()');
 
+  /** Chromium takes a page for hidden that was asked for before its frame was shown, and draws nothing of it. */
+  #ensureDrawn(): void {
+    if (!this.#wasHidden || !this.#frame.checkVisibility()) return;
+    this.#wasHidden = false;
+    this.#frame.style.display = 'none';
+    this.#frame.getBoundingClientRect();
+    this.#frame.style.display = '';
+  }
+
   #describe(url: string, loading: boolean): PageState {
     return { url, title: '', loading, canGoBack: false, canGoForward: false };
   }
@@ -118,6 +130,7 @@ export class FramedPage implements WebViewHandle {
       this.#frame.src = 'about:blank';
       return;
     }
+    this.#ensureDrawn();
     this.#silentLoads += 1;
     setTimeout(() => {
       if (this.#silentLoads <= 0) return;
@@ -151,7 +164,10 @@ export class FramedPage implements WebViewHandle {
       const isAwaited = state.url === this.#awaited;
       this.#guest = state;
       this.#lastUrl = state.url;
-      if (webView === 'loadStart') this.#silentLoads = 0;
+      if (webView === 'loadStart') {
+        this.#ensureDrawn();
+        this.#silentLoads = 0;
+      }
       if (webView === 'loadEnd') this.#silentLoads -= 1;
       if (webView === 'loadStart' && !isAwaited) this.#start(state);
       // A new fragment of the same page loads nothing.
