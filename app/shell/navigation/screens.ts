@@ -36,7 +36,7 @@ type Screens<Params> = { [Name in keyof Params & string]: Screen<Name> };
 const sharedScreens: Screens<SharedParams> = {
   Login: {
     load: () => import('app/features/onboarding/ui/Login'),
-    next: ['ImportSeed', 'WatchAddress', 'EnterRecoveryPassword'],
+    next: ['ImportSeed', 'WatchAddress', 'CloudSyncList', 'EnterRecoveryPassword'],
   },
   Register: {
     load: () => import('app/features/onboarding/ui/Register'),
@@ -82,8 +82,14 @@ const sharedScreens: Screens<SharedParams> = {
     load: () => import('app/features/onboarding/ui/import/EnterSeed'),
     next: ['EnableBiometric', 'SetupPINCode'],
   },
-  CloudSync: {},
-  CloudSyncList: {},
+  CloudSync: {
+    load: () => import('app/features/onboarding/ui/backups/CloudSync'),
+    next: ['EnableBiometric', 'SetupPINCode', 'SetupCompleted'],
+  },
+  CloudSyncList: {
+    load: () => import('app/features/onboarding/ui/backups/CloudSyncList'),
+    next: ['CloudSync'],
+  },
   AddWatchOnlyWallet: {
     look: 'header',
     title: appLabels.manageWallet.addWatchOnlyWallet,
@@ -174,7 +180,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   ActivityDetails: { load: () => import('app/features/main/activity/ActivityDetails') },
   ManageWallet: {
     load: () => import('app/features/main/accounts/ui/ManageWallet'),
-    next: ['EditAddress', 'ImportSeed', 'Register', 'WatchAddress'],
+    next: ['EditAddress', 'ImportSeed', 'Register', 'WatchAddress', 'CloudSyncList'],
   },
   ImportPrivateKey: {
     look: 'header',
@@ -193,6 +199,7 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   },
   RecoveryPhrase: {
     load: () => import('app/features/main/accounts/ui/reveal/RecoveryPhrase'),
+    next: ['CloudSync'],
   },
   PrivateKey: {
     load: () => import('app/features/main/accounts/ui/reveal/PrivateKey'),
@@ -390,6 +397,7 @@ const homeScreens: Screens<HomeParams> = {
       'ManageWallet',
       'Settings',
       'ManualBackup',
+      'CloudSync',
     ],
   },
   Discovery: {

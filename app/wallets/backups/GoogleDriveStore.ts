@@ -57,7 +57,6 @@ export class GoogleDriveStore implements CloudStore {
 }
 
 async function open(signIn: () => Promise<void>): Promise<DriveClient> {
-  await googleAccount.requireServices();
   googleAccount.configure({ scopes: [SCOPE] });
   await signIn();
   const token = await googleAccount.getAccessToken();
@@ -72,6 +71,8 @@ async function signInSilently(): Promise<void> {
 }
 
 async function signInAnew(): Promise<void> {
+  // Where they are missing it says so, over whatever is shown.
+  await googleAccount.requireServices();
   if (googleAccount.isSignedIn()) await forgetToken();
   await googleAccount.signOut();
   await googleAccount.signIn();

@@ -18,7 +18,7 @@ export const MethodType = {
 } as const;
 export type MethodType = (typeof MethodType)[keyof typeof MethodType];
 
-const { methods: texts, notAvailableYet } = appLabels.login;
+const texts = appLabels.login.methods;
 
 const methods = [
   { type: MethodType.EMAIL, ...texts.email, Icon: EnvelopeSimple },
@@ -34,8 +34,7 @@ type ImportMethodsProps = Omit<ViewProps, 'children'> & {
 /** The ways to bring a wallet that exists elsewhere. */
 export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps) {
   const { mpcReachLimit } = useCheckWalletLimit();
-  const isAvailable = (type: MethodType) =>
-    type === MethodType.EMAIL ? !mpcReachLimit : type !== MethodType.CLOUD_BACKUP;
+  const isAvailable = (type: MethodType) => type !== MethodType.EMAIL || !mpcReachLimit;
   return (
     <View gap="12" {...props}>
       {methods.map(({ type, Icon, title, description }) => (
@@ -50,11 +49,7 @@ export function ImportMethods({ onMethodSelected, ...props }: ImportMethodsProps
           hitSlop={0}
           onPress={() => onMethodSelected(type)}
         >
-          <MethodRow
-            Icon={Icon}
-            title={title}
-            description={type === MethodType.CLOUD_BACKUP ? notAvailableYet : description}
-          />
+          <MethodRow Icon={Icon} title={title} description={description} />
         </StyledTouchableOpacity>
       ))}
     </View>

@@ -28,7 +28,39 @@ export const backupWalletBTS = {
 };
 
 export const cloudBackup = {
-  exceptions: { UNABLE_TO_WRITE_BAK: 'Unable to write data to your {0}. Please try again!' },
+  passwordDescription:
+    'This password safeguards your secret recovery phrase in the cloud. Losing it means no one can recover it, so keep it safe.',
+  backedUpLabel: 'Backed up',
+  notBackedUpLabel: 'Not backed up',
+  backupBtn: 'Backup now',
+  deleteBtn: 'Delete Cloud backup',
+  deleteNotice: 'Do you have another backup?',
+  deleteNote:
+    "You are about to delete the Cloud backup for this Secret Recovery Phrase. While there's nothing wrong with doing this, please ensure you keep the other backup safe after deletion.",
+  backedUpSuccessful: 'Backed up successfully',
+  backupDeletedSuccessful: 'Backup deleted successfully',
+  /** By the code of what went wrong. */
+  exceptions: {
+    ICLOUD_NOT_AVAILABLE: 'Please log in to your iCloud account in order to proceed further.',
+    GOOGLE_NOT_AVAILABLE: 'Please log in to your Google Drive account in order to proceed further.',
+    UNABLE_TO_RETRIEVE_SECRET_WORDS: 'Unable to retrieve seed phrase.',
+    UNABLE_TO_FIND_BAK: 'This wallet is not exists in the Cloud.',
+    UNABLE_TO_WRITE_BAK: 'Unable to write data to your {0}. Please try again!',
+  },
 };
 
-export const cloudBackupList = { addedOn: 'Added on {0}' };
+export const cloudBackupList = {
+  title: 'Your Cloud backups',
+  description: "Choose the backup you'd like to restore",
+  addedOn: 'Added on {0}',
+  unnamed: 'Unknown',
+  failed: "Your backups couldn't be loaded.",
+};
+
+export const enterBackupPassword = {
+  title: 'Enter backup password',
+  description: 'Enter the password you created when you backed up',
+  inputPlaceholder: 'Backup password',
+  restoreButton: 'Restore',
+  wrongPassword: "This password doesn't open the backup.",
+};

@@ -78,7 +78,6 @@ export const register = {
 export const login = {
   title: 'Add existing wallet',
   description: 'Select a method to add your wallet.',
-  notAvailableYet: 'Not available yet',
   methods: {
     email: { title: 'Continue with Email', description: 'Using Email or Social account' },
     cloudBackup: {

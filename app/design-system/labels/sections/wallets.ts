@@ -10,6 +10,7 @@ export const manageWallet = {
   methodSheet: {
     cloud: {
       available: { description: "There're {0} secret recovery phrases in your cloud back up" },
+      unavailable: { title: 'Nothing to Restore', description: 'No backup found' },
     },
   },
   manageBtn: 'Manage',

@@ -62,7 +62,6 @@ export const changePassword = {
   wrongPassword: 'Wrong password',
   sameOldPassword: 'Please use a new password',
   passwordNotMatch: 'Passwords do not match',
-  term: 'I understand that Brindle cannot recover this password',
   success: 'Password changed successfully',
 };
 

@@ -35,6 +35,12 @@ export function Login() {
     } else if (seedsReachLimit) {
       showReachLimitSeedsDialog();
       return;
+    } else if (type === MethodType.CLOUD_BACKUP) {
+      navigation.navigate('CloudSyncList', {
+        restoreMode: isAddMore ? 'conventional' : 'onboarding',
+      });
+      trackClick(TrackingCategory.Onboarding, 'Login - Cloud Backup');
+      return;
     } else navigation.navigate('ImportSeed', { isAddMore });
     // Analytics know both by this name.
     trackClick(TrackingCategory.Onboarding, 'Login - Recovery Phrase');

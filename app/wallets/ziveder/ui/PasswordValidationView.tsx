@@ -29,7 +29,7 @@ export function PasswordValidationView({ password, ...props }: PasswordValidatio
       {COLUMNS.map((items, column) => (
         <View key={column} flex={1} gap="8">
           {items.map(({ code, text }) => (
-            <Rule key={code} isMet={!broken.includes(code)} text={text} />
+            <PasswordRule key={code} isMet={!broken.includes(code)} text={text} />
           ))}
         </View>
       ))}
@@ -37,7 +37,8 @@ export function PasswordValidationView({ password, ...props }: PasswordValidatio
   );
 }
 
-function Rule({ isMet, text }: { isMet: boolean; text: string }) {
+/** One of them. */
+export function PasswordRule({ isMet, text }: { isMet: boolean; text: string }) {
   const Icon = isMet ? CheckCircle : Info;
   return (
     <View

@@ -8,6 +8,8 @@ import {
 } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { ImportMethods, MethodType } from 'app/wallets/ui/ImportMethods';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
+import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
 import type { Ref } from 'react';
 
@@ -20,16 +22,27 @@ export function ImportWalletSheet({ ref }: { ref: Ref<BottomSheetModalHandle> })
     type: 'add',
     category: TrackingCategory.Wallet,
   });
+  const { seedsReachLimit } = useCheckWalletLimit();
   const open = (type: MethodType) => {
-    if (type === MethodType.EMAIL) {
-      continueWithEmail();
-      return;
+    switch (type) {
+      case MethodType.EMAIL:
+        continueWithEmail();
+        return;
+      case MethodType.CLOUD_BACKUP:
+        if (seedsReachLimit) {
+          showReachLimitSeedsDialog();
+          return;
+        }
+        navigation.navigate('CloudSyncList', { restoreMode: 'conventional' });
+        trackClick(TrackingCategory.Wallet, 'Login - Cloud Backup');
+        return;
+      case MethodType.SEED_OR_PRIVATE_KEY:
+        navigation.navigate('ImportSeed', { isAddMore: true });
+        break;
+      case MethodType.WATCH_ADDRESS:
+        navigation.navigate('WatchAddress', { mode: 'add' });
     }
-    if (type === MethodType.SEED_OR_PRIVATE_KEY) {
-      navigation.navigate('ImportSeed', { isAddMore: true });
-    } else if (type === MethodType.WATCH_ADDRESS) {
-      navigation.navigate('WatchAddress', { mode: 'add' });
-    } else return;
+    // Analytics know both by this name.
     trackClick(TrackingCategory.Wallet, 'Login - Recovery Phrase');
   };
   return (

@@ -10,16 +10,16 @@ import { Button, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { AuthService } from 'app/lock/AuthService';
+import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { openBackup } from 'app/wallets/ziveder/state/openBackup';
 import { importZivederWallet, renewShare } from 'app/wallets/ziveder/state/zivederWallets';
-import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
 import { WrongPasswordError } from 'kits/ziveder';
 import { useRef, useState } from 'react';
+import { PasswordScreen } from '../PasswordScreen';
 import { useOnboarding } from '../useWalletSetup';
 import { ForgotPasswordModal } from './ForgotPasswordModal';
-import { PasswordScreen } from './PasswordScreen';
 
 const texts = appLabels.enterRecoveryPassword;
 

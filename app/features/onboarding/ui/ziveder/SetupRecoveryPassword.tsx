@@ -9,15 +9,15 @@ import { showGeneralSuccess } from 'app/core/toast/toasts';
 import { Button, Text } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { AuthService } from 'app/lock/AuthService';
+import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { backUpZivederWallet, createZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
-import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
 import { BackupFailedError } from 'kits/wallet';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
+import { PasswordScreen } from '../PasswordScreen';
 import { Step } from '../StepScreen';
 import { useOnboarding } from '../useWalletSetup';
-import { PasswordScreen } from './PasswordScreen';
 
 const texts = appLabels.setupRecoveryPassword;
 

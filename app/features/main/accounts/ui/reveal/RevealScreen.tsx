@@ -16,10 +16,14 @@ interface RevealScreenProps {
   /** Gives nothing when the device hasn't got the secret. */
   read: () => Promise<string | undefined>;
   renderSecret: (secret: string) => ReactNode;
+  /** Stands above the secret. */
+  status?: ReactNode;
+  /** Stands at the bottom of the screen. */
+  footer?: ReactNode;
 }
 
 /** Shows a secret behind the gate. */
-export function RevealScreen({ texts, ...secret }: RevealScreenProps) {
+export function RevealScreen({ texts, status, footer, ...secret }: RevealScreenProps) {
   return (
     <ScreenBox px="0" edges={['bottom']}>
       <HeaderBar title={texts.screenTitle} />
@@ -34,8 +38,10 @@ export function RevealScreen({ texts, ...secret }: RevealScreenProps) {
           <Text variant="body-s" color="text-subdued" textAlign="center">
             {texts.revealStrings}
           </Text>
+          {status}
           <Secret texts={texts} {...secret} />
         </ScrollView>
+        {footer}
       </RevealGate>
     </ScreenBox>
   );

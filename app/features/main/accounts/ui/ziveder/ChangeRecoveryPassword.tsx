@@ -3,12 +3,13 @@ import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { Button, ReanimatedView, ScreenBox, StyledPressable, Text, View } from 'app/design-system';
-import { Checkbox } from 'app/design-system/choice/Checkbox';
+import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { setBackupShareFailed } from 'app/wallets/state/authSlice';
+import { PasswordAgreement } from 'app/wallets/ui/PasswordAgreement';
+import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import {
   isSamePassword,
@@ -16,7 +17,6 @@ import {
   passwordValidator,
 } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { PasswordValidationView } from 'app/wallets/ziveder/ui/PasswordValidationView';
-import { SecuredTextInput } from 'app/wallets/ziveder/ui/SecuredTextInput';
 import { type ReactNode, useState } from 'react';
 
 const texts = appLabels.changePassword;
@@ -104,7 +104,9 @@ export function ChangeRecoveryPassword() {
         onCancel={() => navigation.goBack()}
         onNext={proceed}
       >
-        {step === 'confirm' && <Agreement isGiven={isAgreed} onChange={setAgreed} />}
+        {step === 'confirm' && (
+          <PasswordAgreement px="20" isGiven={isAgreed} onChange={setAgreed} />
+        )}
       </BottomKeyboardButton>
     </ScreenBox>
   );
@@ -167,29 +169,3 @@ function BottomKeyboardButton({
     </ReanimatedView>
   );
 }
-
-interface AgreementProps {
-  isGiven: boolean;
-  onChange: (isGiven: boolean) => void;
-}
-
-const Agreement = ({ isGiven, onChange }: AgreementProps) => (
-  <View flexDirection="row" alignItems="center" gap="12" px="20" minHeight={52}>
-    <Checkbox
-      active={isGiven}
-      aria-label={texts.term}
-      hitSlop={12}
-      onPress={() => onChange(!isGiven)}
-    />
-    <StyledPressable
-      flex={1}
-      minHeight={44}
-      justifyContent="center"
-      accessible={false}
-      focusable={false}
-      onPress={() => onChange(!isGiven)}
-    >
-      <Text variant="body-s">{texts.term}</Text>
-    </StyledPressable>
-  </View>
-);

@@ -10,6 +10,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
+import { CLOUD_NAME } from 'app/wallets/backups/ui/backupErrors';
+import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useEffect } from 'react';
 
@@ -29,6 +31,7 @@ export function BackupReminder() {
       introduction.setupCompleted &&
       auth.currentAccount?.type === WalletType.SEED_PHRASE,
   );
+  const walletId = useCurrentAccount()?.walletId ?? '';
   // Nothing comes over another screen, such as the one that has just made the phrase.
   const isFocused = useIsFocused();
   const remindedAt = useAppSelector(state => state.settings.seedPhraseBackupRemindedAt);
@@ -48,6 +51,10 @@ export function BackupReminder() {
     remember();
     sheet.current?.dismiss();
   };
+  const backUpToCloud = () => {
+    close();
+    requestInteractions(() => navigation.navigate('CloudSync', { mode: 'create', walletId }));
+  };
   const backUp = async () => {
     close();
     if (await AuthService.confirmOwner()) {
@@ -63,7 +70,12 @@ export function BackupReminder() {
           {texts.description}
         </Text>
         <View alignSelf="stretch" gap="12" style={{ paddingBottom: getBottomsheetBottomPadding() }}>
-          <Button onPress={backUp}>{texts.buttonContinue}</Button>
+          <Button onPress={backUpToCloud}>
+            {appLabels.formatString(texts.backupOnPlatform, { platform: CLOUD_NAME })}
+          </Button>
+          <Button variant="secondary" onPress={backUp}>
+            {texts.buttonContinue}
+          </Button>
           <Button variant="plain-monochrome" onPress={close}>
             {texts.buttonSkip}
           </Button>

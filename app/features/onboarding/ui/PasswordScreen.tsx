@@ -13,7 +13,7 @@ interface PasswordScreenProps {
   footer: ReactNode;
 }
 
-/** A screen that takes a recovery password. */
+/** A screen that takes a password. */
 export const PasswordScreen = ({
   header,
   title,

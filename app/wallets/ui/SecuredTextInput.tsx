@@ -7,7 +7,7 @@ import { commonLabel } from 'app/design-system/labels/appLabels';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { type ComponentProps, useState } from 'react';
-import { getPasswordLevel, type PasswordLevel } from '../rules/recoveryPassword';
+import { getPasswordLevel, type PasswordLevel } from '../ziveder/rules/recoveryPassword';
 
 const COLORS: Record<PasswordLevel, ColorKey> = {
   tooWeak: 'text-critical',

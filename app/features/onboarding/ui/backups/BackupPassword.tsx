@@ -1,0 +1,73 @@
+import { Button, ReanimatedView } from 'app/design-system';
+import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
+import appLabels from 'app/design-system/labels/appLabels';
+import { useLongWait } from 'app/design-system/time/waiting';
+import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
+import type { ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+import { PasswordScreen } from '../PasswordScreen';
+
+const SPRING = { mass: 0.1, damping: 10, stiffness: 50 };
+
+interface BackupPasswordProps {
+  title: string;
+  description: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  /** Stands below the field. */
+  note?: ReactNode;
+  /** Stands above the button. */
+  agreement?: ReactNode;
+  submitLabel: string;
+  isReady: boolean;
+  isBusy?: boolean;
+  onSubmit: () => void;
+}
+
+/** Both sides of a backup ask for its password in this way. */
+export function BackupPassword({
+  title,
+  description,
+  value,
+  onChangeText,
+  note,
+  agreement,
+  submitLabel,
+  isReady,
+  isBusy = false,
+  onSubmit,
+}: BackupPasswordProps) {
+  const [, avoidKeyboard] = useKeyboardAvoidingStyles({ bottomInset: SafeInset.bottom }, SPRING);
+  const isSlow = useLongWait(isBusy);
+  const submit = () => {
+    Keyboard.dismiss();
+    onSubmit();
+  };
+  return (
+    <PasswordScreen
+      title={title}
+      description={description}
+      footer={
+        <ReanimatedView backgroundColor="background-default" style={avoidKeyboard}>
+          {agreement}
+          <Button disabled={!isReady || isBusy} loading={isSlow} onPress={submit}>
+            {submitLabel}
+          </Button>
+        </ReanimatedView>
+      }
+    >
+      <SecuredTextInput
+        autoFocus
+        autoCapitalize="none"
+        value={value}
+        accessibilityLabel={appLabels.enterBackupPassword.inputPlaceholder}
+        placeHolder={appLabels.enterBackupPassword.inputPlaceholder}
+        showPasswordLevel={false}
+        onChangeText={onChangeText}
+        onSubmitEditing={() => isReady && !isBusy && submit()}
+        returnKeyType="done"
+      />
+      {note}
+    </PasswordScreen>
+  );
+}

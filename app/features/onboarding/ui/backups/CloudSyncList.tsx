@@ -1,0 +1,115 @@
+import { type RouteProp, useRoute } from '@react-navigation/native';
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
+import type { SharedParams } from 'app/core/navigation/routes';
+import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { TopHeader } from 'app/design-system/header/ScreenHeader';
+import { CloudX } from 'app/design-system/icons/CloudX';
+import appLabels from 'app/design-system/labels/appLabels';
+import { ListFailure } from 'app/design-system/list/ListFailure';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { RefreshControl } from 'app/platform/refreshControl';
+import type { BackupData } from 'app/wallets/backups/BackupData';
+import { cloudWallet } from 'app/wallets/backups/CloudWallet';
+import { toBackupMessage } from 'app/wallets/backups/ui/backupErrors';
+import { useCallback, useEffect, useState } from 'react';
+import { FlatList } from 'react-native';
+import { CloudSyncItem, CloudSyncItemBone, ITEM_HEIGHT } from './CloudSyncItem';
+
+const label = appLabels.cloudBackupList;
+const GAP = 1;
+
+/** The wallets that lie in the user's own cloud. */
+export function CloudSyncList() {
+  const { restoreMode } = useRoute<RouteProp<SharedParams, 'CloudSyncList'>>().params;
+  const { backups, failure, isLoading, load } = useBackups();
+  return (
+    <ScreenBox>
+      <TopHeader />
+      <Text variant="h4-strong" role="heading" mt="24">
+        {label.title}
+      </Text>
+      <Text variant="body-m" color="text-subdued" mt="8" mb="24">
+        {label.description}
+      </Text>
+      <FlatList
+        data={backups}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <CloudSyncItem backup={item} restoreMode={restoreMode} />}
+        getItemLayout={(_, index) => ({
+          index,
+          length: ITEM_HEIGHT,
+          offset: (ITEM_HEIGHT + GAP) * index,
+        })}
+        ItemSeparatorComponent={Gap}
+        ListEmptyComponent={backups ? <NoBackups /> : failure ? undefined : <CloudSyncItemBone />}
+        ListFooterComponent={
+          failure && !isLoading ? (
+            <ListFailure my="24" subtitle={failure} onRetry={load} />
+          ) : undefined
+        }
+        refreshControl={
+          <RefreshControl
+            refreshing={isLoading && backups !== undefined}
+            onRefresh={load}
+            tintColor={useSorrel().colors['icon-subdued']}
+          />
+        }
+        contentContainerStyle={{ borderRadius: 12, overflow: 'hidden' }}
+      />
+    </ScreenBox>
+  );
+}
+
+/** Whoever signs in chooses whose cloud it is. What is listed stays until another answer is there. */
+function useBackups() {
+  const [backups, setBackups] = useState<BackupData[]>();
+  const [failure, setFailure] = useState<string>();
+  const [isLoading, setLoading] = useState(false);
+  const runAlone = useOneAtATime();
+  const load = useCallback(
+    () =>
+      void runAlone(async () => {
+        setLoading(true);
+        setFailure(undefined);
+        try {
+          setBackups(await cloudWallet.list());
+        } catch (error) {
+          Log.error('CloudSyncList', error);
+          setFailure(toBackupMessage(error, label.failed));
+        }
+        setLoading(false);
+      }),
+    [runAlone],
+  );
+  useEffect(() => {
+    let isHere = true;
+    requestInteractions(() => isHere && load());
+    return () => {
+      isHere = false;
+    };
+  }, [load]);
+  return { backups, failure, isLoading, load };
+}
+
+const Gap = () => <View height={GAP} />;
+
+function NoBackups() {
+  const { title, description } = appLabels.manageWallet.methodSheet.cloud.unavailable;
+  return (
+    <View
+      alignItems="center"
+      px="16"
+      py="32"
+      borderRadius="12"
+      backgroundColor="surface-secondary-default"
+    >
+      <CloudX size={32} weight="fill" color="icon-subdued" />
+      <Text variant="body-m-strong" textAlign="center" mt="12">
+        {title}
+      </Text>
+      <Text variant="body-s" color="text-subdued" textAlign="center" mt="4">
+        {description}
+      </Text>
+    </View>
+  );
+}

@@ -1,0 +1,71 @@
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
+import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/waiting';
+import { AuthService } from 'app/lock/AuthService';
+import { cloudWallet } from 'app/wallets/backups/CloudWallet';
+import { NOT_WRITTEN, showBackupError } from 'app/wallets/backups/ui/backupErrors';
+import { PasswordAgreement } from 'app/wallets/ui/PasswordAgreement';
+import { PasswordRule } from 'app/wallets/ziveder/ui/PasswordValidationView';
+import { useState } from 'react';
+import { BackupPassword } from './BackupPassword';
+
+const LEAST_LENGTH = 8;
+const { cloudBackup, formatString, validate } = appLabels;
+
+/** Has a password chosen, and backs a wallet's phrase up under it. */
+export function NewBackup({ walletId }: { walletId: string }) {
+  const { isBusy, backUp } = useBackUp(walletId);
+  const [typed, setTyped] = useState('');
+  const [isAgreed, setAgreed] = useState(false);
+  const password = typed.trim();
+  const isLong = password.length >= LEAST_LENGTH;
+  return (
+    <BackupPassword
+      title={commonLabel.createPassword}
+      description={cloudBackup.passwordDescription}
+      value={typed}
+      onChangeText={setTyped}
+      note={
+        <PasswordRule
+          isMet={isLong}
+          text={formatString(validate.minCharactersLength, LEAST_LENGTH)}
+        />
+      }
+      agreement={<PasswordAgreement mb="8" isGiven={isAgreed} onChange={setAgreed} />}
+      submitLabel={commonLabel.next}
+      isReady={isLong && isAgreed}
+      isBusy={isBusy}
+      onSubmit={() => void backUp(password)}
+    />
+  );
+}
+
+/** The backup goes on when its screen is left. After a failure the password is still there for another try. */
+function useBackUp(walletId: string) {
+  const navigation = useCompositedMainNavigation();
+  const runAlone = useOneAtATime();
+  const [isBusy, setBusy] = useState(false);
+
+  const write = async (password: string) => {
+    try {
+      await cloudWallet.sync(walletId, password);
+    } catch (error) {
+      Log.error('NewBackup', error);
+      showBackupError(error, NOT_WRITTEN);
+      return;
+    }
+    Toast.arise({ content: cloudBackup.backedUpSuccessful, intent: 'success' });
+    requestInteractions(() => {
+      if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
+    });
+  };
+  const backUp = (password: string) =>
+    runAlone(async () => {
+      if (!(await AuthService.confirmOwner())) return;
+      setBusy(true);
+      await write(password);
+      setBusy(false);
+    });
+  return { isBusy, backUp };
+}

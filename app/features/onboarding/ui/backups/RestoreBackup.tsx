@@ -1,0 +1,111 @@
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { rootNavigate } from 'app/core/navigation/rootNavigate';
+import type { RestoreMode } from 'app/core/navigation/routes';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { Text } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { CloudError } from 'app/wallets/backups/CloudStore';
+import { cloudWallet } from 'app/wallets/backups/CloudWallet';
+import { showBackupError } from 'app/wallets/backups/ui/backupErrors';
+import { generateAddressesFromSeedPhrase } from 'app/wallets/secrets/discoverAddresses';
+import { addNewWallet } from 'app/wallets/state/addWallets';
+import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
+import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
+import { WalletType } from 'kits/wallet/WalletType';
+import { useState } from 'react';
+import { showRefusal } from '../showRefusal';
+import { useOnboarding } from '../useWalletSetup';
+import { BackupPassword } from './BackupPassword';
+
+const texts = appLabels.enterBackupPassword;
+
+interface RestoreBackupProps {
+  walletId: string;
+  restoreMode: RestoreMode;
+}
+
+/** Opens a wallet's backup with its password, and takes the wallet in. */
+export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
+  const [typed, setTyped] = useState('');
+  const [isWrong, setWrong] = useState(false);
+  const { seedsReachLimit } = useCheckWalletLimit();
+  const runBehindOverlay = useBehindOverlay();
+  const importPhrase = useImportPhrase(restoreMode);
+  const password = typed.trim();
+
+  const open = async (): Promise<string | undefined> => {
+    try {
+      return await cloudWallet.restore(walletId, password);
+    } catch (error) {
+      Log.error('RestoreBackup', error);
+      setWrong(error instanceof CloudError && error.code === 'INCORRECT_PASSWORD');
+      showBackupError(error);
+      return undefined;
+    }
+  };
+  const restore = async () => {
+    if (seedsReachLimit) {
+      showReachLimitSeedsDialog();
+      return;
+    }
+    await runBehindOverlay(async () => {
+      const phrase = await open();
+      if (phrase) await importPhrase(phrase);
+    });
+  };
+
+  return (
+    <BackupPassword
+      title={texts.title}
+      description={texts.description}
+      value={typed}
+      onChangeText={text => {
+        setTyped(text);
+        setWrong(false);
+      }}
+      note={
+        isWrong && (
+          <Text role="alert" variant="body-s" color="text-critical">
+            {texts.wrongPassword}
+          </Text>
+        )
+      }
+      submitLabel={texts.restoreButton}
+      isReady={password !== ''}
+      onSubmit={() => void restore()}
+    />
+  );
+}
+
+/** Takes the phrase in: at once beside other wallets, else after the lock has been chosen. */
+function useImportPhrase(restoreMode: RestoreMode) {
+  const dispatch = useAppDispatch();
+  const { createWallet } = useOnboarding();
+
+  const add = async (seed: string) => {
+    try {
+      const { accounts } = await dispatch(addNewWallet({ seed })).unwrap();
+      const addresses = accounts.map(({ address }) => address);
+      rootNavigate('SetupCompleted', { type: 'importSeed', addresses });
+    } catch (reason) {
+      showRefusal(reason);
+    }
+  };
+
+  const setUp = async (seedPhrase: string) => {
+    const addresses = await generateAddressesFromSeedPhrase(seedPhrase, 1);
+    await createWallet({
+      type: 'create_wallet',
+      onboardingMode: OnBoardingMode.IMPORT,
+      seedPhrase,
+      defaultAccounts: addresses.map((address, index) => ({
+        index,
+        address,
+        type: WalletType.SEED_PHRASE,
+      })),
+    });
+  };
+
+  return restoreMode === 'conventional' ? add : setUp;
+}

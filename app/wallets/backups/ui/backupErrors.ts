@@ -1,0 +1,32 @@
+import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
+import { SignInCancelledError, SignInRequiredError } from 'app/platform/googleAccount/SignInError';
+import { CloudError } from '../CloudStore';
+
+const { cloudBackup, formatString, message } = appLabels;
+const texts: Record<string, string | undefined> = cloudBackup.exceptions;
+
+const SHOWN_MS = 4000;
+
+/** What people call the place where their backups lie. */
+export const CLOUD_NAME = device.isIOS ? 'iCloud' : 'Google Drive';
+
+const UNKNOWN = `${message.somethingWrong}. ${message.tryAgain}`;
+export const NOT_WRITTEN = formatString(cloudBackup.exceptions.UNABLE_TO_WRITE_BAK, CLOUD_NAME);
+
+function findText(error: unknown): string | undefined {
+  if (error instanceof CloudError) return texts[error.code];
+  const isSignedOut = error instanceof SignInCancelledError || error instanceof SignInRequiredError;
+  return isSignedOut ? texts.GOOGLE_NOT_AVAILABLE : undefined;
+}
+
+/** Why the cloud didn't do what it was asked. Where the error doesn't say, it is the other text. */
+export const toBackupMessage = (error: unknown, otherwise = UNKNOWN): string =>
+  findText(error) ?? otherwise;
+
+/** Says the same in a toast. Nobody needs to be told of a sign-in that they have closed themselves. */
+export function showBackupError(error: unknown, otherwise?: string): void {
+  if (error instanceof SignInCancelledError) return;
+  const content = toBackupMessage(error, otherwise);
+  Toast.arise({ content, intent: 'warning', duration: SHOWN_MS });
+}

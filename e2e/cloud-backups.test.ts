@@ -1,0 +1,116 @@
+import type { Page } from '@playwright/test';
+import {
+  BACKUP_PASSWORD,
+  chooseAccount,
+  enterNewPassword,
+  enterPassword,
+  openBackups,
+  openPhrase,
+  submitNewPassword,
+} from './cloudBackups.ts';
+import { expect, test } from './fixtures.ts';
+import { button, choosePin, heading, home, typePin, viewWallet } from './onScreen.ts';
+import { reach } from './reach.ts';
+
+const NEW_PASSWORD = 'Curlews on 3 sands';
+
+test.use({
+  device: 'pin',
+  expectedErrors: [/status of 40[13] .*\/google\//, /ERR_EMPTY_RESPONSE/],
+});
+
+const row = (wallet: Page) => wallet.getByRole('button', { name: /^0xf39F.*Added on/ });
+
+async function backUp(wallet: Page, password?: string) {
+  await button(wallet, 'Backup now').click();
+  await enterNewPassword(wallet, password);
+  await chooseAccount(wallet);
+  await expect(wallet.getByText('Backed up successfully')).toBeVisible();
+  await expect(home(wallet)).toBeVisible();
+}
+
+test('a lost phone costs nobody their wallet, and its backup can be renewed', async ({
+  wallet,
+  browser,
+}) => {
+  await typePin(wallet);
+  await openPhrase(wallet);
+  await expect(wallet.getByText('Not backed up')).toBeVisible();
+  await backUp(wallet);
+
+  const phone = await (await browser.newContext()).newPage();
+  await phone.goto('/');
+  await openBackups(phone);
+  await button(phone, 'Cancel').click();
+  await expect(phone.getByText('Nothing to Restore')).toBeHidden();
+  await button(phone, 'Try again').click();
+  await chooseAccount(phone, 'bob@example.com');
+  await expect(phone.getByText('Nothing to Restore')).toBeVisible();
+  await button(phone, 'Back').click();
+  await phone.getByRole('button', { name: 'Restore from Cloud Backup' }).click();
+  await chooseAccount(phone);
+  await row(phone).click();
+  await enterPassword(phone, NEW_PASSWORD);
+  await expect(phone.getByText("This password doesn't open the backup.")).toBeVisible();
+  await enterPassword(phone, ` ${BACKUP_PASSWORD} `);
+  await choosePin(phone);
+  await viewWallet(phone);
+  await expect(phone.getByRole('button', { name: /0xf39F/i }).first()).toBeVisible();
+
+  await openPhrase(phone);
+  await expect(phone.getByText('Backed up', { exact: true })).toBeVisible();
+  await button(phone, 'Delete Cloud backup').click();
+  await button(phone, 'Yes, delete now').click();
+  await typePin(phone);
+  await chooseAccount(phone);
+  await expect(phone.getByText('Backup deleted successfully')).toBeVisible();
+  await expect(phone.getByText('Not backed up')).toBeVisible();
+  await backUp(phone, NEW_PASSWORD);
+
+  const navigation = await reach(phone, 'navigation');
+  await navigation.evaluate(main => main.navigate('ManageWallet', {}));
+  await button(phone, 'Import Existing Wallet').click();
+  await phone.getByRole('button', { name: 'Restore from Cloud Backup' }).click();
+  await chooseAccount(phone);
+  await row(phone).click();
+  await enterPassword(phone, BACKUP_PASSWORD);
+  await expect(phone.getByText("This password doesn't open the backup.")).toBeVisible();
+  await enterPassword(phone, NEW_PASSWORD);
+  await expect(phone.getByText('This wallet already existed')).toBeVisible();
+});
+
+test('whatever the cloud refuses can be tried again with the same password', async ({
+  wallet,
+  sandbox,
+}) => {
+  const refusal = wallet.getByText('Unable to write data to your Google Drive. Please try again!');
+  const success = wallet.getByText('Backed up successfully');
+  await typePin(wallet);
+  await openPhrase(wallet);
+  await button(wallet, 'Backup now').click();
+  await enterNewPassword(wallet);
+  await button(wallet, 'Cancel').click();
+  await expect(button(wallet, 'Next')).toBeEnabled();
+  await expect(wallet.getByText(/went wrong|Unable/)).toBeHidden();
+
+  // A full account, and an answer that got lost.
+  for (const fault of [{ status: 403 }, { drop: 'answer' }] as const) {
+    await sandbox.addFault('/google/upload', { ...fault, times: 1 });
+    await submitNewPassword(wallet);
+    await chooseAccount(wallet);
+    await expect(refusal).toBeVisible();
+    await refusal.click();
+    await expect(refusal).toBeHidden();
+  }
+  // A token that has expired is renewed unseen.
+  await sandbox.addFault('/google/upload', { status: 401, times: 1 });
+  await submitNewPassword(wallet);
+  await chooseAccount(wallet);
+  await expect(success).toBeVisible();
+  await expect(home(wallet)).toBeVisible();
+
+  await openPhrase(wallet);
+  await sandbox.addFault('/google', { status: 503 });
+  await expect(heading(wallet, 'For your eyes only.')).toBeVisible();
+  await expect(wallet.getByText('Backed up', { exact: true })).toBeVisible();
+});
