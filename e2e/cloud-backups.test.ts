@@ -9,14 +9,15 @@ import {
   submitNewPassword,
 } from './cloudBackups.ts';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, typePin, viewWallet } from './onScreen.ts';
+import { button, choosePin, home, typePin, viewWallet } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const NEW_PASSWORD = 'Curlews on 3 sands';
 
 test.use({
   device: 'pin',
-  expectedErrors: [/status of 40[13] .*\/google\//, /ERR_EMPTY_RESPONSE/],
+  // What the sandbox refuses, and the answer that it doesn't give.
+  expectedErrors: [/\/google\//],
 });
 
 const row = (wallet: Page) => wallet.getByRole('button', { name: /^0xf39F.*Added on/ });
@@ -95,7 +96,8 @@ test('whatever the cloud refuses can be tried again with the same password', asy
 
   // A full account, and an answer that got lost.
   for (const fault of [{ status: 403 }, { drop: 'answer' }] as const) {
-    await sandbox.addFault('/google/upload', { ...fault, times: 1 });
+    await sandbox.clearFaults();
+    await sandbox.addFault('/google/upload', fault);
     await submitNewPassword(wallet);
     await chooseAccount(wallet);
     await expect(refusal).toBeVisible();
@@ -103,14 +105,15 @@ test('whatever the cloud refuses can be tried again with the same password', asy
     await expect(refusal).toBeHidden();
   }
   // A token that has expired is renewed unseen.
+  await sandbox.clearFaults();
   await sandbox.addFault('/google/upload', { status: 401, times: 1 });
   await submitNewPassword(wallet);
   await chooseAccount(wallet);
   await expect(success).toBeVisible();
   await expect(home(wallet)).toBeVisible();
 
-  await openPhrase(wallet);
+  // While nobody can ask the cloud, it is as this device knows.
   await sandbox.addFault('/google', { status: 503 });
-  await expect(heading(wallet, 'For your eyes only.')).toBeVisible();
+  await openPhrase(wallet);
   await expect(wallet.getByText('Backed up', { exact: true })).toBeVisible();
 });

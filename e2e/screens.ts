@@ -5,6 +5,7 @@ import type { SandboxClient } from '../sandbox/client.ts';
 import { assetScreens } from './assetScreens.ts';
 import { browserScreens } from './browserScreens.ts';
 import { buyScreens } from './buyScreens.ts';
+import { cloudScreens } from './cloudScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { legacyScreens } from './legacyScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
@@ -367,4 +368,5 @@ export const screens: Screen[] = [
   ...swapScreens,
   ...legacyScreens,
   ...zivederScreens,
+  ...cloudScreens,
 ];
