@@ -52,7 +52,7 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await chooseAccount(phone);
   await row(phone).click();
   await enterPassword(phone, NEW_PASSWORD);
-  await expect(phone.getByText("This password doesn't open the backup.")).toBeVisible();
+  await expect(phone.getByText('Wrong password')).toBeVisible();
   await enterPassword(phone, ` ${BACKUP_PASSWORD} `);
   await choosePin(phone);
   await viewWallet(phone);
@@ -75,7 +75,7 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await chooseAccount(phone);
   await row(phone).click();
   await enterPassword(phone, BACKUP_PASSWORD);
-  await expect(phone.getByText("This password doesn't open the backup.")).toBeVisible();
+  await expect(phone.getByText('Wrong password')).toBeVisible();
   await enterPassword(phone, NEW_PASSWORD);
   await expect(phone.getByText('This wallet already existed')).toBeVisible();
 });

@@ -97,7 +97,7 @@ export const cloudScreens: Screen[] = [
       const [wallet] = world;
       await openPassword(...world);
       await enterPassword(wallet, 'wrong one');
-      await wallet.getByText("This password doesn't").waitFor();
+      await wallet.getByText('Wrong password').waitFor();
       await settle(wallet);
     },
   },

@@ -62,5 +62,4 @@ export const enterBackupPassword = {
   description: 'Enter the password you created when you backed up',
   inputPlaceholder: 'Backup password',
   restoreButton: 'Restore',
-  wrongPassword: "This password doesn't open the backup.",
 };

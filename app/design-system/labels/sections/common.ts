@@ -105,7 +105,10 @@ export const prompt = { cancelBtn: 'No, please cancel', deleteBtn: 'Yes, delete 
 
 export const times = { unit: { second: 'second{0}', minute: 'minute{0}' } };
 
-export const validate = { minCharactersLength: 'Minimum length at least {0} characters' };
+export const validate = {
+  minCharactersLength: 'Minimum length at least {0} characters',
+  wrongPassword: 'Wrong password',
+};
 
 export const message = {
   termsAgreement: 'I understand that Brindle cannot recover this password',

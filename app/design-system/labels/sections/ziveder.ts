@@ -59,7 +59,6 @@ export const changePassword = {
   enterNewSub: 'Please enter your new recovery password',
   enterConfirm: 'Re-enter new password',
   enterConfirmSub: 'Please enter your new recovery password',
-  wrongPassword: 'Wrong password',
   sameOldPassword: 'Please use a new password',
   passwordNotMatch: 'Passwords do not match',
   success: 'Password changed successfully',

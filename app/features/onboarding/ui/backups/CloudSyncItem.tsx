@@ -12,6 +12,7 @@ import type { BackupData } from 'app/wallets/backups/BackupData';
 const { cloudBackupList: label, formatString } = appLabels;
 
 export const ITEM_HEIGHT = 64;
+export const ITEM_GAP = 1;
 
 const ROW = {
   height: ITEM_HEIGHT,
@@ -67,7 +68,7 @@ const BONE_ROWS = 5;
 /** Stands where backups will be listed. */
 export const CloudSyncItemBone = () =>
   Array.from({ length: BONE_ROWS }, (_, index) => (
-    <View key={index} {...ROW}>
+    <View key={index} {...ROW} style={{ marginBottom: ITEM_GAP }}>
       <Shimmer initialLayout={{ width: 32, height: 32 }}>
         <Cloud size={32} weight="fill" color="icon-subdued" />
       </Shimmer>

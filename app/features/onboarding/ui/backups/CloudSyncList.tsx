@@ -13,10 +13,9 @@ import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { toBackupMessage } from 'app/wallets/backups/ui/backupErrors';
 import { useCallback, useEffect, useState } from 'react';
 import { FlatList } from 'react-native';
-import { CloudSyncItem, CloudSyncItemBone, ITEM_HEIGHT } from './CloudSyncItem';
+import { CloudSyncItem, CloudSyncItemBone, ITEM_GAP, ITEM_HEIGHT } from './CloudSyncItem';
 
 const label = appLabels.cloudBackupList;
-const GAP = 1;
 
 /** The wallets that lie in the user's own cloud. */
 export function CloudSyncList() {
@@ -38,7 +37,7 @@ export function CloudSyncList() {
         getItemLayout={(_, index) => ({
           index,
           length: ITEM_HEIGHT,
-          offset: (ITEM_HEIGHT + GAP) * index,
+          offset: (ITEM_HEIGHT + ITEM_GAP) * index,
         })}
         ItemSeparatorComponent={Gap}
         ListEmptyComponent={backups ? <NoBackups /> : failure ? undefined : <CloudSyncItemBone />}
@@ -91,7 +90,7 @@ function useBackups() {
   return { backups, failure, isLoading, load };
 }
 
-const Gap = () => <View height={GAP} />;
+const Gap = () => <View height={ITEM_GAP} />;
 
 function NoBackups() {
   const { title, description } = appLabels.manageWallet.methodSheet.cloud.unavailable;

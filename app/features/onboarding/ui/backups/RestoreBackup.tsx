@@ -39,8 +39,9 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
       return await cloudWallet.restore(walletId, password);
     } catch (error) {
       Log.error('RestoreBackup', error);
-      setWrong(error instanceof CloudError && error.code === 'INCORRECT_PASSWORD');
-      showBackupError(error);
+      // The field says so.
+      if (error instanceof CloudError && error.code === 'INCORRECT_PASSWORD') setWrong(true);
+      else showBackupError(error);
       return undefined;
     }
   };
@@ -67,7 +68,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
       note={
         isWrong && (
           <Text role="alert" variant="body-s" color="text-critical">
-            {texts.wrongPassword}
+            {appLabels.validate.wrongPassword}
           </Text>
         )
       }

@@ -120,7 +120,7 @@ function findFault(
   const password = typed.new.trim();
   switch (step) {
     case 'enter':
-      return isWrong ? texts.wrongPassword : undefined;
+      return isWrong ? appLabels.validate.wrongPassword : undefined;
     case 'new':
       if (password && isSamePassword(password, typed.enter)) return texts.sameOldPassword;
       return String(passwordValidator(password)) === ONLY_COMMON
