@@ -1,7 +1,6 @@
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { NOT_WRITTEN, showBackupError } from 'app/wallets/backups/ui/backupErrors';
@@ -56,9 +55,7 @@ function useBackUp(walletId: string) {
       return;
     }
     Toast.arise({ content: cloudBackup.backedUpSuccessful, intent: 'success' });
-    requestInteractions(() => {
-      if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
-    });
+    if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
   };
   const backUp = (password: string) =>
     runAlone(async () => {
