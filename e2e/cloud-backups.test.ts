@@ -50,6 +50,12 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await button(phone, 'Back').click();
   await phone.getByRole('button', { name: 'Restore from Cloud Backup' }).click();
   await chooseAccount(phone);
+  await row(phone).hover();
+  await phone.mouse.wheel(0, -400);
+  await button(phone, 'Cancel').click();
+  await expect(row(phone)).toBeVisible();
+  await button(phone, 'Try again').click();
+  await chooseAccount(phone);
   await row(phone).click();
   await enterPassword(phone, NEW_PASSWORD);
   await expect(phone.getByText('Wrong password')).toBeVisible();
