@@ -64,6 +64,10 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
 
   await button(page, 'Contacts').click();
   await page.getByRole('textbox', { name: 'Search' }).fill(` ${BOB.slice(10, 20)}`);
+  // A press on a row that moves while the list gets shorter is lost.
+  await expect(page.getByRole('button', { name: /0x/ }).filter({ visible: true })).toHaveText([
+    /^bob\.kel/,
+  ]);
   await page.getByRole('button', { name: 'bob.kel' }).click();
   await expectRecipient('bob.kel (0x7099•••dc79C8)');
 });
