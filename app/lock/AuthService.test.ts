@@ -186,3 +186,21 @@ test('the app lock goes off with open wallets, also when the app has locked itse
   await store.dispatch(turnAppLockOff(OLD_PIN));
   expect(walletModule.isLocked).toBe(false);
 });
+
+test.each<[string, () => unknown]>([
+  ['biometrics held the PIN', () => setSimulatedSensor({ answer: 'refuse' })],
+  [
+    'the PIN is typed',
+    async () => {
+      await walletModule.addAddressWallet(ADDRESS);
+      await biometricPasswordStore.clear();
+    },
+  ],
+])('some things are asked for with the lock off, too: %s', async (_how, prepare) => {
+  await store.dispatch(turnAppLockOff(OLD_PIN));
+  expect(await AuthService.confirmOwner({ isAlwaysAsked: true })).toBe(true);
+  await prepare();
+  mockAnswers.PasscodeUnlock = leave;
+  expect(await AuthService.confirmOwner({ isAlwaysAsked: true })).toBe(false);
+  expect(await AuthService.confirmOwner()).toBe(true);
+});

@@ -121,11 +121,13 @@ export const AuthService = {
   },
 
   /**
-   * Whether whoever holds the device may see the secrets of the open wallet. Asks nobody while the app
-   * lock is off, and says so itself when the question fails.
+   * Whether whoever holds the device may see the secrets of the open wallet. While the app lock is off
+   * it asks only for what `isAlwaysAsked`. It says so itself when the question fails.
    */
-  async confirmOwner(): Promise<boolean> {
-    return !store.getState().auth.appLockEnabled || (await LocalAuth.ask()) !== undefined;
+  async confirmOwner({ isAlwaysAsked = false } = {}): Promise<boolean> {
+    if (store.getState().auth.appLockEnabled) return (await LocalAuth.ask()) !== undefined;
+    // Biometrics come first: nobody may know the PIN that they held.
+    return !isAlwaysAsked || (await LocalAuth.authWithBiometric()) !== undefined;
   },
 
   async switchLockMethod(method: LockMethod): Promise<void> {

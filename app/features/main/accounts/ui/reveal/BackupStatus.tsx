@@ -50,7 +50,7 @@ export function useCloudBackup(walletId: string) {
         cancel: prompt.cancelBtn,
         agree: prompt.deleteBtn,
       });
-      if (!isAgreed || !(await AuthService.confirmOwner())) return;
+      if (!isAgreed || !(await AuthService.confirmOwner({ isAlwaysAsked: true }))) return;
       setBusy(true);
       await remove();
       setBusy(false);
