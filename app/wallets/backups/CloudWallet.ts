@@ -60,7 +60,7 @@ export class CloudWallet {
    * the list came from.
    */
   async restore(walletId: string, password: string): Promise<string> {
-    const backups = await this.#backups.listBackups({ walletId, isSilent: true });
+    const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
     const encryptor = new Encryptor({ password });
     for (const { encryptedData } of backups) {
       try {
@@ -70,6 +70,8 @@ export class CloudWallet {
         // Another backup may have another password.
       }
     }
+    // It may open the one that the cloud didn't give.
+    if (failure) throw failure;
     throw new CloudError(backups.length > 0 ? 'INCORRECT_PASSWORD' : 'UNABLE_TO_FIND_BAK');
   }
 
