@@ -1,8 +1,9 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
+import type { GoogleUser } from 'app/platform/googleAccount/types';
 import { random } from 'app/platform/random';
 import { z } from 'zod';
 import { Encryptor } from '../secrets/Encryptor';
-import { CloudError, type CloudFile, type CloudInfo } from './CloudStore';
+import { CloudError, type CloudFile } from './CloudStore';
 
 const FILE_PREFIX = 'backup_key';
 const FILE_NAME = /^\/?backup_key_(.+)_[\da-f]{32}\.txt$/;
@@ -34,7 +35,7 @@ export interface BackupData {
   id: string;
   /** The `Encryptor`'s envelope. */
   encryptedData: string;
-  metadata: z.infer<typeof $backup>['metadata'] & { cloudInfo?: CloudInfo };
+  metadata: z.infer<typeof $backup>['metadata'] & { cloudInfo?: GoogleUser };
   file: CloudFile;
 }
 
@@ -50,7 +51,7 @@ export async function writeBackup(
   return JSON.stringify({ id, encryptedData, metadata });
 }
 
-export function readBackup(text: string, file: CloudFile, cloudInfo?: CloudInfo): BackupData {
+export function readBackup(text: string, file: CloudFile, cloudInfo?: GoogleUser): BackupData {
   try {
     const { id, metadata, encryptedData } = $backup.parse(JSON.parse(text));
     return {

@@ -1,13 +1,9 @@
+import type { GoogleUser } from 'app/platform/googleAccount/types';
+
 export interface CloudFile {
   /** Google Drive's name for the file. In iCloud its path is enough. */
   id?: string;
   path: string;
-}
-
-/** Who owns the cloud's account, as far as the app keeps it. */
-export interface CloudInfo {
-  user: { email: string };
-  scopes: string[];
 }
 
 export interface CloudOptions {
@@ -23,17 +19,14 @@ export interface CloudStore {
   writeFile(name: string, text: string, options?: CloudOptions): Promise<CloudFile>;
   deleteFile(file: CloudFile, options?: CloudOptions): Promise<void>;
   /** Nothing where the cloud doesn't tell. */
-  getCloudInfo(): CloudInfo | undefined;
+  getCloudInfo(): GoogleUser | undefined;
 }
 
 export type CloudErrorCode =
   | 'ICLOUD_NOT_AVAILABLE'
   | 'GOOGLE_NOT_AVAILABLE'
   | 'INVALID_DATA'
-  | 'USER_CANCELLED'
   | 'UNABLE_TO_FIND_BAK'
-  | 'UNABLE_TO_WRITE_BAK'
-  | 'UNABLE_TO_DELETE_BAK'
   | 'UNABLE_TO_RETRIEVE_SECRET_WORDS'
   | 'INCORRECT_PASSWORD';
 

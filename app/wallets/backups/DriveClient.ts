@@ -9,13 +9,13 @@ const $page = z.object({ files: z.array($file), nextPageToken: z.string().option
 
 type DriveFile = z.infer<typeof $file>;
 
-/** What Google refused. Whoever catches it looks at the status. */
+/** What Google refused. */
 export class DriveError extends Error {
-  readonly response: { readonly status: number };
+  readonly status: number;
 
   constructor(status: number, body: string) {
     super(body);
-    this.response = { status };
+    this.status = status;
   }
 }
 

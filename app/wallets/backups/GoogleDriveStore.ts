@@ -49,7 +49,7 @@ export class GoogleDriveStore implements CloudStore {
       return await ask(await opening);
     } catch (error) {
       if (this.#opening === opening) this.#opening = undefined;
-      if (!(error instanceof DriveError) || error.response.status !== 401) throw error;
+      if (!(error instanceof DriveError) || error.status !== 401) throw error;
       this.#opening ??= open(renewToken);
       return ask(await this.#opening);
     }

@@ -122,10 +122,21 @@ test('a cloud that does not answer is no empty one', async () => {
   // First nothing is listed, then no listed file can be read.
   for (const path of [FILES, `${FILES}/`]) {
     await sandbox.addFault(path, { status: 503 });
-    await expect(wallet.list()).rejects.toMatchObject({ response: { status: 503 } });
+    await expect(wallet.list()).rejects.toMatchObject({ status: 503 });
     expect(await wallet.isBackedUp(ID)).toBe(true);
     await sandbox.clearFaults();
   }
+});
+
+test('no password is called wrong before all backups were there to try', async () => {
+  const cloud = new GoogleDriveStore();
+  const wallet = open(cloud);
+  await wallet.sync(ID, 'first password');
+  await wallet.sync(ID, PASSWORD);
+  const [, latest] = await cloud.listFiles({ isSilent: true });
+  await sandbox.addFault(`${FILES}/${latest?.id}`, { status: 503 });
+  await expect(wallet.restore(ID, PASSWORD)).rejects.toMatchObject({ status: 503 });
+  await expect(wallet.restore(ID, 'first password')).resolves.toBe(PHRASE);
 });
 
 test('a backup that fails leaves the one before it, and the next one is made', async () => {
@@ -134,7 +145,7 @@ test('a backup that fails leaves the one before it, and the next one is made', a
   signIn.mockRejectedValueOnce(new SignInCancelledError());
   const attempts = [wallet.sync(ID, 'second password'), wallet.sync(ID, 'third password')];
   expect(await Promise.allSettled(attempts)).toMatchObject([
-    { status: 'rejected', reason: { code: '12501' } },
+    { status: 'rejected', reason: expect.any(SignInCancelledError) },
     { status: 'fulfilled' },
   ]);
   await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
