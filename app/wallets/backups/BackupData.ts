@@ -1,6 +1,9 @@
 import { bytesToHex } from '@noble/hashes/utils.js';
+import { formatAddress } from 'app/chains/rules/formatAddress';
 import type { GoogleUser } from 'app/platform/googleAccount/types';
 import { random } from 'app/platform/random';
+import { isAddress } from 'kits/chains';
+import { toFirstAddress } from 'kits/wallet';
 import { z } from 'zod';
 import { Encryptor } from '../secrets/Encryptor';
 import { CloudError, type CloudFile } from './CloudStore';
@@ -53,11 +56,15 @@ export async function writeBackup(
 
 export function readBackup(text: string, file: CloudFile, cloudInfo?: GoogleUser): BackupData {
   try {
-    const { id, metadata, encryptedData } = $backup.parse(JSON.parse(text));
+    const { metadata, encryptedData, ...named } = $backup.parse(JSON.parse(text));
+    const id = named.id ?? FILE_NAME.exec(file.path)?.[1] ?? '';
+    const address = toFirstAddress(id);
+    // The file could bear the name of another wallet than the one that it restores.
+    const name = isAddress(address) ? formatAddress(address) : metadata.name;
     return {
-      id: id ?? FILE_NAME.exec(file.path)?.[1] ?? '',
+      id,
       encryptedData,
-      metadata: { ...metadata, ...(cloudInfo && { cloudInfo }) },
+      metadata: { ...metadata, name, ...(cloudInfo && { cloudInfo }) },
       file,
     };
   } catch (cause) {

@@ -2,6 +2,7 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { store } from 'app/core/store/access';
 import { device } from 'app/platform/device';
 import { createQueue, requirePhrase, toFirstAddress } from 'kits/wallet';
+import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
 import { Encryptor } from '../secrets/Encryptor';
 import { readPhrase } from '../secrets/readSecrets';
 import { recordSyncActivity, removeSyncActivity } from '../state/walletSlice';
@@ -61,14 +62,10 @@ export class CloudWallet {
    */
   async restore(walletId: string, password: string): Promise<string> {
     const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
-    const encryptor = new Encryptor({ password });
     for (const { encryptedData } of backups) {
-      try {
-        // Now and then a wrong password gives a text too, but no phrase.
-        return await requirePhrase(await encryptor.decrypt(encryptedData));
-      } catch {
-        // Another backup may have another password.
-      }
+      // Another backup may have another password.
+      const phrase = await openBackup(encryptedData, password).catch(() => undefined);
+      if (phrase && (await isPhraseOf(walletId, phrase))) return phrase;
     }
     // It may open the one that the cloud didn't give.
     if (failure) throw failure;
@@ -82,6 +79,16 @@ export class CloudWallet {
     await this.#backups.removeBackup(backup);
     store.dispatch(removeSyncActivity(walletId));
   }
+}
+
+/** Now and then a wrong password gives a text too, but no phrase. */
+const openBackup = async (encryptedData: string, password: string): Promise<string> =>
+  requirePhrase(await new Encryptor({ password }).decrypt(encryptedData));
+
+/** Whoever gets into somebody's cloud can put a phrase of their own there, under another wallet's id. */
+async function isPhraseOf(walletId: string, phrase: string): Promise<boolean> {
+  const [address] = await generateAddressesFromSeedPhrase(phrase, 1);
+  return address === toFirstAddress(walletId).toLowerCase();
 }
 
 // Each phone's app is built without the package that serves the other cloud, so nothing of that runs.

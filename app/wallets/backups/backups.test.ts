@@ -17,6 +17,7 @@ import { KeyBackupManager } from './KeyBackupManager';
 const PHRASE = 'test test test test test test test test test test test junk';
 const ID = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266-seed_phrase';
 const PASSWORD = 'Heron over 9 hills';
+const OTHER_PHRASE = 'gold gold gold gold gold gold gold gold gold gold gold coin';
 const FILES = '/google/drive/v3/files';
 
 const sandbox = provideSandbox();
@@ -78,16 +79,19 @@ describe.each([
     await putBackup(cloud, PHRASE, 'first password', 1);
     await putBackup(cloud, `${PHRASE} junk`, PASSWORD, 2);
     await putBackup(cloud, PHRASE, PASSWORD, 3);
+    // Whoever has got into that cloud may name a phrase of theirs after this wallet.
+    await putBackup(cloud, OTHER_PHRASE, PASSWORD, 4);
     await cloud.writeFile(createFileName(ID), '{"id":"half a fi', { isSilent: true });
     await cloud.writeFile('shopping.txt', 'Milk', { isSilent: true });
 
     const wallet = open(cloud);
-    expect(await wallet.list()).toMatchObject([{ id: ID, metadata: { createdAt: 1 } }]);
+    const metadata = { name: '0xf39F•••b92266', createdAt: 1 };
+    expect(await wallet.list()).toMatchObject([{ id: ID, metadata }]);
     await expect(wallet.restore(ID, 'first password')).resolves.toBe(PHRASE);
     await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
 
     // Each removal takes one file, and the last one leaves none to remove.
-    for (const isLeft of [true, true, false]) {
+    for (const isLeft of [true, true, true, false]) {
       await wallet.remove(ID);
       expect(await wallet.isBackedUp(ID)).toBe(isLeft);
     }
