@@ -18,7 +18,7 @@ export const enterRecoveryPassword = {
   inputPlaceHolder: 'Recovery password',
   forgotPasswordButton: 'Forgot password?',
   continueButton: 'Continue',
-  errors: { deviceShareNotFound: 'Device share not existed', wrongPassword: 'Wrong password' },
+  deviceShareNotFound: 'Device share not existed',
   forgotPasswordModal: {
     title: 'Find your recovery password',
     description:

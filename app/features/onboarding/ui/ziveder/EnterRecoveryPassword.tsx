@@ -87,11 +87,11 @@ function useSubmit(onError: (message: string) => void) {
     try {
       const opened = await openBackup(accessToken ?? '', password, backup.current);
       backup.current = opened?.backup;
-      if (!opened) onError(texts.errors.deviceShareNotFound);
+      if (!opened) onError(texts.deviceShareNotFound);
       return opened?.keystore;
     } catch (error) {
       if (!(error instanceof WrongPasswordError)) throw error;
-      onError(texts.errors.wrongPassword);
+      onError(appLabels.validate.wrongPassword);
       return undefined;
     }
   };
