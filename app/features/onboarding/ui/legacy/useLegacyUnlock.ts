@@ -1,4 +1,5 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useAppDispatch } from 'app/core/store/hooks';
 import {
   TrackingActionType,
@@ -26,6 +27,7 @@ const MANY_WRONG_PINS = 3;
 export function useLegacyUnlock() {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
+  const askAlone = useOneAtATime();
   const [pin, setPin] = useState('');
   const [error, setError] = useState<string>();
   const [wrongPins, setWrongPins] = useState(0);
@@ -59,25 +61,24 @@ export function useLegacyUnlock() {
     if (digits.length === PASSCODE_LENGTH) void move(digits, 'pincode');
   };
 
-  const askBiometrics = useLatestHandler(async () => {
-    try {
-      const kept = await legacySecureStorage.getValue();
-      if (kept) return await move(kept, 'biometric');
-    } catch (cause) {
-      if (isPromptCancelled(cause)) return;
-      Log.error('LegacyUnlock - biometrics', cause);
-    }
-    alert(texts.biometricsFailed);
-  });
+  const askBiometrics = useLatestHandler(() =>
+    askAlone(async () => {
+      try {
+        const kept = await legacySecureStorage.getValue();
+        if (kept) return await move(kept, 'biometric');
+      } catch (cause) {
+        if (isPromptCancelled(cause)) return;
+        Log.error('LegacyUnlock - biometrics', cause);
+      }
+      alert(texts.biometricsFailed);
+    }),
+  );
 
   useEffect(() => {
-    readLegacyState().then(
-      ({ enableBiometricLogin = false }) => {
-        setBiometrics(enableBiometricLogin);
-        if (enableBiometricLogin) askBiometrics();
-      },
-      cause => Log.error('LegacyUnlock - state', cause),
-    );
+    void readLegacyState().then(({ enableBiometricLogin = false }) => {
+      setBiometrics(enableBiometricLogin);
+      if (enableBiometricLogin) askBiometrics();
+    });
   }, [askBiometrics]);
 
   const mayBeLost = wrongPins >= MANY_WRONG_PINS;
