@@ -39,7 +39,7 @@ async function toWallet(content: string): Promise<LegacyWallet> {
 /** The password of the wallets' items. A wrong PIN is known by then, but for the first generation's. */
 async function requirePassword(pin: string): Promise<string> {
   const password = await getLegacyPassword(pin);
-  if (password === undefined) throw new Error('The password of the former wallets is gone');
+  if (password === undefined) throw new Error('The password of the older wallets is gone');
   return password;
 }
 
@@ -69,6 +69,6 @@ export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const privateKeys = readable.flatMap(wallet => ('privateKey' in wallet ? wallet.privateKey : []));
   const unreadable = wallets.length - readable.length;
   if (phrases.length === 0 && unreadable === 0) throw new Error('SeedPhrase wallet not found');
-  if (readable.length === 0) throw new Error('No former wallet can be read');
+  if (readable.length === 0) throw new Error('No older wallet can be read');
   return { phrases, privateKeys, unreadable };
 }

@@ -44,7 +44,7 @@ export const legacyUnlock = {
   unreadable: {
     title: "Some wallets couldn't be moved",
     message:
-      '{0} of your former wallets couldn’t be read. Add what is missing with its recovery phrase or private key.',
+      '{0} of your wallets couldn’t be read. Add what is missing with its recovery phrase or private key.',
   },
   leave: {
     button: "Can't open your wallets?",
