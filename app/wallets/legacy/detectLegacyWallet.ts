@@ -13,6 +13,9 @@ const MOVE = 'legacy-wallet-move';
 export const recordMove = (store: Pick<KeyValueStore, 'set'>, state: 'begun' | 'over') =>
   store.set(MOVE, state);
 
+export const isMoveOver = async (store: Pick<KeyValueStore, 'get'>): Promise<boolean> =>
+  (await store.get(MOVE)) === 'over';
+
 /** Whether an older install left wallets whose move isn't over yet, and whether it has begun. Never rejects. */
 export async function detectLegacyWallet(
   store: Pick<KeyValueStore, 'get' | 'keys'>,

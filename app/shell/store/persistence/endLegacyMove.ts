@@ -1,6 +1,6 @@
 import { appUnlocked } from 'app/core/store/walletEvents';
 import type { RootState } from 'app/shell/store/store';
-import { recordMove } from 'app/wallets/legacy/detectLegacyWallet';
+import { isMoveOver, recordMove } from 'app/wallets/legacy/detectLegacyWallet';
 import type { Persistor } from 'redux-persist';
 import { call, select, takeEvery } from 'redux-saga/effects';
 import type { EntryStorage } from './entryStorage';
@@ -14,6 +14,8 @@ export function* endLegacyMove(persistor: Persistor, { store }: EntryStorage) {
     const isMoved: boolean = yield select((state: RootState) => state.wallet.migratedFromLegacy);
     if (!isMoved) return;
     try {
+      const isOver: boolean = yield call(isMoveOver, store);
+      if (isOver) return;
       yield call(persistor.flush);
       yield call(recordMove, store, 'over');
     } catch (error) {
