@@ -1,4 +1,4 @@
-import { $validEntries, dispensable } from 'app/core/api/fields';
+import { $address, $validEntries, dispensable } from 'app/core/api/fields';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { z } from 'zod';
 
@@ -6,8 +6,7 @@ import { z } from 'zod';
 const EASY_PEASY_STORE_KEY = '[EasyPeasyStore][2]';
 
 const $text = dispensable(z.string());
-const $address = dispensable(z.string().toLowerCase());
-const $named = z.object({ address: $address, nickname: $text }).catch({
+const $named = z.object({ address: dispensable($address), nickname: $text }).catch({
   address: undefined,
   nickname: undefined,
 });
@@ -23,15 +22,16 @@ const $account = z.object({
         Object.entries(names).map(([address, name]) => [address.toLowerCase(), name]),
       ),
     ),
-  currentAccount: dispensable(z.object({ address: $address })),
+  currentAccount: dispensable(z.object({ address: dispensable($address) })),
   enableBiometricLogin: dispensable(z.boolean()),
 });
 
 export type LegacyState = z.output<typeof $account>;
 
 async function readRecord(): Promise<Record<string, unknown> | undefined> {
-  const text = await keyValueStore.get(EASY_PEASY_STORE_KEY);
   try {
+    // Android gives no item that has outgrown a few megabytes. That costs the names, never the wallets.
+    const text = await keyValueStore.get(EASY_PEASY_STORE_KEY);
     return z.object({ account: z.record(z.string(), z.unknown()) }).parse(JSON.parse(text ?? ''))
       .account;
   } catch {

@@ -5,6 +5,7 @@ import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { WrongPinError } from 'kits/wallet';
+import { walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore } from '../secrets/pinStores';
 import { resetWallet } from '../state/removeWallets';
 import {
@@ -194,10 +195,61 @@ test.each([
   expect(await keyValueStore.get(key)).toBe('{"cipher":"ab');
 });
 
+test('names and old settings that the device refuses cost nobody the wallets', async () => {
+  await storeLegacyInstall({ pin: PIN, wallets, account });
+  const { getItem, removeItem } = storage;
+  const refuse = (name: string) => {
+    if (name.includes('EasyPeasy') || name.endsWith('install')) throw new Error('Row too big');
+  };
+  Object.assign(storage, {
+    getItem: (name: string) => [refuse(name), getItem(name)][1],
+    removeItem: (name: string) => [refuse(name), removeItem(name)],
+  });
+  const { store } = await start();
+  await move(store).finally(() => Object.assign(storage, { getItem, removeItem }));
+  expect(describeWallets(store).wallets).toEqual([
+    'Wallet 1, Address 1, Address 2, Address 3',
+    'External, Private Key 1',
+  ]);
+});
+
+test('an account never takes the name of another that stands in its place of the older list', async () => {
+  const accounts = [
+    { address: FIRST, nickname: 'Main' },
+    { address: KEY_ADDRESS, nickname: 'Trading' },
+    { address: THIRD, nickname: 'Games' },
+  ];
+  await storeLegacyInstall({ pin: PIN, wallets, account: { accounts } });
+  const { store } = await start();
+  await move(store);
+  expect(describeWallets(store).wallets).toEqual([
+    'Wallet 1, Address 1, Address 2, Games',
+    'External, Trading',
+  ]);
+});
+
+test('a credential store that answers late neither hides the older wallets nor costs newer ones', async () => {
+  await storeLegacyInstall({ pin: PIN, wallets, account });
+  await walletModule.unlock('111111');
+  await walletModule.addPrivateKeyWallet(KEY);
+  jest.spyOn(walletStore, 'getKeys').mockRejectedValueOnce(new Error('The phone is locked'));
+  const { store } = await start();
+  expect(isWaiting(store)).toBe(true);
+
+  await expect(move(store)).rejects.toThrow(WrongPinError);
+  expect(walletModule.isLocked).toBe(true);
+  await expect(store.dispatch(leaveLegacyWallets()).unwrap()).rejects.toMatchObject({
+    message: 'Newer wallets are here',
+  });
+  const { store: restarted } = await start();
+  await restarted.dispatch(unlock({ password: '111111' })).unwrap();
+  expect(describeWallets(restarted).wallets).toHaveLength(1);
+});
+
 test.each([
   ['no phrase', { account_a: wallets.account_a }, undefined, 'SeedPhrase wallet not found'],
-  ['other things', { account_a: { other: 1 } }, undefined, 'No former wallet can be read'],
-  ['no password', wallets, 'vault_key', 'The password of the former wallets is gone'],
+  ['other things', { account_a: { other: 1 } }, undefined, 'No older wallet can be read'],
+  ['no password', wallets, 'vault_key', 'The password of the older wallets is gone'],
 ])(
   'a right PIN is not called wrong where there is %s, and leads on',
   async (_what, items, lost, reason) => {

@@ -12,7 +12,7 @@ import { wipeWallets } from '../state/removeWallets';
 import { setMigratedFromLegacy } from '../state/walletSlice';
 import { walletModule } from '../walletModule';
 import { cleanupLegacyData } from './cleanupLegacyData';
-import { recordMove } from './detectLegacyWallet';
+import { detectLegacyWallet, recordMove } from './detectLegacyWallet';
 import { type LegacyState, readLegacyState } from './legacyState';
 import { findCurrent, nameAccounts } from './nameAccounts';
 import { type LegacyWallets, readLegacyWallets } from './readLegacyWallets';
@@ -33,16 +33,20 @@ export const migrateWalletData = createSecretThunk(
     try {
       const wallets = await readLegacyWallets(pinCode);
       const state = await readLegacyState();
-      await recordMove(keyValueStore, 'begun');
       await openWith(pinCode);
+      // Not before: newer wallets behind another PIN would count as what this move has left.
+      await recordMove(keyValueStore, 'begun');
       await addAll(wallets);
       // Its owner may know no other way in.
       if (isBiometricEnabled) await biometricPasswordStore.set(pinCode);
-      await cleanupLegacyData();
+      // What can't be removed mustn't keep an owner from the wallets.
+      await cleanupLegacyData().catch(error => Log.error('cleanupLegacyData', error));
       dispatch(showMoved(state, isBiometricEnabled));
       return { unreadable: wallets.unreadable };
     } catch (error) {
       Log.error('Failed to migrate legacy wallet', error);
+      // For the store the app is locked still.
+      walletModule.lock();
       return rejectWithValue(error);
     }
   },
@@ -92,6 +96,9 @@ const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch
 export const leaveLegacyWallets = typedCreateAsyncThunk(
   'auth/leaveLegacyWallets',
   async (_: undefined, { dispatch }) => {
+    const { isMoveBegun } = await detectLegacyWallet(keyValueStore);
+    if (!isMoveBegun && (await walletModule.hasWallets()))
+      throw new Error('Newer wallets are here');
     // What a broken-off move has left would stand in the way of a first wallet.
     await dispatch(wipeWallets());
     await recordMove(keyValueStore, 'over');

@@ -11,9 +11,11 @@ export function nameAccounts(
     const { type, index, address } = account;
     const isDerived = type === WalletType.SEED_PHRASE;
     if (isDerived && index === 0) return account;
-    const listed = isDerived
-      ? known[index]
-      : known.find(candidate => candidate.address === address);
+    const place = isDerived ? known[index] : undefined;
+    const listed =
+      known.find(candidate => candidate.address === address) ??
+      // The list may hold keys and other phrases between the accounts of this one.
+      (place?.address ? undefined : place);
     return { ...account, nickname: nicknames[address] || listed?.nickname || account.nickname };
   });
 }

@@ -22,14 +22,14 @@ interface InitialState {
 
 /**
  * Whether the credential store holds wallets that no list names, as on an iPhone where the app was
- * removed and installed again. Taken for a newcomer's, the device would be wiped for the first wallet.
+ * removed and installed again. Nothing while that store doesn't answer, as behind a locked phone.
  */
-async function hasUnlistedWallets(): Promise<boolean> {
+async function hasUnlistedWallets(): Promise<boolean | undefined> {
   try {
     return (await walletStore.getKeys()).length > 0;
   } catch (error) {
     Log.error('Reading the wallets of the credential store', error);
-    return true;
+    return undefined;
   }
 }
 
@@ -41,8 +41,12 @@ async function findUnlisted({ store }: EntryStorage): Promise<typeof NOTHING_UNL
     detectLegacyWallet(store),
     hasUnlistedWallets(),
   ]);
-  // What a broken-off move has left is no lost wallet: the move goes on.
-  return { hasLegacyWallet: hasLegacy, isWalletListLost: hasWallets && !isMoveBegun };
+  const isWalletListLost = hasLegacy
+    ? // What a broken-off move has left is no lost wallet: the move goes on.
+      hasWallets === true && !isMoveBegun
+    : // Taken for a newcomer's, the device would be wiped for the first wallet.
+      hasWallets !== false;
+  return { hasLegacyWallet: hasLegacy, isWalletListLost };
 }
 
 /** Each kind of lock keeps the PIN in a place of its own, or leaves it to the person. */
