@@ -62,11 +62,15 @@ export class CloudWallet {
    */
   async restore(walletId: string, password: string): Promise<string> {
     const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
+    let otherPhrase: string | undefined;
     for (const { encryptedData } of backups) {
       // Another backup may have another password.
       const phrase = await openBackup(encryptedData, password).catch(() => undefined);
       if (phrase && (await isPhraseOf(walletId, phrase))) return phrase;
+      otherPhrase ??= phrase;
     }
+    // Earlier versions named a wallet after any of its addresses, not always after the first.
+    if (otherPhrase) return otherPhrase;
     // It may open the one that the cloud didn't give.
     if (failure) throw failure;
     throw new CloudError(backups.length > 0 ? 'INCORRECT_PASSWORD' : 'UNABLE_TO_FIND_BAK');

@@ -39,11 +39,17 @@ const open = (cloud: CloudStore) => new CloudWallet(new KeyBackupManager(cloud))
 const isKnown = () => Boolean(store.getState().wallet.cloudSyncActivities[ID]?.data);
 
 /** A backup as another device or an earlier version may have left it. */
-async function putBackup(cloud: CloudStore, phrase: string, password: string, createdAt: number) {
+async function putBackup(
+  cloud: CloudStore,
+  phrase: string,
+  password: string,
+  createdAt: number,
+  id = ID,
+) {
   const encryptedData = await new Encryptor({ password }).encrypt(phrase);
   const metadata = { name: 'Old one', updatedAt: createdAt, createdAt, type: 'seed_phrase' };
   const text = JSON.stringify({ encryptedData, metadata });
-  await cloud.writeFile(createFileName(ID), text, { isSilent: true });
+  await cloud.writeFile(createFileName(id), text, { isSilent: true });
 }
 
 describe.each([
@@ -98,6 +104,12 @@ describe.each([
     await expect(wallet.remove(ID)).rejects.toThrow('UNABLE_TO_FIND_BAK');
     await expect(wallet.remove('')).rejects.toThrow('UNABLE_TO_FIND_BAK');
   });
+});
+
+test('a wallet that is named after its second account comes back, too', async () => {
+  const id = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8-seed_phrase';
+  await putBackup(iCloudStore, PHRASE, PASSWORD, 1, id);
+  await expect(open(iCloudStore).restore(id, PASSWORD)).resolves.toBe(PHRASE);
 });
 
 test('all pages of a full Drive are read, with one sign-in', async () => {
