@@ -1,5 +1,11 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { appLocked, appUnlocked, walletReset, walletsMatched } from 'app/core/store/walletEvents';
+import {
+  appLocked,
+  appUnlocked,
+  walletReset,
+  walletsMatched,
+  walletsWiped,
+} from 'app/core/store/walletEvents';
 import { screen } from 'app/platform/screen';
 import type { Size } from 'app/platform/screen/types';
 import {
@@ -59,7 +65,7 @@ const initialState = {
   screenDimensions: sizes.screen,
   /** The device holds wallets that no list names, until the PIN opens them. */
   isWalletListLost: false,
-  /** An older install had left wallets when the app started. */
+  /** An older install has left wallets that wait to be moved. */
   hasLegacyWallet: false,
 };
 
@@ -121,6 +127,10 @@ const appSlice = createSlice({
       })
       .addCase(walletsMatched, state => {
         state.isWalletListLost = false;
+        state.hasLegacyWallet = false;
+      })
+      .addCase(walletsWiped, state => {
+        state.hasLegacyWallet = false;
       })
       .addCase(walletReset, state => {
         state.isUnlocked = false;

@@ -1,5 +1,8 @@
+import { credentials } from 'app/platform/credentials';
+import { NO_SERVICE } from 'app/platform/credentials/types';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { ACCOUNT_PREFIX } from './detectLegacyWallet';
+import { ACCOUNT_PREFIX, isMoveOver, VAULT } from './detectLegacyWallet';
+import { VAULT_KEY } from './legacySecrets';
 import { trimLegacyState } from './legacyState';
 
 const UNIMPORTANT_KEYS = [
@@ -36,4 +39,16 @@ export async function cleanupLegacyData(): Promise<void> {
   const present = keys.filter(key => unimportant.includes(key));
   await Promise.all(present.map(key => keyValueStore.remove(key)));
   await trimLegacyState();
+}
+
+/**
+ * For an owner who has deleted the wallets that were moved: their older copies would tell the phrase to
+ * whoever tries out all PINs. Wallets that were never moved stay.
+ */
+export async function removeMovedWallets(): Promise<void> {
+  if (!(await isMoveOver(keyValueStore))) return;
+  const keys = await keyValueStore.keys();
+  const copies = keys.filter(key => key === VAULT || key.startsWith(ACCOUNT_PREFIX));
+  await Promise.all(copies.map(key => keyValueStore.remove(key)));
+  await Promise.all([VAULT_KEY, NO_SERVICE].map(service => credentials.remove(service)));
 }

@@ -1,6 +1,6 @@
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
 
-/** The older install's wallet, or its wallets, one for each key of this beginning. They stay for good. */
+/** The older install's wallet, or its wallets, one for each key of this beginning. */
 export const VAULT = 'vault';
 export const ACCOUNT_PREFIX = 'account_';
 
@@ -10,8 +10,11 @@ export const ACCOUNT_PREFIX = 'account_';
  */
 const MOVE = 'legacy-wallet-move';
 
-export const recordMove = (store: Pick<KeyValueStore, 'set'>, state: 'begun' | 'over') =>
-  store.set(MOVE, state);
+export const recordMove = (
+  store: Pick<KeyValueStore, 'set'>,
+  /** "left" by an owner who couldn't open them. */
+  state: 'begun' | 'over' | 'left',
+) => store.set(MOVE, state);
 
 export const isMoveOver = async (store: Pick<KeyValueStore, 'get'>): Promise<boolean> =>
   (await store.get(MOVE)) === 'over';
@@ -23,8 +26,9 @@ export async function detectLegacyWallet(
   try {
     const [keys, move] = await Promise.all([store.keys(), store.get(MOVE)]);
     const isThere = keys.some(key => key === VAULT || key.startsWith(ACCOUNT_PREFIX));
-    const hasLegacy = isThere && move !== 'over';
-    return { hasLegacy, isMoveBegun: hasLegacy && move === 'begun' };
+    const isMoveBegun = move === 'begun';
+    const hasLegacy = isThere && (isMoveBegun || move === undefined);
+    return { hasLegacy, isMoveBegun: hasLegacy && isMoveBegun };
   } catch (error) {
     Log.error('Failed to detect legacy wallet', error);
     return { hasLegacy: false, isMoveBegun: false };

@@ -7,7 +7,7 @@ import { z } from 'zod';
 import { KeychainUtils } from '../secrets/BaseKeychainStore';
 import { Encryptor } from '../secrets/Encryptor';
 
-const VAULT_KEY = 'vault_key';
+export const VAULT_KEY = 'vault_key';
 const PIN_ACCOUNT = 'kestrel-wallet-user';
 
 const $envelope = z.object({

@@ -177,6 +177,18 @@ test('wallets that were moved are never offered again, also when their list is l
   expect(isWaiting(lost)).toBe(false);
   await saveLost();
   expect(isWaiting((await start()).store)).toBe(false);
+  // Whoever deletes the wallets keeps no copy that a PIN opens.
+  expect(readDevice().filter(([key]) => /vault|account_/.test(String(key)))).toEqual([]);
+});
+
+test('private keys are moved without a phrase, too', async () => {
+  await storeLegacyInstall({ pin: PIN, wallets: { account_a: wallets.account_a }, account });
+  const { store } = await start();
+  expect(await move(store)).toEqual({ unreadable: 0 });
+  expect(describeWallets(store)).toMatchObject({
+    wallets: ['External, Trading'],
+    isUnlocked: true,
+  });
 });
 
 test.each([
@@ -247,8 +259,7 @@ test('a credential store that answers late neither hides the older wallets nor c
 });
 
 test.each([
-  ['no phrase', { account_a: wallets.account_a }, undefined, 'SeedPhrase wallet not found'],
-  ['other things', { account_a: { other: 1 } }, undefined, 'No older wallet can be read'],
+  ['no wallet', { account_a: { other: 1 } }, undefined, 'SeedPhrase wallet not found'],
   ['no password', wallets, 'vault_key', 'The password of the older wallets is gone'],
 ])(
   'a right PIN is not called wrong where there is %s, and leads on',
@@ -263,5 +274,10 @@ test.each([
     expect([isWaiting(store), selectHasWallet(store.getState())]).toEqual([false, false]);
     await save();
     expect(isWaiting((await start()).store)).toBe(false);
+    // A later reset is none of theirs.
+    await walletModule.unlock('111111');
+    await walletModule.addPrivateKeyWallet(KEY);
+    await store.dispatch(resetWallet()).unwrap();
+    expect(await keyValueStore.keys()).toContain('account_a');
   },
 );

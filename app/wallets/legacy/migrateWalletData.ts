@@ -99,9 +99,8 @@ export const leaveLegacyWallets = typedCreateAsyncThunk(
     const { isMoveBegun } = await detectLegacyWallet(keyValueStore);
     if (!isMoveBegun && (await walletModule.hasWallets()))
       throw new Error('Newer wallets are here');
+    await recordMove(keyValueStore, 'left');
     // What a broken-off move has left would stand in the way of a first wallet.
     await dispatch(wipeWallets());
-    await recordMove(keyValueStore, 'over');
-    dispatch(setMigratedFromLegacy(true));
   },
 );

@@ -68,7 +68,6 @@ export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const phrases = readable.filter(wallet => 'phrase' in wallet);
   const privateKeys = readable.flatMap(wallet => ('privateKey' in wallet ? wallet.privateKey : []));
   const unreadable = wallets.length - readable.length;
-  if (phrases.length === 0 && unreadable === 0) throw new Error('SeedPhrase wallet not found');
-  if (readable.length === 0) throw new Error('No older wallet can be read');
+  if (readable.length === 0) throw new Error('SeedPhrase wallet not found');
   return { phrases, privateKeys, unreadable };
 }

@@ -51,6 +51,7 @@ export const resetWallet = typedCreateAsyncThunk(
   async (_: undefined, { dispatch, rejectWithValue }) => {
     // The wallets go before the stored PIN: a PIN drawn for biometrics is known to nobody, so that
     // wallets which outlive it can't be opened any more.
+    const hadWallets = await walletModule.hasWallets().catch(() => false);
     try {
       await dispatch(wipeWallets());
     } catch (error) {
@@ -59,6 +60,9 @@ export const resetWallet = typedCreateAsyncThunk(
       if (await walletModule.hasWallets().catch(() => true)) return rejectWithValue(error);
     }
     await Promise.all([biometricPasswordStore.discard(), noAuthenStore.discard()]);
+
+    // A phone that was restored from a backup has lost its wallets: an older copy may be the last one.
+    if (hadWallets) await removeOlderCopies();
 
     // What the wallets left elsewhere goes in its own time.
     dispatch(setAppLockEnabled(true));
@@ -69,3 +73,12 @@ export const resetWallet = typedCreateAsyncThunk(
     fastImageCleaner();
   },
 );
+
+async function removeOlderCopies(): Promise<void> {
+  try {
+    const { removeMovedWallets } = await import('../legacy/cleanupLegacyData');
+    await removeMovedWallets();
+  } catch (error) {
+    Log.error('removeOlderCopies', error);
+  }
+}
