@@ -1,6 +1,7 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { store } from 'app/core/store/access';
 import { device } from 'app/platform/device';
+import { isAddress } from 'kits/chains';
 import { createQueue, requirePhrase, toFirstAddress } from 'kits/wallet';
 import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
 import { Encryptor } from '../secrets/Encryptor';
@@ -62,15 +63,11 @@ export class CloudWallet {
    */
   async restore(walletId: string, password: string): Promise<string> {
     const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
-    let otherPhrase: string | undefined;
     for (const { encryptedData } of backups) {
       // Another backup may have another password.
       const phrase = await openBackup(encryptedData, password).catch(() => undefined);
       if (phrase && (await isPhraseOf(walletId, phrase))) return phrase;
-      otherPhrase ??= phrase;
     }
-    // Earlier versions named a wallet after any of its addresses, not always after the first.
-    if (otherPhrase) return otherPhrase;
     // It may open the one that the cloud didn't give.
     if (failure) throw failure;
     throw new CloudError(backups.length > 0 ? 'INCORRECT_PASSWORD' : 'UNABLE_TO_FIND_BAK');
@@ -89,10 +86,17 @@ export class CloudWallet {
 const openBackup = async (encryptedData: string, password: string): Promise<string> =>
   requirePhrase(await new Encryptor({ password }).decrypt(encryptedData));
 
+/** Earlier versions named a wallet after any of its accounts. */
+const ACCOUNTS_LOOKED_THROUGH = 100;
+
 /** Whoever gets into somebody's cloud can put a phrase of their own there, under another wallet's id. */
 async function isPhraseOf(walletId: string, phrase: string): Promise<boolean> {
-  const [address] = await generateAddressesFromSeedPhrase(phrase, 1);
-  return address === toFirstAddress(walletId).toLowerCase();
+  const address = toFirstAddress(walletId).toLowerCase();
+  if (!isAddress(address)) return true;
+  for (const count of [1, ACCOUNTS_LOOKED_THROUGH]) {
+    if ((await generateAddressesFromSeedPhrase(phrase, count)).includes(address)) return true;
+  }
+  return false;
 }
 
 // Each phone's app is built without the package that serves the other cloud, so nothing of that runs.

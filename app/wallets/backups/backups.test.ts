@@ -106,10 +106,13 @@ describe.each([
   });
 });
 
-test('a wallet that is named after its second account comes back, too', async () => {
+test('a wallet that is named after its second account comes back, and nobody else under its name', async () => {
   const id = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8-seed_phrase';
   await putBackup(iCloudStore, PHRASE, PASSWORD, 1, id);
-  await expect(open(iCloudStore).restore(id, PASSWORD)).resolves.toBe(PHRASE);
+  await putBackup(iCloudStore, OTHER_PHRASE, 'guessed password', 2, id);
+  const wallet = open(iCloudStore);
+  await expect(wallet.restore(id, PASSWORD)).resolves.toBe(PHRASE);
+  await expect(wallet.restore(id, 'guessed password')).rejects.toThrow('INCORRECT_PASSWORD');
 });
 
 test('all pages of a full Drive are read, with one sign-in', async () => {
