@@ -6,7 +6,7 @@ import { ListEmpty, type ListEmptyProps } from '../layout/ListEmpty';
 export const ListFailure = ({ onRetry, ...props }: ListEmptyProps & { onRetry: () => void }) => (
   <ListEmpty {...props}>
     <Button variant="subtle" size="small" mt="16" onPress={onRetry}>
-      {appLabels.standIn.tryAgain}
+      {appLabels.failure.tryAgain}
     </Button>
   </ListEmpty>
 );

@@ -8,7 +8,7 @@ import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
-import { ScreenLayout } from './StandIn';
+import { ScreenLayout } from './ScreenLayout';
 import { BottomTabs } from './tabBar/BottomTabs';
 import { selectHomeTabs } from './tabBar/homeTabs';
 import { arrivingStyle } from './useRouteLooks';

@@ -13,7 +13,7 @@ import { useEffect, useRef } from 'react';
 import { LogBox } from 'react-native';
 import { HomeNavigator } from './HomeNavigator';
 import { RouteScreen } from './RouteScreen';
-import { ScreenLayout } from './StandIn';
+import { ScreenLayout } from './ScreenLayout';
 import { mainScreens } from './screens';
 import { stackOptions, useRouteLooks } from './useRouteLooks';
 

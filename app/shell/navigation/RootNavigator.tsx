@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MainNavigator } from './MainNavigator';
 import { RouteScreen } from './RouteScreen';
-import { ScreenLayout } from './StandIn';
+import { ScreenLayout } from './ScreenLayout';
 import { authScreens, topScreens } from './screens';
 import { stackOptions, useRouteLooks } from './useRouteLooks';
 

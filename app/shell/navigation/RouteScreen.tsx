@@ -3,7 +3,6 @@ import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait, whenIdle } from 'app/design-system/time/waiting';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 import { addLoadingScreen } from './loadingScreens';
-import { NotBuiltYet } from './StandIn';
 import { type Screen, screens } from './screens';
 
 /**
@@ -43,11 +42,12 @@ function loadScreen(name: string): ComponentType | Promise<ComponentType> {
   const known = loaded[name];
   if (known) return known;
   const keep = (module: Partial<Record<string, ComponentType>>) => {
-    const Screen = module[name] ?? NotBuiltYet;
+    const Screen = module[name];
+    if (!Screen) throw new Error(`There is no screen "${name}"`);
     loaded[name] = Screen;
     return Screen;
   };
-  const module = routes[name]?.load?.() ?? {};
+  const module = routes[name]?.load() ?? {};
   return module instanceof Promise ? module.then(keep) : keep(module);
 }
 

@@ -16,15 +16,12 @@ import type { RouteLook } from './useRouteLooks';
 
 type ScreenModule<Name extends string> = { [Export in Name]: ComponentType };
 
-/**
- * What a route shows. Without a look it slides in from the right and has no header; without `load` it
- * says that its screen comes later.
- */
+/** What a route shows. Without a look it slides in from the right and has no header. */
 export interface Screen<Name extends string = string> {
   look?: RouteLook;
   title?: string;
   /** Gives the module with the screen, which bears the route's name. */
-  load?: () => ScreenModule<Name> | Promise<ScreenModule<Name>>;
+  load: () => ScreenModule<Name> | Promise<ScreenModule<Name>>;
   /** What will probably be opened from here: its code is there by then. */
   next?: RouteName[];
 }

@@ -29,7 +29,7 @@ const PLAIN: NativeStackNavigationOptions = { headerShown: false, animation: 'sl
 /** The stack's options for a screen. */
 export function useRouteLooks() {
   const toHeader = useScreenOptions();
-  return ({ look = 'plain', title = '' }: Screen) =>
+  return ({ look = 'plain', title = '' }: Pick<Screen, 'look' | 'title'>) =>
     (screen: Parameters<typeof toHeader>[0]): NativeStackNavigationOptions => {
       switch (look) {
         case 'plain':

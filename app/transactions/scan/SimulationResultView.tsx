@@ -88,7 +88,7 @@ const Line = ({ icon, onRetry, children }: LineProps) => (
     </Text>
     {onRetry && (
       <Button variant="plain-no-padding" onPress={onRetry}>
-        {appLabels.standIn.tryAgain}
+        {appLabels.failure.tryAgain}
       </Button>
     )}
   </ReanimatedView>

@@ -80,8 +80,7 @@ export const common = {
 };
 
 /** What stands in the place of a screen. */
-export const standIn = {
-  notBuilt: "This screen isn't available yet.",
+export const failure = {
   failed: {
     title: 'Something went wrong',
     description: "This screen couldn't be opened. If it fails again, check your connection.",

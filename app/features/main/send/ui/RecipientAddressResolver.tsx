@@ -38,7 +38,7 @@ export function RecipientAddressResolver({ name, onPress }: RecipientAddressReso
         </View>
         {error && (
           <Button variant="subtle" size="small" onPress={retry}>
-            {appLabels.standIn.tryAgain}
+            {appLabels.failure.tryAgain}
           </Button>
         )}
       </View>

@@ -63,7 +63,7 @@ export function DiscoverAddresses() {
             message={label.incomplete.description}
             suffix={
               <Text variant="body-s-strong" color="text-highlight" alignSelf="center" ml="12">
-                {isLoading ? commonLabel.loadingWithDot : appLabels.standIn.tryAgain}
+                {isLoading ? commonLabel.loadingWithDot : appLabels.failure.tryAgain}
               </Text>
             }
             onPress={discovery.tryAgain}

@@ -60,7 +60,7 @@ export function SecretCard({ reading, notFound, children }: SecretCardProps) {
             <>
               <Refusal>{appLabels.reveal.failed.message}</Refusal>
               <Button variant="secondary" size="small" onPress={reading.readAgain}>
-                {appLabels.standIn.tryAgain}
+                {appLabels.failure.tryAgain}
               </Button>
             </>
           )}

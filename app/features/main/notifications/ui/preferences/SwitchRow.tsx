@@ -48,7 +48,7 @@ export function SwitchRow({
               opacity={isSlow ? 0 : 1}
             />
           ) : onRetry ? (
-            <Button $iconOnly accessibilityLabel={appLabels.standIn.tryAgain} onPress={onRetry}>
+            <Button $iconOnly accessibilityLabel={appLabels.failure.tryAgain} onPress={onRetry}>
               <ArrowClockwise size={20} />
             </Button>
           ) : (

@@ -107,7 +107,7 @@ export function ManageTokens() {
           ) : hasFailed ? (
             <FooterLink
               text={label.searchFailed}
-              link={appLabels.standIn.tryAgain}
+              link={appLabels.failure.tryAgain}
               onPress={searchAgain}
             />
           ) : isViewOnly ? undefined : (

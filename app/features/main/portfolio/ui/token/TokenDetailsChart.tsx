@@ -116,7 +116,7 @@ function ChartArea({
         </Text>
         {retry && (
           <Button variant="subtle" size="small" mt="16" onPress={retry}>
-            {appLabels.standIn.tryAgain}
+            {appLabels.failure.tryAgain}
           </Button>
         )}
       </ReanimatedView>
