@@ -1,6 +1,6 @@
 import { useAppDispatch } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
-import { Button, ScreenBox } from 'app/design-system';
+import { Button, ScreenBox, View } from 'app/design-system';
 import { FaceId } from 'app/design-system/icons/FaceId';
 import appLabels from 'app/design-system/labels/appLabels';
 import { PinEntry } from 'app/lock/ui/PinEntry';
@@ -48,8 +48,11 @@ function LeaveButton() {
       .catch(() => showGeneralError());
   };
   return (
-    <Button variant="plain-monochrome" alignSelf="center" mt="8" onPress={() => void leave()}>
-      {texts.leave.button}
-    </Button>
+    // It comes while the owner types: the keys stay where they are.
+    <View position="absolute" top={8} alignSelf="center" zIndex={1}>
+      <Button variant="plain-monochrome" onPress={() => void leave()}>
+        {texts.leave.button}
+      </Button>
+    </View>
   );
 }
