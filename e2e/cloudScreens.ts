@@ -73,6 +73,14 @@ export const cloudScreens: Screen[] = [
     },
   },
   {
+    name: 'cloud-account',
+    isLoading: true,
+    async open(wallet) {
+      await openBackups(wallet);
+      await settle(wallet);
+    },
+  },
+  {
     name: 'cloud-backups-empty',
     async open(wallet) {
       await openBackups(wallet);

@@ -33,7 +33,7 @@ export const dialogStyles = `
   ${look('secondary', 'secondary', color('text-on-secondary'))}
   ${look('critical', 'critical', color('text-on-critical'))}
   .system-dialog .quiet {
-    flex-basis: 100%; min-height: 32px; background: none; color: ${color('text-subdued')};
+    flex-basis: 100%; background: none; color: ${color('text-subdued')};
     font: 13px/18px WorkSans-Regular, sans-serif;
   }
   .system-dialog.page[open] {
