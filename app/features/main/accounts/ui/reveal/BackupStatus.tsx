@@ -34,13 +34,14 @@ export function useCloudBackup(walletId: string) {
   const remove = async () => {
     try {
       await cloudWallet.remove(walletId);
+      // Earlier backups stay. The chip mustn't contradict the message.
+      await look();
       Toast.arise({ content: label.backupDeletedSuccessful, intent: 'success' });
     } catch (error) {
       Log.error('useCloudBackup', error);
       showBackupError(error);
+      await look();
     }
-    // Earlier backups stay.
-    await look();
   };
   const askToRemove = () =>
     runAlone(async () => {
