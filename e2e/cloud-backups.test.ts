@@ -6,6 +6,7 @@ import {
   enterPassword,
   openBackups,
   openPhrase,
+  passwordField,
   submitNewPassword,
 } from './cloudBackups.ts';
 import { expect, test } from './fixtures.ts';
@@ -53,12 +54,12 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await row(phone).hover();
   await phone.mouse.wheel(0, -400);
   await button(phone, 'Cancel').click();
-  await expect(row(phone)).toBeVisible();
-  await button(phone, 'Try again').click();
-  await chooseAccount(phone);
   await row(phone).click();
+  // That has signed them out.
   await enterPassword(phone, NEW_PASSWORD);
+  await chooseAccount(phone);
   await expect(phone.getByText('Wrong password')).toBeVisible();
+  await expect(passwordField(phone)).toBeFocused();
   await enterPassword(phone, ` ${BACKUP_PASSWORD} `);
   await choosePin(phone);
   await viewWallet(phone);

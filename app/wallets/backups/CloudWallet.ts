@@ -1,6 +1,7 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { store } from 'app/core/store/access';
 import { device } from 'app/platform/device';
+import { SignInRequiredError } from 'app/platform/googleAccount/SignInError';
 import { isAddress } from 'kits/chains';
 import { createQueue, requirePhrase, toFirstAddress } from 'kits/wallet';
 import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
@@ -59,10 +60,15 @@ export class CloudWallet {
 
   /**
    * The phrase of the wallet's newest backup that the password opens. On Google Drive it is the account that
-   * the list came from.
+   * the list came from, unless its owner has signed out since.
    */
   async restore(walletId: string, password: string): Promise<string> {
-    const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
+    const { backups, failure } = await this.#backups
+      .readBackups({ walletId, isSilent: true })
+      .catch(error => {
+        if (!(error instanceof SignInRequiredError)) throw error;
+        return this.#backups.readBackups({ walletId });
+      });
     for (const { encryptedData } of backups) {
       // Another backup may have another password.
       const phrase = await openBackup(encryptedData, password).catch(() => undefined);

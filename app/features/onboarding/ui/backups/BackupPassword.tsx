@@ -3,13 +3,15 @@ import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboar
 import appLabels from 'app/design-system/labels/appLabels';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
-import type { ReactNode } from 'react';
-import { Keyboard } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { Keyboard, type TextInputInstance } from 'react-native';
 import { PasswordScreen } from '../PasswordScreen';
 
 const SPRING = { mass: 0.1, damping: 10, stiffness: 50 };
 
 interface BackupPasswordProps {
+  /** Reaches the field. */
+  ref?: Ref<TextInputInstance>;
   title: string;
   description: string;
   value: string;
@@ -26,6 +28,7 @@ interface BackupPasswordProps {
 
 /** Both sides of a backup ask for its password in this way. */
 export function BackupPassword({
+  ref,
   title,
   description,
   value,
@@ -57,6 +60,7 @@ export function BackupPassword({
       }
     >
       <SecuredTextInput
+        ref={ref}
         autoFocus
         autoCapitalize="none"
         value={value}

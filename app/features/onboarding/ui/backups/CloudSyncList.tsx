@@ -2,6 +2,7 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import type { SharedParams } from 'app/core/navigation/routes';
 import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CloudX } from 'app/design-system/icons/CloudX';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -10,8 +11,8 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { RefreshControl } from 'app/platform/refreshControl';
 import type { BackupData } from 'app/wallets/backups/BackupData';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
-import { toBackupMessage } from 'app/wallets/backups/ui/backupErrors';
-import { useCallback, useEffect, useState } from 'react';
+import { showBackupError, toBackupMessage } from 'app/wallets/backups/ui/backupErrors';
+import { useEffect, useState } from 'react';
 import { FlatList } from 'react-native';
 import { CloudSyncItem, CloudSyncItemBone, ITEM_GAP, ITEM_HEIGHT } from './CloudSyncItem';
 
@@ -40,11 +41,14 @@ export function CloudSyncList() {
           offset: (ITEM_HEIGHT + ITEM_GAP) * index,
         })}
         ItemSeparatorComponent={Gap}
-        ListEmptyComponent={backups ? <NoBackups /> : failure ? undefined : <CloudSyncItemBone />}
-        ListFooterComponent={
-          failure && !isLoading ? (
+        ListEmptyComponent={
+          backups ? (
+            <NoBackups />
+          ) : failure ? (
             <ListFailure my="24" subtitle={failure} onRetry={load} />
-          ) : undefined
+          ) : (
+            <CloudSyncItemBone />
+          )
         }
         refreshControl={
           <RefreshControl
@@ -65,7 +69,7 @@ function useBackups() {
   const [failure, setFailure] = useState<string>();
   const [isLoading, setLoading] = useState(false);
   const runAlone = useOneAtATime();
-  const load = useCallback(
+  const load = useLatestHandler(
     () =>
       void runAlone(async () => {
         setLoading(true);
@@ -74,11 +78,12 @@ function useBackups() {
           setBackups(await cloudWallet.list());
         } catch (error) {
           Log.error('CloudSyncList', error);
-          setFailure(toBackupMessage(error, label.failed));
+          // The end of a long list is out of sight.
+          if (backups) showBackupError(error, label.failed);
+          else setFailure(toBackupMessage(error, label.failed));
         }
         setLoading(false);
       }),
-    [runAlone],
   );
   useEffect(() => {
     let isHere = true;

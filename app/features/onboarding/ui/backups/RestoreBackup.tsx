@@ -13,7 +13,8 @@ import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
 import { showReachLimitSeedsDialog } from 'app/wallets/ui/walletDialogs';
 import { WalletType } from 'kits/wallet/WalletType';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import type { TextInputInstance } from 'react-native';
 import { showRefusal } from '../showRefusal';
 import { useOnboarding } from '../useWalletSetup';
 import { BackupPassword } from './BackupPassword';
@@ -29,6 +30,7 @@ interface RestoreBackupProps {
 export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
   const [typed, setTyped] = useState('');
   const [isWrong, setWrong] = useState(false);
+  const field = useRef<TextInputInstance>(null);
   const { seedsReachLimit } = useCheckWalletLimit();
   const runBehindOverlay = useBehindOverlay();
   const importPhrase = useImportPhrase(restoreMode);
@@ -39,9 +41,11 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
       return await cloudWallet.restore(walletId, password);
     } catch (error) {
       Log.error('RestoreBackup', error);
-      // The field says so.
-      if (error instanceof CloudError && error.code === 'INCORRECT_PASSWORD') setWrong(true);
-      else showBackupError(error);
+      if (error instanceof CloudError && error.code === 'INCORRECT_PASSWORD') {
+        // The field says so, and takes another one.
+        setWrong(true);
+        field.current?.focus();
+      } else showBackupError(error);
       return undefined;
     }
   };
@@ -51,6 +55,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
       return;
     }
     await runBehindOverlay(async () => {
+      setWrong(false);
       const phrase = await open();
       if (phrase) await importPhrase(phrase);
     });
@@ -58,6 +63,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
 
   return (
     <BackupPassword
+      ref={field}
       title={texts.title}
       description={texts.description}
       value={typed}
