@@ -1,4 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
+import { device } from 'app/platform/device';
+import { screen } from 'app/platform/screen';
 import { DeviceEventEmitter } from 'react-native';
 import { useKeyboardAvoidingStyles } from './useKeyboardAvoidingStyles';
 
@@ -9,4 +11,13 @@ test('the height is what the keyboard covers above the safe area, and 0 when it 
   expect(height.value).toBe(266);
   DeviceEventEmitter.emit('keyboardWillHide', { duration: 0 });
   expect(height.value).toBe(0);
+});
+
+test("on Android the keyboard's own height lacks the bar of soft keys that it covers", async () => {
+  jest.replaceProperty(device, 'isAndroid', true);
+  const size = { width: 400, height: 800 };
+  jest.spyOn(screen, 'getSizes').mockReturnValue({ window: size, screen: size });
+  const { result } = await renderHook(() => useKeyboardAvoidingStyles({ bottomInset: 48 }));
+  DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 252, screenY: 500 } });
+  expect(result.current[0].value).toBe(252);
 });

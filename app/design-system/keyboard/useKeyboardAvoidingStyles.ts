@@ -10,6 +10,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { useLatestHandler } from '../base/hooks';
+import { getCoveredHeight } from './getCoveredHeight';
 
 type SpringSetting = { mass?: number; damping?: number; stiffness?: number };
 
@@ -34,7 +35,7 @@ export function useKeyboardAvoidingStyles(
   const wasSkipped = useSharedValue(false);
 
   const rise = useLatestHandler((event: KeyboardEvent) => {
-    height.value = event.endCoordinates.height - bottomInset;
+    height.value = getCoveredHeight(event) - bottomInset;
     wasSkipped.value = animatedSkip?.value ?? false;
     offset.value = withSpring(-height.value, spring ?? RISING_SPRING);
   });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
+import { getCoveredHeight } from './getCoveredHeight';
 import type { KeyboardListeners } from './KeyboardListeners';
 
 /** Tells when the keyboard has come and gone. */
@@ -9,7 +10,7 @@ export function useKeyboardShown({ onShown, onHidden }: KeyboardListeners): void
   const hidden = useLatestHandler(onHidden);
   useEffect(() => {
     const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => shown(endCoordinates.height)),
+      Keyboard.addListener('keyboardDidShow', event => shown(getCoveredHeight(event))),
       Keyboard.addListener('keyboardDidHide', () => hidden()),
     ];
     return () => {

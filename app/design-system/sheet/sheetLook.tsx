@@ -52,7 +52,8 @@ export function useSheetSettings({
   return {
     animationConfigs: motion,
     enablePanDownToClose: true,
-    android_keyboardInputMode: 'adjustResize',
+    // The kit lifts a sheet above the keyboard. Android no longer shrinks the window for it.
+    android_keyboardInputMode: 'adjustPan',
     backgroundComponent: SheetBackground,
     backgroundStyle: background,
     handleComponent: BottomSheetHandleBar,

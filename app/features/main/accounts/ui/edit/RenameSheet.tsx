@@ -42,7 +42,7 @@ export function RenameSheet({ ref, target }: RenameSheetProps) {
   const isWallet = 'wallet' in target;
   const title = isWallet ? label.renameWalletSheet : label.renameAddressSheet;
   return (
-    <BottomSheet.Modal ref={sheet} android_keyboardInputMode="adjustPan">
+    <BottomSheet.Modal ref={sheet}>
       <BottomSheet.StyledView px="20">
         <BottomSheet.Title>{title}</BottomSheet.Title>
         <View alignItems="center" mb="16">

@@ -28,7 +28,7 @@ const measure = (number: string) => number.replace('.', '').length + 0.5;
 export function MaxSlippageSheet({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
   const sheet = useForwardBottomSheetModal(ref);
   return (
-    <BottomSheet.Modal ref={sheet} android_keyboardInputMode="adjustPan">
+    <BottomSheet.Modal ref={sheet}>
       <BottomSheet.StyledView px="20">
         <ConfigSheetContent
           onRequestClose={() => sheet.current?.dismiss()}
