@@ -3,6 +3,7 @@ import { toQuantity, verifyMessage, verifyTypedData } from 'ethers';
 import { ALICE, BOB, MALLORY, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, leaveFor, typePin, unlock } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
 const SITE = 'https://garden.example';
@@ -125,6 +126,26 @@ test('a transaction is sent as it was shown, a new contract too, and none that t
   await expect(button(page, 'Confirm')).toBeDisabled();
   await button(page, 'Cancel').click();
   expect(await refused).toMatchObject(USER_REJECTED);
+});
+
+test('a payment that a site interrupts with its own is sent beside that, not in its place', async ({
+  page,
+  sandbox,
+}) => {
+  await connect(page);
+  const balance = async () =>
+    BigInt(String(await sandbox.rpc(2020, 'eth_getBalance', BOB, 'latest')));
+  const before = await balance();
+  await preparePayment(page, { amount: '1' });
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  const sent = ask(page, 'eth_sendTransaction', [{ to: BOB, value: toQuantity(5n) }]);
+  const request = page.getByRole('dialog');
+  await request.getByRole('button', { name: 'Confirm' }).click();
+  await sent;
+  await expect(request).toBeHidden();
+  await button(page, 'Confirm').click();
+  await expect(heading(page, 'Activity')).toBeVisible();
+  await expect.poll(balance).toBe(before + 10n ** 18n + 5n);
 });
 
 test.describe('without a scan', () => {

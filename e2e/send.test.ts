@@ -3,7 +3,7 @@ import { formatEther, Interface, parseUnits, Transaction } from 'ethers';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, leaveFor, unlock } from './onScreen.ts';
+import { button, followLink, heading, home, leaveFor, unlock } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 
 test.use({ device: 'pin' });
@@ -106,6 +106,24 @@ test('sends with the gas price, gas limit and nonce that the user chose', async 
   expect(await readSent(sandbox)).toMatchObject([
     { to: BOB, gasPrice: 7_000_000_000n, gasLimit: 50_000n, nonce },
   ]);
+});
+
+test('a send that a link has interrupted with another doesn’t go on with that one’s token', async ({
+  wallet,
+}) => {
+  await unlock(wallet);
+  await preparePayment(wallet);
+  await expect(confirm(wallet)).toBeEnabled();
+  await followLink(wallet, 'ravuvedazavar://select_token');
+  await wallet
+    .getByRole('button', { name: /\bFUSD\b/ })
+    .filter({ visible: true })
+    .click();
+  await expect(text(wallet, /\(FUSD\)$/)).toBeVisible();
+  await wallet.goBack();
+  await wallet.goBack();
+  await expect(home(wallet)).toBeVisible();
+  await expect(confirm(wallet)).toBeHidden();
 });
 
 test('a harmful transaction is blocked, a doubtful one is not', async ({

@@ -31,6 +31,9 @@ const COUNTS = [
 ];
 const NUMBER = /^(0x)?[\da-f]{1,64}$/i;
 
+const toNonceKey = ({ from, nonce }: Pick<SentTransaction, 'from' | 'nonce'>) =>
+  `${from.toLowerCase()} ${nonce}`;
+
 const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /**
@@ -42,6 +45,8 @@ export class NodeProvider extends JsonRpcProvider {
   readonly #node: ChainNode;
   /** Why the chain refused a transaction, by its hash: it may do so after the sender was told "sent". */
   readonly #refusals = new Map<string, unknown>();
+  /** The nonces with which transactions have left from here, by their senders. */
+  readonly #usedNonces = new Set<string>();
   #takesBatches = true;
 
   constructor(node: ChainNode) {
@@ -100,6 +105,7 @@ export class NodeProvider extends JsonRpcProvider {
   override async broadcastTransaction(signed: string): Promise<TransactionResponse> {
     const transaction = Transaction.from(signed) as Transaction & TransactionResponse;
     const response = this._wrapTransactionResponse(transaction, this._network);
+    this.#usedNonces.add(toNonceKey(transaction));
     return new Promise((resolve, reject) => {
       const timer = setTimeout(resolve, this.#node.limitMs, response);
       this.#deliver(signed, response.hash)
@@ -142,6 +148,10 @@ export class NodeProvider extends JsonRpcProvider {
       await sleep(pauseMs);
     }
   }
+
+  /** Whether a transaction with that nonce has left from here in this run, whatever became of it. */
+  hasSent = (transaction: Pick<SentTransaction, 'from' | 'nonce'>): boolean =>
+    this.#usedNonces.has(toNonceKey(transaction));
 
   override async getTransaction(hash: string): Promise<TransactionResponse | null> {
     return this.#requireSame(hash, await super.getTransaction(hash));

@@ -19,6 +19,12 @@ interface RequestError extends Failure {
   data?: { cause?: Failure; error?: Failure };
 }
 
+const TAKEN = ['NONCE_EXPIRED', 'REPLACEMENT_UNDERPRICED'];
+
+/** Whether the chain has another transaction with the same nonce. */
+export const isNonceTaken = (error: unknown): boolean =>
+  TAKEN.includes(String(toRecord(error).code));
+
 /**
  * Says why a transaction or a signature failed; nothing when the user refused it. `wasTried` tells that the
  * same payment was refused before: if its nonce is taken now, that was most likely by itself.

@@ -4,8 +4,8 @@ import { signerManager } from 'app/wallets/signerManager';
 import type { ActivityRecord } from '../activity/ActivityRecord';
 import { followActivity } from '../activity/followActivity';
 import { forgetActivity, recordActivity } from '../activity/recordActivity';
-import type { TxRequest } from '../requests/TxRequest';
-import { handleRequestError } from './handleRequestError';
+import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
+import { handleRequestError, isNonceTaken } from './handleRequestError';
 
 /**
  * Signs with the account's key and hands the transaction to its chain. It stands in the account's list
@@ -52,13 +52,30 @@ export async function sendForSite(request: TxRequest, siteUrl?: string): Promise
 }
 
 /**
+ * While a payment is being read, a site's transaction or a swap may leave with the nonce that was meant for it.
+ * The payment would then be refused, or take the place of the other. Not for a nonce that somebody chose.
+ */
+export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTxRequest> {
+  const provider = await getProvider(request).load();
+  if (!provider.hasSent(request)) return request;
+  return { ...request, nonce: await provider.getTransactionCount(request.from, 'pending') };
+}
+
+interface Try {
+  /** The same payment was refused before, with the same nonce. */
+  wasTried?: boolean;
+  /** Told when the chain may have the transaction in spite of its refusal. */
+  onDoubt?: () => void;
+}
+
+/**
  * Sends a transaction that the user agreed to, and gives its hash. When it can't be sent, this says why and
  * gives nothing. What goes wrong once the chain has it is no failure of the sending.
  */
 export async function transferAsset(
   request: TxRequest,
   onSent?: (hash: string) => unknown,
-  { wasTried = false } = {},
+  { wasTried = false, onDoubt }: Try = {},
 ): Promise<string | undefined> {
   let hash: string;
   try {
@@ -67,6 +84,8 @@ export async function transferAsset(
     Log.error('transferAsset', error);
     trackTransactionStatus('fail');
     handleRequestError(error, wasTried);
+    // At a first try it was another transaction that took the nonce.
+    if (wasTried || !isNonceTaken(error)) onDoubt?.();
     return undefined;
   }
   trackTransactionStatus('success', hash);

@@ -19,7 +19,7 @@ import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
 import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { transferAsset } from 'app/transactions/sending/sendTransaction';
+import { renewNonce, transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
@@ -51,6 +51,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const [customParams, setCustomParams] = useState<CustomParams>({});
   // Should the chain have a failed try after all, it refuses a second one of the same nonce.
   const [triedNonce, setTriedNonce] = useState<number>();
+  const choice = { nonce: triedNonce, ...customParams };
   const transfer = {
     from,
     to: recipient,
@@ -58,10 +59,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     amount: asset.standard === 'erc721' ? '0' : amount,
   };
   const { transactionRequest, proposal, totalFee, isInitialized, error } =
-    useTransferTransactionRequest({
-      ...transfer,
-      customParams: { nonce: triedNonce, ...customParams },
-    });
+    useTransferTransactionRequest({ ...transfer, customParams: choice });
   const scan = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
   const editor = useBottomSheetModal();
@@ -136,7 +134,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         mb="16"
         loading={isSending}
         disabled={!sendable || isSending}
-        onPress={() => sendable && send(sendable)}
+        onPress={() => sendable && send(sendable, choice.nonce !== undefined)}
       >
         {isViewOnly ? label.viewOnly : label.confirm}
       </Button>
@@ -203,16 +201,18 @@ function useSending(
     [dispatch],
   );
 
-  const send = async (request: CompleteTxRequest) => {
+  const send = async (shown: CompleteTxRequest, isNonceChosen: boolean) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
-    const wasTried = request.nonce === triedNonce;
-    const hash = await transferAsset(request, () => setProgress('sent'), { wasTried });
+    const request = isNonceChosen ? shown : await renewNonce(shown).catch(() => shown);
+    const hash = await transferAsset(request, () => setProgress('sent'), {
+      wasTried: request.nonce === triedNonce,
+      onDoubt: () => keepNonce(request.nonce),
+    });
     track('Confirm Transaction', request);
     if (hash) return;
-    keepNonce(request.nonce);
     isUnderWay.current = false;
     setProgress(undefined);
   };
