@@ -4,9 +4,8 @@ import { device } from 'app/platform/device';
 import { z } from 'zod';
 
 /** How the server names the app's platforms. */
-export const VersionStatusPlatform = { IOS: 'mobile_ios', ANDROID: 'mobile_android' } as const;
-export type VersionStatusPlatform =
-  (typeof VersionStatusPlatform)[keyof typeof VersionStatusPlatform];
+const VersionStatusPlatform = { IOS: 'mobile_ios', ANDROID: 'mobile_android' } as const;
+type VersionStatusPlatform = (typeof VersionStatusPlatform)[keyof typeof VersionStatusPlatform];
 
 /** The app's version with a leading "v". */
 export function getSemverVersion(version = device.appVersion): string {
@@ -37,7 +36,7 @@ function transformGetVersionStatus(body: unknown) {
   };
 }
 
-export type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
+type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
 
 const $headline = z
   .object({ id: text, title: text, description: text, icon_url: text })
@@ -94,10 +93,6 @@ export const versionsApi = walletManagerApi.injectEndpoints({
       query: app => ({ url: '/manager/v3/public/app-versions', headers: toHeaders(app) }),
       transformResponse: transformGetVersionStatus,
     }),
-    getLatestVersionStatus: build.query<VersionStatus, Platform>({
-      query: app => ({ url: '/manager/v3/public/app-versions/latest', headers: toHeaders(app) }),
-      transformResponse: transformGetVersionStatus,
-    }),
     getFeatureBanner: build.query<FeatureBanner | undefined, AppVersion>({
       query: app => ({ url: '/discovery-center/public/feature-banners', headers: toHeaders(app) }),
       transformResponse: getFeatureBanner,
@@ -111,5 +106,3 @@ export const versionsApi = walletManagerApi.injectEndpoints({
     }),
   }),
 });
-
-export const { useGetVersionStatusQuery } = versionsApi;
