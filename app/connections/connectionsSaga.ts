@@ -7,7 +7,7 @@ import { put, takeEvery } from 'redux-saga/effects';
 import { actionQueue } from './actionQueue';
 
 /** Ends the connections with all dApps. */
-export const resetSessionsData = typedCreateAsyncThunk(
+const resetSessionsData = typedCreateAsyncThunk(
   'sessions/resetData',
   async (_: undefined, { rejectWithValue }) => {
     try {

@@ -127,9 +127,6 @@ const portfolioSlice = createSlice({
     setIgnoreCollection(state, { payload }: PayloadAction<HiddenChange>) {
       setHidden(state.ignoreCollections, payload);
     },
-    clearIgnoreCollections(state, { payload: account }: PayloadAction<string>) {
-      state.ignoreCollections[account] = {};
-    },
 
     addCustomToken(state, { payload }: PayloadAction<CustomToken>) {
       addCustom(state.customTokens, payload.account, [payload]);
@@ -202,7 +199,6 @@ export const {
   setIgnoreToken,
   clearIgnoreTokens,
   setIgnoreCollection,
-  clearIgnoreCollections,
   addCustomToken,
   batchCustomTokens,
   removeCustomToken,

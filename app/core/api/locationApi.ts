@@ -7,7 +7,7 @@ const $location = z.object({
   currency_code: dispensable(z.string()),
 });
 
-export type Location = z.output<typeof $location>;
+type Location = z.output<typeof $location>;
 
 export const locationApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
@@ -20,4 +20,4 @@ export const locationApi = walletManagerApi.injectEndpoints({
   }),
 });
 
-export const { useGetLocationQuery, useLazyGetLocationQuery } = locationApi;
+export const { useGetLocationQuery } = locationApi;

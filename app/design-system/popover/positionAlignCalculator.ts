@@ -1,10 +1,10 @@
 import { screen } from 'app/platform/screen';
 
-export const PopOverAlignX = { Left: 'left', Right: 'right' } as const;
-export type PopOverAlignX = (typeof PopOverAlignX)[keyof typeof PopOverAlignX];
+const PopOverAlignX = { Left: 'left', Right: 'right' } as const;
+type PopOverAlignX = (typeof PopOverAlignX)[keyof typeof PopOverAlignX];
 
-export const PopOverAlignY = { Upper: 'upper', Lower: 'lower' } as const;
-export type PopOverAlignY = (typeof PopOverAlignY)[keyof typeof PopOverAlignY];
+const PopOverAlignY = { Upper: 'upper', Lower: 'lower' } as const;
+type PopOverAlignY = (typeof PopOverAlignY)[keyof typeof PopOverAlignY];
 
 interface PopOverPlacement {
   alignment: `${PopOverAlignX}-${PopOverAlignY}`;

@@ -20,8 +20,6 @@ export function useIgnoreCollectionIds(): string[] {
 }
 
 export const useIsHideTinyAmount = () => useAppSelector(state => state.settings.hideTinyAmount);
-export const useExcludeUnverified = () =>
-  useAppSelector(state => state.settings.excludeUnverifiedAssets);
 export const useIsEditingAssetList = () =>
   useAppSelector(state => state.portfolio.editingAssetList);
 export const usePortfolioSegment = () => useAppSelector(state => state.portfolio.activeSegment);

@@ -78,6 +78,6 @@ export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
 }
 
 /** Says that the system takes no more fingers or faces for a while. */
-export const TooManyAttemptsError = (props: Omit<ViewProps, 'children'>) => (
+const TooManyAttemptsError = (props: Omit<ViewProps, 'children'>) => (
   <LockNotice {...texts.tooManyAttemptsError} {...props} />
 );

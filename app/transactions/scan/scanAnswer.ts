@@ -145,20 +145,19 @@ type ScanAnswer = z.output<typeof $scanAnswer>;
 type AssetDiff = z.output<typeof $assetDiff>;
 type ScannedValue = z.output<typeof $value>;
 
-export const AssetDirection = { IN: 'in', OUT: 'out' } as const;
-export type AssetDirection = (typeof AssetDirection)[keyof typeof AssetDirection];
+const AssetDirection = { IN: 'in', OUT: 'out' } as const;
 
-export const TxKind = {
+const TxKind = {
   SEND: 'send',
   APPROVE: 'approve',
   SWAP: 'swap',
   SELF: 'self',
   GENERIC: 'generic',
 } as const;
-export type TxKind = (typeof TxKind)[keyof typeof TxKind];
+type TxKind = (typeof TxKind)[keyof typeof TxKind];
 
 const TX_KINDS: readonly unknown[] = Object.values(TxKind);
-export const isTxKind = (value: unknown): value is TxKind => TX_KINDS.includes(value);
+const isTxKind = (value: unknown): value is TxKind => TX_KINDS.includes(value);
 
 /** What a request would do for the user, and whether it looks harmful. */
 export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation }) => ({

@@ -22,7 +22,7 @@ export interface CloudStore {
   getCloudInfo(): GoogleUser | undefined;
 }
 
-export type CloudErrorCode =
+type CloudErrorCode =
   | 'ICLOUD_NOT_AVAILABLE'
   | 'GOOGLE_NOT_AVAILABLE'
   | 'INVALID_DATA'

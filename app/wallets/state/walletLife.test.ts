@@ -17,7 +17,11 @@ import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
 import { getAllAddresses, matchWallets } from './heldWallets';
 import { removeOneWallet, resetWallet } from './removeWallets';
-import { getNameByAddress, selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
+import {
+  selectAccountById,
+  selectAllWalletsWithAccounts,
+  selectNameByAddress,
+} from './selectWallets';
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
 
 const mockActions: unknown[] = [];
@@ -104,7 +108,7 @@ test('wallets are created, imported, named and found again after a restart', asy
 
   store.dispatch(setWalletNickname({ id: SEED_ID, nickname: 'My very long wallet name' }));
   store.dispatch(setAccountNickname({ walletId: SEED_ID, address: FIRST, nickname: 'Savings' }));
-  expect(getNameByAddress(FIRST.toUpperCase().replace('X', 'x'))).toBe(
+  expect(selectNameByAddress(store.getState(), FIRST.toUpperCase().replace('X', 'x'), true)).toBe(
     'My very long wa... • Savings',
   );
 

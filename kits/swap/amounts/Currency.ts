@@ -6,7 +6,7 @@ interface Unit {
 }
 
 /** A chain's own coin. */
-export interface NativeCurrency extends Unit {
+interface NativeCurrency extends Unit {
   readonly isNative: true;
 }
 

@@ -12,7 +12,6 @@ export const portfolioHome = {
 export const manageTokens = {
   btnManageTokens: 'Manage tokens',
   btnManageNfts: 'Manage NFTs',
-  tokenNameImported: 'Import {0} success',
   search: 'Search or add token',
   noResult: 'No result found.',
   searchFailed: 'Not every token could be searched for.',

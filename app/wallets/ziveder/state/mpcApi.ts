@@ -31,5 +31,3 @@ export const mpcApi = createApi({
   }),
 });
 addToStore(mpcApi);
-
-export const { useLazyValidateRPCUrlQuery } = mpcApi;
