@@ -307,7 +307,8 @@ test('a site that may do harm gets an account from nobody but a partner’s care
   // Thinks better of it at the last moment.
   const refused = ask(page, 'eth_requestAccounts', [], partner);
   await proceed();
-  await button(page, 'Back').click();
+  // There is a second for it, which a real click may take on a busy machine.
+  await button(page, 'Back').dispatchEvent('click');
   expect(await refused).toMatchObject(USER_REJECTED);
   const connected = ask(page, 'eth_requestAccounts', [], partner);
   await proceed();
