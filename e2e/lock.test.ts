@@ -61,6 +61,18 @@ test.describe('a wallet behind a PIN', () => {
     await expect(pinScreen(wallet)).toBeVisible();
   });
 
+  test('locks with all of its tabs open', async ({ wallet }) => {
+    await unlock(wallet);
+    for (const name of ['Discovery', 'Browser', 'Bounties', 'Activity', 'Notifications']) {
+      const tab = wallet.getByRole('tab', { name, exact: true });
+      await tab.click();
+      await expect(tab).toHaveAttribute('aria-selected', 'true');
+    }
+    await wallet.waitForLoadState('networkidle');
+    await leaveFor(wallet, 120);
+    await unlock(wallet);
+  });
+
   test('stays open when the question that opened it had waited for long', async ({ wallet }) => {
     await expect(pinScreen(wallet)).toBeVisible();
     await setHidden(wallet, true);
