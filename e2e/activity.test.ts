@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, home, leaveFor } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -116,22 +116,24 @@ test('each account has its own list, also while a transfer between them is under
   await expect(row.getByRole('progressbar')).toHaveCount(0);
 });
 
-test('who comes back to the list after a while finds what came in meanwhile', async ({
-  page,
-  sandbox,
-}) => {
-  await sandbox.changeSettings({ activityDelayMs: 0 });
-  await open(page);
-  await showActivity(page);
-  await expect(page.getByText('No activities yet')).toBeVisible();
-  await page.getByRole('tab', { name: 'Home' }).click();
-  await sandbox.rpc(2020, 'evm_setAutomine', true);
-  await sandbox.rpc(2020, 'eth_sendTransaction', {
-    from: BOB,
-    to: ALICE,
-    value: '0xde0b6b3a7640000',
+for (const place of ['another tab', 'another app']) {
+  test(`who comes back to the list from ${place} finds what came in meanwhile`, async ({
+    page,
+    sandbox,
+  }) => {
+    await sandbox.changeSettings({ activityDelayMs: 0 });
+    await open(page);
+    await showActivity(page);
+    await expect(page.getByText('No activities yet')).toBeVisible();
+    if (place === 'another tab') await page.getByRole('tab', { name: 'Home' }).click();
+    await sandbox.rpc(2020, 'evm_setAutomine', true);
+    await sandbox.rpc(2020, 'eth_sendTransaction', {
+      from: BOB,
+      to: ALICE,
+      value: '0xde0b6b3a7640000',
+    });
+    await leaveFor(page, 31);
+    if (place === 'another tab') await showActivity(page);
+    await expect(page.getByRole('button', { name: '+1 KEL' })).toBeVisible({ timeout: 5000 });
   });
-  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 31_000));
-  await showActivity(page);
-  await expect(page.getByRole('button', { name: '+1 KEL' })).toBeVisible();
-});
+}

@@ -15,13 +15,12 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { ActivitySectionList } from 'app/transactions/activity/ui/ActivitySectionList';
 import { usePaginatedActivitySections } from 'app/transactions/activity/ui/useActivities';
+import { useRenewal } from 'app/transactions/activity/ui/useRenewal';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { type ComponentRef, useCallback, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 
 const BELOW_HEADER = MARBLE_HEADER_HEIGHT + 16;
-/** For so long nobody expects anything new. */
-const FRESH_MS = 30_000;
 
 /** The home tab with all that the account did on the current network. */
 export function Activity() {
@@ -35,14 +34,7 @@ export function Activity() {
     await list.refresh();
     setRefreshing(false);
   };
-  const askedAt = useRef(Date.now());
-  const renew = useLatestHandler(() => {
-    // The pages below the first would go under the eyes of who has scrolled to them.
-    if (contentOffset.value > 0 || Date.now() - askedAt.current < FRESH_MS) return;
-    askedAt.current = Date.now();
-    void list.refresh();
-  });
-  useFocusEffect(useCallback(() => renew(), [renew]));
+  useRenewal(list.refresh, contentOffset);
   const open = useLatestHandler(({ sigId }: { sigId: string }) =>
     navigation.navigate('ActivityDetails', { sigId }),
   );

@@ -15,6 +15,7 @@ import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { ActivitySectionList } from 'app/transactions/activity/ui/ActivitySectionList';
 import { usePaginatedFungibleActivitySections } from 'app/transactions/activity/ui/useActivities';
+import { useRenewal } from 'app/transactions/activity/ui/useRenewal';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
@@ -74,6 +75,7 @@ function Details({ token }: { token: FungibleToken }) {
     { refetchOnReconnect: true, skip },
   );
   const activities = usePaginatedFungibleActivitySections(chainId, address);
+  useRenewal(activities.refresh, contentOffset);
 
   const [isRefreshing, setRefreshing] = useState(false);
   const refresh = async () => {
