@@ -36,7 +36,14 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
         </ListRowLayout.Container>
         <ListRowLayout.Container>
           <ListRowLayout.Left mr="8">
-            <View flexDirection="row" alignItems="center">
+            {/* Cut, a change reads as another one: where it doesn't fit, it wraps out of sight. */}
+            <View
+              flexDirection="row"
+              flexWrap="wrap"
+              alignItems="center"
+              height="100%"
+              overflow="hidden"
+            >
               <PrettyPrice
                 variant="body-s"
                 color="text-subdued"
@@ -55,7 +62,6 @@ export const TokenWatchListItem = memo(function TokenWatchListItem({ sigId }: { 
                   minimumFractionDigits={2}
                   labelProps={{ variant: 'body-s' }}
                   ml="4"
-                  overflow="hidden"
                 />
               )}
             </View>

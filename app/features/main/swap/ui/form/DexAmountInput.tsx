@@ -15,8 +15,8 @@ import { useIsAwaitingQuote } from '../useQuotes';
 import { AmountInputPrice } from './AmountInputPrice';
 
 const EMPTY = '0.00';
-/** As many digits have room on a narrow phone. */
-const AT_FULL_SIZE = 9;
+/** As many digits have room on a narrow phone, beside what they are worth. */
+const AT_FULL_SIZE = 8;
 
 interface DexAmountInputProps {
   ref?: Ref<TextInputInstance>;
