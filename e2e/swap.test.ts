@@ -161,6 +161,20 @@ test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => 
   await expect(swapNow(wallet)).toBeDisabled();
 });
 
+test('a token that a link gives the name of another shows its address', async ({ wallet }) => {
+  const fake = `0x2020${'23'.padStart(36, 'c')}`;
+  await unlock(wallet);
+  const follow = (token: string) =>
+    followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/${KESTREL}/${token}`);
+  await follow(fake);
+  await expect(text(wallet, /^0x2020.*23$/)).toBeVisible();
+  await button(wallet, 'Back').click();
+  await home(wallet).waitFor();
+  await follow(FUSD);
+  await expect(chosenToken(wallet, 'FUSD')).toBeVisible();
+  await expect(text(wallet, /^0x2020/)).toBeHidden();
+});
+
 test('the amount typed last counts, on whichever side', async ({ wallet, sandbox }) => {
   await unlock(wallet);
   await prepareSwap(wallet, '10');

@@ -41,8 +41,9 @@ export function Dex() {
         renderHeader={renderHeader}
       />
       <DexNotify top={headerHeight + Math.max(extraHeight, 10)} />
-      <DexBalanceUpdater />
-      <DexQuotesUpdater />
+      {/* What was asked for the last visit's tokens would hold up the balances of these. */}
+      {isFilled && <DexBalanceUpdater />}
+      {isFilled && <DexQuotesUpdater />}
     </ScreenBox>
   );
 }

@@ -1,5 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { useAppDispatch } from 'app/core/store/hooks';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
 import { PlusCircle } from 'app/design-system/icons/PlusCircle';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -10,6 +11,7 @@ import { maxAmountSpend } from 'kits/swap';
 import { FadeInRight } from 'react-native-reanimated';
 import { dexActions, Field } from '../../state/dexSlice';
 import type { DexToken } from '../../state/dexToken';
+import { selectIsUnlisted } from '../../state/selectDexToken';
 import { openDexTokenList } from '../tokens/openDexTokenList';
 import { useDexField } from '../useDexForm';
 import { useDexBalance, useDexTokenFallback } from '../useDexTokens';
@@ -18,7 +20,10 @@ const label = appLabels.dex;
 
 /** Which token a side holds, and how much of it the account has. */
 export function DexCurrencySelector({ field }: { field: Field }) {
-  const token = useDexTokenFallback(useDexField(field));
+  const id = useDexField(field);
+  const token = useDexTokenFallback(id);
+  // A link may have brought it, and anybody can give a token the name of another.
+  const isUnlisted = useAppSelector(state => selectIsUnlisted(state, id));
   const choose = () => openDexTokenList(field);
   if (!token) return <Placeholder field={field} onPress={choose} />;
   const { currency, logoUri } = token;
@@ -36,6 +41,11 @@ export function DexCurrencySelector({ field }: { field: Field }) {
           <Text variant="h6" numberOfLines={1}>
             {currency.symbol}
           </Text>
+          {!currency.isNative && isUnlisted && (
+            <Text variant="body-xs" color="text-warning">
+              {formatAddress(currency.address)}
+            </Text>
+          )}
           <DexBalance token={token} />
         </View>
       </StyledTouchableOpacity>
