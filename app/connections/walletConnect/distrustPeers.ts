@@ -28,8 +28,12 @@ interface PeerRequests {
   }): Promise<void>;
 }
 
-/** In characters: several of the longest transactions. */
-const MOST_UNANSWERED = 1_000_000;
+/**
+ * In bytes: several of the longest transactions. What all dApps wait for lies in one entry, and Android can't
+ * read one of 2 MB back: the client would never start again.
+ */
+const MOST_UNANSWERED = 900_000;
+const countBytes = (value: unknown) => new TextEncoder().encode(safeJsonStringify(value)).length;
 
 /** Keeps dApps from changing what they were granted, from filling up the device and from holding up the others. */
 export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerClient): void {
@@ -42,7 +46,7 @@ export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerCl
     const waiting = [pendingRequest, proposal, auth.requests]
       .flatMap(requests => requests.getAll())
       .filter(request => (request.topic ?? request.pairingTopic) === topic);
-    if (safeJsonStringify([payload, waiting]).length <= MOST_UNANSWERED) return process(event);
+    if (countBytes([payload, waiting]) <= MOST_UNANSWERED) return process(event);
     const error = { code: -32_000, message: 'Too much at once' };
     return engine.sendError({ id: payload.id, topic, error });
   };

@@ -97,9 +97,11 @@ test('a request that comes again under its id is not served again, and holds up 
   expect(verifyMessage('hello', await signed)).toBe(ALICE);
 });
 
-test('a dApp can not fill up the device', async () => {
+test.each([
+  ['of bytes', `0x${'61'.repeat(200_000)}`],
+  ['of letters that take three bytes each', '字'.repeat(130_000)],
+])('a dApp can not fill up the device with messages %s', async (_what, text) => {
   const { dapp, topic, asked } = await openConnected();
-  const text = `0x${'61'.repeat(200_000)}`;
   const request = { method: 'personal_sign', params: [text, ALICE] };
   const ask = () => dapp.request({ topic, chainId: CHAIN, request });
   const first = [ask(), ask()].map(answer => answer.catch(error => error));
