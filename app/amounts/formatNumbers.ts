@@ -10,6 +10,11 @@ export function formatBalanceToExactValue(value: string | number, decimals: numb
   }
 }
 
+export function parseNumber(value: string | number | BigNumber): number {
+  if (typeof value === 'string') return Number.parseFloat(value);
+  return typeof value === 'number' ? value : value.toNumber();
+}
+
 /** A price as text; nothing for a missing value or the number 0. */
 export function withCurrencySymbol(
   currency: string,

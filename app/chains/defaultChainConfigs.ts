@@ -20,6 +20,8 @@ export const DEFAULT_KESTREL_CHAIN_CONFIG: ChainConfig = {
   nativeToken: coin('Kestrel', 'KEL'),
 };
 
+export const DEFAULT_KESTREL_MAINNET_RPC_URL = DEFAULT_KESTREL_CHAIN_CONFIG.rpcUrl;
+
 /** The networks that a fresh install knows before the server has answered. */
 export const DEFAULT_CHAIN_CONFIGS: ChainConfig[] = [
   DEFAULT_KESTREL_CHAIN_CONFIG,

@@ -7,7 +7,7 @@ import { put, takeEvery } from 'redux-saga/effects';
 import { actionQueue } from './actionQueue';
 
 /** Ends the connections with all dApps. */
-const resetSessionsData = typedCreateAsyncThunk(
+export const resetSessionsData = typedCreateAsyncThunk(
   'sessions/resetData',
   async (_: undefined, { rejectWithValue }) => {
     try {

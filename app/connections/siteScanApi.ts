@@ -42,7 +42,7 @@ const LEVELS: Readonly<Record<number, TrustedLevel>> = {
   13: TrustedLevel.THREAT,
 };
 
-const getTrustedLevel = (domainLevel?: number): TrustedLevel | undefined =>
+export const getTrustedLevel = (domainLevel?: number): TrustedLevel | undefined =>
   domainLevel === undefined ? undefined : LEVELS[domainLevel];
 
 const $siteScan = z.object({
@@ -57,7 +57,7 @@ const $siteScan = z.object({
   ),
 });
 
-function transformSiteScan(body: unknown): SiteScanResult {
+export function transformSiteScan(body: unknown): SiteScanResult {
   const { data } = $siteScan.parse(body);
   return {
     useInAppBrowser: data?.use_in_app_browser ?? false,

@@ -62,7 +62,7 @@ const $chainError = z
   });
 
 /** A text for each network that is missing in an answer. */
-const compactPortfolioChainError = (chainErrors: unknown): string[] =>
+export const compactPortfolioChainError = (chainErrors: unknown): string[] =>
   $safeArray(chainErrors, $chainError, true);
 
 const TOAST_MS = 5000;

@@ -1,3 +1,4 @@
+import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import type { RootState } from 'app/shell/store/store';
 import { setIgnoreCollection, setIgnoreToken } from './portfolioSlice';
@@ -6,6 +7,12 @@ import { setIgnoreCollection, setIgnoreToken } from './portfolioSlice';
 
 const readMarks = (state: RootState, kind: 'ignoreTokens' | 'ignoreCollections') =>
   state.portfolio[kind][state.auth.currentAccount?.address ?? ''] ?? {};
+
+export const isFungibleIgnore = (sigId: string): boolean =>
+  readMarks(store.getState(), 'ignoreTokens')[sigId] === true;
+
+export const isCollectionIgnore = (sigId: string): boolean =>
+  readMarks(store.getState(), 'ignoreCollections')[sigId] === true;
 
 /** Hides a token or shows it again. Answers whether it is shown now, and nothing without an account. */
 export const togglePortfolioFungible = typedCreateAsyncThunk(

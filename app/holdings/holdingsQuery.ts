@@ -8,6 +8,7 @@ import type {
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { getChainConfigById } from 'app/chains/state/readChains';
 import { selectWorkingChains } from 'app/chains/state/selectChains';
+import { cacher } from 'app/core/api/cacheTags';
 import type { EntitySet } from 'app/core/api/entitySet';
 import { toQueryError } from 'app/core/api/toQueryError';
 import type { dynamicBaseQuery, WalletManagerApiTag } from 'app/core/api/walletManagerApi';
@@ -118,7 +119,11 @@ export function describeQuery<Asset>(
     keepUnusedDataFor: Number.POSITIVE_INFINITY,
     serializeQueryArgs: ({ endpointName, queryArgs }: CacheKeyParts) =>
       serializeQueryArgs(endpointName, queryArgs.addresses[0] ?? '', queryArgs.chain_config_ids),
-    providesTags: [tag],
+    providesTags: (result: EntitySet<Asset> | undefined, error: unknown) =>
+      cacher.providesList(tag)(
+        result?.ids.map(id => ({ id })),
+        error,
+      ),
     queryFn(query: HoldingsQuery, api: BaseQueryApi, _options: unknown, ask: Ask) {
       const { queries } = (api.getState() as RootState).walletManagerApi;
       const last = queries[api.queryCacheKey ?? '']?.data as EntitySet<Asset> | undefined;

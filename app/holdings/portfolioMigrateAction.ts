@@ -72,7 +72,7 @@ function readLegacyId(key: string) {
   };
 }
 
-const convertLegacyId = (key: string): string => readLegacyId(key).sigId;
+export const convertLegacyId = (key: string): string => readLegacyId(key).sigId;
 
 /**
  * Reads one of the lists, by owner and then by the asset's id. What can't be read costs itself only, and is
@@ -131,7 +131,7 @@ function toCustomCollection(value: unknown, key: string): CustomCollection {
 }
 
 /** Removes what was taken over. Whatever stays is removed at the next start. */
-const flushPersistedComplex = (): Promise<void> =>
+export const flushPersistedComplex = (): Promise<void> =>
   keyValueStore.remove(OLD_ITEM).catch(error => Log.error('Failed to remove old portfolio', error));
 
 /** What was set since stays. */

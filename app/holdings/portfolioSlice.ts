@@ -127,6 +127,9 @@ const portfolioSlice = createSlice({
     setIgnoreCollection(state, { payload }: PayloadAction<HiddenChange>) {
       setHidden(state.ignoreCollections, payload);
     },
+    clearIgnoreCollections(state, { payload: account }: PayloadAction<string>) {
+      state.ignoreCollections[account] = {};
+    },
 
     addCustomToken(state, { payload }: PayloadAction<CustomToken>) {
       addCustom(state.customTokens, payload.account, [payload]);
@@ -199,6 +202,7 @@ export const {
   setIgnoreToken,
   clearIgnoreTokens,
   setIgnoreCollection,
+  clearIgnoreCollections,
   addCustomToken,
   batchCustomTokens,
   removeCustomToken,

@@ -7,7 +7,7 @@ import { z } from 'zod';
 const $points = z.array(z.object({ value: z.number(), timestamp: z.number() }));
 
 /** One bad point fails the whole chart: a curve with a gap would lie. */
-const $priceChart = z
+export const $priceChart = z
   .object({
     prices: $points,
     market_caps: optional($points),

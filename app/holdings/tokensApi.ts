@@ -66,7 +66,7 @@ const $token = z.object({
 });
 
 /** What the server tells about a token, seen from the chain that was asked for. */
-const $proxyTokenInfo = $token.transform((token, context) => {
+export const $proxyTokenInfo = $token.transform((token, context) => {
   const platform = $safeArray(token.platforms, $platform).find(
     ({ chain_id }) => chain_id === token.chain_id,
   );

@@ -1,11 +1,10 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { DEFAULT_CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
-import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { ActiveNetworksBottomSheet } from 'app/chains/ui/ActiveNetworksBottomSheet';
 import { ChainBadge } from 'app/chains/ui/ChainBadge';
 import { CurrentNetworkDropdown } from 'app/chains/ui/CurrentNetworkDropdown';
-import { useActiveChainConfigs } from 'app/chains/ui/useChainConfigs';
+import { useActiveChainConfigIds } from 'app/chains/ui/useChainConfigs';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, Text, useBottomSheetModal, View } from 'app/design-system';
 import { useEffect } from 'react';
@@ -16,7 +15,7 @@ const custom = { ...kestrel, displayName: 'my own node', isCustom: true } as Cha
 
 export function NetworkSection() {
   const dispatch = useAppDispatch();
-  const active = useActiveChainConfigs();
+  const active = useActiveChainConfigIds();
   const sheet = useBottomSheetModal();
   useEffect(() => {
     const offered = DEFAULT_CHAIN_CONFIGS.map(config => ({ ...config, defaultEnabled: true }));
@@ -41,7 +40,7 @@ export function NetworkSection() {
       </Example>
       <Example title="Active networks">
         <Text testID="activeNetworks" mb="S">
-          {active.map(getChainConfigId).join(', ')}
+          {active.join(', ')}
         </Text>
         <Button onPress={() => sheet.current?.present()}>Choose networks</Button>
         <ActiveNetworksBottomSheet ref={sheet} />

@@ -3,7 +3,7 @@ import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { Cloud } from 'app/design-system/icons/Cloud';
 import { DashedLine, Divider } from 'app/design-system/line/Divider';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
-import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { Shimmer, ShimmerContainer } from 'app/design-system/shimmer/Shimmer';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useState } from 'react';
@@ -53,6 +53,10 @@ export function PieceSection() {
           <View height={48}>
             <Shimmer />
           </View>
+          <ShimmerContainer initialLayout={{ width: 80, height: 16 }} />
+          <ShimmerContainer>
+            <Text>Loaded</Text>
+          </ShimmerContainer>
         </View>
       </Example>
       <Example title="Lines">

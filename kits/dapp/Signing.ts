@@ -10,7 +10,7 @@ import { readAddress, readTransaction, toRecord } from './readParams';
 import { readTypedData } from './readTypedData';
 import { ActionType } from './vocabulary';
 
-interface DappSigner {
+export interface DappSigner {
   signMessage(message: string | Uint8Array): Promise<string>;
   signTypedDataV4(data: TypedData): Promise<string>;
 }

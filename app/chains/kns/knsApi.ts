@@ -7,7 +7,7 @@ import type { KnsClient } from 'kits/kns';
 import { getProviderOn } from '../providers/getProvider';
 
 /** Names live on this chain, whichever is the current one. */
-const DEFAULT_CHAIN_ID = ChainId.KESTREL;
+export const DEFAULT_CHAIN_ID = ChainId.KESTREL;
 
 interface KnsError {
   status: number;

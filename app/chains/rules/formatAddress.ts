@@ -19,7 +19,7 @@ const PLAIN_DOTS = '···';
 const BOLD_DOTS = '•••';
 
 /** How many characters stay at the head, "0x" included, and at the tail. */
-const DEFAULT_ADDRESS_FORMAT_OPTIONS = {
+export const DEFAULT_ADDRESS_FORMAT_OPTIONS = {
   numberStart: 6,
   numberEnd: 6,
   separator: '...',

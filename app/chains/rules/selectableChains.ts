@@ -26,7 +26,7 @@ export function listSelectableChains(
 }
 
 /** Custom networks, and those that the server gave no place, come last. */
-function getChainConfigOrder({ isCustom, priority }: ChainConfig): number {
+export function getChainConfigOrder({ isCustom, priority }: ChainConfig): number {
   return !isCustom && typeof priority === 'number' ? priority : Number.POSITIVE_INFINITY;
 }
 

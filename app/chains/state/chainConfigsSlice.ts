@@ -51,8 +51,11 @@ const chainConfigsSlice = createSlice({
 });
 
 /** They read the collection itself, `state.chainConfigs.chainConfigs`. */
-export const { selectAll: selectAllChainConfigs, selectById: selectChainConfigById } =
-  chains.getSelectors();
+export const {
+  selectAll: selectAllChainConfigs,
+  selectById: selectChainConfigById,
+  selectIds: selectAllChainConfigIds,
+} = chains.getSelectors();
 
 export const {
   addChainConfig,

@@ -60,6 +60,11 @@ export const updateCurrentChainConfig = createChange<ChainConfig | string>(
   makeCurrent,
 );
 
+export const resetCurrentChainConfig = createChange(
+  'chainConfigs/resetCurrentChainConfig',
+  resetCurrent,
+);
+
 export const updateActiveNetworks = createChange<{ activeChainConfigIds: string[] }>(
   'settings/updateActiveNetworks',
   ({ activeChainConfigIds }) => activate(activeChainConfigIds),

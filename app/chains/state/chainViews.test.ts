@@ -16,7 +16,7 @@ import {
 } from './chainConfigsSlice';
 import { setCustomRPCEnabled } from './devSettingsSlice';
 import {
-  getActiveChainConfigs,
+  getActiveChainConfigIds,
   getAllChainConfigs,
   getChainConfigFromChainId,
   getDefaultChainConfig,
@@ -57,7 +57,7 @@ test('a fresh install offers Kestrel alone before the server has answered', asyn
   expect(getChainConfigFromChainId(2020)).toBeUndefined();
   expect(names(getAllChainConfigs({ includeCustom: true }))).toEqual(['Kestrel Mainnet']);
   expect(names(selectSelectableChains(store.getState()))).toEqual(['Kestrel Mainnet']);
-  expect(getActiveChainConfigs().map(getChainConfigId)).toEqual(['2020']);
+  expect(getActiveChainConfigIds()).toEqual(['2020']);
 });
 
 test('a staging build offers every network', () => {
@@ -113,14 +113,14 @@ test('a review says which known chain takes what is signed for a custom network'
 test('the wallet works on the active networks that there are, or on the current one alone', async () => {
   const store = await openWithChains();
   store.dispatch(setActiveChainConfigIds(['2020', '56', 'x', CUSTOM_ID]));
-  expect(getActiveChainConfigs().map(getChainConfigId)).toEqual(['2020', '56']);
+  expect(getActiveChainConfigIds()).toEqual(['2020', '56']);
   store.dispatch(setCustomRPCEnabled(true));
-  expect(getActiveChainConfigs().map(getChainConfigId)).toEqual(['2020', '56', CUSTOM_ID]);
+  expect(getActiveChainConfigIds()).toEqual(['2020', '56', CUSTOM_ID]);
   store.dispatch(setSingleChainModeEnabled(true));
   store.dispatch(setCurrentConfigId('1'));
-  expect(getActiveChainConfigs().map(getChainConfigId)).toEqual(['1']);
+  expect(getActiveChainConfigIds()).toEqual(['1']);
   store.dispatch(setCurrentConfigId('x'));
-  expect(getActiveChainConfigs().map(getChainConfigId)).toEqual(['2020']);
+  expect(getActiveChainConfigIds()).toEqual(['2020']);
 });
 
 test('a view keeps its list while nothing that it reads changes', async () => {

@@ -14,14 +14,21 @@ const configurationsSlice = createSlice({
   name: 'configurations',
   initialState: { chains: chains.getInitialState() },
   reducers: {
+    addChainConfigV3(state, { payload }: PayloadAction<ChainConfigV3>) {
+      chains.upsertOne(state.chains, payload);
+    },
     addChainConfigV3s(state, { payload }: PayloadAction<ChainConfigV3[]>) {
       chains.upsertMany(state.chains, payload);
     },
   },
 });
 
-/** It reads the collection itself, `state.configurations.chains`. */
-export const { selectById: selectChainConfigV3ById } = chains.getSelectors();
+/** They read the collection itself, `state.configurations.chains`. */
+export const {
+  selectAll: selectAllChainConfigV3s,
+  selectById: selectChainConfigV3ById,
+  selectIds: selectAllChainConfigV3Ids,
+} = chains.getSelectors();
 
-export const { addChainConfigV3s } = configurationsSlice.actions;
+export const { addChainConfigV3, addChainConfigV3s } = configurationsSlice.actions;
 export const configurationsReducer = configurationsSlice.reducer;

@@ -2,6 +2,7 @@ import { store } from 'app/core/store/access';
 import { isSameChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
+import { getChainConfigId } from '../rules/chainConfigId';
 import { listOfferedChains, listSelectableChains } from '../rules/selectableChains';
 import {
   KESTREL_CONFIG_ID,
@@ -23,6 +24,8 @@ export const isCustomRPCEnabled = (): boolean => selectIsCustomRpcEnabled(store.
 export const getChainConfigById = (id: string): ChainConfig | undefined =>
   selectChainConfigById(readCollection(), id);
 
+export const getCurrentChainConfigId = (): string => store.getState().chainConfigs.currentConfigId;
+
 export const getCurrentChainConfig = (): ChainConfig | undefined =>
   selectCurrentChainConfig(store.getState());
 
@@ -33,6 +36,9 @@ export function getAllChainConfigs({ includeCustom = false } = {}): ChainConfig[
 }
 
 export const getActiveChainConfigs = (): ChainConfig[] => selectWorkingChains(store.getState());
+
+export const getActiveChainConfigIds = (): string[] =>
+  getActiveChainConfigs().map(getChainConfigId);
 
 /**
  * While custom networks are on, the current network stands for its chain id. Any other is one of the

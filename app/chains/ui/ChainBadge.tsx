@@ -73,7 +73,7 @@ const Frame = ({ size, ...props }: ViewProps & { size: number }) => (
 );
 
 /** A picture that isn't there. */
-const ErrorChainImg = () => (
+export const ErrorChainImg = () => (
   <Svg width={14} height={12} viewBox="0 0 14 12">
     <Path
       fill="#15181E"

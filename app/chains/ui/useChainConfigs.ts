@@ -2,6 +2,7 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { useMemo } from 'react';
 import type { ChainConfig } from '../ChainConfig';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
+import { getChainConfigId } from '../rules/chainConfigId';
 import { selectChainConfigById } from '../state/chainConfigsSlice';
 import {
   selectChainByChainId,
@@ -32,6 +33,11 @@ export const useCustomChainConfigs = (): ChainConfig[] => useAppSelector(selectC
 
 export const useActiveChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
   useAppSelector(sorted ? selectSortedWorkingChains : selectWorkingChains);
+
+export function useActiveChainConfigIds(): string[] {
+  const configs = useActiveChainConfigs();
+  return useMemo(() => configs.map(getChainConfigId), [configs]);
+}
 
 export function useActiveChainIds(): number[] {
   const configs = useActiveChainConfigs();

@@ -3,7 +3,7 @@ import { store } from 'app/core/store/access';
 import { walletReset } from 'app/core/store/walletEvents';
 import { ConnectMethod } from 'kits/dapp';
 
-interface Pairing {
+export interface Pairing {
   topic: string;
   method: ConnectMethod;
 }

@@ -7,7 +7,7 @@ const $location = z.object({
   currency_code: dispensable(z.string()),
 });
 
-type Location = z.output<typeof $location>;
+export type Location = z.output<typeof $location>;
 
 export const locationApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
@@ -20,4 +20,4 @@ export const locationApi = walletManagerApi.injectEndpoints({
   }),
 });
 
-export const { useGetLocationQuery } = locationApi;
+export const { useGetLocationQuery, useLazyGetLocationQuery } = locationApi;

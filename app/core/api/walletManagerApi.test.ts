@@ -16,6 +16,7 @@ import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { locationApi } from './locationApi';
 import { settingsApi } from './settingsApi';
+import { createWalletApiBuilder, walletManagerApi } from './walletManagerApi';
 
 const sandbox = provideSandbox();
 type Fault = Parameters<typeof sandbox.addFault>[1];
@@ -177,6 +178,16 @@ test('a changed preference shows at once on every screen, and is taken back when
   await store.dispatch(updateNotificationPreferences.initiate(update));
   await load();
   expect(read()).toMatchObject(changed);
+});
+
+test('an endpoint that is defined in a file of its own can be added', async () => {
+  const firstChain = createWalletApiBuilder.query({
+    query: () => '/proxy/public/v1/configs',
+    transformResponse: ({ chains: [chain] }: { chains: object[] }) => chain,
+  });
+  const { endpoints } = walletManagerApi.injectEndpoints({ endpoints: () => ({ firstChain }) });
+  const { data } = await store.dispatch(endpoints.firstChain.initiate(undefined));
+  expect(data).toMatchObject({ chain_id: 2020 });
 });
 
 test('a device id stays one segment of the path', async () => {

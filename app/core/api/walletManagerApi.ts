@@ -1,17 +1,37 @@
-import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
+import {
+  createApi,
+  type DefinitionType,
+  type EndpointBuilder,
+  fetchBaseQuery,
+} from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
 import { ONE_SECOND } from 'app/design-system/time/durations';
 import { device } from 'app/platform/device';
 
-const tagTypes = [
+export const WalletManagerApiTags = [
+  'UNAUTHORIZED',
+  'UNKNOWN_ERROR',
   'NotificationPreferences',
+  'TokenInfo',
+  'Quest',
+  'QuestActivity',
+  'QuestSponsor',
+  'MyReward',
+  'QuestRewardPool',
+  'PoolSignature',
+  'QuestStatistics',
+  'QuestPrecheckInfo',
   'FungibleTokens',
   'Collections',
+  'Nfts',
+  'FiatTokens',
+  'Activities',
   'FungibleActivities',
+  'DexQuote',
 ] as const;
 
-export type WalletManagerApiTag = (typeof tagTypes)[number];
+export type WalletManagerApiTag = (typeof WalletManagerApiTags)[number];
 
 /** Of the server's paged lists. */
 export const DEFAULT_PAGE_SIZE = 10;
@@ -33,7 +53,19 @@ export const CLIENT_IDENTIFIER = `VevezeRazodo/${device.osName.toLowerCase()}/${
 export const walletManagerApi = createApi({
   reducerPath: 'walletManagerApi',
   baseQuery: dynamicBaseQuery,
-  tagTypes,
+  tagTypes: WalletManagerApiTags,
   endpoints: () => ({}),
 });
 addToStore(walletManagerApi);
+
+type Builder = EndpointBuilder<typeof dynamicBaseQuery, WalletManagerApiTag, 'walletManagerApi'>;
+
+/** Defines an endpoint in a file of its own, for `walletManagerApi.injectEndpoints` to add. */
+export const createWalletApiBuilder: Builder = {
+  query: definition => ({ ...definition, type: 'query' as DefinitionType.query }),
+  infiniteQuery: definition => ({
+    ...definition,
+    type: 'infinitequery' as DefinitionType.infinitequery,
+  }),
+  mutation: definition => ({ ...definition, type: 'mutation' as DefinitionType.mutation }),
+};

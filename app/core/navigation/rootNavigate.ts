@@ -1,4 +1,8 @@
-import { CommonActions, createNavigationContainerRef } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+} from '@react-navigation/native';
 import type { HomeParams, RootParams } from './routes';
 
 // Navigation from code outside the screens. It does nothing before there are any.
@@ -14,6 +18,10 @@ type RootRoute = {
 export function rootNavigate(...[name, params]: RootRoute): void {
   if (!navigationRef.isReady()) return;
   navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
+}
+
+export function rootReplace(...[name, params]: RootRoute): void {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
 }
 
 type HomeTarget = {

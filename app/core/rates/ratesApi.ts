@@ -54,6 +54,8 @@ export const ratesApi = walletManagerApi.injectEndpoints({
   }),
 });
 
+export const { useUsdQuotesQuery } = ratesApi;
+
 const OLD_AFTER_S = 60 * 60;
 
 /** Asks for the rates again when they are old, or lack the display currency's. It never rejects. */

@@ -11,12 +11,12 @@ export interface AutoLockDelay {
 
 export const AUTOLOCK_VALUES = { '2min': 120, '5min': 300, '10min': 600, '30min': 1800 } as const;
 
-const DEFAULT_AUTOLOCK_VALUE: AutoLockDelay = { value: AUTOLOCK_VALUES['2min'] };
+export const DEFAULT_AUTOLOCK_VALUE: AutoLockDelay = { value: AUTOLOCK_VALUES['2min'] };
 
 /** The tabs that the user may bring back when the server hides them. */
 export type BottomTabToggle = Record<'Browser' | 'RovudAvevov' | 'Discovery', boolean>;
 
-interface SettingsState {
+export interface SettingsState {
   autoLock: AutoLockDelay;
   biometricType: BiometryType | null;
   isSeedPhraseBackedUp: boolean;

@@ -33,7 +33,7 @@ export const getColors = (name: string): readonly string[] =>
   PALETTES[hashCode(name) % PALETTES.length] ?? PALETTES[0];
 
 /** The rest of a number in a range, negative when the number's digit at the position is even. */
-function getUnit(value: number, range: number, digit?: number): number {
+export function getUnit(value: number, range: number, digit?: number): number {
   const unit = value % range;
   const isEven = digit && Math.floor(value / 10 ** digit) % 2 === 0;
   return isEven && unit ? -unit : unit;

@@ -7,7 +7,7 @@ import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 import { type ScrollOffset, useBackdropStyle } from './scrollFade';
 
 /** Without the safe area above it. */
-const ADAPTIVE_HEADER_HEIGHT = 36;
+export const ADAPTIVE_HEADER_HEIGHT = 36;
 
 export const useAdaptiveHeaderHeight = (): number =>
   ADAPTIVE_HEADER_HEIGHT + useSafeAreaInsets().top;

@@ -2,8 +2,20 @@ import {
   type AnimationCallback,
   ReduceMotion,
   type WithSpringConfig,
+  type WithTimingConfig,
   withSpring,
+  withTiming,
 } from 'react-native-reanimated';
+
+/** A timing animation that runs also where the system asks for less motion. */
+export function withNeverReduceMotionTiming(
+  toValue: number,
+  config?: WithTimingConfig,
+  onEnd?: AnimationCallback,
+): number {
+  'worklet';
+  return withTiming(toValue, { ...config, reduceMotion: ReduceMotion.Never }, onEnd);
+}
 
 /** A spring that runs also where the system asks for less motion. */
 export function withNeverReduceMotionSpring(

@@ -15,9 +15,9 @@ import { ModalLayer } from '../sheet/ModalLayer';
 import { addPopOver } from './openPopOvers';
 import { positionAlignCalculator } from './positionAlignCalculator';
 
-const POPOVER_MAX_WIDTH = screen.getSizes().window.width * 0.6666666667;
+export const POPOVER_MAX_WIDTH = screen.getSizes().window.width * 0.6666666667;
 
-interface PopOverHandle {
+export interface PopOverHandle {
   pop: () => void;
   close: () => void;
 }

@@ -1,10 +1,10 @@
 import { screen } from 'app/platform/screen';
 
-const PopOverAlignX = { Left: 'left', Right: 'right' } as const;
-type PopOverAlignX = (typeof PopOverAlignX)[keyof typeof PopOverAlignX];
+export const PopOverAlignX = { Left: 'left', Right: 'right' } as const;
+export type PopOverAlignX = (typeof PopOverAlignX)[keyof typeof PopOverAlignX];
 
-const PopOverAlignY = { Upper: 'upper', Lower: 'lower' } as const;
-type PopOverAlignY = (typeof PopOverAlignY)[keyof typeof PopOverAlignY];
+export const PopOverAlignY = { Upper: 'upper', Lower: 'lower' } as const;
+export type PopOverAlignY = (typeof PopOverAlignY)[keyof typeof PopOverAlignY];
 
 interface PopOverPlacement {
   alignment: `${PopOverAlignX}-${PopOverAlignY}`;

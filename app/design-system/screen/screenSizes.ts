@@ -12,7 +12,7 @@ export const { width: WINDOW_WIDTH, height: WINDOW_HEIGHT } = atStart.window;
 export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = atStart.screen;
 
 /** The width of the window that the designs are drawn for. */
-const DESIGN_BASE_WIDTH = 375;
+export const DESIGN_BASE_WIDTH = 375;
 
 /** Scales a size from a design to this device. */
 export const ratioCalc = (size: number, baseWidth = DESIGN_BASE_WIDTH): number =>
@@ -24,7 +24,7 @@ export const useScreenWidth = (): number =>
 const SPACE_ABOVE_BAR = 12;
 
 /** Whether Android shows its bar of soft keys now. */
-function isAndroidNavBarVisible(): boolean {
+export function isAndroidNavBarVisible(): boolean {
   if (!device.isAndroid) return false;
   const sizes = screen.getSizes();
   return sizes.screen.height - sizes.window.height - (StatusBar.currentHeight ?? 0) > 0;
@@ -45,7 +45,7 @@ const WITHOUT_BAR = 16;
 const USUAL_BAR = 36;
 
 /** What to leave free for Android's bar of soft keys, or for the edge of phones without one. */
-function useSoftBarHeight(): number {
+export function useSoftBarHeight(): number {
   const { top, bottom } = useSafeAreaInsets();
   if (!device.isAndroid) return bottom === 0 ? WITHOUT_BAR : 0;
   const sizes = screen.getSizes();
@@ -54,7 +54,7 @@ function useSoftBarHeight(): number {
 }
 
 /** The height of the bottom tab bar under this screen, 0 where there is none. */
-const useSafeBottomTabBarHeight = () => useContext(BottomTabBarHeightContext) ?? 0;
+export const useSafeBottomTabBarHeight = () => useContext(BottomTabBarHeightContext) ?? 0;
 
 /** The height between the status bar and whatever bars there are at the bottom. */
 export function useWindowContentHeight(): number {

@@ -4,7 +4,7 @@ import Animated, { css, FadeIn, useReducedMotion } from 'react-native-reanimated
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
 
-type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
+export type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
   /** The size of the placeholder; without it, it fills its place. */
   initialLayout?: { width: number; height: number };
   /** A drawing, such as an icon, that takes the place of the box. */
@@ -73,3 +73,12 @@ const styles = css.create({
   },
   dim: { opacity: 0.5 },
 });
+
+/** Shows a placeholder until its content is there. A content of false or 0 is one. */
+export function ShimmerContainer({
+  children,
+  ...props
+}: Omit<ShimmerProps, 'children'> & { children?: ReactNode }) {
+  const isMissing = children === undefined || children === null || children === '';
+  return isMissing ? <Shimmer {...props} /> : children;
+}

@@ -21,7 +21,7 @@ export function layoutSegment(count: number, width: number, itemConfig: SegmentI
   return { itemWidth, offsets };
 }
 
-const SEGMENT_CONTAINER_HEIGHT = 34;
+export const SEGMENT_CONTAINER_HEIGHT = 34;
 
 const BORDER = 1;
 const HIGHLIGHT_SPRING = { mass: 0.1, damping: 10, stiffness: 188 };

@@ -9,7 +9,7 @@ import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
 import { Segment, type SegmentProps } from './Segment';
 import { usePages } from './usePages';
 
-type TabRoute = { key: string; sceneName: string };
+export type TabRoute = { key: string; sceneName: string };
 
 type TabViewProps<Route extends TabRoute> = ViewProps & {
   routes: Route[];
@@ -119,7 +119,7 @@ type AnimatedOpacityProps = ReanimatedViewProps & {
 };
 
 /** Fades its content between full and dimmed. */
-function AnimatedOpacity({
+export function AnimatedOpacity({
   visible,
   dimValue = 0.5,
   animationConfigs = { duration: 300 },

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
-import duration from 'dayjs/plugin/duration';
+import duration, { type Duration } from 'dayjs/plugin/duration';
 import isToday from 'dayjs/plugin/isToday';
 import isYesterday from 'dayjs/plugin/isYesterday';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 import relativeTime from 'dayjs/plugin/relativeTime';
+import { timeLeftHandler } from './durations';
 
 dayjs.extend(duration);
 dayjs.extend(isToday);
@@ -13,3 +14,11 @@ dayjs.extend(relativeTime);
 
 /** Reads and writes every date of the app, in local time and English. */
 export const dateTime = dayjs;
+
+/** The largest whole unit of what is left, such as "2 days"; nothing under a second. */
+export function transformCountdownFormat(left: Duration): string | undefined {
+  const largest = timeLeftHandler(left.asMilliseconds());
+  if (!largest) return undefined;
+  const { unit, value } = largest;
+  return `${value} ${value === 1 ? unit.slice(0, -1) : unit}`;
+}

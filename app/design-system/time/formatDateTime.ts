@@ -1,10 +1,17 @@
 import { dateTime } from './dateTime';
 
 export const DateTimeFormat = {
+  DATE_TIME: 'YYYY-MM-DD HH:mm:ss',
+  DATE: 'YYYY-MM-DD',
+  TIME: 'HH:mm:ss',
   TIME_WITHOUT_SECOND: 'HH:mm',
   LOCAL_TIME: 'LT',
   STANDARD: 'MMM DD, YYYY [at] HH:mm',
   SHORT_DATE: 'MMM DD, YYYY',
+  DAY_ONLY: 'DD',
+  TIME_LEFT: 'DD HH:mm:ss',
+  /** No pattern: tells a countdown to choose its own. */
+  DURATION: 'duration',
 } as const;
 
 export type DateTimeFormat = (typeof DateTimeFormat)[keyof typeof DateTimeFormat];

@@ -1,5 +1,13 @@
+import {
+  AN_HOUR,
+  formatTimeLeft,
+  ONE_DAY,
+  ONE_MINUTE,
+  ONE_SECOND,
+  timeLeftHandler,
+} from './durations';
 import { DateTimeFormat, formatDateTime } from './formatDateTime';
-import { timeOutAsync } from './waiting';
+import { decayAsync, timeOutAsync } from './waiting';
 
 const date = new Date(2024, 2, 5, 14, 7);
 
@@ -15,9 +23,36 @@ test('writes the fallback for a date that is none', () => {
   expect(formatDateTime(Number.NaN)).toBe('--');
 });
 
+test.each([
+  [36 * AN_HOUR, '1 day'],
+  [45 * ONE_DAY, '45 days'],
+  [90 * ONE_MINUTE, '1h'],
+  [AN_HOUR - 1, '59m'],
+  [ONE_MINUTE - 1, '59s'],
+  [ONE_SECOND - 1, 'Expired'],
+  [-ONE_DAY, 'Expired'],
+])('writes %d ms that are left as %s', (ms, text) => {
+  expect(formatTimeLeft(ms)).toBe(text);
+});
+
+test('gives the time left as a unit and a number', () => {
+  expect(timeLeftHandler(AN_HOUR - 1)).toEqual({ unit: 'minutes', value: 59 });
+  expect(timeLeftHandler(500)).toBeNull();
+});
+
 describe('waiting', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
+
+  test('makes a quick step last its time', async () => {
+    const done = jest.fn();
+    const step = decayAsync([Promise.resolve('wallet')]).then(done);
+    await jest.advanceTimersByTimeAsync(999);
+    expect(done).not.toHaveBeenCalled();
+    await jest.advanceTimersByTimeAsync(1);
+    await step;
+    expect(done).toHaveBeenCalledWith(['wallet', undefined]);
+  });
 
   test('gives up on what takes too long, and only then', async () => {
     const onTimeOut = jest.fn();

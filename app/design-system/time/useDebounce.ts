@@ -34,7 +34,7 @@ export function useDebounceEffect(
 }
 
 /** An effect that doesn't run when the screen first shows, only when a dependency changes. */
-function useUpdateEffect(effect: EffectCallback, dependencies: DependencyList) {
+export function useUpdateEffect(effect: EffectCallback, dependencies: DependencyList) {
   const isFirst = useRef(true);
   useEffect(
     () => {

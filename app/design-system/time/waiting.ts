@@ -6,6 +6,10 @@ export const DOUBLE_TAP_MS = 300;
 export const sleepAsync = (ms: number): Promise<void> =>
   new Promise(resolve => setTimeout(resolve, ms));
 
+/** The promises' results, no earlier than after `decay` milliseconds. */
+export const decayAsync = <Result>(promises: Promise<Result>[], { decay = 1000 } = {}) =>
+  Promise.all([...promises, sleepAsync(decay)]);
+
 /** Settles like the first promise to settle, or resolves with nothing after the time-out. */
 export async function timeOutAsync<Result>(
   promises: Promise<Result>[],

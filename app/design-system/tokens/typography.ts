@@ -8,6 +8,30 @@ const REGULAR = 'WorkSans-Regular';
 const MEDIUM = 'WorkSans-Medium';
 const SEMI_BOLD = 'WorkSans-SemiBold';
 
+export const TypeStyle = {
+  BodyS: 'body-s',
+  BodySMono: 'body-s-mono',
+  BodySStrong: 'body-s-strong',
+  BodyM: 'body-m',
+  BodyMMono: 'body-m-mono',
+  BodyMStrong: 'body-m-strong',
+  BodyXS: 'body-xs',
+  LabelM: 'label-m',
+  LabelS: 'label-s',
+  Heading: 'heading',
+  DisplayS: 'display-s',
+  DisplayM: 'display-m',
+  DisplayL: 'display-l',
+  DisplayXL: 'display-xl',
+  DisplayXXL: 'display-xxl',
+  H6Strong: 'h6-strong',
+  H5Strong: 'h5-strong',
+  H4Strong: 'h4-strong',
+  H3Strong: 'h3-strong',
+  H2Strong: 'h2-strong',
+  H1Strong: 'h1-strong',
+} as const;
+
 const bodyS = style(REGULAR, 14, 20);
 
 export const typography = {

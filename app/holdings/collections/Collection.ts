@@ -76,7 +76,7 @@ export const $collection = $served.transform((item, context): Collection => {
 });
 
 /** Whether a collection is one of the maker's own, by its name. */
-function isQuillBias(name: string | undefined): boolean {
+export function isQuillBias(name: string | undefined): boolean {
   const lower = name?.toLowerCase() ?? '';
   return ['marrow', 'kestrel ', ' kestrel'].some(word => lower.includes(word));
 }

@@ -4,7 +4,7 @@ import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { toQueryError } from 'app/core/api/toQueryError';
-import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 import { type Ask, PROXY, warnOfChainErrors, warnOfFailure } from '../askPortfolio';
@@ -16,7 +16,7 @@ import { readCustomNfts } from './readCustomNfts';
 export const NFT_PAGE_SIZE = 6;
 const INVALID = 'Invalid nfts response';
 
-interface NftsQuery {
+export interface NftsQuery {
   chain_config_id: string;
   collection_address: string;
   /** The owner's alone. */
@@ -39,9 +39,9 @@ const $answer = z.object({
 });
 
 export const nftsApi = walletManagerApi.injectEndpoints({
-  endpoints: build => ({
+  endpoints: () => ({
     /** What an account holds of one collection. */
-    nfts: build.infiniteQuery<NftPage, NftsQuery, string | undefined>({
+    nfts: createWalletApiBuilder.infiniteQuery<NftPage, NftsQuery, string | undefined>({
       infiniteQueryOptions: {
         initialPageParam: undefined,
         getNextPageParam: ({ cursor }) => cursor || undefined,

@@ -25,7 +25,7 @@ export function TokenColorListener({ chainId, address, logoUrl }: TokenColorList
 const LEAST_LIGHT = 0.35;
 
 /** Whether a line in this colour can be seen on the dark ground of the charts. */
-function isHexLighter(color: string): boolean {
+export function isHexLighter(color: string): boolean {
   const [red = 0, green = 0, blue = 0] = [1, 3, 5].map(at =>
     Number.parseInt(color.slice(at, at + 2), 16),
   );

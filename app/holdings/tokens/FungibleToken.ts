@@ -37,7 +37,7 @@ export interface FungibleToken {
   exchange: TokenExchange;
 }
 
-interface TokenExchange {
+export interface TokenExchange {
   name?: string;
   usdPrice?: DecimalText;
   /** Of one token, in the display currency. */

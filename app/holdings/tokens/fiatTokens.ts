@@ -15,14 +15,14 @@ interface TokenOnChain {
   address: string;
 }
 
-interface FiatToken {
+export interface FiatToken {
   sigId: string;
   chainId: number;
   address: string;
   price: TokenPrice;
 }
 
-interface FiatTokens {
+export interface FiatTokens {
   ids: string[];
   items: FiatToken[];
   entities: Partial<Record<string, FiatToken>>;
@@ -44,7 +44,7 @@ const $answer = z.object({
   chain_errors: z.unknown().optional(),
 });
 
-const fiatTokensApi = walletManagerApi.injectEndpoints({
+export const fiatTokensApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     fiatTokens: build.query<FiatTokens, { tokens: TokenOnChain[] }>({
       serializeQueryArgs: ({ queryArgs: { tokens } }) =>

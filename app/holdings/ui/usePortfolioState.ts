@@ -20,6 +20,8 @@ export function useIgnoreCollectionIds(): string[] {
 }
 
 export const useIsHideTinyAmount = () => useAppSelector(state => state.settings.hideTinyAmount);
+export const useExcludeUnverified = () =>
+  useAppSelector(state => state.settings.excludeUnverifiedAssets);
 export const useIsEditingAssetList = () =>
   useAppSelector(state => state.portfolio.editingAssetList);
 export const usePortfolioSegment = () => useAppSelector(state => state.portfolio.activeSegment);

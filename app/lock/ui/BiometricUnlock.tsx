@@ -78,6 +78,6 @@ export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
 }
 
 /** Says that the system takes no more fingers or faces for a while. */
-const TooManyAttemptsError = (props: Omit<ViewProps, 'children'>) => (
+export const TooManyAttemptsError = (props: Omit<ViewProps, 'children'>) => (
   <LockNotice {...texts.tooManyAttemptsError} {...props} />
 );

@@ -5,6 +5,7 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { useLatestHandler } from 'app/design-system/base/hooks';
+import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { appState } from 'app/platform/appState';
 import { useEffect, useRef } from 'react';
 import { lock } from '../unlock';
@@ -53,3 +54,6 @@ export function useAutoLock(): void {
     [comeBack],
   );
 }
+
+/** Whether the app is in the foreground. */
+export const useActiveState = (): { isActive: boolean } => ({ isActive: useAppFocus() });

@@ -20,7 +20,7 @@ export const useScreenOptions =
   });
 
 /** The way back from a screen with the shared header. */
-const HeaderLeft = ({ navigation }: ScreenProps) => (
+export const HeaderLeft = ({ navigation }: ScreenProps) => (
   <BackButton testID="iconGoBackHeaderLeft" onPress={() => navigation.goBack()} />
 );
 

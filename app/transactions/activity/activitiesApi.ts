@@ -1,7 +1,7 @@
 import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
-import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 import { $activity, type ActivityRecord } from './ActivityRecord';
@@ -44,33 +44,39 @@ const infiniteQueryOptions = {
 };
 
 export const activitiesApi = walletManagerApi.injectEndpoints({
-  endpoints: build => ({
+  endpoints: () => ({
     /** All that an account did on a chain, as far as the server knows. */
-    activities: build.infiniteQuery<ActivityPage, AccountList, string | undefined>({
-      infiniteQueryOptions,
-      serializeQueryArgs: ({ endpointName, queryArgs: { addresses, chain_ids } }) =>
-        [endpointName, addresses[0], chain_ids[0]].join('_'),
-      query: ({ queryArg, pageParam: cursor }) => ({
-        url: '/proxy/v3/public/activities',
-        method: 'POST',
-        body: { ...queryArg, cursor },
-      }),
-      transformResponse: readPage,
-      /** What the server lists needs no record of this device any more. */
-      onQueryStarted: async ({ addresses: [account = ''] }, api) => {
-        const answer = await api.queryFulfilled.catch(() => undefined);
-        const { items } = (api.getState() as RootState).localActivities;
-        const local = getAccountLocalActivity(items, account)?.data ?? {};
-        const sigIds = answer?.data.pages.flatMap(({ ids }) => ids).filter(id => id in local);
-        if (!sigIds?.length) return;
-        api.dispatch(removeLocalActivities({ account, sigIds }));
-        // A token's page that is open showed them by these records.
-        api.dispatch(walletManagerApi.util.invalidateTags(['FungibleActivities']));
+    activities: createWalletApiBuilder.infiniteQuery<ActivityPage, AccountList, string | undefined>(
+      {
+        infiniteQueryOptions,
+        serializeQueryArgs: ({ endpointName, queryArgs: { addresses, chain_ids } }) =>
+          [endpointName, addresses[0], chain_ids[0]].join('_'),
+        query: ({ queryArg, pageParam: cursor }) => ({
+          url: '/proxy/v3/public/activities',
+          method: 'POST',
+          body: { ...queryArg, cursor },
+        }),
+        transformResponse: readPage,
+        /** What the server lists needs no record of this device any more. */
+        onQueryStarted: async ({ addresses: [account = ''] }, api) => {
+          const answer = await api.queryFulfilled.catch(() => undefined);
+          const { items } = (api.getState() as RootState).localActivities;
+          const local = getAccountLocalActivity(items, account)?.data ?? {};
+          const sigIds = answer?.data.pages.flatMap(({ ids }) => ids).filter(id => id in local);
+          if (!sigIds?.length) return;
+          api.dispatch(removeLocalActivities({ account, sigIds }));
+          // A token's page that is open showed them by these records.
+          api.dispatch(walletManagerApi.util.invalidateTags(['FungibleActivities']));
+        },
       },
-    }),
+    ),
 
     /** An account's transfers of one token. */
-    fungibleActivities: build.infiniteQuery<ActivityPage, TokenList, string | undefined>({
+    fungibleActivities: createWalletApiBuilder.infiniteQuery<
+      ActivityPage,
+      TokenList,
+      string | undefined
+    >({
       infiniteQueryOptions,
       providesTags: ['FungibleActivities'],
       serializeQueryArgs: ({ endpointName, queryArgs }) =>

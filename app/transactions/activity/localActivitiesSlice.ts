@@ -9,7 +9,7 @@ export interface LocalActivity extends ActivityRecord {
 }
 
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */
-interface AccountActivities {
+export interface AccountActivities {
   account: string;
   data: Record<string, LocalActivity>;
 }

@@ -16,7 +16,7 @@ import {
 import { readTransfer } from './readTransfer';
 
 /** A transaction whose signature is made: what it is can't change any more. */
-type SignedRequest = TxRequest & { hash: string; nonce: number };
+export type SignedRequest = TxRequest & { hash: string; nonce: number };
 
 /** Puts a transaction into the account's list, before anybody else hears of it. */
 export function recordActivity(request: SignedRequest, siteUrl?: string): LocalActivity {

@@ -5,7 +5,7 @@ import type { TxRequest } from '../requests/TxRequest';
 const ANSWER_LIMIT_MS = 5000;
 
 /** What a plain transfer takes. */
-const DEFAULT_GAS_LIMIT = '21000';
+export const DEFAULT_GAS_LIMIT = '21000';
 
 /**
  * The gas that a request needs. While the chain doesn't tell, a plain transfer gets its usual limit; a call

@@ -13,7 +13,7 @@ const ANSWER_LIMIT_MS = 5000;
 const twoGwei: FeeData = { normal: { gasPrice: '2000000000' } };
 
 /** What these chains take while nobody tells more. */
-const DefaultFeeDataByChain: Record<number, FeeData | undefined> = {
+export const DefaultFeeDataByChain: Record<number, FeeData | undefined> = {
   [ChainId.KESTREL]: twoGwei,
   [ChainId.LARKSPUR]: twoGwei,
 };

@@ -9,7 +9,7 @@ import { useEstimateGas, useFeeDataByChainId } from '../fees/useFees';
 import type { CompleteTxRequest, TxRequest } from './TxRequest';
 
 /** Counts what is still waiting to be mined too: the next transaction doesn't replace it. */
-const getTransactionNonce = async ({ chainId, from, nonce }: TxRequest): Promise<number> =>
+export const getTransactionNonce = async ({ chainId, from, nonce }: TxRequest): Promise<number> =>
   nonce || getProvider({ chainId }).getTransactionCount(from, 'pending');
 
 const texts = appLabels.requestErrors;

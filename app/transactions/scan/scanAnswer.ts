@@ -145,19 +145,20 @@ type ScanAnswer = z.output<typeof $scanAnswer>;
 type AssetDiff = z.output<typeof $assetDiff>;
 type ScannedValue = z.output<typeof $value>;
 
-const AssetDirection = { IN: 'in', OUT: 'out' } as const;
+export const AssetDirection = { IN: 'in', OUT: 'out' } as const;
+export type AssetDirection = (typeof AssetDirection)[keyof typeof AssetDirection];
 
-const TxKind = {
+export const TxKind = {
   SEND: 'send',
   APPROVE: 'approve',
   SWAP: 'swap',
   SELF: 'self',
   GENERIC: 'generic',
 } as const;
-type TxKind = (typeof TxKind)[keyof typeof TxKind];
+export type TxKind = (typeof TxKind)[keyof typeof TxKind];
 
 const TX_KINDS: readonly unknown[] = Object.values(TxKind);
-const isTxKind = (value: unknown): value is TxKind => TX_KINDS.includes(value);
+export const isTxKind = (value: unknown): value is TxKind => TX_KINDS.includes(value);
 
 /** What a request would do for the user, and whether it looks harmful. */
 export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation }) => ({

@@ -35,7 +35,7 @@ export function handleRequestError(error: unknown, wasTried = false): void {
   if (content) Toast.arise({ content, intent: 'danger' });
 }
 
-function describeRequestError(error: unknown): string | undefined {
+export function describeRequestError(error: unknown): string | undefined {
   const { data, ...own } = toRecord(error);
   const code = data?.cause?.code ?? own.code;
   if (String(code) === USER_REJECTED) return undefined;

@@ -2,7 +2,7 @@ import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/t
 import { accountChanged, walletReset } from 'app/core/store/walletEvents';
 import type { Transmission } from './Transmission';
 
-interface RecentRecipient {
+export interface RecentRecipient {
   address: string;
   /** Milliseconds since the epoch. */
   recordAt: number;

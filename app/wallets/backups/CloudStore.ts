@@ -22,7 +22,7 @@ export interface CloudStore {
   getCloudInfo(): GoogleUser | undefined;
 }
 
-type CloudErrorCode =
+export type CloudErrorCode =
   | 'ICLOUD_NOT_AVAILABLE'
   | 'GOOGLE_NOT_AVAILABLE'
   | 'INVALID_DATA'

@@ -16,7 +16,7 @@ import {
 import { addAccountsIntoWallet, removeAccountFromWallet } from './walletSlice';
 
 /** The next address of the phrase is there already, in another wallet. */
-interface TakenAddress {
+export interface TakenAddress {
   takenBy: string;
 }
 

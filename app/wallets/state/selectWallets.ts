@@ -1,4 +1,5 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { store } from 'app/core/store/access';
 import type { RootState } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { WalletRecords } from '../rules/toRecords';
@@ -90,3 +91,6 @@ export function selectNameByAddress(
   if (!includeWalletName || !account?.wallet) return account?.nickname;
   return `${shorten(account.wallet.nickname)} • ${account.nickname}`;
 }
+
+export const getNameByAddress = (address: string, includeWalletName = true): string | undefined =>
+  selectNameByAddress(store.getState(), address, includeWalletName);

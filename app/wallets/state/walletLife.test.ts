@@ -17,11 +17,7 @@ import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
 import { getAllAddresses, matchWallets } from './heldWallets';
 import { removeOneWallet, resetWallet } from './removeWallets';
-import {
-  selectAccountById,
-  selectAllWalletsWithAccounts,
-  selectNameByAddress,
-} from './selectWallets';
+import { getNameByAddress, selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
 
 const mockActions: unknown[] = [];
@@ -108,7 +104,7 @@ test('wallets are created, imported, named and found again after a restart', asy
 
   store.dispatch(setWalletNickname({ id: SEED_ID, nickname: 'My very long wallet name' }));
   store.dispatch(setAccountNickname({ walletId: SEED_ID, address: FIRST, nickname: 'Savings' }));
-  expect(selectNameByAddress(store.getState(), FIRST.toUpperCase().replace('X', 'x'), true)).toBe(
+  expect(getNameByAddress(FIRST.toUpperCase().replace('X', 'x'))).toBe(
     'My very long wa... • Savings',
   );
 

@@ -31,7 +31,7 @@ interface BackupRecord {
 }
 
 /** The last cloud backup of a wallet; its data is null once the backup is known to be gone. */
-interface CloudSyncActivity {
+export interface CloudSyncActivity {
   data: Omit<BackupRecord, 'encryptedData'> | null;
   /** Milliseconds since the epoch. */
   syncedAt: number;

@@ -6,7 +6,7 @@ interface Unit {
 }
 
 /** A chain's own coin. */
-interface NativeCurrency extends Unit {
+export interface NativeCurrency extends Unit {
   readonly isNative: true;
 }
 

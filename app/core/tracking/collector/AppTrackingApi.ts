@@ -14,7 +14,7 @@ export interface AnalyticsEvent {
 }
 
 /** The device, as each event tells of it. */
-function platformData() {
+export function platformData() {
   const isPhone = device.isIOS || device.isAndroid;
   return {
     build_version: device.appVersion,
@@ -26,10 +26,10 @@ function platformData() {
 }
 
 /** The time now in UTC, such as "2026-01-31 23:59:59". */
-const getTimestamp = (): string => new Date().toISOString().slice(0, 19).replace('T', ' ');
+export const getTimestamp = (): string => new Date().toISOString().slice(0, 19).replace('T', ' ');
 
 /** Completes an event for the collector. What the event says itself counts more than what is added. */
-function createEventData(
+export function createEventData(
   { type, data }: AnalyticsEvent,
   storage: TrackingStore,
   platform: Partial<ReturnType<typeof platformData>>,

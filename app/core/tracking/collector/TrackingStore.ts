@@ -18,8 +18,8 @@ const $data = z.object({
   sessionCreatedAt: z.number().optional(),
 });
 
-type TrackingConfig = z.output<typeof $config>;
-type TrackingData = z.output<typeof $data>;
+export type TrackingConfig = z.output<typeof $config>;
+export type TrackingData = z.output<typeof $data>;
 
 const CONFIG_KEY = 'tracking_config_key';
 const DATA_KEY = 'tracking_data_key';

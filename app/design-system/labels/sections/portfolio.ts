@@ -12,6 +12,7 @@ export const portfolioHome = {
 export const manageTokens = {
   btnManageTokens: 'Manage tokens',
   btnManageNfts: 'Manage NFTs',
+  tokenNameImported: 'Import {0} success',
   search: 'Search or add token',
   noResult: 'No result found.',
   searchFailed: 'Not every token could be searched for.',

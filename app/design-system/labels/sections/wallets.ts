@@ -9,6 +9,7 @@ export const manageWallet = {
   existedWallet: 'This wallet already existed',
   methodSheet: {
     cloud: {
+      available: { description: "There're {0} secret recovery phrases in your cloud back up" },
       unavailable: { title: 'Nothing to Restore', description: 'No backup found' },
     },
   },

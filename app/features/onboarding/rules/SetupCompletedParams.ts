@@ -3,7 +3,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 const { created, signedIn, imported } = appLabels.setupCompleted;
 
 /** How the wallet came to the device that the completion screen celebrates. */
-type SetupCompletedType =
+export type SetupCompletedType =
   'createSeed' | 'createMpc' | 'importMpc' | 'importSeed' | 'importPrivateKey';
 
 /** What "SetupCompleted" is opened with. */

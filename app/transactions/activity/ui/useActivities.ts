@@ -127,7 +127,7 @@ function useSections(activities: ActivityRecord[]): ActivitySection[] {
 }
 
 /** The day of a time in seconds since the epoch, as lists name it. */
-function craftActivitySectionSeed(timestamp: number | undefined): string {
+export function craftActivitySectionSeed(timestamp: number | undefined): string {
   const { today, yesterday, unknownDay } = appLabels.activity;
   if (timestamp === undefined) return unknownDay;
   const day = dateTime(timestamp * 1000);

@@ -31,3 +31,5 @@ export const mpcApi = createApi({
   }),
 });
 addToStore(mpcApi);
+
+export const { useLazyValidateRPCUrlQuery } = mpcApi;

@@ -19,7 +19,7 @@ export interface NavigateState extends FollowedPage {
   tabId: string;
 }
 
-interface Screenshot {
+export interface Screenshot {
   tabId: string;
   /** The address of a picture. */
   source: string;

@@ -2,7 +2,7 @@ import { createEntityAdapter, createSlice } from '@reduxjs/toolkit';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 
 /** Whether an account skips the details page of a product. */
-interface ProductDetails {
+export interface ProductDetails {
   id: string;
   address: string;
   skipNextTime: boolean;

@@ -12,7 +12,7 @@ const $buyOptions = z.object({
   purchase_currencies: $optionalValidItems($purchaseCurrency),
 });
 
-type CoinbaseBuyOptions = z.output<typeof $buyOptions>;
+export type CoinbaseBuyOptions = z.output<typeof $buyOptions>;
 
 const $contractToken = z.object({
   name: z.string(),
@@ -21,7 +21,7 @@ const $contractToken = z.object({
   contract_addresses: $validItems(z.object({ chain_name: z.string(), address: z.string() })),
 });
 
-type ContractToken = z.output<typeof $contractToken>;
+export type ContractToken = z.output<typeof $contractToken>;
 
 interface ContractSearch {
   contract_addresses: { address: string; chain_name: string }[];
@@ -37,6 +37,9 @@ export const depositsApi = walletManagerApi.injectEndpoints({
     searchTokenByMultiContract: build.query<ContractToken[], ContractSearch>({
       query: body => ({ url: '/proxy/public/v1/tokens/search', method: 'POST', body }),
       transformResponse: body => $validItems($contractToken).parse(body),
+      providesTags: ['TokenInfo'],
     }),
   }),
 });
+
+export const { useLazyGetCoinbaseBuyOptionsQuery } = depositsApi;

@@ -1,7 +1,7 @@
 import type { LocalNotification, NotificationChannel } from 'app/platform/notifications/types';
 import type { PushMessage } from 'app/platform/push/types';
 
-const ANDROID_CHANNEL_ID = 'kestrel-wallet-default';
+export const ANDROID_CHANNEL_ID = 'kestrel-wallet-default';
 
 /** The one channel of everything that the wallet shows. */
 export const androidChannel: NotificationChannel = {

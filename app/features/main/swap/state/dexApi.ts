@@ -1,13 +1,13 @@
 import { $safeArray } from 'app/core/api/fields';
 import { toQueryError } from 'app/core/api/toQueryError';
-import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { AN_HOUR, ONE_SECOND } from 'app/design-system/time/durations';
 import type { Currency, CurrencyAmount } from 'kits/swap';
 import { z } from 'zod';
 import { Dex } from './Dex';
 import { $dexToken, type DexToken } from './dexToken';
 
-interface TokenListQuery {
+export interface TokenListQuery {
   chainId: number;
   /** A part of the name, the symbol or the address. */
   query?: string;
@@ -18,7 +18,7 @@ interface TokenPage {
   pageSize: number;
 }
 
-interface TokenListPage {
+export interface TokenListPage {
   ids: string[];
   entities: Partial<Record<string, DexToken>>;
   /** How many tokens there are on all pages. */
@@ -53,7 +53,7 @@ export interface BalanceQuery {
 export const dexApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** What can be swapped on a chain. */
-    dexTokenList: build.infiniteQuery<TokenListPage, TokenListQuery, TokenPage>({
+    dexTokenList: createWalletApiBuilder.infiniteQuery<TokenListPage, TokenListQuery, TokenPage>({
       // The app's start asks for the first page, and the swap's screens look tokens up in it.
       keepUnusedDataFor: AN_HOUR / ONE_SECOND,
       infiniteQueryOptions: {

@@ -5,7 +5,7 @@ import type { ProgressMessage } from '../rules/toProgressMessage';
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
 export type Field = (typeof Field)[keyof typeof Field];
 
-interface DexUserConfigs {
+export interface DexUserConfigs {
   account: string;
   /** Basis points. */
   slippageTolerance: 'auto' | number;

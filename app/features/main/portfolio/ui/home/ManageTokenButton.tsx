@@ -89,7 +89,7 @@ export function ManageTokenButton({ contentOffsetY, scrollToTop }: ManageTokenBu
 }
 
 /** Two sliders. */
-const ManageTokensIcon = ({ width = 13, height = 10, color = '#F1F3F9' }) => (
+export const ManageTokensIcon = ({ width = 13, height = 10, color = '#F1F3F9' }) => (
   <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`}>
     <Path
       d="M.5 2h3M5 0v4M5.5 2h7M.5 8h7M9 6v4M9.5 8h3"

@@ -21,7 +21,7 @@ export const TITLE_ROW = { top: 18, height: 40 };
 const SHARE_OF_WIDTH = 0.4;
 const ADDED_HEIGHT = 70;
 
-interface PriceHistory {
+export interface PriceHistory {
   /** Of the last answer; none after a failure. */
   prices: PriceChart['prices'];
   isLoading: boolean;

@@ -1,0 +1,27 @@
+import { ALICE } from '../../../sandbox/chains/worldMap.ts';
+import { isTxHash, isTxRequest } from './TxRequest';
+
+const digits = 'aB'.repeat(32);
+
+test.each([
+  ['a call alone', { data: '0x' }, true],
+  ['an amount in any exact form', { to: ALICE, value: 1n }, true],
+  ['nothing of a transaction', { from: ALICE }, false],
+  ['a mistyped recipient', { to: ALICE.replace('F', 'f') }, false],
+  ['an amount that may have been rounded', { to: ALICE, value: 1 }, false],
+  ['an amount that is missing', { to: ALICE, value: undefined }, false],
+  ['a call that is no text', { to: ALICE, data: 5 }, false],
+  ['no record', null, false],
+])('a page may ask for a transaction: %s', (_what, value, isOne) => {
+  expect(isTxRequest(value)).toBe(isOne);
+});
+
+test.each([
+  [`0x${digits}`, true],
+  [digits, false],
+  [`0x${digits}0`, false],
+  [`0x${digits}\n`, false],
+  [5, false],
+])('%j is a hash: %s', (value, isOne) => {
+  expect(isTxHash(value)).toBe(isOne);
+});
