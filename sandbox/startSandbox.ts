@@ -15,6 +15,7 @@ import { chainRoutes } from './servers/chains.ts';
 import { collectibleRoutes } from './servers/collectibles.ts';
 import { type CollectedEvent, collectorRoutes } from './servers/collector.ts';
 import { controlRoutes } from './servers/control.ts';
+import { deviceRoutes } from './servers/devices.ts';
 import { googleDriveRoutes } from './servers/googleDrive.ts';
 import { imageRoutes } from './servers/images.ts';
 import { managerRoutes } from './servers/manager/managerRoutes.ts';
@@ -82,6 +83,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       ...mount('/chains', chainRoutes(world)),
       ...mount('/collectibles', collectibleRoutes(world)),
       ...mount('/collector', collectorRoutes(events)),
+      ...mount('/devices/device-manager/v1/public/devices/wallet', deviceRoutes()),
       ...mount('/google', googleDrive.routes),
       ...mount('/images', imageRoutes),
       ...mount('/ipfs', imageRoutes),

@@ -127,6 +127,14 @@ export const discoveryApi = walletManagerApi.injectEndpoints({
       query: () => '/discovery-center/public/layouts/active/widgets',
       transformResponse: body => toItemList(body, $layoutWidgetConfig),
     }),
+    widgetData: build.query<
+      ItemList<DiscoveryWidgetData>,
+      { layoutId: string; p: number; ps: number }
+    >({
+      query: ({ layoutId, p, ps }) =>
+        path`/discovery-center/public/widgets/${layoutId}?p=${p}&ps=${ps}`,
+      transformResponse: body => toItemList(body, $discoveryWidgetData),
+    }),
     listProducts: build.query<ItemList<DiscoveryProduct>, { ps: number }>({
       query: ({ ps }) => path`/discovery-center/public/products?ps=${ps}&is_active=true`,
       transformResponse: body => toItemList(body, $discoveryProduct),

@@ -52,10 +52,12 @@ const initialState = {
   /** A text shows the overlay with that text. */
   appLoading: false as boolean | string,
   quickAccessDApps: quickAccessDApps.getInitialState(),
+  highlightedDApps: [] as QuickAccessDApp[],
   expiredSessionType: undefined as ExpiredSessionType | undefined,
   backToDAppModal: { isVisible: false } as BackToDAppModal,
   chainsNotEnabledModal: { isVisible: false, chainNames: [] } as ChainsNotEnabledModal,
   common: DEFAULT_COMMON_CONFIG,
+  internalModeEnabled: false,
   isInternetReachable: undefined as boolean | undefined,
   restrictedDApps: [] as string[],
   decodedConfig: DEFAULT_DECODED_CONFIG,

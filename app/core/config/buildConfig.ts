@@ -1,6 +1,6 @@
 import development from './developmentKeys.json' with { type: 'json' };
 
-type Environment = 'test' | 'staging' | 'production';
+export type Environment = 'test' | 'staging' | 'production';
 
 // The bundler puts the values in place of these expressions, so each must stand here in full.
 export const ENV = (process.env.EXPO_PUBLIC_ENV ?? development.ENV) as Environment;
@@ -9,6 +9,8 @@ export const WALLET_MANAGER_URL =
 export const PROXY_API_KEY = process.env.EXPO_PUBLIC_PROXY_API_KEY ?? development.PROXY_API_KEY;
 export const EXCHANGE_RATE_URL =
   process.env.EXPO_PUBLIC_EXCHANGE_RATE_URL ?? development.EXCHANGE_RATE_URL;
+export const DEVICE_MANAGER_URL =
+  process.env.EXPO_PUBLIC_DEVICE_MANAGER_URL ?? development.DEVICE_MANAGER_URL;
 /** The service that keeps the other halves of Ziveder wallets' keys. */
 export const MPC_API_URL = process.env.EXPO_PUBLIC_MPC_API_URL ?? development.MPC_API_URL;
 export const MPC_WS_URL = process.env.EXPO_PUBLIC_MPC_WS_URL ?? development.MPC_WS_URL;
@@ -131,3 +133,5 @@ export const GOOGLE_API_URL = process.env.EXPO_PUBLIC_GOOGLE_API_URL ?? developm
 /** The wallet's pages in the stores. */
 export const APP_STORE_URL = process.env.EXPO_PUBLIC_APP_STORE_URL ?? development.APP_STORE_URL;
 export const PLAY_STORE_URL = process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? development.PLAY_STORE_URL;
+
+export const DEVICE_MANAGER_PUBLIC_URL = `${DEVICE_MANAGER_URL}/device-manager/v1/public/devices/wallet`;

@@ -5,6 +5,7 @@ import { configurationsReducer } from 'app/chains/state/configurationsSlice';
 import { devSettingsReducer } from 'app/chains/state/devSettingsSlice';
 import { actionQueueReducer } from 'app/connections/actionQueueSlice';
 import { walletConnectReducer } from 'app/connections/walletConnect/walletConnectSlice';
+import type { deviceManagerApi } from 'app/core/api/deviceManagerApi';
 import type { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { appReducer } from 'app/core/app/appSlice';
 import { usdQuotesReducer } from 'app/core/rates/usdQuotesSlice';
@@ -15,7 +16,9 @@ import { keepSoundRecords } from 'app/features/main/browser/rules/storedRecords'
 import { browserReducer } from 'app/features/main/browser/state/browserSlice';
 import { discoveryReducer } from 'app/features/main/browser/state/discoverySlice';
 import { calendarReducer } from 'app/features/main/browser/state/own/calendarSlice';
+import { dailyCheckInReducer } from 'app/features/main/browser/state/own/dailyCheckInSlice';
 import { externalAuthConfigReducer } from 'app/features/main/browser/state/own/externalAuthConfigSlice';
+import { coinbaseDataReducer } from 'app/features/main/deposit/state/coinbaseDataSlice';
 import { notificationsReducer } from 'app/features/main/notifications/state/notificationsSlice';
 import { internalSettingsReducer } from 'app/features/main/settings/state/internalSettingsSlice';
 import { dexReducer } from 'app/features/main/swap/state/dexSlice';
@@ -34,6 +37,8 @@ import type { EntryStorage } from './persistence/entryStorage';
 import { keepEntry } from './persistence/keepEntry';
 import { restoreRoot } from './persistence/restoreRoot';
 import { ROOT_VERSION } from './persistence/rootMigrations';
+import { playbookReducer } from './playbookSlice';
+import { userReducer } from './userSlice';
 
 const keptInRoot = {
   auth: authReducer,
@@ -47,7 +52,8 @@ const keptInRoot = {
   localActivities: localActivitiesReducer,
 };
 
-type ServerCaches = typeof walletManagerApi | typeof knsApi | typeof mpcApi;
+type ServerCaches =
+  typeof walletManagerApi | typeof knsApi | typeof deviceManagerApi | typeof mpcApi;
 
 type ServerCacheStates = {
   [Cache in ServerCaches as Cache['reducerPath']]: ReturnType<Cache['reducer']>;
@@ -92,6 +98,8 @@ export function createRootReducer(storage: EntryStorage) {
     usdQuotes: usdQuotesReducer,
     chainConfigs: chainConfigsReducer,
     gasEstimation: gasEstimationReducer,
+    coinbaseData: coinbaseDataReducer,
+    playbook: playbookReducer,
     calendar: calendarReducer,
     receive: receiveReducer,
     configurations: configurationsReducer,
@@ -108,6 +116,8 @@ export function createRootReducer(storage: EntryStorage) {
       'kestrelOnlyNoticeMode',
       'ruinExchangeRates',
     ]),
+    user: keep('user', userReducer, []),
+    dailyCheckIn: keep('dailyCheckIn', dailyCheckInReducer, []),
     browser: keepEntry(storage, browserReducer, {
       key: 'browser',
       fields: ['bookmarks', 'histories', 'metadata', 'tabList'],

@@ -4,8 +4,9 @@ import { device } from 'app/platform/device';
 import { z } from 'zod';
 
 /** How the server names the app's platforms. */
-const VersionStatusPlatform = { IOS: 'mobile_ios', ANDROID: 'mobile_android' } as const;
-type VersionStatusPlatform = (typeof VersionStatusPlatform)[keyof typeof VersionStatusPlatform];
+export const VersionStatusPlatform = { IOS: 'mobile_ios', ANDROID: 'mobile_android' } as const;
+export type VersionStatusPlatform =
+  (typeof VersionStatusPlatform)[keyof typeof VersionStatusPlatform];
 
 /** The app's version with a leading "v". */
 export function getSemverVersion(version = device.appVersion): string {
@@ -36,7 +37,7 @@ function transformGetVersionStatus(body: unknown) {
   };
 }
 
-type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
+export type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
 
 const $headline = z
   .object({ id: text, title: text, description: text, icon_url: text })
@@ -93,6 +94,10 @@ export const versionsApi = walletManagerApi.injectEndpoints({
       query: app => ({ url: '/manager/v3/public/app-versions', headers: toHeaders(app) }),
       transformResponse: transformGetVersionStatus,
     }),
+    getLatestVersionStatus: build.query<VersionStatus, Platform>({
+      query: app => ({ url: '/manager/v3/public/app-versions/latest', headers: toHeaders(app) }),
+      transformResponse: transformGetVersionStatus,
+    }),
     getFeatureBanner: build.query<FeatureBanner | undefined, AppVersion>({
       query: app => ({ url: '/discovery-center/public/feature-banners', headers: toHeaders(app) }),
       transformResponse: getFeatureBanner,
@@ -106,3 +111,5 @@ export const versionsApi = walletManagerApi.injectEndpoints({
     }),
   }),
 });
+
+export const { useGetVersionStatusQuery } = versionsApi;

@@ -46,6 +46,8 @@ test('each entry keeps its own fields and no others', async () => {
     wallet: 'accounts cloudSyncActivities migratedFromLegacy wallets',
     walletConnect: 'localVersion',
     internalSettings: 'kestrelOnlyNoticeMode ruinExchangeRates',
+    user: '',
+    dailyCheckIn: '',
     browser: 'bookmarks histories metadata tabList',
     discovery: 'productDetails',
     portfolio:

@@ -1,7 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { walletReset } from 'app/core/store/walletEvents';
 
-/** What devices have stored of it is kept for the sections to come: so far nothing here asks or dismisses. */
 const calendarSlice = createSlice({
   name: 'calendar',
   initialState: { dismissedForeverInSections: [] as string[] },
