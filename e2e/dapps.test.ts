@@ -87,6 +87,7 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   // Signing in to another site than the one that asks is how accounts are taken over.
   const stolen = ask(page, 'personal_sign', [signIn('bank.example'), ALICE]);
   await expect(sheet(page, 'Preview Message')).toContainText('Domainbank.example');
+  await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
   await page.keyboard.press('Escape');
   expect(await stolen).toMatchObject(USER_REJECTED);
 });

@@ -2,7 +2,7 @@ import { Button, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatDateTime, TIME_FORMAT } from 'app/design-system/time/formatDateTime';
 import { toReadableSiweKey } from 'app/transactions/requests/toReadableSiweKey';
-import { readSignIn } from 'kits/dapp';
+import { readHost, readSignIn } from 'kits/dapp';
 import { useMemo, useState } from 'react';
 
 const label = appLabels.signMessageModal;
@@ -48,15 +48,16 @@ export function MessageContainer({ content, host }: MessageContainerProps) {
 type Fields = NonNullable<ReturnType<typeof readSignIn>>;
 
 function SiweMessageContent({ fields, host }: { fields: Fields; host: string }) {
-  const domain = fields.find(([name]) => name === 'domain')?.[1].replace(/:\d+$/, '');
-  const isForeign = domain !== host;
+  const foreign = fields
+    .filter(([name, value]) => WHERE_TO[name] && WHERE_TO[name](value) !== host)
+    .map(([name]) => name);
   return fields
-    .filter(([name]) => !SHOWN_ABOVE.includes(name) || (isForeign && name === 'domain'))
+    .filter(([name]) => !SHOWN_ABOVE.includes(name) || foreign.includes(name))
     .map(([name, value]) => (
       <View key={name} gap="4">
         <Text
           variant="label-s"
-          color={name === 'domain' ? 'text-critical' : 'text-subdued'}
+          color={foreign.includes(name) ? 'text-critical' : 'text-subdued'}
           textTransform="uppercase"
         >
           {toReadableSiweKey(name)}
@@ -65,6 +66,12 @@ function SiweMessageContent({ fields, host }: { fields: Fields; host: string }) 
       </View>
     ));
 }
+
+/** The fields that say to whom the account signs in, and how their host is read. */
+const WHERE_TO: Record<string, (value: string) => string> = {
+  domain: value => value.replace(/:\d+$/, ''),
+  uri: readHost,
+};
 
 function write(name: string, value: string): string {
   if (value === '') return '-';
