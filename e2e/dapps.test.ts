@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { toQuantity, verifyMessage, verifyTypedData } from 'ethers';
+import { Interface, toQuantity, verifyMessage, verifyTypedData } from 'ethers';
 import { ALICE, BOB, MALLORY, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, leaveFor, typePin, unlock } from './onScreen.ts';
@@ -7,6 +7,8 @@ import { preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
 const SITE = 'https://garden.example';
+const FUSD = '0x2020000000000000000000000000000000000001';
+const erc20 = new Interface(['function approve(address, uint256)']);
 const USER_REJECTED = { error: { code: 4001 } };
 
 test.use({ device: 'pin' });
@@ -167,6 +169,8 @@ test.describe('without a scan', () => {
     await openAndLeave(payment, '-5');
     await sandbox.addFault('/manager/proxy/v3/public/simulate', { status: 503 });
     await openAndLeave(payment, 'Amount5 KEL');
+    const data = erc20.encodeFunctionData('approve', [MALLORY, 700_000_000n]);
+    await openAndLeave({ to: FUSD, data }, 'Amount700');
     await openAndLeave({ to: REFUSER, value: '0x1' }, 'The network would refuse this transaction.');
   });
 });

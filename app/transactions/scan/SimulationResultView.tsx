@@ -178,6 +178,22 @@ function SimulationSuccessView({
       </Rows>
     ) : null;
   }
+  return <AssetChanges assetsDiffs={assetsDiffs} exposures={exposures} />;
+}
+
+type Change = Done['assetsDiffs'][number];
+type Exposure = Done['exposures'][number];
+
+interface AssetChangesProps {
+  assetsDiffs: (Pick<Change, 'logoUrl' | 'symbol' | 'rawValue' | 'decimals' | 'direction'> &
+    Partial<Change>)[];
+  exposures: (Pick<Exposure, 'address' | 'approval'> & {
+    asset: Pick<Exposure['asset'], 'logoUrl' | 'name' | 'decimals'>;
+  })[];
+}
+
+/** What comes, what goes, and who may take something from then on. */
+export function AssetChanges({ assetsDiffs, exposures }: AssetChangesProps) {
   return (
     <>
       {assetsDiffs.length > 0 && (

@@ -1,5 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
+import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
@@ -10,7 +10,8 @@ import { useCompleteRequest } from 'app/transactions/requests/useCompleteRequest
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
 import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
-import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
+import { readTokenCall } from 'app/transactions/scan/readTokenCall';
+import { AssetChanges, SimulationResultView } from 'app/transactions/scan/SimulationResultView';
 import {
   type JsonRpcScanResult,
   ScanStatus,
@@ -50,6 +51,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const { simulation, validation } = scan.data ?? {};
   // Of a scan that fails the sheet shows nothing, even if an earlier one of the same request is known.
   const known = !scan.error && simulation?.status === ScanStatus.SUCCESS ? simulation : undefined;
+  const told = known || scan.isLoading ? undefined : readTokenCall(txRequest);
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
   const isDoubtful = validation?.resultType === ValidationResultType.WARNING;
@@ -115,6 +117,11 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
             onRetry={scan.refetch}
           />
         )}
+        {told && (
+          <View mt="24" gap="8">
+            <AssetChanges {...told} />
+          </View>
+        )}
         <Text role="heading" variant="label-m" textTransform="uppercase" mt="24" mb="8">
           {known?.txLabel || label.contract}
         </Text>
@@ -122,7 +129,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
           transactionRequest={txRequest}
           coin={coin}
           customParams={customParams}
-          recipient={known?.recipient}
+          recipient={known?.recipient ?? told?.recipient}
           // What is signed is shown, also when the scan tells another story.
           isNativeTransfer={known?.isNativeTransfer && isSameAddress(known.recipient, txRequest.to)}
           amount={
