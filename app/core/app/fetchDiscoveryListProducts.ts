@@ -4,7 +4,10 @@ import { type QuickAccessDApp, setQuickAccessDApps } from './appSlice';
 
 const MOST_PRODUCTS = 100;
 
-/** Fills the quick-access dApps with what the discovery service lists. After a failure they stay as they are. */
+/**
+ * Fills the quick-access dApps with what the discovery service lists, and gives whether it did. After a failure
+ * they stay as they are.
+ */
 export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
   'discovery/initialDiscoveryLayoutConfigs',
   async (_argument: undefined, { dispatch }) => {
@@ -18,8 +21,10 @@ export const fetchDiscoveryListProducts = typedCreateAsyncThunk(
       );
       const { items } = await dispatch(question).unwrap();
       dispatch(setQuickAccessDApps(items.map(toQuickAccessDApp)));
+      return true;
     } catch (error) {
       Log.error('fetchDiscoveryListProducts', error);
+      return false;
     }
   },
 );

@@ -64,6 +64,7 @@ test('with the server off the app is ready, and a network of the user still read
   await sandbox.addFault('/rates', { status: 503 });
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, isCustom: true };
+  const listen = jest.spyOn(appState, 'subscribe');
   const { store } = await openTestStore(
     new DeviceMemory({
       'persist:root': {
@@ -86,6 +87,16 @@ test('with the server off the app is ready, and a network of the user still read
     expect(await getProvider({ chainId: 4711 }).getBalance(ALICE)).toBe(balance),
   );
   expect(store.getState().app.common.fiat_providers).toEqual([]);
+
+  await sandbox.clearFaults();
+  await eventually(() => {
+    for (const [tell] of listen.mock.calls) tell('active');
+    expect(store.getState()).toMatchObject({
+      app: { common: { coinbase_pay_enabled: true } },
+      configurations: { chains: { ids: [2020, 2021, 1] } },
+      usdQuotes: { entities: { eur: { rate: 0.92 } } },
+    });
+  });
 });
 
 test('the signers know where a network that was just added takes transactions without a fee', async () => {

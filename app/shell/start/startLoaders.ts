@@ -14,6 +14,7 @@ import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
 import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { store } from 'app/core/store/access';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import { externalAuthApi } from 'app/features/main/browser/state/own/externalAuthApi';
 import {
   setDiscordConfig,
@@ -21,6 +22,8 @@ import {
 } from 'app/features/main/browser/state/own/externalAuthConfigSlice';
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
+import { appState } from 'app/platform/appState';
+import { reachability } from 'app/platform/reachability';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
 
@@ -32,22 +35,23 @@ async function sendAgreed(request: unknown, { url }: { url?: string }): Promise<
   return sendForSite(request as CompleteTxRequest, url);
 }
 
+/** Brings back the connections with dApps. */
+async function initModules(): Promise<void> {
+  provideSending(sendAgreed);
+  const engine = getEngine();
+  // Before the sessions are read: who leaves or resets the wallet takes them along, readable or not.
+  provideDapps({ engine, sessionsManager });
+  await sessionsManager.init();
+  await leaveLostAccounts();
+  engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
+  await cleanUpWalletconnect();
+}
+
 // What the server doesn't tell stays as it was.
 const loaders = {
-  /** Brings back the connections with dApps. */
-  async initModules() {
-    provideSending(sendAgreed);
-    const engine = getEngine();
-    // Before the sessions are read: who leaves or resets the wallet takes them along, readable or not.
-    provideDapps({ engine, sessionsManager });
-    await sessionsManager.init();
-    await leaveLostAccounts();
-    engine.updateState({ defaultChainId: store.getState().settings.defaultChainId });
-    await cleanUpWalletconnect();
-  },
-
   async getAppConfigs() {
-    const { data } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate(undefined, ONCE));
+    const request = chainsApi.endpoints.getConfigs.initiate(undefined, ONCE);
+    const { data, error } = await store.dispatch(request);
     // Also without an answer: it connects the swap engine to the networks of earlier runs.
     store.dispatch(updateOfferedChains(data?.chains ?? []));
     const { settings, chainConfigs } = store.getState();
@@ -56,6 +60,7 @@ const loaders = {
     }
     // Its assets may lie on networks that only the server names.
     if (data) await store.dispatch(portfolioMigrateAction());
+    if (error) throw error;
   },
 
   /** The endpoint puts them into the state. */
@@ -80,10 +85,14 @@ const loaders = {
   /** The feature flags, and the browser's dApps unless the flags hide them. */
   async getBrowserData() {
     const request = settingsApi.endpoints.getEncodedApp.initiate(undefined, ONCE);
-    const { data: answer } = await store.dispatch(request);
-    const flags = await decodeEncryptedApp(answer?.data, CLIENT_IDENTIFIER);
-    store.dispatch(setDecodedConfig(flags));
-    if (!flags.hide_all_spotlight) await store.dispatch(fetchDiscoveryListProducts());
+    const { data: answer, error } = await store.dispatch(request);
+    if (answer) {
+      const flags = await decodeEncryptedApp(answer.data, CLIENT_IDENTIFIER);
+      store.dispatch(setDecodedConfig(flags));
+    }
+    const isHidden = store.getState().app.decodedConfig.hide_all_spotlight;
+    const hasDApps = isHidden || (await store.dispatch(fetchDiscoveryListProducts()).unwrap());
+    if (error || !hasDApps) throw error ?? new Error('The discovery service gave no dApps');
   },
 
   /** The endpoint puts the rates into the state. */
@@ -106,9 +115,26 @@ const loaders = {
   },
 };
 
-/** Starts them side by side, in this order. A failure ends its loader only, and nobody hears of it. */
+/**
+ * Starts them side by side, in this order. A failure ends its loader only, and nobody hears of it: the loader
+ * tries again when the internet is back, or somebody comes back to the app.
+ */
 export function startLoaders(): void {
-  for (const [name, load] of Object.entries(loaders)) {
-    load().catch(error => Log.error(`${name} error`, error));
-  }
+  const failed: [string, () => Promise<void>][] = [];
+  const start = (entries: typeof failed) => {
+    for (const [name, load] of entries) {
+      load().catch(error => {
+        Log.error(`${name} error`, error);
+        failed.push([name, load]);
+      });
+    }
+  };
+  const startFailed = () => start(failed.splice(0));
+  initModules().catch(error => Log.error('initModules error', error));
+  start(Object.entries(loaders));
+  appState.subscribe(status => status === 'active' && startFailed());
+  reachability.subscribe(isReachable => {
+    // A new connection takes a moment until it carries.
+    if (isReachable) setTimeout(startFailed, ONE_SECOND);
+  });
 }

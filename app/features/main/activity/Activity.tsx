@@ -4,6 +4,7 @@ import {
   CurrentNetworkDropdown,
   type CurrentNetworkDropdownHandle,
 } from 'app/chains/ui/CurrentNetworkDropdown';
+import { useRenewal } from 'app/core/api/useRenewal';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import type { HomeParams } from 'app/core/navigation/routes';
@@ -15,7 +16,6 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { ActivitySectionList } from 'app/transactions/activity/ui/ActivitySectionList';
 import { usePaginatedActivitySections } from 'app/transactions/activity/ui/useActivities';
-import { useRenewal } from 'app/transactions/activity/ui/useRenewal';
 import { MARBLE_HEADER_HEIGHT, MarbleHeader } from 'app/wallets/ui/MarbleHeader';
 import { type ComponentRef, useCallback, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';

@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { usePaging } from 'app/core/api/usePaging';
+import { useRenewal } from 'app/core/api/useRenewal';
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import {
@@ -47,8 +48,11 @@ export function Notifications() {
   const navigation = useCompositedMainNavigation();
   const contentOffset = useSharedValue(0);
   const [isRefreshing, setRefreshing] = useState(false);
-  const query = useGetNotificationsInfiniteQuery(useOwnerAddress() || skipToken);
+  const query = useGetNotificationsInfiniteQuery(useOwnerAddress() || skipToken, {
+    refetchOnReconnect: true,
+  });
   const { isLoading, isLoadingMore, isError, loadMore, retry, refresh } = usePaging(query);
+  useRenewal(refresh, contentOffset);
   const items = useMemo(() => listNews(query.currentData?.pages ?? []), [query.currentData]);
   const today = useToday();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the titles are of the day that it is.

@@ -1,5 +1,6 @@
 import { CommonActions, type RouteProp, useRoute } from '@react-navigation/native';
 import { useIsKnownChain } from 'app/chains/ui/useChainConfigs';
+import { useRenewal } from 'app/core/api/useRenewal';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -15,7 +16,6 @@ import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { ActivitySectionList } from 'app/transactions/activity/ui/ActivitySectionList';
 import { usePaginatedFungibleActivitySections } from 'app/transactions/activity/ui/useActivities';
-import { useRenewal } from 'app/transactions/activity/ui/useRenewal';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
