@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, unlock } from './onScreen.ts';
+import { button, heading, home, leaveFor, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin' });
 
@@ -26,6 +26,19 @@ test('the news stand under their days, page by page', async ({ wallet, sandbox }
   }).toPass();
   await wallet.mouse.wheel(0, 100_000);
   await expect(news(wallet, 'What a network fee pays for').last()).toBeInViewport();
+});
+
+test('who comes back to the news after a while finds the latest', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/manager/manager/v3/public/notifications/news/users/', {
+    set: { '/data/items/0/title': 'An hour ago' },
+    times: 1,
+  });
+  await unlock(wallet);
+  await wallet.getByRole('tab', { name: 'Notifications' }).click();
+  await expect(news(wallet, 'An hour ago')).toBeVisible();
+  await leaveFor(wallet, 60);
+  await expect(news(wallet, 'An hour ago')).toHaveCount(0);
+  await expect(news(wallet, 'Seven birds').first()).toBeVisible();
 });
 
 test('a button of the news leads on, and back to where they were opened', async ({ wallet }) => {
