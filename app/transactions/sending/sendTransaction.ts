@@ -52,8 +52,9 @@ export async function sendForSite(request: TxRequest, siteUrl?: string): Promise
 }
 
 /**
- * While a payment is being read, a site's transaction or a swap may leave with the nonce that was meant for it.
- * The payment would then be refused, or take the place of the other. Not for a nonce that somebody chose.
+ * While a transaction is being read, another one of the account may leave with the nonce that was meant for it: a
+ * payment, a swap or what a site asks for. It would then be refused, or take the place of the other. Not for a
+ * nonce that somebody chose.
  */
 export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTxRequest> {
   const provider = await getProvider(request).load();

@@ -19,6 +19,7 @@ import {
   ValidationResultType,
 } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
+import { renewNonce } from 'app/transactions/sending/sendTransaction';
 import type { DappTransaction } from 'kits/dapp';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ApprovalSheet } from '../ApprovalSheet';
@@ -62,8 +63,13 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   });
   /** Fees may change again while the sheet closes. */
   const agreed = useRef<TxRequest>(undefined);
-  const agree = () => {
-    agreed.current ??= transactionRequest;
+  const agree = async () => {
+    if (!transactionRequest || agreed.current) return;
+    agreed.current = transactionRequest;
+    const isNonceChosen = Boolean(asked.nonce) || customParams.nonce !== undefined;
+    if (!isNonceChosen) {
+      agreed.current = await renewNonce(transactionRequest).catch(() => transactionRequest);
+    }
     approve();
   };
   return (
