@@ -10,7 +10,6 @@ import { HeaderSection } from './HeaderSection';
 import { InputSection } from './InputSection';
 import { KeypadSection } from './KeypadSection';
 import { LayoutSection } from './LayoutSection';
-import { ListSection } from './ListSection';
 import { NetworkSection } from './NetworkSection';
 import { PieceSection } from './PieceSection';
 import { PopOverSection } from './PopOverSection';
@@ -39,7 +38,6 @@ export const sections: Record<string, ComponentType> = {
   settings: AutoLock,
   sheets: SheetSection,
   amounts: AmountSection,
-  lists: ListSection,
   pieces: PieceSection,
   rows: RowSection,
   tabBar: TabBarSection,

@@ -1,30 +1,33 @@
-import { pageUrl } from '../../e2e/startWorld.ts';
 import type { Comparison } from './Comparison.ts';
+import { openFullHome } from './holdings.ts';
+
+const TOKENS = 1_000;
 
 export const comparison: Comparison = {
-  measured: 'Rows drawn of a list of 1,000',
+  measured: `Rows drawn of a list of ${TOKENS} tokens`,
   reference: 'rows in sight',
-  limit: 4,
+  limit: 5,
   unit: 'times',
   measure: async browser => {
-    const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
-    await page.goto(`${pageUrl('gallery')}/?section=lists`);
-    const rows = page.getByTestId('row');
+    const page = await openFullHome(browser, TOKENS);
+    await page.getByRole('button', { name: 'Manage tokens' }).click();
+    const rows = page.getByRole('switch');
     await rows.first().hover();
-    await page.mouse.wheel(0, 20_000);
-    await page
-      .getByText(/^Account 3\d\d$/)
-      .first()
-      .waitFor();
+    // The list grows while it is scrolled.
+    for (let turn = 0; turn < 20; turn++) {
+      await page.mouse.wheel(0, 500);
+      await page.waitForTimeout(50);
+    }
+    await page.waitForTimeout(500);
 
     const counts = await rows.evaluateAll(elements => {
       const isInSight = (element: Element) => {
-        const { left, top, height } = element.getBoundingClientRect();
-        return element.contains(document.elementFromPoint(left + 40, top + height / 2));
+        const { left, top, width, height } = element.getBoundingClientRect();
+        return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
       };
       return { measured: elements.length, reference: elements.filter(isInSight).length };
     });
-    await page.close();
+    await page.context().close();
     return counts;
   },
 };

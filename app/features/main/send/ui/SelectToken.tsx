@@ -87,11 +87,9 @@ export function SelectToken() {
           </>
         }
         ListEmptyComponent={isLoading ? BONES : <NoResult />}
-        contentContainerStyle={{
-          gap: 16,
-          paddingHorizontal: 20,
-          paddingBottom: 32 + SafeInset.bottom,
-        }}
+        contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 32 + SafeInset.bottom }}
+        ItemSeparatorComponent={Gap}
+        ListHeaderComponentStyle={{ paddingBottom: 16 }}
         initialNumToRender={ROWS_IN_SIGHT}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
@@ -100,6 +98,8 @@ export function SelectToken() {
     </ScreenBox>
   );
 }
+
+const Gap = () => <View height={16} />;
 
 const ROW_HEIGHT = 42;
 /** On a high phone. */

@@ -29,7 +29,11 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
     <FlatList
       data={shown}
       keyExtractor={({ chainId, address }) => `${chainId} ${address}`}
-      renderItem={({ item }) => <SimpleTokenItem asset={item} onPress={onItemPress} />}
+      renderItem={({ item }) => (
+        <View pt="20">
+          <SimpleTokenItem asset={item} onPress={onItemPress} />
+        </View>
+      )}
       ListHeaderComponent={
         <View backgroundColor="surface-subdued">
           <DefaultTextInput
@@ -46,7 +50,7 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
       stickyHeaderIndices={STICKY}
       ListEmptyComponent={
         data ? (
-          <Text color="text-subdued" textAlign="center" mt="32">
+          <Text color="text-subdued" textAlign="center" mt="52">
             {appLabels.depositAssets.none}
           </Text>
         ) : (
@@ -57,7 +61,6 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="interactive"
       contentContainerStyle={{
-        gap: 20,
         paddingHorizontal: 16,
         paddingBottom: Math.max(bottom, LEAST_SPACE_BELOW) + 45,
       }}
@@ -68,7 +71,7 @@ export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
 const STICKY = [0];
 
 const TokenListBone = () => (
-  <View gap="20">
+  <View gap="20" pt="20">
     <TokenWatchlistItemBone />
     <TokenWatchlistItemBone />
     <TokenWatchlistItemBone />

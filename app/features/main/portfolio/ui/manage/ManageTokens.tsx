@@ -2,7 +2,7 @@ import { useCurrentChainConfig, useIsCustomRpcActive } from 'app/chains/ui/useCh
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
-import { ScreenBox } from 'app/design-system';
+import { ScreenBox, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -90,12 +90,9 @@ export function ManageTokens() {
         windowSize={3}
         keyboardDismissMode="interactive"
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{
-          gap: 16,
-          paddingTop: 16,
-          paddingHorizontal: 20,
-          paddingBottom: 65,
-        }}
+        contentContainerStyle={{ paddingTop: 16, paddingHorizontal: 20, paddingBottom: 65 }}
+        ItemSeparatorComponent={Gap}
+        ListFooterComponentStyle={{ paddingTop: 16 }}
         ListEmptyComponent={
           isMissing ? <FailedTokens /> : isSearching || hasFailed ? undefined : <NoResult />
         }
@@ -119,6 +116,12 @@ export function ManageTokens() {
     </ScreenBox>
   );
 }
+
+/**
+ * Counts as part of its row. A list takes no notice of a `gap` in its content's style: it would think the rows
+ * lower than they are, and after a scroll draw all of them.
+ */
+const Gap = () => <View height={16} />;
 
 /** The account's own tokens that match, and what the server finds besides. */
 function useRows(query: string) {
