@@ -52,6 +52,28 @@ test('a page that is refused again and again pauses, and nobody else does', asyn
   jest.useRealTimers();
 });
 
+test('a page that leaves its questions behind pauses like one that is refused', async () => {
+  jest.useFakeTimers();
+  const { approvals, shown } = open();
+  const restless = async () => {
+    for (let visits = 0; visits < 10; visits += 1) {
+      const visit = new AbortController();
+      const options = { ...page('https://restless.example'), signal: visit.signal };
+      await approvals
+        .inTurn(options, () => {
+          const question = approvals.ask(ActionType.SIGN_MESSAGE, {}, options);
+          visit.abort();
+          return question;
+        })
+        .catch(() => undefined);
+    }
+  };
+  void restless();
+  await jest.advanceTimersByTimeAsync(4_000);
+  expect(shown).toHaveLength(3);
+  jest.useRealTimers();
+});
+
 test('what the app refuses by itself ends none of the requests behind it', async () => {
   const { approvals, shown } = open();
   const own = page('https://own.example');

@@ -269,6 +269,21 @@ test('nothing is signed for a site that was cut off while the user read', async 
   expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest')).toBe('0x0');
 });
 
+test('nothing is signed for a site that waits no more when the user agrees', async () => {
+  await connectTo(FALCON);
+  const expiresAt = Date.now() + 60_000;
+  const clock = jest.spyOn(Date, 'now');
+  wallet.user.answer = async action => {
+    // A phone's timers stand still while the app is away.
+    clock.mockReturnValue(expiresAt + 1);
+    return wallet.user.agree(action);
+  };
+  const [method, params] = sign('0x4869');
+  const answer = await wallet.ask(FALCON, { method, params }, { expiresAt });
+  clock.mockRestore();
+  expect(answer).toMatchObject({ error: { code: -32_000 } });
+});
+
 test('what a site has asked for ends with its account or its session, and nobody is asked any more', async () => {
   const heron = 'https://heron.example';
   await connectTo(FALCON);

@@ -9,7 +9,7 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
 import type { CompleteTxRequest } from '../requests/TxRequest';
-import { transferAsset } from '../sending/sendTransaction';
+import { renewNonce, transferAsset } from '../sending/sendTransaction';
 import { getTransactionRequest } from './getTransactionRequest';
 import { type HeldNft, setTransmission } from './setTransmission';
 import type { Transmission } from './Transmission';
@@ -178,6 +178,16 @@ test('a lost answer is no failure: the transaction is listed, and sent once', as
   expect(await transferAsset(request)).toBe(hash);
   expect(listSent()).toEqual([hash]);
   expect(await getProvider(request).getBalance(EMPTY)).toBe(10n ** 18n);
+});
+
+test('a payment gives way to what has left with its nonce while it was read', async () => {
+  const [shown, other] = [
+    await preview(await choose(coinOf(2020)), { amount: '1' }),
+    await preview(await choose(coinOf(2020)), { amount: '2' }),
+  ];
+  expect(await renewNonce(shown)).toEqual(shown);
+  await readMined(2020, await transferAsset(other));
+  expect(await renewNonce(shown)).toEqual({ ...shown, nonce: shown.nonce + 1 });
 });
 
 test.each([

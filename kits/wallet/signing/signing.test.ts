@@ -1,4 +1,4 @@
-import { HDNodeWallet, Transaction } from 'ethers';
+import { HDNodeWallet, JsonRpcProvider, Transaction } from 'ethers';
 import { createPhrase } from '../keys/phrase';
 import { createDevice } from '../testing/createDevice';
 import { nodeCrypto } from '../testing/NodeEncryptor';
@@ -103,6 +103,9 @@ test('EIP-1559: a transaction is signed to the published bytes', async () => {
   );
   const forAnyChain = { to: request.to, nonce: 1, gasPrice: 1, gasLimit: 21000 };
   await expect(signer.signTransaction(forAnyChain)).rejects.toThrow('for no chain');
+  const elsewhere = signer.connect(new JsonRpcProvider(undefined, 5, { staticNetwork: true }));
+  const forFour = { ...forAnyChain, chainId: 4 };
+  await expect(elsewhere.populateTransaction(forFour)).rejects.toThrow('for another chain');
   expect(signed).toBe(
     '0x02f86e048203338301284d8301d97c828ae094000000000000000000000000000000000000aaaa8402933bc980c080a00f924cb68412c8f1cfd74d9b581c71eeaf94fff6abdde3e5b02ca6b2931dcf47a07dd1c50027c3e31f8b565e25ce68a5072110f61fce5eee81b195dd51273c2f83',
   );
