@@ -1,25 +1,30 @@
-import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { fetchExchangeRates, refreshUsdQuotes } from './ratesApi';
+import { ratesApi, refreshUsdQuotes } from './ratesApi';
 
-const [first, second] = [`0x${'a'.repeat(40)}`, `0x${'b'.repeat(40)}`];
+const ask = async () => {
+  const { store } = await openTestStore();
+  return store.dispatch(ratesApi.endpoints.usdQuotes.initiate());
+};
 
-test.each([
-  ['a currency', 'usd', '/usd'],
-  ['the first of several currencies', ['', 'eur', 'vnd'], '/eur'],
-  ['all of several tokens', [first, second], `?addresses=${first}%2C${second}`],
-])('asks for %s', async (_what, assets, asked) => {
-  const send = jest
+test('a rate that is no number costs itself only', async () => {
+  jest
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue(Response.json({ result: { eur: 0.92, vnd: 'many' } }));
-  expect(await fetchExchangeRates(assets)).toEqual({ eur: 0.92 });
-  expect(send).toHaveBeenLastCalledWith(`${EXCHANGE_RATE_URL}/v2/prices${asked}`);
+  expect((await ask()).data).toEqual({ eur: 0.92 });
 });
 
-test('tells nothing when it is asked for nothing', async () => {
-  const log = jest.spyOn(Log, 'error');
-  expect(await fetchExchangeRates([''])).toBeUndefined();
-  expect(log).toHaveBeenCalledWith('Fetch exchange rate error: ', new Error('Invalid arguments'));
+test('an answer that breaks off is waited for no longer than ten seconds', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (_url, request) => {
+    const body = new ReadableStream({
+      start: stream => request?.signal?.addEventListener('abort', () => stream.error('aborted')),
+    });
+    return new Response(body);
+  });
+  const answer = ask();
+  await jest.advanceTimersByTimeAsync(10_000);
+  jest.useRealTimers();
+  expect((await answer).isError).toBe(true);
 });
 
 test.each([

@@ -1,54 +1,40 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
-import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { withinTime } from 'kits/withinTime';
 import { z } from 'zod';
-import { $address, $validEntries } from '../api/fields';
+import { $validEntries } from '../api/fields';
 import { walletManagerApi } from '../api/walletManagerApi';
 import { selectExchangeRate } from './selectExchangeRate';
 import { setUsdQuotes } from './usdQuotesSlice';
 
+const LIMIT_MS = 10_000;
+
 const $rates = z.object({ result: $validEntries(z.number().positive()) });
 
-/** Units of each currency for one of the given; of several currencies only the first counts. */
-export async function fetchExchangeRates(
-  assets: string | string[],
-): Promise<Record<string, number> | undefined> {
-  try {
-    const answer = await timeOutAsync([fetch(toUrl([assets].flat().filter(Boolean)))]);
-    if (!answer) throw new Error('The exchange rates gave no answer in time');
+/** Units of each currency for one US dollar. */
+const fetchUsdRates = (): Promise<Record<string, number>> =>
+  withinTime(LIMIT_MS, async signal => {
+    const answer = await fetch(`${EXCHANGE_RATE_URL}/v2/prices/usd`, { signal });
     if (!answer.ok) throw new Error(`The exchange rates answered ${answer.status}`);
     return $rates.parse(await answer.json()).result;
-  } catch (error) {
-    Log.error('Fetch exchange rate error: ', error);
-    return undefined;
-  }
-}
-
-function toUrl(assets: string[]): string {
-  const [first] = assets;
-  if (!first) throw new Error('Invalid arguments');
-  const base = `${EXCHANGE_RATE_URL}/v2/prices`;
-  const areTokens = assets.every(asset => $address.safeParse(asset).success);
-  return areTokens
-    ? `${base}?addresses=${encodeURIComponent(assets.join(','))}`
-    : `${base}/${encodeURIComponent(first)}`;
-}
+  });
 
 export const ratesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** Units of each currency for one US dollar, also kept in the state. */
+    /** They are kept in the state, too. */
     usdQuotes: build.query<Record<string, number>, void>({
       // Its age is that of the rates in the state.
       keepUnusedDataFor: Number.POSITIVE_INFINITY,
       queryFn: async (_argument, { dispatch }) => {
-        const rates = await fetchExchangeRates('usd');
-        if (!rates) {
+        try {
+          const rates = await fetchUsdRates();
+          const quotes = Object.entries(rates).map(([currency, rate]) => ({ currency, rate }));
+          dispatch(setUsdQuotes(quotes));
+          return { data: rates };
+        } catch (error) {
+          Log.error('Fetch exchange rate error: ', error);
           return { error: { status: 'CUSTOM_ERROR', error: "Can't fetch usd quotes" } };
         }
-        dispatch(
-          setUsdQuotes(Object.entries(rates).map(([currency, rate]) => ({ currency, rate }))),
-        );
-        return { data: rates };
       },
     }),
   }),

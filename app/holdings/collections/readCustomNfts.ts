@@ -1,3 +1,4 @@
+import { withinTime } from 'kits/withinTime';
 import type { StoredCollection } from './listCustomCollections';
 import type { ServedNft } from './NftItem';
 import { toGatewayUrl } from './pictureUrl';
@@ -48,11 +49,9 @@ const LIMIT_MS = 15_000;
 const MOST_BYTES = 5_000_000;
 
 /** Whoever makes a collection names the server: its answer may be slow, huge or without an end. */
-async function fetchMetadata(url: string): Promise<unknown> {
-  const limit = new AbortController();
-  const timer = setTimeout(() => limit.abort(), LIMIT_MS);
-  try {
-    const answer = await fetch(url, { signal: limit.signal });
+const fetchMetadata = (url: string): Promise<unknown> =>
+  withinTime(LIMIT_MS, async signal => {
+    const answer = await fetch(url, { signal });
     if (!answer.ok || !answer.body) throw new Error(`Status ${answer.status}`);
     const reader = answer.body.getReader();
     const decoder = new TextDecoder();
@@ -63,12 +62,9 @@ async function fetchMetadata(url: string): Promise<unknown> {
       size += value.length;
       text += decoder.decode(value, { stream: true });
     }
-    limit.abort();
+    await reader.cancel();
     throw new Error('The answer is too large');
-  } finally {
-    clearTimeout(timer);
-  }
-}
+  });
 
 /** Metadata may lie in its address. Android can't ask such an address, and "#" would end it. */
 function decode(content: string, coding = ''): string {

@@ -1,3 +1,4 @@
+import { withinTime } from 'kits/withinTime';
 import { z } from 'zod';
 
 const LIMIT_MS = 60_000;
@@ -65,20 +66,16 @@ export class DriveClient {
     return $file.parse(JSON.parse(await this.#ask(path, { method: 'POST', headers, body })));
   }
 
-  async #ask(path: string, request: RequestInit = {}): Promise<string> {
-    const limit = new AbortController();
-    const timer = setTimeout(() => limit.abort(), LIMIT_MS);
-    try {
+  #ask(path: string, request: RequestInit = {}): Promise<string> {
+    return withinTime(LIMIT_MS, async signal => {
       const answer = await fetch(this.#url + path, {
         ...request,
         headers: { ...request.headers, authorization: `Bearer ${this.accessToken}` },
-        signal: limit.signal,
+        signal,
       });
       const text = await answer.text();
       if (!answer.ok) throw new DriveError(answer.status, text);
       return text;
-    } finally {
-      clearTimeout(timer);
-    }
+    });
   }
 }

@@ -1,12 +1,18 @@
 import { ACCOUNT_SERVICE_URL, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
+import { withinTime } from 'kits/withinTime';
 import { signerManager } from '../../signerManager';
 
+const LIMIT_MS = 30_000;
+
 async function post(url: string, body: object): Promise<void> {
-  const answer = await fetch(url, {
-    method: 'POST',
-    headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
-    body: JSON.stringify(body),
-  });
+  const answer = await withinTime(LIMIT_MS, signal =>
+    fetch(url, {
+      method: 'POST',
+      headers: { Accept: 'application/json', 'Content-Type': 'application/json' },
+      body: JSON.stringify(body),
+      signal,
+    }),
+  );
   if (!answer.ok) throw new Error(`status code is ${answer.status}`);
 }
 
