@@ -30,6 +30,7 @@ import { listSendable } from '../rules/listSendable';
 
 const label = appLabels.selectToken;
 const SEARCH_DELAY_MS = 300;
+const ADDRESS_LENGTH = 42;
 
 const NO_TOKENS: FungibleToken[] = [];
 
@@ -48,7 +49,8 @@ export function SelectToken() {
       TrackingActionType.KeyPress,
       TrackingCategory.Send,
       'Search Select Token',
-      { action_properties: { keyword: text } },
+      // What is longer than an address may be a phrase or a key, pasted here by mistake.
+      { action_properties: { keyword: text.length > ADDRESS_LENGTH ? '' : text } },
     );
   };
 
