@@ -8,10 +8,10 @@ import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
-import { arrivingStyle } from './routeLooks';
 import { ScreenLayout } from './ScreenLayout';
 import { BottomTabs } from './tabBar/BottomTabs';
 import { selectHomeTabs } from './tabBar/homeTabs';
+import { arrivingStyle } from './useRouteLooks';
 
 // Browsers need to be told: else the keyboard would reach the buttons of tabs that nobody sees.
 enableScreens();

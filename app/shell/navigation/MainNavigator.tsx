@@ -10,11 +10,12 @@ import { useAutoLock } from 'app/lock/ui/useAutoLock';
 import { credentials } from 'app/platform/credentials';
 import type { BiometryType } from 'app/platform/credentials/types';
 import { useEffect, useRef } from 'react';
+import { LogBox } from 'react-native';
 import { HomeNavigator } from './HomeNavigator';
 import { RouteScreen } from './RouteScreen';
-import { stackOptions, toOptions } from './routeLooks';
 import { ScreenLayout } from './ScreenLayout';
 import { mainScreens } from './screens';
+import { stackOptions, useRouteLooks } from './useRouteLooks';
 
 const Stack = createNativeStackNavigator();
 
@@ -23,9 +24,11 @@ const { Unlock, ...openScreens } = mainScreens;
 /** The wallet behind its lock: while it is locked there is no other route than "Unlock". */
 export function MainNavigator() {
   const isOpen = useAppSelector(({ auth, app }) => !auth.appLockEnabled || app.isUnlocked);
+  const toOptions = useRouteLooks();
   useWalletConnect();
   useInternetReachable();
   useAutoLock();
+  useIgnoreMessages();
   usePushMessages();
   useWarmBrowserTab();
   return (
@@ -44,6 +47,16 @@ export function MainNavigator() {
       <BiometricTypeWatcher />
     </>
   );
+}
+
+/** Hides two warnings that tell of no fault, for whoever lets `startApp` show warnings again. */
+function useIgnoreMessages(): void {
+  useEffect(() => {
+    LogBox.ignoreLogs([
+      'Non-serializable values were found in the navigation state',
+      '[Reanimated] The view with tag',
+    ]);
+  }, []);
 }
 
 /** Keeps the settings told of the device's sensor, which may change while the app is away. */

@@ -5,9 +5,9 @@ import { useEffect } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { MainNavigator } from './MainNavigator';
 import { RouteScreen } from './RouteScreen';
-import { stackOptions, toOptions } from './routeLooks';
 import { ScreenLayout } from './ScreenLayout';
 import { authScreens, topScreens } from './screens';
+import { stackOptions, useRouteLooks } from './useRouteLooks';
 
 const Stack = createNativeStackNavigator();
 
@@ -43,6 +43,7 @@ const { ExploreNewWallet, LegacyUnlock, GeneralIntroduction, ...usualScreens } =
 function AuthNavigator() {
   const isIntroduced = useAppSelector(state => state.introduction.introduced);
   const hasLegacy = useAppSelector(selectHasLegacyWallet);
+  const toOptions = useRouteLooks();
 
   const introduction = isIntroduced ? {} : { GeneralIntroduction };
   const present = hasLegacy

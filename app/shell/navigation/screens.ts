@@ -12,7 +12,7 @@ import { Welcome } from 'app/features/onboarding/ui/Welcome';
 import { PasscodeUnlock } from 'app/lock/ui/PasscodeUnlock';
 import { Unlock } from 'app/lock/ui/Unlock';
 import type { ComponentType } from 'react';
-import type { RouteLook } from './routeLooks';
+import type { RouteLook } from './useRouteLooks';
 
 type ScreenModule<Name extends string> = { [Export in Name]: ComponentType };
 

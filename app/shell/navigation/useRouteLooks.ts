@@ -1,8 +1,8 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import { device } from 'app/platform/device';
 import { StyleSheet, type ViewStyle } from 'react-native';
-import { toHeaderOptions } from './headerOptions';
 import type { Screen } from './screens';
+import { useScreenOptions } from './useScreenOptions';
 
 /** How a route appears: what each look means stands below. */
 export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelow' | 'dismissible';
@@ -27,26 +27,28 @@ export const stackOptions: NativeStackNavigationOptions = { contentStyle: arrivi
 const PLAIN: NativeStackNavigationOptions = { headerShown: false, animation: 'slide_from_right' };
 
 /** The stack's options for a screen. */
-export const toOptions =
-  ({ look = 'plain', title = '' }: Pick<Screen, 'look' | 'title'>) =>
-  (screen: Parameters<typeof toHeaderOptions>[0]): NativeStackNavigationOptions => {
-    switch (look) {
-      case 'plain':
-        return PLAIN;
-      case 'header':
-        return { ...PLAIN, ...toHeaderOptions(screen), title };
-      case 'headerModal':
-        return { ...toHeaderOptions(screen), title, presentation: 'modal' };
-      case 'modal':
-        return { headerShown: false, presentation: 'modal' };
-      case 'fromBelow':
-        return {
-          headerShown: false,
-          animation: 'slide_from_bottom',
-          gestureEnabled: true,
-          gestureDirection: 'vertical',
-        };
-      case 'dismissible':
-        return { ...PLAIN, gestureEnabled: true, gestureDirection: 'vertical' };
-    }
-  };
+export function useRouteLooks() {
+  const toHeader = useScreenOptions();
+  return ({ look = 'plain', title = '' }: Pick<Screen, 'look' | 'title'>) =>
+    (screen: Parameters<typeof toHeader>[0]): NativeStackNavigationOptions => {
+      switch (look) {
+        case 'plain':
+          return PLAIN;
+        case 'header':
+          return { ...PLAIN, ...toHeader(screen), title };
+        case 'headerModal':
+          return { ...toHeader(screen), title, presentation: 'modal' };
+        case 'modal':
+          return { headerShown: false, presentation: 'modal' };
+        case 'fromBelow':
+          return {
+            headerShown: false,
+            animation: 'slide_from_bottom',
+            gestureEnabled: true,
+            gestureDirection: 'vertical',
+          };
+        case 'dismissible':
+          return { ...PLAIN, gestureEnabled: true, gestureDirection: 'vertical' };
+      }
+    };
+}

@@ -10,12 +10,14 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 type ScreenProps = { navigation: { goBack: () => void } };
 
 /** The header that screens share. The title is empty unless the route sets one. */
-export const toHeaderOptions = ({ navigation }: ScreenProps): NativeStackNavigationOptions => ({
-  headerShown: true,
-  title: '',
-  headerLeft: () => <HeaderLeft navigation={navigation} />,
-  header: props => <StackHeader {...props} />,
-});
+export const useScreenOptions =
+  (useDefaultHeaderLeft = true) =>
+  ({ navigation }: ScreenProps): NativeStackNavigationOptions => ({
+    headerShown: true,
+    title: '',
+    headerLeft: useDefaultHeaderLeft ? () => <HeaderLeft navigation={navigation} /> : undefined,
+    header: props => <StackHeader {...props} />,
+  });
 
 /** The way back from a screen with the shared header. */
 export const HeaderLeft = ({ navigation }: ScreenProps) => (
