@@ -1,16 +1,25 @@
+import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { ratesApi, refreshUsdQuotes } from './ratesApi';
+import { fetchExchangeRates, refreshUsdQuotes } from './ratesApi';
 
-const ask = async () => {
-  const { store } = await openTestStore();
-  return store.dispatch(ratesApi.endpoints.usdQuotes.initiate());
-};
+const [first, second] = [`0x${'a'.repeat(40)}`, `0x${'b'.repeat(40)}`];
 
-test('a rate that is no number costs itself only', async () => {
-  jest
+test.each([
+  ['a currency', 'usd', '/usd'],
+  ['the first of several currencies', ['', 'eur', 'vnd'], '/eur'],
+  ['all of several tokens', [first, second], `?addresses=${first}%2C${second}`],
+])('asks for %s', async (_what, assets, asked) => {
+  const send = jest
     .spyOn(globalThis, 'fetch')
     .mockResolvedValue(Response.json({ result: { eur: 0.92, vnd: 'many' } }));
-  expect((await ask()).data).toEqual({ eur: 0.92 });
+  expect(await fetchExchangeRates(assets)).toEqual({ eur: 0.92 });
+  expect(send.mock.lastCall?.[0]).toBe(`${EXCHANGE_RATE_URL}/v2/prices${asked}`);
+});
+
+test('tells nothing when it is asked for nothing', async () => {
+  const log = jest.spyOn(Log, 'error');
+  expect(await fetchExchangeRates([''])).toBeUndefined();
+  expect(log).toHaveBeenCalledWith('Fetch exchange rate error: ', new Error('Invalid arguments'));
 });
 
 test('an answer that breaks off is waited for no longer than ten seconds', async () => {
@@ -21,10 +30,10 @@ test('an answer that breaks off is waited for no longer than ten seconds', async
     });
     return new Response(body);
   });
-  const answer = ask();
+  const answer = fetchExchangeRates('usd');
   await jest.advanceTimersByTimeAsync(10_000);
   jest.useRealTimers();
-  expect((await answer).isError).toBe(true);
+  expect(await answer).toBeUndefined();
 });
 
 test.each([

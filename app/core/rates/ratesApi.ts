@@ -2,7 +2,7 @@ import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { withinTime } from 'kits/withinTime';
 import { z } from 'zod';
-import { $validEntries } from '../api/fields';
+import { $address, $validEntries } from '../api/fields';
 import { walletManagerApi } from '../api/walletManagerApi';
 import { selectExchangeRate } from './selectExchangeRate';
 import { setUsdQuotes } from './usdQuotesSlice';
@@ -11,30 +11,48 @@ const LIMIT_MS = 10_000;
 
 const $rates = z.object({ result: $validEntries(z.number().positive()) });
 
-/** Units of each currency for one US dollar. */
-const fetchUsdRates = (): Promise<Record<string, number>> =>
-  withinTime(LIMIT_MS, async signal => {
-    const answer = await fetch(`${EXCHANGE_RATE_URL}/v2/prices/usd`, { signal });
-    if (!answer.ok) throw new Error(`The exchange rates answered ${answer.status}`);
-    return $rates.parse(await answer.json()).result;
-  });
+/** Units of each currency for one of the given; of several currencies only the first counts. */
+export async function fetchExchangeRates(
+  assets: string | string[],
+): Promise<Record<string, number> | undefined> {
+  try {
+    const url = toUrl([assets].flat().filter(Boolean));
+    return await withinTime(LIMIT_MS, async signal => {
+      const answer = await fetch(url, { signal });
+      if (!answer.ok) throw new Error(`The exchange rates answered ${answer.status}`);
+      return $rates.parse(await answer.json()).result;
+    });
+  } catch (error) {
+    Log.error('Fetch exchange rate error: ', error);
+    return undefined;
+  }
+}
+
+function toUrl(assets: string[]): string {
+  const [first] = assets;
+  if (!first) throw new Error('Invalid arguments');
+  const base = `${EXCHANGE_RATE_URL}/v2/prices`;
+  const areTokens = assets.every(asset => $address.safeParse(asset).success);
+  return areTokens
+    ? `${base}?addresses=${encodeURIComponent(assets.join(','))}`
+    : `${base}/${encodeURIComponent(first)}`;
+}
 
 export const ratesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
-    /** They are kept in the state, too. */
+    /** Units of each currency for one US dollar, also kept in the state. */
     usdQuotes: build.query<Record<string, number>, void>({
       // Its age is that of the rates in the state.
       keepUnusedDataFor: Number.POSITIVE_INFINITY,
       queryFn: async (_argument, { dispatch }) => {
-        try {
-          const rates = await fetchUsdRates();
-          const quotes = Object.entries(rates).map(([currency, rate]) => ({ currency, rate }));
-          dispatch(setUsdQuotes(quotes));
-          return { data: rates };
-        } catch (error) {
-          Log.error('Fetch exchange rate error: ', error);
+        const rates = await fetchExchangeRates('usd');
+        if (!rates) {
           return { error: { status: 'CUSTOM_ERROR', error: "Can't fetch usd quotes" } };
         }
+        dispatch(
+          setUsdQuotes(Object.entries(rates).map(([currency, rate]) => ({ currency, rate }))),
+        );
+        return { data: rates };
       },
     }),
   }),
