@@ -78,7 +78,8 @@ export const browserScreens: Screen[] = [
       await wallet.waitForTimeout(500);
     },
   },
-  { name: 'browser-page', device: 'none', open: openSites('falcon') },
+  // Its page never counts as quiet.
+  { name: 'browser-page', device: 'none', isLoading: true, open: openSites('falcon') },
   {
     name: 'browser-connect',
     device: 'none',
