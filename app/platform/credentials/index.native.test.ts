@@ -34,7 +34,7 @@ jest.mock('react-native-keychain', () => {
       step(() => mockEntries.set(service, { ...options, username, password }));
       return { service };
     },
-    resetGenericPassword: async ({ service }: { service: string }) => {
+    resetGenericPassword: async ({ service = 'com.example.wallet' }: { service?: string }) => {
       step(() => mockEntries.delete(service));
       return true;
     },
@@ -79,6 +79,8 @@ test('what an older version stored without a service name is found under the nam
     account: entry.username,
     text: entry.password,
   });
+  await credentials.remove(NO_SERVICE);
+  expect(mockEntries.has(SYSTEM_NAME)).toBe(false);
 });
 
 test.each([

@@ -52,10 +52,12 @@ const isKeyLost = (error: unknown) =>
   (('code' in error && error.code === ERROR_CODE.AUTH_INVALIDATED) ||
     error.message.includes('Authentication tag verification failed'));
 
+/** Each system has a name of its own for an entry that was given none. */
+const toPlace = (service: string) => (service === NO_SERVICE ? {} : { service });
+
 async function read(service: string, options?: CredentialOptions) {
-  // Each system has a name of its own for an entry that was given none.
-  const place = service === NO_SERVICE ? {} : { service };
-  const found = await getGenericPassword({ ...place, ...toGuard(options) }).catch(error => {
+  const question = { ...toPlace(service), ...toGuard(options) };
+  const found = await getGenericPassword(question).catch(error => {
     if (options?.prompt && isKeyLost(error)) return false as const;
     throw error;
   });
@@ -96,7 +98,7 @@ export const credentials: Credentials = {
   },
   async remove(service) {
     if (hasFormer()) await resetGenericPassword({ service: toFormer(service) });
-    await resetGenericPassword({ service });
+    await resetGenericPassword(toPlace(service));
   },
   async getBiometryType() {
     const type = await getSupportedBiometryType();

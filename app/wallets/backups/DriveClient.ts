@@ -22,12 +22,12 @@ export class DriveError extends Error {
 
 /** The wallet's hidden space in somebody's Google Drive, by its REST interface. */
 export class DriveClient {
-  readonly accessToken: string;
+  readonly #accessToken: string;
   readonly #url: string;
 
   constructor(url: string, accessToken: string) {
     this.#url = url;
-    this.accessToken = accessToken;
+    this.#accessToken = accessToken;
   }
 
   async list(): Promise<DriveFile[]> {
@@ -70,7 +70,7 @@ export class DriveClient {
     return withinTime(LIMIT_MS, async signal => {
       const answer = await fetch(this.#url + path, {
         ...request,
-        headers: { ...request.headers, authorization: `Bearer ${this.accessToken}` },
+        headers: { ...request.headers, authorization: `Bearer ${this.#accessToken}` },
         signal,
       });
       const text = await answer.text();

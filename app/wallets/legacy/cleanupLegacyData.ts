@@ -3,7 +3,7 @@ import { NO_SERVICE } from 'app/platform/credentials/types';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { ACCOUNT_PREFIX, isMoveOver, VAULT } from './detectLegacyWallet';
 import { VAULT_KEY } from './legacySecrets';
-import { trimLegacyState } from './legacyState';
+import { EASY_PEASY_STORE_KEY, trimLegacyState } from './legacyState';
 
 const UNIMPORTANT_KEYS = [
   'notification.token',
@@ -48,7 +48,9 @@ export async function cleanupLegacyData(): Promise<void> {
 export async function removeMovedWallets(): Promise<void> {
   if (!(await isMoveOver(keyValueStore))) return;
   const keys = await keyValueStore.keys();
-  const copies = keys.filter(key => key === VAULT || key.startsWith(ACCOUNT_PREFIX));
-  await Promise.all(copies.map(key => keyValueStore.remove(key)));
+  const left = keys.filter(
+    key => [VAULT, EASY_PEASY_STORE_KEY].includes(key) || key.startsWith(ACCOUNT_PREFIX),
+  );
+  await Promise.all(left.map(key => keyValueStore.remove(key)));
   await Promise.all([VAULT_KEY, NO_SERVICE].map(service => credentials.remove(service)));
 }

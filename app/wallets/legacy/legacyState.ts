@@ -3,7 +3,7 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { z } from 'zod';
 
 /** What the older install knew of its accounts, beside their keys. */
-const EASY_PEASY_STORE_KEY = '[EasyPeasyStore][2]';
+export const EASY_PEASY_STORE_KEY = '[EasyPeasyStore][2]';
 
 const $text = dispensable(z.string());
 const $named = z.object({ address: dispensable($address), nickname: $text }).catch({

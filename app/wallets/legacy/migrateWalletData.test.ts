@@ -178,7 +178,7 @@ test('wallets that were moved are never offered again, also when their list is l
   await saveLost();
   expect(isWaiting((await start()).store)).toBe(false);
   // Whoever deletes the wallets keeps no copy that a PIN opens.
-  expect(readDevice().filter(([key]) => /vault|account_/.test(String(key)))).toEqual([]);
+  expect(readDevice().filter(([key]) => /vault|account_|EasyPeasy/.test(String(key)))).toEqual([]);
 });
 
 test('private keys are moved without a phrase, too', async () => {
