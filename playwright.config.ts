@@ -1,3 +1,4 @@
+import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { PHONE, WALLET_URL } from './e2e/startWorld.ts';
 
@@ -7,7 +8,8 @@ export default defineConfig({
   globalSetup: './e2e/makeBuilds.ts',
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
-  workers: '75%',
+  // A test mostly waits, so there are more workers than cores; each takes up to a gigabyte.
+  workers: Math.ceil(Math.min(availableParallelism() * 1.5, totalmem() / 1e9)),
   // Only a test that hangs gets there, also on a busy machine.
   timeout: 120_000,
   expect: { timeout: 15_000 },

@@ -64,6 +64,18 @@ export const test = base.extend<TestFixtures, { world: World }>({
     expect(unexpected, 'errors in the browser').toEqual([]);
   },
 
+  /** `THROTTLE=4` plays a slow processor, `ANIMATIONS=0.2` a machine that is faster than its animations. */
+  page: async ({ page }, use) => {
+    const { THROTTLE, ANIMATIONS } = process.env;
+    if (THROTTLE || ANIMATIONS) {
+      const browser = await page.context().newCDPSession(page);
+      await browser.send('Emulation.setCPUThrottlingRate', { rate: Number(THROTTLE ?? 1) });
+      await browser.send('Animation.enable');
+      await browser.send('Animation.setPlaybackRate', { playbackRate: Number(ANIMATIONS ?? 1) });
+    }
+    await use(page);
+  },
+
   wallet: async ({ page }, use) => {
     await page.goto('/');
     await use(page);

@@ -1,12 +1,15 @@
 import { access, mkdir, readdir, rename, rm, stat, symlink, utimes } from 'node:fs/promises';
 import { basename, dirname, join, relative } from 'node:path';
+import { LIMIT_MINUTES } from '../processes/runCommand.ts';
 import { exportBundle } from './exportBundle.ts';
 import { hashSources } from './hashSources.ts';
 
 const WALLET_SOURCES = ['app', 'kits', 'public'];
 const PAGES_FOLDER = 'e2e/pages';
+const PAGE_SOURCES = [PAGES_FOLDER, 'e2e/gallery'];
 const VERSIONS_FOLDER = 'build/versions';
-const KEPT_FOR_MS = 60 * 60_000;
+/** Longer than any run that may still use one. */
+const KEPT_FOR_MS = 1.5 * LIMIT_MINUTES * 60_000;
 
 /** A link to the newest version of the wallet's build. */
 export const walletBuild = 'build/wallet';
@@ -16,7 +19,6 @@ export const pageBuild = (name: string) => join('build/pages', name);
 
 /** Builds the wallet and each page of the tests for the browser, unless nothing has changed since. */
 export async function makeWebBuilds(): Promise<void> {
-  await removeOldVersions();
   // The bundler remembers each module that it has read: the pages, which share most, are quick after it.
   await buildOnce(walletBuild, WALLET_SOURCES);
   const pages = (await readdir(PAGES_FOLDER)).filter(file => file.endsWith('.tsx'));
@@ -24,11 +26,13 @@ export async function makeWebBuilds(): Promise<void> {
     pages.map(file =>
       buildOnce(
         pageBuild(basename(file, '.tsx')),
-        [...WALLET_SOURCES, 'e2e'],
+        [...WALLET_SOURCES, ...PAGE_SOURCES],
         join(PAGES_FOLDER, file),
       ),
     ),
   );
+  // Last, when those that are in use count as new again.
+  await removeOldVersions();
 }
 
 /** A version never changes once it is there, so that tests may run while the next one is made. */

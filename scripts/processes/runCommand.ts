@@ -1,6 +1,7 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 
-const LIMIT_MINUTES = 15;
+/** Only a command that hangs gets there, also on a slow machine with one core. */
+export const LIMIT_MINUTES = 120;
 const running = new Set<ChildProcess>();
 
 /** Runs a command without a terminal. Rejects with all that it printed when it fails. */
