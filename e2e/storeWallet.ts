@@ -17,14 +17,27 @@ export type DeviceLock = 'pin' | 'biometrics' | 'none';
 /** How an older install was locked that has left its wallets. */
 export type LegacyLock = 'legacyPin' | 'legacyBiometrics';
 
-/**
- * Makes a wallet with the app's own modules, and gives what a browser remembers of it. Where there is
- * no page these modules write to memory.
- */
+interface StoredItem {
+  name: string;
+  value: string;
+}
+
+/** Keys are derived slowly, and the tests of a worker want the same few devices. */
+const devices = new Map<string, StoredItem[]>();
+
+/** What a browser remembers of a wallet that was made with the app's own modules. */
 export async function storeWallet(
   lock: DeviceLock | LegacyLock,
   phrase: string,
-): Promise<{ name: string; value: string }[]> {
+): Promise<StoredItem[]> {
+  const key = `${lock} ${phrase}`;
+  const device = devices.get(key) ?? (await makeDevice(lock, phrase));
+  devices.set(key, device);
+  return device;
+}
+
+/** Where there is no page these modules write to memory. */
+async function makeDevice(lock: DeviceLock | LegacyLock, phrase: string): Promise<StoredItem[]> {
   for (const key of storage.keys()) storage.removeItem(key);
   if (lock === 'legacyPin' || lock === 'legacyBiometrics') {
     await storeLegacyInstall({
@@ -64,7 +77,7 @@ export async function storeWallet(
   return readStorage();
 }
 
-const readStorage = () =>
+const readStorage = (): StoredItem[] =>
   storage.keys().map(name => ({ name, value: storage.getItem(name) ?? '' }));
 
 /** A stored entry is a JSON object whose members are JSON texts. */
