@@ -26,38 +26,33 @@ async function addTwoAddresses(wallet: Page) {
 }
 
 /** The wallets and accounts that can be removed, in their order on the screen. */
-async function getOrder(wallet: Page): Promise<string[]> {
-  const controls = await wallet.getByRole('button', { name: /^Remove / }).all();
-  const places = await Promise.all(
-    controls.map(async control => ({
-      name: (await control.getAttribute('aria-label')) ?? '',
-      y: (await control.boundingBox())?.y ?? 0,
-    })),
+const getOrder = (wallet: Page) =>
+  wallet.getByRole('button', { name: /^Remove / }).evaluateAll(controls =>
+    controls
+      .map(control => ({ name: control.ariaLabel, y: control.getBoundingClientRect().y }))
+      .sort((a, b) => a.y - b.y)
+      .map(({ name }) => name?.replace('Remove ', '')),
   );
-  return places.sort((a, b) => a.y - b.y).map(({ name }) => name.replace('Remove ', ''));
-}
 
 const expectOrder = (wallet: Page, names: string[]) =>
   expect.poll(() => getOrder(wallet)).toEqual(names);
 
+/** Once it stands still and nothing covers it any more. */
 async function findMiddle(control: Locator) {
+  await control.hover();
   const box = await control.boundingBox();
   if (!box) throw new Error('It is not on the screen');
   return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
 }
 
 async function dragByMouse(wallet: Page, control: Locator, dx: number, dy: number) {
-  // Waits until nothing covers it any more.
-  await control.hover();
   const { x, y } = await findMiddle(control);
-  await wallet.mouse.move(x, y);
   await wallet.mouse.down();
   await wallet.mouse.move(x + dx, y + dy, { steps: 10 });
   await wallet.mouse.up();
 }
 
 async function dragByTouch(wallet: Page, control: Locator, dy: number) {
-  await control.hover();
   const { x, y } = await findMiddle(control);
   const browser = await wallet.context().newCDPSession(wallet);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', by: number) =>
@@ -148,9 +143,7 @@ test.describe('behind a PIN', () => {
     await wallet.setViewportSize({ width: 320, height: 270 });
     const last = button(wallet, 'Remove Address 3');
     await expect(last).not.toBeInViewport({ ratio: 1 });
-    const grip = button(wallet, 'Move Address 1');
-    await grip.hover();
-    const { x } = await findMiddle(grip);
+    const { x } = await findMiddle(button(wallet, 'Move Address 1'));
     await wallet.mouse.down();
     await wallet.mouse.move(x, 205, { steps: 10 });
     await expect(last).toBeInViewport({ ratio: 1 });

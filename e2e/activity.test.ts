@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, leaveFor } from './onScreen.ts';
+import { button, home, leaveFor, pullUntil } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -63,8 +63,7 @@ for (const isClosed of [false, true]) {
       });
     expect(await readOwnRecords()).toHaveLength(1);
     await row.hover();
-    for (let turn = 0; turn < 4; turn++) await page.mouse.wheel(0, -100);
-    await expect.poll(readOwnRecords).toEqual([]);
+    await pullUntil(page, limit => expect.poll(readOwnRecords, limit).toEqual([]));
     await expect.poll(readRow).toEqual(sent);
   });
 }

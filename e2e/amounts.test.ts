@@ -68,7 +68,7 @@ test('a PIN that is typed above an amount stays out of it', async ({ wallet }) =
   await heading(wallet, 'Enter PIN code').waitFor();
   // No pad has the focus any more: the one in sight takes the keys all the same.
   await wallet.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
-  await wallet.waitForTimeout(500);
+  await button(wallet, '1').click({ trial: true });
   await wallet.keyboard.type('123');
   await expect(wallet.getByLabel('PIN, 3 of 6 digits')).toBeVisible();
   await button(wallet, 'Close').click();

@@ -75,9 +75,11 @@ async function answer(wallet: Page, words: string[], isRight: boolean) {
   const title = (await question.textContent()) ?? '';
   const word = words[Number.parseInt(title.slice(1), 10) - 1] ?? '';
   const others = await wallet.getByRole('button', { name: /^[a-z]+$/ }).allTextContents();
-  await button(wallet, isRight ? word : (others.find(other => other !== word) ?? '')).click();
-  await expect(wallet.getByText(isRight ? 'Correct' : 'Incorrect', { exact: true })).toBeVisible();
-  await expect(question.filter({ hasText: title })).toHaveCount(0);
+  const choice = isRight ? word : (others.find(other => other !== word) ?? '');
+  const verdict = wallet.getByText(isRight ? 'Correct' : 'Incorrect', { exact: true });
+  // It stands there for a moment only.
+  await Promise.all([verdict.waitFor(), button(wallet, choice).click()]);
+  await expect(verdict).toHaveCount(0);
 }
 
 test('a new phrase is asked about once a week, until it is written down', async ({ wallet }) => {

@@ -10,7 +10,7 @@ import {
   submitNewPassword,
 } from './cloudBackups.ts';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, home, typePin, viewWallet } from './onScreen.ts';
+import { button, choosePin, home, pullUntil, typePin, viewWallet } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const NEW_PASSWORD = 'Curlews on 3 sands';
@@ -52,8 +52,9 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await phone.getByRole('button', { name: 'Restore from Cloud Backup' }).click();
   await chooseAccount(phone);
   await row(phone).hover();
-  await phone.mouse.wheel(0, -400);
-  await button(phone, 'Cancel').click();
+  const cancel = button(phone, 'Cancel');
+  await pullUntil(phone, limit => expect(cancel).toBeVisible(limit));
+  await cancel.click();
   await row(phone).click();
   // That has signed them out.
   await enterPassword(phone, NEW_PASSWORD);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button } from './onScreen.ts';
+import { button, pullUntil } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
@@ -44,12 +44,8 @@ test.describe('when a page is lost', () => {
     await sandbox.rpc(2020, 'eth_sendTransaction', { from: BOB, to: ALICE, value: '0x1' });
     await button(wallet, 'Back to top').click();
     await expect(entry(wallet, '-0.0123 KEL')).toBeInViewport();
-    await expect(async () => {
-      await wallet.mouse.wheel(0, -250);
-      await expect(entry(wallet, '+<0.0001 KEL From 0x709979•••17dc79C8')).toBeVisible({
-        timeout: 1000,
-      });
-    }).toPass();
+    const gift = entry(wallet, '+<0.0001 KEL From 0x709979•••17dc79C8');
+    await pullUntil(wallet, limit => expect(gift).toBeVisible(limit));
   });
 });
 

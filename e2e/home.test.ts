@@ -4,7 +4,7 @@ import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, CHAIN_PLANS } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, typePin } from './onScreen.ts';
+import { button, pullUntil, typePin } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
@@ -170,8 +170,8 @@ test('the list grows towards its end, and a pull at its top names the network th
 
   await sandbox.changeSettings({ silentChains: [1] });
   await ether.hover();
-  for (let turn = 0; turn < 4; turn++) await page.mouse.wheel(0, -100);
-  await expect(page.getByText('(Ethereum Mainnet) The chain is silent')).toBeVisible();
+  const failure = page.getByText('(Ethereum Mainnet) The chain is silent');
+  await pullUntil(page, limit => expect(failure).toBeVisible(limit));
   await expect(ether, 'what was known of it stays').toBeVisible();
 });
 
@@ -207,6 +207,7 @@ test('a pull that begins on a banner opens nothing, nor does the next one', asyn
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
     browser.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
   for (const start of [banner, rows(page).first()]) {
+    await start.hover();
     const { x = 0, y = 0 } = (await start.boundingBox()) ?? {};
     await touch('touchStart', [{ x: x + 99, y: y + 9 }]);
     for (const way of [9, 18, 27]) await touch('touchMove', [{ x: x + 99, y: y + 9 + way }]);

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
@@ -66,6 +66,13 @@ export async function leaveFor(page: Page, seconds: number) {
   await page.clock.setSystemTime(now + seconds * 1000);
   await setHidden(page, false);
 }
+
+/** Pulls the list under the mouse down until that has brought what it should: while the list loads it can't be pulled. */
+export const pullUntil = (page: Page, check: (limit: { timeout: number }) => Promise<void>) =>
+  expect(async () => {
+    await page.mouse.wheel(0, -400);
+    await check({ timeout: 1000 });
+  }).toPass();
 
 /** The page of the maker's site that is in front. */
 export const ownPage = (wallet: Page) =>

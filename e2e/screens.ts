@@ -9,7 +9,7 @@ import { cloudScreens } from './cloudScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { legacyScreens } from './legacyScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
-import { choosePin, typePin } from './onScreen.ts';
+import { choosePin, pullUntil, typePin } from './onScreen.ts';
 import { ownPageScreens } from './ownPageScreens.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
@@ -72,8 +72,9 @@ async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
   await openHomeOfTwoNetworks(wallet);
   await wallet.getByText('WBTC').hover();
   await sandbox.changeSettings({ silentChains: [1] });
-  await wallet.mouse.wheel(0, -400);
-  await wallet.getByText('The chain is silent').waitFor();
+  await pullUntil(wallet, limit =>
+    expect(wallet.getByText('The chain is silent')).toBeVisible(limit),
+  );
 }
 
 async function openMaskedHome(wallet: Page) {

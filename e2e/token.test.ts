@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, unlock } from './onScreen.ts';
+import { button, home, pullUntil, unlock } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -11,7 +11,7 @@ const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
 /** One a day, from January the 5th. */
 const toHistory = (...values: number[]) => ({
   data: {
-    prices: values.map((value, day) => ({ value, timestamp: Date.UTC(2026, 0, 5 + day, 12) })),
+    prices: values.map((value, day) => ({ value, timestamp: +new Date(2026, 0, 5 + day, 12) })),
   },
 });
 
@@ -32,6 +32,7 @@ test('a finger and the mouse read the chart, and the latest price returns', asyn
   await openToken(wallet);
   const latest = wallet.getByText('Jan 09, 2026');
   await expect(latest).toBeVisible();
+  await chart(wallet).hover();
   const { x = 0, y = 0, width = 0 } = (await chart(wallet).boundingBox()) ?? {};
   const middle = { x: x + width / 2, y: y + 90 };
 
@@ -83,10 +84,9 @@ test.describe('with a server that fails', () => {
     await button(wallet, 'Try again').click();
     await expect(chart(wallet)).toBeVisible();
 
-    await sandbox.addFault(PRICES, { json: toHistory(60, 61), times: 1 });
+    await sandbox.addFault(PRICES, { json: toHistory(60, 61) });
     await chart(wallet).hover();
-    for (let turn = 0; turn < 4; turn++) await wallet.mouse.wheel(0, -100);
-    await expect(wallet.getByText('$61').first()).toBeVisible();
+    await pullUntil(wallet, limit => expect(wallet.getByText('$61').first()).toBeVisible(limit));
   });
 
   test('no dollars stand there for another currency', async ({ page, sandbox }) => {
