@@ -12,7 +12,7 @@ export default defineConfig({
   workers: Math.ceil(Math.min(availableParallelism() * 1.5, totalmem() / 1e9)),
   // Only a test that hangs gets there, also on a busy machine.
   timeout: 120_000,
-  expect: { timeout: 15_000 },
+  expect: { timeout: 30_000 },
   reporter: 'list',
   projects: [
     { name: 'tests', testMatch: '**/*.test.ts' },

@@ -41,6 +41,7 @@ for (const isClosed of [false, true]) {
       text: (await row.innerText()).replace(/\d+:\d+$/, ''),
       place: await row.boundingBox(),
     });
+    await row.hover();
     const sent = await readRow();
 
     if (isClosed) await page.goto('about:blank');
@@ -49,7 +50,7 @@ for (const isClosed of [false, true]) {
       await open(page);
       await showActivity(page);
     }
-    await expect(row).toBeVisible();
+    await row.hover();
     await expect(row.getByRole('progressbar')).toHaveCount(0);
     expect(await readRow()).toEqual(sent);
 
@@ -62,7 +63,6 @@ for (const isClosed of [false, true]) {
         );
       });
     expect(await readOwnRecords()).toHaveLength(1);
-    await row.hover();
     await pullUntil(page, limit => expect.poll(readOwnRecords, limit).toEqual([]));
     await expect.poll(readRow).toEqual(sent);
   });

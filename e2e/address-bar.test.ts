@@ -196,6 +196,7 @@ test('the menu of a page marks it, leads back and forward, and closes it', async
   await expect(menu).toBeFocused();
 
   await menu.click();
+  await button(wallet, 'Share').hover();
   // Beside it, over the address.
   await wallet.mouse.click(200, 756);
   await expect(button(wallet, 'Share')).toHaveCount(0);

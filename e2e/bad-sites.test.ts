@@ -48,8 +48,11 @@ test('a site in a frame of another asks for nothing', async ({ wallet }) => {
 test('what a site has asked goes with it, and the next one isn’t told of it', async ({
   wallet,
 }) => {
-  const site = await openSite(wallet, 'leaver');
-  await expect(sheet(wallet)).toContainText('leaver.localhost');
+  const site = await openSite(wallet, 'heron');
+  await site.getByRole('heading').waitFor();
+  for (const method of ['eth_requestAccounts', 'eth_accounts']) ask(site, method).catch(() => {});
+  await expect(sheet(wallet)).toContainText('heron.localhost');
+  await site.locator('html').evaluate((_page, url) => location.assign(url), siteUrl('falcon'));
   await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
   await expect(sheet(wallet)).toHaveCount(0);
   expect(await ask(site, 'eth_accounts')).toEqual([]);
