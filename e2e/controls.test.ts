@@ -26,7 +26,7 @@ test('every control has a name and room for a finger, and takes no touches from 
   for (const name of ['buttons', 'choices', 'headers', 'inputs', 'layouts', 'rows', 'tabs']) {
     await page.goto(section(name));
     await expect(page.locator('button, [tabindex="0"]').first()).toBeVisible();
-    expect(await findControlFaults(page), name).toEqual([]);
+    await expect.poll(() => findControlFaults(page), name).toEqual([]);
   }
 });
 

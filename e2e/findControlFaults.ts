@@ -59,9 +59,9 @@ function findInPage(): string[] {
     const toTop = Math.max(REACH, box.height / 2 - 2);
     const points = [
       [x - toSide, y],
-      [x + toSide, y],
+      [x + toSide - 1, y],
       [x, y - toTop],
-      [x, y + toTop],
+      [x, y + toTop - 1],
     ] as const;
     return points.flatMap(([left, top]) => {
       const hit = document.elementFromPoint(left, top);

@@ -35,6 +35,17 @@ export async function viewWallet(page: Page): Promise<void> {
   await home(page).waitFor();
 }
 
+/** Starts the wallet anew on a device that has kept only the entries whose names begin so. */
+export const restartWith = (page: Page, kept: string | null) =>
+  page.evaluate(start => {
+    // What is gone writes nothing more.
+    Storage.prototype.setItem = () => undefined;
+    for (const key of Object.keys(localStorage)) {
+      if (start === null || !key.startsWith(start)) localStorage.removeItem(key);
+    }
+    location.reload();
+  }, kept);
+
 /** Plays the system that hands the app a link. */
 export const followLink = (page: Page, link: string) =>
   page.evaluate(detail => dispatchEvent(new CustomEvent('applink', { detail })), link);

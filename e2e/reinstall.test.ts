@@ -1,17 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, heading, home, restartWith } from './onScreen.ts';
 
 /** An iPhone that removes the app keeps its credentials, and nothing else. */
-const installAgain = (page: Page) =>
-  page.evaluate(() => {
-    // What is gone writes nothing more.
-    Storage.prototype.setItem = () => undefined;
-    for (const key of Object.keys(localStorage)) {
-      if (!key.startsWith('credential:')) localStorage.removeItem(key);
-    }
-    location.reload();
-  });
+const installAgain = (page: Page) => restartWith(page, 'credential:');
 
 test.describe('installed again beside wallets with a PIN', () => {
   test.use({ device: 'pin' });

@@ -9,7 +9,7 @@ import {
   signIn,
   signInPage,
 } from './byEmail.ts';
-import { choosePin, typePin } from './onScreen.ts';
+import { choosePin, restartWith, typePin } from './onScreen.ts';
 import { openWallets, press, type Screen } from './screenSteps.ts';
 
 // A newcomer has neither a wallet nor a backup.
@@ -27,8 +27,7 @@ async function openNewPassword(wallet: Page) {
 /** The account has its wallet already, on this device's former self. */
 async function openPassword(wallet: Page) {
   await createByEmail(wallet);
-  await wallet.evaluate(() => localStorage.clear());
-  await wallet.reload();
+  await restartWith(wallet, null);
   await openLogin(wallet);
   await signIn(wallet);
   await wallet.getByRole('textbox', { name: 'Recovery password' }).waitFor();

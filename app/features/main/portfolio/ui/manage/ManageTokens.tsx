@@ -92,7 +92,7 @@ export function ManageTokens() {
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={{ paddingTop: 16, paddingHorizontal: 20, paddingBottom: 65 }}
         ItemSeparatorComponent={Gap}
-        ListFooterComponentStyle={{ paddingTop: 16 }}
+        ListFooterComponentStyle={{ marginTop: 16 }}
         ListEmptyComponent={
           isMissing ? <FailedTokens /> : isSearching || hasFailed ? undefined : <NoResult />
         }
