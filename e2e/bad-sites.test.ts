@@ -92,8 +92,11 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
     await site.getByRole('link', { name }).click();
     await expect(site.getByRole('heading', { name: 'Opener' })).toBeVisible();
   }
-  await site.getByRole('link', { name: 'A window of its own' }).click();
-  await expect.poll(() => wallet.frames().at(-1)?.url()).toMatch(/second$/);
+  // While the browser looks for a telephone, it may drop the page that a frame is about to load.
+  await expect(async () => {
+    await site.getByRole('link', { name: 'A window of its own' }).click();
+    await expect.poll(() => wallet.frames().at(-1)?.url(), { timeout: 5000 }).toMatch(/second$/);
+  }).toPass();
   expect(wallet.context().pages()).toHaveLength(1);
 });
 

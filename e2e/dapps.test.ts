@@ -307,16 +307,19 @@ test('a site that may do harm gets an account from nobody but a partner’s care
   const proceed = async () => {
     await button(page, 'Proceed anyway (unsafe)').click();
     await page.getByRole('checkbox').click();
-    await button(page, 'Connect').click();
   };
   // Thinks better of it at the last moment.
   const refused = ask(page, 'eth_requestAccounts', [], partner);
   await proceed();
-  // There is a second for it, which a real click may take on a busy machine.
-  await button(page, 'Back').dispatchEvent('click');
+  // There is a second for it, which only the page itself is sure to keep to on a busy machine.
+  await button(page, 'Back').evaluate((back: HTMLElement) =>
+    addEventListener('click', () => setTimeout(() => back.click()), { capture: true, once: true }),
+  );
+  await button(page, 'Connect').click();
   expect(await refused).toMatchObject(USER_REJECTED);
   const connected = ask(page, 'eth_requestAccounts', [], partner);
   await proceed();
+  await button(page, 'Connect').click();
   expect(await connected).toMatchObject({ result: [ALICE.toLowerCase()] });
 });
 

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, setHidden, unlock } from './onScreen.ts';
+import { button, heading, holdBack, home, setHidden, unlock } from './onScreen.ts';
 import { EMPTY_MNEMONIC } from './screenSteps.ts';
 
 test.use({ device: 'pin' });
@@ -81,13 +81,7 @@ test.describe('without any coins', () => {
 
 test('the newest amount’s offer stands, however late an older one comes', async ({ wallet }) => {
   await openPurchase(wallet);
-  let answerFirst = () => {};
-  await wallet.route(/purchase\/quotes.*amount=10&/, async route => {
-    await new Promise<void>(resolve => {
-      answerFirst = resolve;
-    });
-    await route.continue();
-  });
+  const answerFirst = await holdBack(wallet, /purchase\/quotes.*amount=10&/);
   await typeAmount(wallet, '10');
   await button(wallet, '0').click();
   await expect(text(wallet, '51.622')).toBeVisible();
@@ -100,13 +94,7 @@ test('the newest amount’s offer stands, however late an older one comes', asyn
 
 test('an amount that is typed before the limits are there stays', async ({ wallet }) => {
   await openPurchase(wallet);
-  let answer = () => {};
-  await wallet.route(/purchase\/limits.*fiat=eur/, async route => {
-    await new Promise<void>(resolve => {
-      answer = resolve;
-    });
-    await route.continue();
-  });
+  const answer = await holdBack(wallet, /purchase\/limits.*fiat=eur/);
   await wallet.getByRole('button', { name: /^Currency/ }).click();
   await button(wallet, 'EUR').click();
   await typeAmount(wallet, '92');

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { BOB, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, unlock } from './onScreen.ts';
+import { button, heading, holdBack, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin' });
 
@@ -98,15 +98,15 @@ test('the form says why it refuses a collection, and keeps what was typed', asyn
   }
 });
 
-test('an import is given up by leaving its form', async ({ wallet, sandbox }) => {
+test('an import is given up by leaving its form', async ({ wallet }) => {
   await openForm(wallet);
   await field(wallet, 'Address').fill(CATS);
   await field(wallet, 'Token ID').fill('21');
-  await sandbox.addFault('/chains/2020', { delayMs: 1_000, times: 1 });
-  const answered = wallet.waitForResponse(/chains\/2020/);
-  await button(wallet, 'Import').click();
+  const answer = await holdBack(wallet, /chains\/2020/);
+  await Promise.all([wallet.waitForRequest(/chains\/2020/), button(wallet, 'Import').click()]);
   await button(wallet, 'Cancel').click();
-  await answered;
+  await expect(field(wallet, 'Token ID')).toHaveCount(0);
+  await Promise.all([wallet.waitForResponse(/chains\/2020/), answer()]);
   // The list is read anew.
   await Promise.all([wallet.waitForResponse(/nft-collections/), button(wallet, 'Back').click()]);
   await expect(wallet.getByRole('button', { name: /^Field Birds/ })).toBeVisible();

@@ -54,6 +54,16 @@ export const followLink = (page: Page, link: string) =>
 export const openInTab = (page: Page, url: string) =>
   followLink(page, `ravuvedazavar://in_app_browser?url=${encodeURIComponent(url)}`);
 
+/** Keeps what the page asks for there waiting, until the function is called that this one gives. */
+export async function holdBack(page: Page, url: string | RegExp): Promise<() => void> {
+  const { promise, resolve } = Promise.withResolvers<void>();
+  await page.route(url, async route => {
+    await promise;
+    await route.continue();
+  });
+  return resolve;
+}
+
 /** A website of the sandbox. */
 export const siteUrl = (name: string, path = '') => `http://${name}.localhost:8082/${path}`;
 

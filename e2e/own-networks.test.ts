@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { parseEther, toQuantity } from 'ethers';
 import { BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home } from './onScreen.ts';
+import { button, heading, holdBack, home } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 
 const NODE = 'http://localhost:8082/chains/4711/rpc';
@@ -90,13 +90,15 @@ test.describe('on a small phone', () => {
   });
 });
 
-test('who leaves while a slow node is asked stays where they went', async ({ wallet, sandbox }) => {
+test('who leaves while a slow node is asked stays where they went', async ({ wallet }) => {
   await openForm(wallet);
   await fillIn(wallet, NODE);
   await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
-  await sandbox.addFault('/chains/4711/rpc', { delayMs: 1500 });
-  await button(wallet, 'Add').click();
+  const answer = await holdBack(wallet, NODE);
+  await Promise.all([wallet.waitForRequest(NODE), button(wallet, 'Add').click()]);
   await wallet.goBack();
+  await expect(field(wallet, 'Chain ID')).toHaveCount(0);
+  answer();
   await expect(button(wallet, 'Edit Penny Chain')).toBeVisible();
   await expect(heading(wallet, 'Custom RPC')).toBeVisible();
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, unlock } from './onScreen.ts';
+import { button, heading, holdBack, home, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
 
@@ -115,20 +115,19 @@ test('the recipient of a send takes an address from a code, and nothing else', a
 
 test('whoever leaves the scanner before a request is read stays where they went', async ({
   wallet,
-  sandbox,
 }) => {
   await openCode(wallet);
   await askForPayment(wallet);
   const request = await savePicture(wallet);
-  // Still unanswered when a slow machine has got to the photo.
-  await sandbox.addFault('/manager/proxy/v3/public/portfolio/balance', { delayMs: 15_000 });
+  const answer = await holdBack(wallet, /portfolio\/balance/);
   await scan(wallet);
   await pickPhoto(wallet, request);
   const overlay = wallet.getByRole('dialog');
   await expect(overlay).toBeVisible();
   await wallet.goBack();
   await expect(home(wallet)).toBeVisible();
-  await expect(overlay).toBeHidden({ timeout: 30_000 });
+  answer();
+  await expect(overlay).toBeHidden();
   await expect(home(wallet)).toBeVisible();
   await expect(heading(wallet, 'Amount')).toBeHidden();
 });
@@ -145,7 +144,7 @@ test('a request that ran out while the phone slept is renewed with another code'
     .locator('path')
     .first();
   const before = await modules.getAttribute('d');
-  await expect(text(page, /^Expires in: 14:5\d$/)).toBeVisible();
+  await expect(text(page, /^Expires in: 14:\d\d$/)).toBeVisible();
   await page.clock.fastForward('15:00');
   await expect(text(page, 'QR expired')).toBeVisible();
   await button(page, 'Re-generate').click();

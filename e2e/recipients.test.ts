@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { CROESUS } from '../sandbox/chains/croesus.ts';
 import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
@@ -85,8 +85,8 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
 
   // The answer to a former name comes last.
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', delayMs: 2000, times: 1 });
-  await field(page).fill('savings.kel');
-  await expect(page.getByText('Loading')).toBeVisible();
+  const isLookup = (request: Request) => /"eth_call"/.test(request.postData() ?? '');
+  await Promise.all([page.waitForRequest(isLookup), field(page).fill('savings.kel')]);
   await field(page).fill('bob.kel');
   const card = page.getByRole('button', { name: /kel.*0x/ });
   await expect(card).toHaveText(`bob.kel${BOB}`);

@@ -54,7 +54,7 @@ test('ten quick taps on the version let its owner bring a hidden tab back', asyn
   await openSettings(wallet);
   await expect(wallet.getByRole('tab', { name: 'Browser' })).toHaveCount(0);
   const version = wallet.getByRole('button', { name: /^Version/ });
-  for (let tap = 0; tap < 12; tap++) await version.click();
+  await version.click({ clickCount: 12 });
   await expect(wallet.getByText('Experimental mode enabled')).toBeVisible();
   await button(wallet, 'Preferences').click();
   const browser = wallet.getByRole('switch', { name: 'In-app browser' });
