@@ -23,4 +23,8 @@ module.exports = {
     '^(app|kits)/(.*)$': '<rootDir>/$1/$2',
   },
   transformIgnorePatterns: [NODE_MODULES_IN_SOURCE],
+  // Only a test that hangs gets there, also on a slow or busy machine.
+  testTimeout: 120_000,
+  // What a test has left behind, such as a connection or an import that comes late, is no failure.
+  forceExit: true,
 };

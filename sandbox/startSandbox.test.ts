@@ -14,7 +14,7 @@ beforeAll(async () => {
   restoreNodeFetch();
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
-}, 30_000);
+});
 beforeEach(() => client.reset());
 afterAll(() => sandbox.stop());
 
@@ -181,6 +181,20 @@ test('a fault strikes as often as it was told to, and only its path', async () =
   expect((await askManager('/wallet-manager/v2/public/common')).status).toBe(200);
   expect((await askManager(CHAIN_LIST)).status).toBe(503);
   expect((await askManager(CHAIN_LIST)).status).toBe(200);
+});
+
+test('what a fault still holds up at a reset never reaches the chain', async () => {
+  await client.addFault('/chains/2020', { hold: true });
+  const mark = await client.mark();
+  const payment = { from: ALICE, to: BOB, value: '0x1' };
+  const held = fetch(`${sandbox.url}/chains/2020/rpc`, {
+    method: 'POST',
+    body: JSON.stringify({ id: 1, method: 'eth_sendTransaction', params: [payment] }),
+  });
+  while (!(await client.requestsSince(mark)).length);
+  await client.reset();
+  expect((await held).status).toBe(503);
+  expect(await client.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
 });
 
 test('a fault breaks one item of a list', async () => {

@@ -3,7 +3,7 @@ import { Lifeline } from './chains/Lifeline.ts';
 import { settleChain } from './chains/settleChain.ts';
 import { startAnvil } from './chains/startAnvil.ts';
 import { CHAIN_PLANS, type ChainPlan, PRIVATE_CHAIN_PLAN } from './chains/worldMap.ts';
-import { json, type SandboxRequest } from './http/answers.ts';
+import { json, Refusal, type SandboxRequest } from './http/answers.ts';
 import { applyFault } from './http/applyFault.ts';
 import { Faults } from './http/Faults.ts';
 import { listen } from './http/listen.ts';
@@ -59,7 +59,9 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
     const events: CollectedEvent[] = [];
     const ziveder = zivederServers(world);
     const googleDrive = googleDriveRoutes();
+    let round = 0;
     const reset = async () => {
+      round += 1;
       faults.clear();
       events.length = 0;
       world.settings = DEFAULT_SETTINGS;
@@ -97,11 +99,17 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
       const site = readSiteName(request);
       return site ? answerSite(site, request) : answerServer(request);
     };
-    listener.respond = request => {
+    listener.respond = async request => {
       if (request.path.startsWith(`${CONTROL}/`)) return control(request);
       log.add(request);
       const fault = faults.take(request);
-      return fault ? applyFault(fault, request, answer) : answer(request);
+      if (!fault) return answer(request);
+      const start = round;
+      if (fault.hold) await faults.cleared;
+      return applyFault(fault, request, held => {
+        if (round === start) return answer(held);
+        throw new Refusal(503, 'The sandbox was reset meanwhile');
+      });
     };
     listener.connect = (request, stream, head) => {
       if (world.settings.isRelayDown) stream.destroy();

@@ -33,7 +33,7 @@ export function provideSandbox(): AppSandbox {
   const sandbox = {} as AppSandbox;
   beforeAll(async () => {
     Object.assign(sandbox, await startSandboxForApp());
-  }, 30_000);
+  });
   beforeEach(() => sandbox.reset());
   afterAll(() => sandbox.stop());
   return sandbox;

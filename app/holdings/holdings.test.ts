@@ -33,9 +33,6 @@ import { useFungibleTokenList, useTotalCash } from './ui/useTokens';
 const BALANCES = '/manager/proxy/v3/public/portfolio/balance';
 const PRICES = '/manager/proxy/v3/public/fiat/tokens';
 
-// Each asks the chains many times, which a busy machine answers slowly.
-jest.setTimeout(30_000);
-
 const sandbox = provideSandbox();
 const arise = jest.spyOn(Toast, 'arise');
 
@@ -83,8 +80,8 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
   await settle();
   const reload = () => settle(() => store.dispatch(reloadFungibleTokens()));
   /** Returns while a slow answer is under way. */
-  const startPoll = async () => {
-    await sandbox.addFault(BALANCES, { delayMs: 300, times: 1 });
+  const startPoll = async (fault: { delayMs: number } | { hold: true } = { delayMs: 300 }) => {
+    await sandbox.addFault(BALANCES, { ...fault, times: 1 });
     void store.dispatch(reloadFungibleTokens());
     await nextFrame(50);
   };
@@ -128,7 +125,7 @@ test('a silent network is named by the first run and by each reload, and keeps w
   const mark = await sandbox.mark();
   await rerender({ pollingInterval: 50 });
   const countPolls = async () => (await sandbox.requestsSince(mark)).length;
-  await waitFor(async () => expect(await countPolls()).toBeGreaterThan(4), { timeout: 4_000 });
+  await waitFor(async () => expect(await countPolls()).toBeGreaterThan(4));
   await rerender({ pollingInterval: 0 });
   expect(arise.mock.calls).toEqual([warning, warning]);
   expect(home.current).toMatchObject({ total, tokens });
@@ -152,8 +149,9 @@ test('the total is what the chains hold, in the currency of the moment', async (
 test('what failed at first is no first load when it is asked for again', async () => {
   await sandbox.addFault(BALANCES, { status: 503, times: 1 });
   const { home, settle, startPoll } = await openHome(ALICE);
-  await act(startPoll);
+  await act(() => startPoll({ hold: true }));
   expect(home.current).toMatchObject({ tokens: [], isLoading: false });
+  await sandbox.clearFaults();
   await settle();
   expect(home.current.tokens).toHaveLength(9);
 });

@@ -197,5 +197,4 @@ test.each([
     expect(faults).toEqual([]);
     expect(seen.size).toBeGreaterThan(3);
   },
-  60_000,
 );

@@ -17,7 +17,7 @@ beforeAll(async () => {
   await openTestStore();
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(PHRASE);
-}, 30_000);
+});
 
 test('a transaction signed here is mined once, also when the answer to it is lost', async () => {
   const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'answer', times: 1 } as const;

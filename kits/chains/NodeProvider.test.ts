@@ -8,21 +8,26 @@ import { ProviderManager } from './ProviderManager';
 
 const RPC = '/chains/1/';
 const SEND = 'eth_sendRawTransaction';
+const FEES = { maxPriorityFeePerGas: 2n * 10n ** 9n, maxFeePerGas: 10n ** 10n };
 const TIMED_OUT = { code: -32002, message: 'request timed out' };
 
 let sandbox: Sandbox;
 let client: SandboxClient;
 let provider: ChainProvider;
+/** Soon stops waiting. */
+let hasty: ChainProvider;
 let signer: Wallet;
 
 beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
   const rpcUrl = `${sandbox.url}/chains/1/rpc`;
-  const manager = new ProviderManager({ chainConfigs: [], limitMs: 2_000 });
-  provider = manager.getProviderOf({ chainId: 1, rpcUrl });
+  const open = (limitMs?: number) =>
+    new ProviderManager({ chainConfigs: [], limitMs }).getProviderOf({ chainId: 1, rpcUrl });
+  provider = open();
+  hasty = open(2_000);
   signer = new Wallet(Wallet.fromPhrase(MNEMONIC).privateKey, provider);
-}, 30_000);
+});
 beforeEach(() => client.reset());
 afterAll(() => sandbox.stop());
 
@@ -36,7 +41,6 @@ test.each([
   ['the answer to it is lost', { drop: 'answer' }],
   ['it is lost itself', { drop: 'request' }],
   ['its answer is cut off', { malformed: true }],
-  ['it arrives after the sender stopped waiting', { delayMs: 2_300 }],
   ['a server before the chain ran out of time', { json: { error: TIMED_OUT } }],
 ] as const)('a transaction is mined once when %s', async (_what, fault) => {
   const nonce = await readNonce();
@@ -81,20 +85,11 @@ test.each([
   await expect(pay({ value: 10n ** 30n })).rejects.toMatchObject({ code: 'INSUFFICIENT_FUNDS' });
 });
 
-test('a transaction that counted as sent and is refused later has failed, too', async () => {
-  await client.addFault(RPC, { rpcMethod: SEND, times: 1, delayMs: 2_300, drop: 'request' });
-  const { hash } = await pay({ value: 10n ** 30n });
-  await expect(provider.waitForTransaction(hash)).rejects.toMatchObject({
-    code: 'INSUFFICIENT_FUNDS',
-  });
-}, 10_000);
-
 test('a quiet chain tells of a receipt, or of another transaction in its place', async () => {
   await client.rpc(1, 'evm_setAutomine', false);
   const nonce = await readNonce();
-  const fees = { maxPriorityFeePerGas: 2n * 10n ** 9n, maxFeePerGas: 10n ** 10n };
   const overtaken = await pay({ nonce });
-  const sent = await pay({ nonce, ...fees });
+  const sent = await pay({ nonce, ...FEES });
   await expect(provider.waitForTransaction(sent.hash, 1, 0)).resolves.toBeNull();
   await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
 
@@ -104,7 +99,36 @@ test('a quiet chain tells of a receipt, or of another transaction in its place',
   await client.rpc(1, 'evm_setAutomine', true);
   await expect(waiting).resolves.toMatchObject({ hash: sent.hash });
   await expect(provider.isReplaced(sent)).resolves.toBe(false);
-  await expect(provider.isReplaced(overtaken)).resolves.toBe(true);
+  // While the chain doesn't answer in time it says no.
+  while (!(await hasty.isReplaced(overtaken)));
   await client.addFault(RPC, { drop: 'request' });
   await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
+});
+
+/** Sends a transaction whose first try is held up for longer than its sender waits. */
+async function payLate(request: TransactionRequest = {}) {
+  const mark = await client.mark();
+  await client.addFault(RPC, { rpcMethod: SEND, hold: true, times: 1 });
+  const whole = { to: BOB, value: 1n, gasLimit: 21_000, nonce: await readNonce(), ...FEES };
+  const response = await signer.connect(hasty).sendTransaction({ ...whole, ...request });
+  const countTries = async () =>
+    (await client.requestsSince(mark)).filter(({ body }) => body.includes(SEND)).length;
+  while ((await countTries()) < 2);
+  return response;
+}
+
+test('a transaction that counted as sent and is refused later has failed, too', async () => {
+  const { hash } = await payLate({ value: 10n ** 30n });
+  await expect(hasty.waitForTransaction(hash)).rejects.toMatchObject({
+    code: 'INSUFFICIENT_FUNDS',
+  });
+});
+
+// The last one: on a busy machine its sender may go on for a while.
+test('a transaction that arrives after its sender stopped waiting is mined once', async () => {
+  const nonce = await readNonce();
+  const { hash } = await payLate();
+  await client.clearFaults();
+  await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash, status: 1 });
+  await expect(readNonce()).resolves.toBe(nonce + 1);
 });

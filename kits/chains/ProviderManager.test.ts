@@ -27,10 +27,10 @@ const readBalance = async (chainId: number, address: string) =>
 beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
-}, 30_000);
+});
 beforeEach(async () => {
   await client.reset();
-  manager = new ProviderManager({ chainConfigs: [at(2020), at(1)], limitMs: 1000 });
+  manager = new ProviderManager({ chainConfigs: [at(2020), at(1)] });
 });
 afterAll(() => sandbox.stop());
 
@@ -50,17 +50,15 @@ test('a hundred requests that are made together go out as one batch for each cha
 });
 
 test('a chain that is silent is given up after its limit and holds up no other', async () => {
-  await client.addFault('/chains/1/', { delayMs: 1500, times: 1 });
-  const order: string[] = [];
-  await Promise.all([
-    provide(1)
-      .getBalance(ALICE)
-      .catch(({ message }: Error) => order.push(message)),
-    provide(2020)
-      .getBalance(ALICE)
-      .then(() => order.push('Kestrel')),
-  ]);
-  expect(order).toEqual(['Kestrel', 'Chain 1 gave no answer within 1000 ms']);
+  await client.addFault('/chains/1/', { hold: true, times: 1 });
+  jest.useFakeTimers();
+  const [silent, other] = [1, 2020].map(chainId => provide(chainId).getBalance(ALICE));
+  const error = silent?.catch(({ message }: Error) => message);
+  await jest.advanceTimersByTimeAsync(1000);
+  await other;
+  await jest.advanceTimersByTimeAsync(15_000);
+  await expect(error).resolves.toBe('Chain 1 gave no answer within 15000 ms');
+  jest.useRealTimers();
   await expect(provide(1).getBalance(ALICE)).resolves.toBe(await readBalance(1, ALICE));
 });
 

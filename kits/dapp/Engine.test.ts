@@ -24,7 +24,7 @@ let wallet: Awaited<ReturnType<typeof openWallet>>;
 beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
-}, 30_000);
+});
 beforeEach(async () => {
   await client.reset();
   wallet = await openWallet(sandbox.url);

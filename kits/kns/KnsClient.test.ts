@@ -20,7 +20,7 @@ beforeAll(async () => {
   });
   const resolver = CHAIN_PLANS.find(({ id }) => id === 2020)?.names?.address ?? '';
   names = new KnsClient({ resolver, getProvider: () => provider });
-}, 30_000);
+});
 afterAll(() => sandbox.stop());
 
 test('a name leads to its address, and one that nobody has to none', async () => {

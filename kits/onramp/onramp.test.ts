@@ -36,7 +36,7 @@ beforeAll(async () => {
     ],
     serverUrl,
   );
-}, 30_000);
+});
 beforeEach(() => client.reset());
 afterAll(() => sandbox.stop());
 

@@ -36,14 +36,14 @@ beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
   const rpcUrl = `${sandbox.url}/chains/2020/rpc`;
-  providers = new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }], limitMs: 2000 });
+  providers = new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }] });
   const protocols = new ProtocolRegistry();
   protocols.register(new ProxyProtocol());
   protocols.register(new UniversalProtocol());
   dex = new DexFactory(`${sandbox.url}/manager`, protocols);
   dex.connect(providers);
   dex.updateConfigs({ requestConfig: { headers: { api_key: 'test' } } });
-}, 30_000);
+});
 beforeEach(() => client.reset());
 afterAll(() => sandbox.stop());
 
@@ -122,28 +122,24 @@ test.each<[what: string, order: Order, states: string[]]>([
     ['SigningPermit', ...send],
   ],
   ['the coin for its token', { sell: 'KEL', buy: 'WKEL', amount: '1000000000000000000' }, send],
-])(
-  'swaps %s',
-  async (_what, order, states) => {
-    const quote = await getQuote(order);
-    const before = await getBalances(order);
-    const swapped = await swap(quote);
-    expect(swapped).toMatchObject({ result: true, states });
-    const after = await getBalances(order);
-    // The chain's coin also pays the fee.
-    const fee = 10n ** 16n;
-    const paid = before[0] - after[0];
-    const got = after[1] - before[1];
-    expect(paid).toBeGreaterThanOrEqual(quote.amounts.tokenIn.quotient);
-    expect(paid).toBeLessThanOrEqual(
-      quote.maximumAmountIn.quotient + (order.sell === 'KEL' ? fee : 0n),
-    );
-    expect(got).toBeGreaterThanOrEqual(
-      quote.minimumAmountOut.quotient - (order.buy === 'KEL' ? fee : 0n),
-    );
-  },
-  20_000,
-);
+])('swaps %s', async (_what, order, states) => {
+  const quote = await getQuote(order);
+  const before = await getBalances(order);
+  const swapped = await swap(quote);
+  expect(swapped).toMatchObject({ result: true, states });
+  const after = await getBalances(order);
+  // The chain's coin also pays the fee.
+  const fee = 10n ** 16n;
+  const paid = before[0] - after[0];
+  const got = after[1] - before[1];
+  expect(paid).toBeGreaterThanOrEqual(quote.amounts.tokenIn.quotient);
+  expect(paid).toBeLessThanOrEqual(
+    quote.maximumAmountIn.quotient + (order.sell === 'KEL' ? fee : 0n),
+  );
+  expect(got).toBeGreaterThanOrEqual(
+    quote.minimumAmountOut.quotient - (order.buy === 'KEL' ? fee : 0n),
+  );
+});
 
 const openToken = (symbol: string) => {
   const abi = [

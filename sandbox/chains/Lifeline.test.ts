@@ -15,4 +15,4 @@ test('what is tied to a process ends with it, even when it is killed', async () 
   owner.kill('SIGKILL');
   // Its output closes only when the tied process, which shares it, has ended too.
   await once(owner, 'close');
-}, 20_000);
+});

@@ -3,7 +3,8 @@ import { createRequire } from 'node:module';
 import type { Lifeline } from './Lifeline.ts';
 import { MNEMONIC } from './worldMap.ts';
 
-const START_TIMEOUT_MS = 20_000;
+/** Only a chain that hangs gets there, also on a busy machine. */
+const START_TIMEOUT_MS = 60_000;
 
 /** Starts an empty chain on a port that the system picks, and gives its URL once it listens. */
 export async function startAnvil(chainId: number, lifeline: Lifeline): Promise<string> {

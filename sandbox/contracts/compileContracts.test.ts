@@ -5,4 +5,4 @@ import { compileContracts } from './compileContracts.ts';
 test('the code that the sandbox starts from is that of its sources', () => {
   // When this fails, run "node sandbox/contracts/writeCode.ts".
   expect(compileContracts()).toEqual(code);
-}, 60_000);
+});

@@ -12,6 +12,8 @@ export const $fault = z.strictObject({
   /** How many requests it strikes; without it all until the next reset. */
   times: z.int().positive().optional(),
   delayMs: z.number().nonnegative().optional(),
+  /** Holds the request up until the faults are cleared. */
+  hold: z.literal(true).optional(),
   /** Refuses with this HTTP status, and `json` as the body when given. */
   status: z.int().min(200).max(599).optional(),
   /** Hangs up before the request is carried out, or after it: the client can't tell which. */
@@ -31,6 +33,7 @@ export type Fault = z.infer<typeof $fault>;
 /** What goes wrong next. Of several faults for one request the oldest strikes, and only that one. */
 export class Faults {
   #waiting: { readonly fault: Fault; left: number }[] = [];
+  #clearing = Promise.withResolvers<void>();
 
   add(fault: Fault): void {
     this.#waiting.push({ fault, left: fault.times ?? Number.POSITIVE_INFINITY });
@@ -38,6 +41,13 @@ export class Faults {
 
   clear(): void {
     this.#waiting = [];
+    this.#clearing.resolve();
+    this.#clearing = Promise.withResolvers();
+  }
+
+  /** Resolves when the faults are cleared next. */
+  get cleared(): Promise<void> {
+    return this.#clearing.promise;
   }
 
   /** The fault that strikes this request, now used up by one. */

@@ -20,6 +20,9 @@ export async function listen(port: number): Promise<Listener> {
   server.on('upgrade', (request, stream, head) =>
     listener.connect ? listener.connect(request, stream, head) : stream.destroy(),
   );
+  // In a test the process may stand still for seconds, and a request that waits in a quiet connection would
+  // be lost with it.
+  server.keepAliveTimeout = 0;
   await bind(server, port);
   const listener: Listener = {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,

@@ -13,7 +13,7 @@ let sandbox: Sandbox;
 
 beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
-}, 30_000);
+});
 afterAll(() => sandbox.stop());
 
 test('a custom network of an earlier run reads a balance while the server is off', async () => {

@@ -164,4 +164,4 @@ test('origins are checked again once the service that vouches for them answers',
   const { uri } = await propose(await openDapp({ origin: 'https://b.example' }));
   await establishWCConnection(uri, ConnectMethod.QR_CODE);
   expect((await asked()).metadata.url).toBe('https://b.example');
-}, 15_000);
+});

@@ -193,7 +193,7 @@ test('requests are answered once each, in their order, when the wallet is open',
   expect((await wallet.asked()).type).toBe(ActionType.SESSION_REQUEST);
   actionQueue.rejectCurrent();
   await expect(proposal.answer).rejects.toMatchObject({ code: 5000 });
-}, 10_000);
+});
 
 test('a dApp whose request is still open holds up no other', async () => {
   const wallet = await openConnected();
@@ -308,8 +308,8 @@ interface Inside {
   };
 }
 
-/** The dApp waits for that time only. */
-function hurry(dapp: Peer, timeMs: number) {
+/** The dApp waits for that time. */
+function allow(dapp: Peer, timeMs: number) {
   const { engine } = dapp as unknown as {
     engine: { sendRequest(args: { params: { request: object } }): Promise<void> };
   };
@@ -327,16 +327,21 @@ function hurry(dapp: Peer, timeMs: number) {
 test('a request that expires leaves the screen to the next one', async () => {
   const wallet = await openConnected();
   const { dapp, topic, asked, store } = wallet;
-  const rest = hurry(dapp, 1000);
+  const timers = jest.spyOn(globalThis, 'setTimeout');
+  const rest = allow(dapp, 60 * 60_000);
   const late = ask(dapp, topic, 'personal_sign', 'late');
   const { id } = await asked();
   rest();
+  const [end] = timers.mock.calls.find(([, ms = 0]) => ms > 50 * 60_000) ?? [];
+  timers.mockRestore();
+  // The hour is over.
+  end?.();
   const next = ask(dapp, topic, 'personal_sign', 'next');
   await waitFor(() => store.getState().actionQueue.currentAction?.id !== id);
   await agree(wallet);
   expect(verifyMessage('next', await next)).toBe(ALICE);
   expect(await late).toMatchObject({ message: 'Request expired' });
-}, 10_000);
+});
 
 test('an answer waits for the relay, over a restart too, and nobody is asked again', async () => {
   const wallet = await openConnected();
@@ -349,7 +354,7 @@ test('an answer waits for the relay, over a restart too, and nobody is asked aga
   await wallet.start();
   expect(verifyMessage('hello', await signed)).toBe(ALICE);
   expect(store.getState().actionQueue.actions).toEqual([]);
-}, 30_000);
+});
 
 test('a dApp whose code was scanned leads to no other app, also after a restart', async () => {
   const { dapp, topic, end, start } = await openConnected();

@@ -1,4 +1,4 @@
-import { act, render, screen, userEvent } from '@testing-library/react-native';
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { clipboard } from 'app/platform/clipboard';
@@ -52,8 +52,7 @@ test('a toast goes when it is tapped, unless it is not closable', async () => {
   });
   await userEvent.press(screen.getByTestId('stays'));
   await userEvent.press(screen.getByTestId('goes'));
-  await act(() => new Promise(resolve => setTimeout(resolve, 1500)));
-  expect(getTexts()).toEqual(['Stays']);
+  await waitFor(() => expect(getTexts()).toEqual(['Stays']));
 });
 
 test('a container draws only the toasts of its kind, and takes them with it', async () => {

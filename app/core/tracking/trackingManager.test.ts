@@ -18,7 +18,7 @@ let sandbox: AppSandbox;
 
 beforeAll(async () => {
   sandbox = await startSandboxForApp();
-}, 30_000);
+});
 afterAll(() => sandbox.stop());
 
 /** The data of the next event that arrives under this name. */

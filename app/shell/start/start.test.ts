@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
 import { addChainConfig } from 'app/chains/state/chainConfigsSlice';
@@ -16,24 +17,7 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { checkAppLockStatus } from './checkAppLockStatus';
 import { bootstrap } from './rootSaga';
 
-// The code of the loaders comes late, and on a busy machine very late.
-const PATIENCE_MS = 20_000;
-jest.setTimeout(PATIENCE_MS + 5_000);
-
 const sandbox = provideSandbox();
-
-/** Waits until a check holds of what the workflows do by themselves. */
-async function eventually(check: () => void | Promise<void>): Promise<void> {
-  const end = Date.now() + PATIENCE_MS;
-  for (;;) {
-    try {
-      return await check();
-    } catch (error) {
-      if (Date.now() > end) throw error;
-      await new Promise(resolve => setTimeout(resolve, 10));
-    }
-  }
-}
 
 test('what the server says stands in the store, and is asked for once', async () => {
   await sandbox.changeSettings({ flags: { disable_home_banner: true } });
@@ -41,7 +25,7 @@ test('what the server says stands in the store, and is asked for once', async ()
   const mark = await sandbox.mark();
   store.dispatch(bootstrap());
   store.dispatch(bootstrap());
-  await eventually(() =>
+  await waitFor(() =>
     expect(store.getState()).toMatchObject({
       app: {
         isReady: true,
@@ -81,15 +65,15 @@ test('with the server off the app is ready, and a network of the user still read
     }),
   );
   store.dispatch(bootstrap());
-  await eventually(() => expect(store.getState().app.isReady).toBe(true));
+  await waitFor(() => expect(store.getState().app.isReady).toBe(true));
   const balance = BigInt(String(await sandbox.rpc(1, 'eth_getBalance', ALICE, 'latest')));
-  await eventually(async () =>
+  await waitFor(async () =>
     expect(await getProvider({ chainId: 4711 }).getBalance(ALICE)).toBe(balance),
   );
   expect(store.getState().app.common.fiat_providers).toEqual([]);
 
   await sandbox.clearFaults();
-  await eventually(() => {
+  await waitFor(() => {
     for (const [tell] of listen.mock.calls) tell('active');
     expect(store.getState()).toMatchObject({
       app: { common: { coinbase_pay_enabled: true } },
@@ -104,7 +88,7 @@ test('the signers know where a network that was just added takes transactions wi
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl: 'https://mine.example', isCustom: true };
   store.dispatch(addChainConfig({ ...mine, chainId: 4711 }));
   const { freeGasRpcUrl } = DEFAULT_KESTREL_CHAIN_CONFIG;
-  await eventually(() =>
+  await waitFor(() =>
     expect(signerManager.configs).toMatchObject({
       freeGasUrls: { 2020: freeGasRpcUrl, 4711: freeGasRpcUrl },
     }),
@@ -125,7 +109,7 @@ test.each([
 
   const { store } = await openTestStore(first.device);
   store.dispatch(bootstrap());
-  await eventually(() => expect(store.getState().app.isReady).toBe(true));
+  await waitFor(() => expect(store.getState().app.isReady).toBe(true));
   expect(store.getState().app.isUnlocked).toBe(isOpen);
   expect(store.getState().auth.appLockEnabled).toBe(!isOpen);
 });
@@ -157,6 +141,6 @@ test('a wallet that was started behind a locked phone opens when the app comes t
   expect(walletModule.isLocked).toBe(true);
 
   for (const [tell] of listen.mock.calls) tell('active');
-  await eventually(() => expect(store.getState().app.isUnlocked).toBe(true));
+  await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
   expect(store.getState().auth.appLockEnabled).toBe(false);
 });

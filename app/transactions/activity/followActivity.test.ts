@@ -28,7 +28,7 @@ beforeAll(async () => {
   await openTestStore();
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(MNEMONIC);
-}, 30_000);
+});
 beforeEach(async () => {
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   nonce = Number(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest'));
@@ -64,31 +64,27 @@ const mine = () => sandbox.rpc(2020, 'evm_mine');
 test.each([
   ['is mined', {}, 'succeed'],
   ['reverts', { to: MEADOW, value: '0', data: IMPOSSIBLE }, 'failed'],
-])(
-  'a transaction that %s ends with what the chain says of it',
-  async (_how, changes, end) => {
-    const { store } = await openTestStore();
-    const sent = await sendTransaction(toRequest(changes));
-    expect(read(store, sent)).toMatchObject({ receiptStatus: 'processing', txKind: 'generic' });
-    await sandbox.addFault('/chains/2020', { drop: 'answer', times: 3 });
-    await sandbox.rpc(2020, 'evm_increaseTime', 5000);
-    await mine();
-    const activity = await awaitEnd(store, sent);
-    const receipt = (await sandbox.rpc(2020, 'eth_getTransactionReceipt', sent.txHash)) as {
-      gasUsed: string;
-      blockHash: string;
-    };
-    const block = (await sandbox.rpc(2020, 'eth_getBlockByHash', receipt.blockHash, false)) as {
-      timestamp: string;
-    };
-    expect(activity).toMatchObject({
-      receiptStatus: end,
-      transactionFeeInNative: (Number(receipt.gasUsed) * 20) / GWEI,
-      blockInfo: { blockTimestamp: Number(block.timestamp) },
-    });
-  },
-  20_000,
-);
+])('a transaction that %s ends with what the chain says of it', async (_how, changes, end) => {
+  const { store } = await openTestStore();
+  const sent = await sendTransaction(toRequest(changes));
+  expect(read(store, sent)).toMatchObject({ receiptStatus: 'processing', txKind: 'generic' });
+  await sandbox.addFault('/chains/2020', { drop: 'answer', times: 3 });
+  await sandbox.rpc(2020, 'evm_increaseTime', 5000);
+  await mine();
+  const activity = await awaitEnd(store, sent);
+  const receipt = (await sandbox.rpc(2020, 'eth_getTransactionReceipt', sent.txHash)) as {
+    gasUsed: string;
+    blockHash: string;
+  };
+  const block = (await sandbox.rpc(2020, 'eth_getBlockByHash', receipt.blockHash, false)) as {
+    timestamp: string;
+  };
+  expect(activity).toMatchObject({
+    receiptStatus: end,
+    transactionFeeInNative: (Number(receipt.gasUsed) * 20) / GWEI,
+    blockInfo: { blockTimestamp: Number(block.timestamp) },
+  });
+});
 
 test('what the account holds is asked for anew as soon as one is mined', async () => {
   const { store } = await openTestStore();
@@ -113,7 +109,7 @@ test('what the account holds is asked for anew as soon as one is mined', async (
     await new Promise(resolve => setTimeout(resolve, 100));
   }
   await awaitEnd(store, sent);
-}, 20_000);
+});
 
 test('one that can no longer be mined is dropped, and none before', async () => {
   const { store } = await openTestStore();
@@ -133,7 +129,7 @@ test('one that can no longer be mined is dropped, and none before', async () => 
   const refused = await refusing;
   expect(read(store, refused)?.receiptStatus).toBe('processing');
   expect(await awaitEnd(store, refused)).toMatchObject({ receiptStatus: 'dropped' });
-}, 40_000);
+});
 
 test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
   const { store } = await openTestStore();
@@ -153,7 +149,7 @@ test('the chain is left alone while the app is in the background, and asked on t
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
   current.mockRestore();
   subscribe.mockRestore();
-}, 20_000);
+});
 
 test('one that the chain refuses leaves no record', async () => {
   const { store } = await openTestStore();
@@ -202,7 +198,7 @@ test('one that is mined while the app is closed is followed on the network that 
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
   const asked = new Set((await sandbox.requestsSince(mark)).map(({ url }) => url));
   expect([...asked]).toEqual(['/chains/2020/rpc?key=mine']);
-}, 20_000);
+});
 
 test('nobody else is asked for what went to a network that its owner removed', async () => {
   const { store } = await openTestStore();
@@ -233,7 +229,7 @@ test("what the server lists, or a reset takes away, isn't kept nor followed any 
   const mark = await sandbox.mark();
   await new Promise(resolve => setTimeout(resolve, 2500));
   expect(await sandbox.requestsSince(mark)).toEqual([]);
-}, 20_000);
+});
 
 test('records of an earlier version are kept if they can be shown', async () => {
   const account = ALICE.toLowerCase();

@@ -34,7 +34,7 @@ beforeAll(async () => {
   );
   const { chains } = await store.dispatch(chainsApi.endpoints.getConfigs.initiate()).unwrap();
   store.dispatch(upsertChainConfigs(chains));
-}, 30_000);
+});
 
 test.each([
   [

@@ -1,4 +1,4 @@
-import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -23,8 +23,6 @@ jest.mock('../fees/gasEstimationSaga', () =>
 );
 
 const sandbox = provideSandbox();
-// A busy machine answers slowly.
-configure({ asyncUtilTimeout: 4000 });
 
 const texts = appLabels.requestErrors;
 const payment: TxRequest = { chainId: 1, from: ALICE, to: BOB, value: '1' };
@@ -114,10 +112,11 @@ test('a request outlives a silence of its chain, and ends when the chain refuses
   await act(async () => {
     await sandbox.rpc(1, 'anvil_setCode', BOB, '0xfe');
     await sandbox.clearFaults();
-    await sleepAsync(4000);
   });
-  expect(result.current).toMatchObject({
-    error: expect.any(String),
-    transactionRequest: undefined,
-  });
-}, 10_000);
+  await waitFor(() =>
+    expect(result.current).toMatchObject({
+      error: expect.any(String),
+      transactionRequest: undefined,
+    }),
+  );
+});

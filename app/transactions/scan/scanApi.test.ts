@@ -1,4 +1,4 @@
-import { act, configure, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
@@ -7,8 +7,6 @@ import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 const SCAN = '/manager/proxy/v3/public/simulate/json-rpc';
 
 const sandbox = provideSandbox();
-// A busy machine answers slowly.
-configure({ asyncUtilTimeout: 4000 });
 
 const send = (transaction: object, url = 'https://wallet.example'): JsonRpcScan => ({
   chainId: 2020,
@@ -51,8 +49,9 @@ test.each([
 ])('a verdict does not count for %s', async (_what, next, verdict) => {
   const { result, rerender } = await openPreview(send(payment));
   await waitFor(() => expect(result.current.data).toBeDefined());
-  await sandbox.addFault(SCAN, { delayMs: 100 });
+  await sandbox.addFault(SCAN, { hold: true });
   await rerender(next);
   expect(result.current).toMatchObject({ data: undefined, isLoading: true });
+  await sandbox.clearFaults();
   await waitFor(() => expect(result.current.data?.validation.resultType).toBe(verdict));
 });

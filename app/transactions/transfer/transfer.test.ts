@@ -1,4 +1,4 @@
-import { configure, renderHook, waitFor } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { getProvider } from 'app/chains/providers/getProvider';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -26,8 +26,6 @@ const NESTS = '0x2020000000000000000000000000000000001155';
 type TestStore = Awaited<ReturnType<typeof openTestStore>>;
 
 const sandbox = provideSandbox();
-// A busy machine answers slowly.
-configure({ asyncUtilTimeout: 4000 });
 let store: TestStore['store'];
 let wrapper: TestStore['wrapper'];
 
@@ -35,7 +33,7 @@ beforeAll(async () => {
   ({ store, wrapper } = await openTestStore());
   await walletModule.unlock('123456');
   await walletModule.addSeedWallet(MNEMONIC);
-}, 30_000);
+});
 // What was sent is followed for as long as it is listed.
 afterEach(() => void store.dispatch(cleanLocalActivities(ALICE.toLowerCase())));
 

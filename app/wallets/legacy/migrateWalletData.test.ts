@@ -95,8 +95,6 @@ beforeEach(() => {
   setSimulatedSensor({ answer: 'accept' });
 });
 afterEach(() => jest.restoreAllMocks());
-// Names of addresses are asked for a moment after an unlock.
-afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
 
 test.each([
   ['first', { vault: { mnemonic: PHRASE, totalAccount: 3 } }, moved.wallets.slice(0, 1)],
@@ -159,7 +157,7 @@ test('a move that ends at any write is finished at the next start', async () => 
     expect(await keyValueStore.keys()).not.toContain('wc@2:core:0.3//keychain');
   }
   expect(writes).toBeGreaterThan(8);
-}, 60_000);
+});
 
 test('wallets that were moved are never offered again, also when their list is lost', async () => {
   await storeLegacyInstall({ pin: PIN, wallets, account });

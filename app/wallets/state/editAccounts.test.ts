@@ -54,8 +54,6 @@ async function openWallets() {
 
 beforeEach(() => walletModule.clear());
 afterEach(() => jest.restoreAllMocks());
-// New accounts are registered for push messages a second after they were added.
-afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
 
 test('the next address fills the first gap and is numbered on from the greatest', async () => {
   const { store } = await openWallets();

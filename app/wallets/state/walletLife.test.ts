@@ -83,8 +83,6 @@ beforeEach(async () => {
   mockActions.length = 0;
 });
 afterEach(() => jest.restoreAllMocks());
-// New accounts are registered for push messages a second after they were added.
-afterAll(() => new Promise(resolve => setTimeout(resolve, 1100)));
 
 test('wallets are created, imported, named and found again after a restart', async () => {
   const app = await openWallets();

@@ -76,19 +76,23 @@ test('an address never shows under the name of the one before it', async () => {
 });
 
 test('the answer to a name that was typed before is dropped', async () => {
-  await sandbox.addFault('/chains/2020/', { delayMs: 300, times: 1 });
+  await sandbox.addFault('/chains/2020/', { hold: true, times: 1 });
+  const mark = await sandbox.mark();
   const { result, rerender } = await renderHook(useKnsGetAddressWithPN, {
     wrapper,
     initialProps: 'bob.kel',
   });
-  await act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await waitFor(async () => expect(await countRequests(mark)).toBe(1));
   await rerender('savings.kel');
   const seen = new Set<unknown>();
   await waitFor(() => {
     seen.add(result.current.address);
     expect(result.current).toMatchObject({ isLoading: false, primaryName: 'alice.kel' });
   });
-  await act(() => new Promise(resolve => setTimeout(resolve, 400)));
+  await act(async () => {
+    await sandbox.clearFaults();
+    await new Promise(resolve => setTimeout(resolve, 400));
+  });
   expect([...seen, result.current.address]).not.toContain(BOB);
   expect(result.current.address).toBe(ALICE);
 });

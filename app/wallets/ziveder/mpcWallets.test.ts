@@ -156,7 +156,7 @@ test('the recovery password brings the wallet to another device, and a new one s
   expect(heard).toMatchObject([{ errorMessage: '{"code":5}' }]);
   await expect(second.getShareFromServer(true)).rejects.toThrow('"code":-1');
   await expect(addressOf((await restoreWallet('new password')).joinKey())).resolves.toBe(address);
-}, 20_000);
+});
 
 test.each([['/ziveder/v1/keys'], ['/ziveder/v1/backup']])(
   'a lost answer of %s during a change of the password costs neither wallet nor password',
@@ -170,7 +170,6 @@ test.each([['/ziveder/v1/keys'], ['/ziveder/v1/backup']])(
     await wallet.changePassword(PASSWORD, 'new password');
     await expect(addressOf((await restoreWallet('new password')).joinKey())).resolves.toBe(address);
   },
-  20_000,
 );
 
 test('a failed backup says so, and three tries outlast two failures', async () => {
@@ -207,7 +206,7 @@ test('after ten wrong passwords nobody can try more, while the owner still signs
   await expect(attempt(PASSWORD)).rejects.toMatchObject({ status: 429 });
   await wallet.changePassword(PASSWORD, 'new password');
   await expect(addressOf(wallet.joinKey())).resolves.toBe(address);
-}, 20_000);
+});
 
 test('an ended sign-in signs nothing, and a renewed one does', async () => {
   await sandbox.changeSettings({ signInLifetimeS: 0 });

@@ -14,8 +14,6 @@ import { openBackup } from './openBackup';
 import { checkSession } from './zivederSession';
 import { backUpZivederWallet, createZivederWallet, retryBackup } from './zivederWallets';
 
-jest.setTimeout(30_000);
-
 const PIN = '735124';
 const PASSWORD = 'Heron over 9 lakes';
 const KEYS = '/ziveder/v1/keys';

@@ -17,7 +17,7 @@ beforeAll(async () => {
   restoreNodeFetch();
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
-}, 30_000);
+});
 beforeEach(async () => {
   await client.reset();
   await client.changeSettings({ activityDelayMs: 0 });

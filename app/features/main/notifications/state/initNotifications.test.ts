@@ -34,7 +34,7 @@ beforeAll(async () => {
   await walletModule.unlock('123456');
   await walletModule.addPrivateKeyWallet(KEY);
   await walletModule.addAddressWallet(WATCHED);
-}, 30_000);
+});
 beforeEach(() => {
   simulatedPush.topics.clear();
   simulatedTray.setPermission('granted');
@@ -48,10 +48,11 @@ async function openUnlocked() {
   return store;
 }
 
-/** What the server is told while something runs. */
-async function listen(run: () => Promise<unknown>) {
+/** What the server is told while something runs, and after it until it has heard so much. */
+async function listen(run: () => Promise<unknown>, least = 0) {
   const mark = await sandbox.mark();
   await run();
+  while ((await sandbox.requestsSince(mark)).length < least);
   return (await sandbox.requestsSince(mark)).map(({ method, url, body }) => [
     `${method} ${url.replace(PATH, '')}`,
     body ? JSON.parse(body) : undefined,
@@ -77,7 +78,7 @@ test('the first unlock registers the device and follows the news, later ones onl
   const owner = { token, addresses: [OWN], push_provider: 'fcm' };
   const unlock = () => store.dispatch(initNotifications());
 
-  expect(await listen(unlock)).toEqual([
+  expect(await listen(unlock, 3)).toEqual([
     ['POST /registration', registration],
     [`PUT /${id}/push-token`, owner],
     [`PUT /${id}/addresses`, { addresses: [OWN] }],
@@ -92,11 +93,8 @@ test('the first unlock registers the device and follows the news, later ones onl
   ]);
   expect(subscribe).toHaveBeenCalledTimes(1);
 
-  const reset = await listen(async () => {
-    await store.dispatch(resetDevice()).unwrap();
-    // The request isn't waited for.
-    await new Promise(resolve => setTimeout(resolve, 100));
-  });
+  // The request isn't waited for.
+  const reset = await listen(() => store.dispatch(resetDevice()).unwrap(), 1);
   expect(reset).toEqual([[`PUT /${id}/reset`, undefined]]);
   expect(simulatedPush.topics).toEqual(new Set());
   expect(store.getState().notifications).toEqual({ subscribedTopics: [], registered: false });
@@ -161,10 +159,9 @@ test('the server hears of a removed wallet, also when its account is still watch
   const { store } = await openTestStore();
   const watching = { id: 'watching', type: WalletType.ADDRESS, nickname: '', addresses: [OWN] };
   store.dispatch(addWallet({ wallet: watching, accounts: [own] }));
-  const requests = await listen(async () => {
+  const remove = async () =>
     store.dispatch(removeWallet({ walletId: own.walletId, accounts: [OWN] }));
-    await new Promise(resolve => setTimeout(resolve, 1_200));
-  });
+  const requests = await listen(remove, 1);
   expect(requests).toEqual([[`PUT /${id}/addresses`, { addresses: [] }]]);
 });
 

@@ -1,5 +1,6 @@
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { setIsUnlocked } from 'app/core/app/appSlice';
+import { notifications } from 'app/platform/notifications';
 import { simulatedTray } from 'app/platform/notifications/simulatedTray';
 import { simulatedPush } from 'app/platform/push/simulatedPush';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -28,16 +29,23 @@ test('messages are shown while the wallet is unlocked and on the screen', async 
       await run();
       await new Promise(resolve => setTimeout(resolve, 300));
     });
+  const follow = jest.spyOn(notifications, 'getInitialNotification');
+  /** Returns once the messages are let in. */
+  const unlock = async () => {
+    const before = follow.mock.calls.length;
+    await change(() => store.dispatch(setIsUnlocked(true)));
+    await waitFor(() => expect(follow.mock.calls.length).toBeGreaterThan(before));
+  };
   const send = (title: string) => change(() => simulatedPush.deliver({ notification: { title } }));
   const { unmount } = await renderHook(usePushMessages, {
     wrapper,
   });
   await send('Locked');
-  await change(() => store.dispatch(setIsUnlocked(true)));
+  await unlock();
   await send('Unlocked');
   await change(() => store.dispatch(setIsUnlocked(false)));
   await send('Locked again');
-  await change(() => store.dispatch(setIsUnlocked(true)));
+  await unlock();
   await send('Unlocked again');
   await change(unmount);
   await send('Gone');

@@ -1,11 +1,9 @@
-import { configure, renderHook, waitFor } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
 import { useFiat } from './useFiat';
 
 provideSandbox();
-// A busy machine answers slowly.
-configure({ asyncUtilTimeout: 4000 });
 
 test.each([
   ['eur', 'EUR'],

@@ -1,5 +1,5 @@
 import { NavigationContainer } from '@react-navigation/native';
-import { act, configure, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { browserTab } from 'app/platform/browserTab';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -8,8 +8,6 @@ import { SelectBinanceAssets } from './SelectBinanceAssets';
 import { SelectCoinbaseAssets } from './SelectCoinbaseAssets';
 
 const sandbox = provideSandbox();
-// A busy machine answers slowly.
-configure({ asyncUtilTimeout: 4000 });
 
 const SCREEN = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
