@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, typePin } from './onScreen.ts';
+import { button, choosePin, heading, home, tapTwice, typePin } from './onScreen.ts';
 
 /** Nobody has named its addresses. */
 const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
@@ -95,7 +95,7 @@ test.describe('behind a PIN', () => {
   test('accounts are added, named and put in order', async ({ wallet }) => {
     await typePin(wallet);
     await openList(wallet);
-    await button(wallet, 'Add Address').dblclick();
+    await tapTwice(button(wallet, 'Add Address'));
     await expect(account(wallet, 'Address 2')).toBeVisible();
     await button(wallet, 'Add Address').click();
     await expect(account(wallet, 'Address 3')).toBeVisible();
@@ -239,10 +239,8 @@ test.describe('without a lock', () => {
     await addTwoAddresses(wallet);
     await button(wallet, 'Manage').click();
     await expectOrder(wallet, ['Wallet 1', 'Address 1', 'Address 2', 'Address 3']);
-    const { x, y } = await findMiddle(button(wallet, 'Remove Address 1'));
-    await wallet.mouse.click(x, y);
-    await wallet.waitForTimeout(200);
-    await wallet.mouse.click(x, y);
+    // By the second tap the next row has moved up.
+    await tapTwice(button(wallet, 'Remove Address 1'));
     await wallet.waitForTimeout(1000);
     await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);
   });

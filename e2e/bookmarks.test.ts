@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, openBrowser, openInTab, shownPage, siteUrl } from './onScreen.ts';
+import {
+  button,
+  heading,
+  home,
+  openBrowser,
+  openInTab,
+  shownPage,
+  siteUrl,
+  tapTwice,
+} from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -48,7 +57,7 @@ test('bookmarks keep the order that they are given, and open from it', async ({ 
   await button(wallet, 'Edit').click();
   await button(wallet, 'Move Falcon').dragTo(button(wallet, 'Move Wren'), { steps: 10 });
   await button(wallet, 'Move Wren').press('ArrowDown');
-  await button(wallet, 'Remove Heron').dblclick();
+  await tapTwice(button(wallet, 'Remove Heron'));
   await expect(wallet.getByText('Bookmark removed')).toBeVisible();
   await button(wallet, 'Done').click();
   await button(wallet, 'Back').click();

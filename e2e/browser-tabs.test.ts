@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openSites, rememberSites } from './browserScreens.ts';
 import { expect, test } from './fixtures.ts';
-import { addressBar, button, home, openBrowser, shownPage, siteUrl } from './onScreen.ts';
+import { addressBar, button, home, openBrowser, shownPage, siteUrl, tapTwice } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -49,7 +49,7 @@ test('open tabs are pictured, brought to the front and closed', async ({ wallet 
 
   await openSheet(wallet, 3);
   // The next card comes to where the second click goes.
-  await button(wallet, 'Close Wren').dblclick();
+  await tapTwice(button(wallet, 'Close Wren'));
   await expect(cards).toHaveText([/Heron/, /Falcon/]);
   await button(wallet, 'Close all').click();
   await button(wallet, 'Cancel').click();

@@ -1,4 +1,4 @@
-import { expect, type Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
@@ -86,6 +86,26 @@ export async function leaveFor(page: Page, seconds: number) {
   const now = await page.evaluate(() => Date.now());
   await page.clock.setSystemTime(now + seconds * 1000);
   await setHidden(page, false);
+}
+
+/** Taps twice at one place. The page does the second tap itself, as on a busy machine it would come too late. */
+export async function tapTwice(control: Locator): Promise<void> {
+  const again = control.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        const tapAgain = ({ clientX, clientY }: MouseEvent) => {
+          const click = new MouseEvent('click', { bubbles: true, clientX, clientY });
+          document.elementFromPoint(clientX, clientY)?.dispatchEvent(click);
+          resolve();
+        };
+        addEventListener('click', first => setTimeout(tapAgain, 200, first), {
+          capture: true,
+          once: true,
+        });
+      }),
+  );
+  await control.click();
+  await again;
 }
 
 /** Pulls the list under the mouse down until that has brought what it should: while the list loads it can't be pulled. */
