@@ -106,7 +106,9 @@ test('an import is given up by leaving its form', async ({ wallet }) => {
   await Promise.all([wallet.waitForRequest(/chains\/2020/), button(wallet, 'Import').click()]);
   await button(wallet, 'Cancel').click();
   await expect(field(wallet, 'Token ID')).toHaveCount(0);
-  await Promise.all([wallet.waitForResponse(/chains\/2020/), answer()]);
+  answer();
+  // As long as an import takes from there.
+  await wallet.waitForTimeout(1000);
   // The list is read anew.
   await Promise.all([wallet.waitForResponse(/nft-collections/), button(wallet, 'Back').click()]);
   await expect(wallet.getByRole('button', { name: /^Field Birds/ })).toBeVisible();

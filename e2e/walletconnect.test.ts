@@ -35,7 +35,8 @@ async function connect(wallet: Page, dapp: Peer) {
   await followLink(wallet, uri);
   await button(wallet, 'Connect').click();
   const session = await approval();
-  await button(wallet, 'Gotcha!').click();
+  // It soon goes by itself, on a fast machine before it has come to rest.
+  await button(wallet, 'Gotcha!').dispatchEvent('click');
   return session;
 }
 
