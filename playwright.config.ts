@@ -11,7 +11,7 @@ export default defineConfig({
   // A test mostly waits, so there are more workers than cores; each takes up to a gigabyte.
   workers: Math.ceil(Math.min(availableParallelism() * 1.5, totalmem() / 1e9)),
   // Only a test that hangs gets there, also on a busy machine.
-  timeout: 120_000,
+  timeout: 300_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
   projects: [

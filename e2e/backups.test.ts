@@ -78,7 +78,7 @@ async function answer(wallet: Page, words: string[], isRight: boolean) {
   const choice = isRight ? word : (others.find(other => other !== word) ?? '');
   const verdict = wallet.getByText(isRight ? 'Correct' : 'Incorrect', { exact: true });
   // It stands there for a moment only.
-  await Promise.all([verdict.waitFor(), button(wallet, choice).click()]);
+  await Promise.all([verdict.waitFor({ state: 'attached' }), button(wallet, choice).click()]);
   await expect(verdict).toHaveCount(0);
 }
 

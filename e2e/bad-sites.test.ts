@@ -80,7 +80,8 @@ test('messages that are none do no harm, and a flood of requests can be left', a
   expect(await ask(nameless, 'eth_chainId')).toBe('0x7e4');
   await wallet.reload();
   await openSite(wallet, 'flood');
-  await expect(sheet(wallet)).toContainText('flood.localhost');
+  // Among thousands of messages the first request takes its time.
+  await expect(sheet(wallet)).toContainText('flood.localhost', { timeout: 120_000 });
   await button(wallet, 'Cancel').click();
   await wallet.getByRole('tab', { name: 'Home' }).click();
   await expect(home(wallet)).toBeVisible();

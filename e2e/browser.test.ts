@@ -49,7 +49,6 @@ test.describe('the public test dApp', () => {
     page: wallet,
     sandbox,
   }) => {
-    test.slow();
     await wallet.goto(pageUrl('services'));
     await home(wallet).waitFor();
     await wallet.evaluate(() => {
