@@ -10,6 +10,7 @@ export const reach = (wallet: Page, name: 'navigation' | 'store') =>
         navigate(route: string, params: object): void;
         goBack(): void;
         dispatch(action: object): void;
+        getState(): { app: { common: { urls?: unknown[] } } };
       };
       type Fiber = { return: Fiber; memoizedProps?: Record<string, Reached> };
       const key = Object.keys(element).find(field => field.startsWith('__reactFiber$')) ?? '';

@@ -67,12 +67,12 @@ test('ten quick taps on the version let its owner bring a hidden tab back', asyn
 
 test('the pages of the wallet open above its settings', async ({ wallet }) => {
   await openSettings(wallet);
+  // The server tells the addresses of the pages after the first screen.
+  const store = await reach(wallet, 'store');
+  await expect.poll(() => store.evaluate(it => it.getState().app.common.urls?.length)).toBeTruthy();
   for (const title of ['Support Center', 'Terms of Use', 'Privacy Policy']) {
-    // The server tells the addresses of the pages after the first screen.
-    await expect(async () => {
-      await button(wallet, title).click();
-      await expect(heading(wallet, title)).toBeVisible({ timeout: 1000 });
-    }).toPass();
+    await button(wallet, title).click();
+    await expect(heading(wallet, title)).toBeVisible();
     await expect(wallet.frameLocator('iframe').getByText('A page of the sandbox')).toBeVisible();
     await goBack(wallet);
   }
