@@ -23,8 +23,8 @@ const openToken = (symbol: string) => async (wallet: Page) => {
     await wallet.waitForTimeout(200);
   }
   await row.click();
-  await wallet.getByText('Your balance').waitFor();
-  await wallet.waitForTimeout(1500);
+  // What still slides in can't be scrolled.
+  await wallet.getByText('Your balance').hover();
 };
 
 const PRICES = '/manager/proxy/v3/public/tokens/price/chart';
@@ -46,21 +46,20 @@ async function openTouchedToken(wallet: Page) {
   await openToken('MDW')(wallet);
   await wallet.getByRole('img', { name: 'Price chart' }).hover();
   await wallet.mouse.down();
-  await wallet.waitForTimeout(500);
 }
 
 /** Its transfers, below the small title. */
 async function openTokenTransfers(wallet: Page, sandbox: SandboxClient) {
   await sandbox.changeSettings({ pastActivities: { [CROESUS]: 20 } });
   await openToken('KEL')(wallet);
+  await wallet.getByText('Yesterday').waitFor();
   await wallet.mouse.wheel(0, 700);
-  await wallet.waitForTimeout(1000);
 }
 
 async function openLongToken(wallet: Page) {
   await openToken('MARSHGOV')(wallet);
+  await wallet.getByText('Contract address').waitFor();
   await wallet.mouse.wheel(0, 60);
-  await wallet.waitForTimeout(500);
 }
 
 const openTokenChoice =
@@ -81,14 +80,16 @@ const openCollectionChoice =
 const COLLECTIONS = '/manager/proxy/v3/public/portfolio/balance/nft-collections';
 const PIECES = '/manager/proxy/v3/public/2020/portfolio/balance/nft-collections';
 
+/** One that is missing is asked for three times, with pauses. */
+const awaitPictures = (wallet: Page) => wallet.waitForTimeout(5000);
+
 /** Shows the home screen's collections, and presses the buttons that lead on from there. */
 async function showCollections(wallet: Page, sandbox: SandboxClient, names: (string | RegExp)[]) {
   // One piece's picture is missing, which the browser would tell as an error.
   await sandbox.addFault('/images/odd/missing.png', { json: {} });
   await wallet.getByRole('tab', { name: 'Collections' }).click();
   await pressAll(...names)(wallet);
-  // Pictures fade in, and one that is missing is asked for three times.
-  await wallet.waitForTimeout(names.length > 0 ? 5000 : 1000);
+  if (names.length > 0) await awaitPictures(wallet);
 }
 
 const openCollections =
@@ -113,7 +114,6 @@ async function hideCollections(wallet: Page) {
   for (const toggle of await toggles.all()) await toggle.click();
   await press(wallet, 'Back');
   await wallet.getByText("You've turned off all NFTs").waitFor();
-  await wallet.waitForTimeout(500);
 }
 
 const openEthereumCollections =
@@ -239,7 +239,7 @@ export const assetScreens: Screen[] = [
       await openCollections(/^Odd Birds/)(wallet, sandbox);
       await wallet.getByRole('button', { name: 'Vector' }).hover();
       await wallet.mouse.wheel(0, 240);
-      await wallet.waitForTimeout(5000);
+      await awaitPictures(wallet);
     },
   },
   {
@@ -290,7 +290,6 @@ export const assetScreens: Screen[] = [
       await pressAll('Traits')(wallet);
       await wallet.getByText('Properties').hover();
       await wallet.mouse.wheel(0, 2000);
-      await wallet.waitForTimeout(500);
     },
   },
   { name: 'nft-watched', device: 'none', open: openWatchedPiece },
@@ -303,7 +302,6 @@ export const assetScreens: Screen[] = [
       await wallet.getByRole('textbox', { name: 'Token ID' }).fill('1');
       await press(wallet, 'Import');
       await wallet.getByText('Collection standard not supported').waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -323,7 +321,6 @@ export const assetScreens: Screen[] = [
     async open(wallet) {
       await openTokenChoice()(wallet);
       await wallet.getByTestId('idIconAddCustom').click();
-      await wallet.waitForTimeout(500);
     },
   },
 ];

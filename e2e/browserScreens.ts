@@ -25,7 +25,6 @@ async function openBadAddress(wallet: Page) {
     dispatch({ type: 'browser/setActiveTab', payload: 'old' });
   });
   await openBrowser(wallet);
-  await wallet.waitForTimeout(500);
 }
 
 /** Fills an account's bookmarks and its history, as months of use do. */
@@ -62,12 +61,11 @@ const openTabSheet = (page: string) => async (wallet: Page) => {
   await openSites('society', 'plain')(wallet);
   await press(wallet, /Open tabs/);
   await wallet.getByRole('dialog').getByRole('tab', { name: page }).click();
-  await wallet.waitForTimeout(1000);
 };
 
 const SITES = ['Falcon', 'Heron', 'Wren', 'Swift', 'Dipper', 'Crane', 'Plover', 'Osprey'];
 
-/** The Browser tab, with pages and without. Chromium never calls a page idle that it doesn't draw. */
+/** The Browser tab, with pages and without. */
 export const browserScreens: Screen[] = [
   {
     name: 'browser-empty',
@@ -75,15 +73,12 @@ export const browserScreens: Screen[] = [
     async open(wallet) {
       await home(wallet).waitFor();
       await openBrowser(wallet);
-      await wallet.waitForTimeout(500);
     },
   },
-  // Its page never counts as quiet.
-  { name: 'browser-page', device: 'none', isLoading: true, open: openSites('falcon') },
+  { name: 'browser-page', device: 'none', open: openSites('falcon') },
   {
     name: 'browser-connect',
     device: 'none',
-    isLoading: true,
     async open(wallet) {
       await openSites('falcon')(wallet);
       await wallet
@@ -92,13 +87,11 @@ export const browserScreens: Screen[] = [
         .getByRole('button', { name: 'Connect' })
         .click();
       await wallet.getByRole('button', { name: 'Connect' }).click({ trial: true });
-      await wallet.waitForTimeout(1000);
     },
   },
   {
     name: 'browser-pages',
     device: 'none',
-    isLoading: true,
     async open(wallet) {
       await home(wallet).waitFor();
       const store = await reach(wallet, 'store');
@@ -108,21 +101,18 @@ export const browserScreens: Screen[] = [
       });
       await openSites('falcon', 'drainer', 'heron')(wallet);
       await press(wallet, /Open tabs/);
-      await wallet.waitForTimeout(1000);
     },
   },
-  { name: 'browser-tab-recents', device: 'none', isLoading: true, open: openTabSheet('Recents') },
+  { name: 'browser-tab-recents', device: 'none', open: openTabSheet('Recents') },
   {
     name: 'browser-tab-bookmarks',
     device: 'none',
-    isLoading: true,
     open: openTabSheet('Bookmarks'),
   },
-  { name: 'browser-restricted', device: 'none', isLoading: true, open: openSites('forbidden') },
+  { name: 'browser-restricted', device: 'none', open: openSites('forbidden') },
   {
     name: 'browser-blocked',
     device: 'none',
-    isLoading: true,
     async open(wallet) {
       await openSites('bridge')(wallet);
       await wallet.getByRole('button', { name: 'Gotcha' }).click({ trial: true });
@@ -135,7 +125,6 @@ export const browserScreens: Screen[] = [
     async open(wallet) {
       await rememberSites(wallet);
       await openBrowser(wallet);
-      await wallet.waitForTimeout(1500);
     },
   },
   {
@@ -146,33 +135,27 @@ export const browserScreens: Screen[] = [
       await openBrowser(wallet);
       await addressBar(wallet).fill('garden');
       await wallet.getByRole('heading', { name: 'dapps', exact: true }).waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
     name: 'browser-menu',
     device: 'none',
-    isLoading: true,
     async open(wallet) {
       await openSites('falcon')(wallet);
       await wallet.getByRole('button', { name: 'Page options' }).click();
-      await wallet.waitForTimeout(500);
     },
   },
   {
     name: 'browser-connection',
     device: 'none',
-    isLoading: true,
     async open(wallet) {
       await openSites('falcon')(wallet);
       await wallet.getByRole('button', { name: 'Connection Management' }).click();
-      await wallet.waitForTimeout(1000);
     },
   },
   {
     name: 'browser-permissions',
     device: 'none',
-    isLoading: true,
     async open(wallet) {
       await openSites('falcon')(wallet);
       const page = wallet.locator('iframe').contentFrame();
@@ -180,7 +163,6 @@ export const browserScreens: Screen[] = [
       await press(wallet, 'Connect');
       await press(wallet, 'Connection Management');
       await press(wallet, 'Falcon');
-      await wallet.waitForTimeout(1000);
     },
   },
   {
@@ -192,7 +174,6 @@ export const browserScreens: Screen[] = [
       await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
       await wallet.getByRole('textbox', { name: 'Search' }).fill('bird');
       await wallet.getByRole('heading', { name: 'collections' }).waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -202,7 +183,6 @@ export const browserScreens: Screen[] = [
       await rememberSites(wallet);
       await openBrowser(wallet);
       await wallet.getByRole('button', { name: 'View all Recents' }).click();
-      await wallet.waitForTimeout(1000);
     },
   },
   {
@@ -213,7 +193,6 @@ export const browserScreens: Screen[] = [
       await openBrowser(wallet);
       await wallet.getByRole('button', { name: 'View all Bookmarks' }).click();
       await wallet.getByRole('button', { name: 'Edit' }).click();
-      await wallet.waitForTimeout(1000);
     },
   },
 ];

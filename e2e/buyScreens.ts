@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { typeKeys } from './onScreen.ts';
 import {
   EMPTY_MNEMONIC,
   openHome,
@@ -16,7 +17,6 @@ const openWay =
     await wallet.getByText(tab, { exact: true }).click();
     await press(wallet, name);
     await wallet.getByRole('heading', { name: 'Select Asset' }).waitFor();
-    await wallet.waitForTimeout(1500);
   };
 
 const openOnRamp = openWay('On-Ramp', 'Continue selecting assets');
@@ -25,13 +25,12 @@ const openPurchase = async (wallet: Page) => {
   await openOnRamp(wallet);
   await press(wallet, /^KEL/);
   await wallet.getByText('Limit:').waitFor();
-  await wallet.waitForTimeout(1000);
 };
 
 /** An amount that several sell for. The first key clears the one that is there. */
 const openLargePurchase = async (wallet: Page) => {
   await openPurchase(wallet);
-  await wallet.keyboard.type('0100');
+  await typeKeys(wallet, '0100');
   await wallet.getByRole('button', { name: /Fee:/, disabled: false }).waitFor();
 };
 
@@ -47,9 +46,8 @@ export const buyScreens: Screen[] = [
     device,
     async open(wallet) {
       await openPurchase(wallet);
-      await wallet.keyboard.type('01');
+      await typeKeys(wallet, '01');
       await wallet.getByText('Invalid amount').waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -59,7 +57,6 @@ export const buyScreens: Screen[] = [
       await openWay('On-Ramp', 'Continue selecting assets', openHomeOfTwoNetworks)(wallet);
       await press(wallet, /^ETH/);
       await wallet.getByText('Sorry, there’s no provider available').waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -68,7 +65,6 @@ export const buyScreens: Screen[] = [
     async open(wallet) {
       await openLargePurchase(wallet);
       await press(wallet, /Fee:/);
-      await wallet.waitForTimeout(700);
     },
   },
   {
@@ -77,7 +73,6 @@ export const buyScreens: Screen[] = [
     async open(wallet) {
       await openPurchase(wallet);
       await press(wallet, /^Currency/);
-      await wallet.waitForTimeout(700);
     },
   },
   {
@@ -90,7 +85,6 @@ export const buyScreens: Screen[] = [
       await wallet.getByText('₫').waitFor();
       for (const key of '076000000') await press(wallet, key);
       await wallet.getByText('Transak').waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -99,7 +93,6 @@ export const buyScreens: Screen[] = [
     async open(wallet) {
       await openPurchase(wallet);
       await press(wallet, 'Next');
-      await wallet.waitForTimeout(700);
     },
   },
   { name: 'binance-assets', device, open: openWay('Exchanges', /Binance/) },

@@ -11,8 +11,6 @@ import {
 import { openHome, press, type Screen } from './screenSteps.ts';
 import type { World } from './startWorld.ts';
 
-const settle = (wallet: Page) => wallet.waitForTimeout(700);
-
 const BACKUPS = [
   { name: '0xf39F•••b92266', createdAt: Date.UTC(2026, 0, 2) },
   { name: 'The name of a wallet that somebody has given it in another version of the app' },
@@ -43,21 +41,18 @@ async function openList(wallet: Page, _sandbox: SandboxClient, world: World) {
   await openBackups(wallet);
   await chooseAccount(wallet);
   await wallet.getByText('Added on Jan 02, 2026').waitFor();
-  await settle(wallet);
 }
 
 async function openPassword(...world: Parameters<typeof openList>) {
   const [wallet] = world;
   await openList(...world);
   await press(wallet, /^0xf39F/);
-  await settle(wallet);
 }
 
 async function openNewPassword(wallet: Page) {
   await openHome(wallet);
   await openPhrase(wallet);
   await press(wallet, 'Backup now');
-  await settle(wallet);
 }
 
 /** The way of a phrase to its owner's cloud and back. */
@@ -69,7 +64,6 @@ export const cloudScreens: Screen[] = [
       await sandbox.addFault('/google', { delayMs: 60_000 });
       await openBackups(wallet);
       await chooseAccount(wallet);
-      await settle(wallet);
     },
   },
   {
@@ -77,7 +71,6 @@ export const cloudScreens: Screen[] = [
     isLoading: true,
     async open(wallet) {
       await openBackups(wallet);
-      await settle(wallet);
     },
   },
   {
@@ -86,7 +79,6 @@ export const cloudScreens: Screen[] = [
       await openBackups(wallet);
       await chooseAccount(wallet);
       await wallet.getByText('Nothing to Restore').waitFor();
-      await settle(wallet);
     },
   },
   {
@@ -94,7 +86,6 @@ export const cloudScreens: Screen[] = [
     async open(wallet) {
       await openBackups(wallet);
       await press(wallet, 'Cancel');
-      await settle(wallet);
     },
   },
   { name: 'cloud-backups', open: openList },
@@ -106,7 +97,6 @@ export const cloudScreens: Screen[] = [
       await openPassword(...world);
       await enterPassword(wallet, 'wrong one');
       await wallet.getByText('Wrong password').waitFor();
-      await settle(wallet);
     },
   },
   { name: 'cloud-new-password', device: 'pin', open: openNewPassword },
@@ -117,7 +107,6 @@ export const cloudScreens: Screen[] = [
       await openNewPassword(wallet);
       await passwordField(wallet).fill(BACKUP_PASSWORD);
       await wallet.getByRole('checkbox').click();
-      await settle(wallet);
     },
   },
   {
@@ -127,7 +116,6 @@ export const cloudScreens: Screen[] = [
       await openHome(wallet);
       await openPhrase(wallet);
       await press(wallet, 'Reveal Recovery Phrase');
-      await settle(wallet);
     },
   },
 ];

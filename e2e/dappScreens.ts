@@ -40,8 +40,6 @@ const openRequest =
     });
     await ask(wallet, method, params);
     await wallet.getByRole('button', { name: /^(Cancel|Back|Gotcha!)$/ }).click({ trial: true });
-    // The button that agrees comes last.
-    await wallet.waitForTimeout(1500);
   };
 
 const MESSAGE = ['Welcome to the garden!', ALICE];
@@ -87,7 +85,6 @@ const openSignIn =
     await wallet.getByRole('button', { name: /^(Cancel|Back|Gotcha!|Go to Settings)$/ }).click({
       trial: true,
     });
-    await wallet.waitForTimeout(1500);
   };
 
 /** Tells the user of what another app has got. */
@@ -119,7 +116,6 @@ export const dappScreens: Screen[] = [
         .getByRole('dialog')
         .getByRole('button', { name: /^alice\.kel/ })
         .click();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -128,7 +124,6 @@ export const dappScreens: Screen[] = [
     async open(wallet, sandbox) {
       await openRequest('eth_requestAccounts', [], [1, true])(wallet, sandbox);
       await press(wallet, 'Proceed anyway (unsafe)');
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -175,7 +170,6 @@ export const dappScreens: Screen[] = [
       await press(wallet, 'Gotcha!');
       await press(wallet, 'Settings');
       await press(wallet, /^Connected dApps/);
-      await wallet.waitForTimeout(500);
     },
   },
 ];

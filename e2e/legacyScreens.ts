@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { typePin } from './onScreen.ts';
+import { button, typePin } from './onScreen.ts';
 import { press, pressAll, type Screen } from './screenSteps.ts';
 
 const openUnlock = pressAll('Continue');
@@ -12,12 +12,15 @@ const refuse =
       await typePin(wallet, pin);
       await wallet.getByText('Try again').waitFor();
     }
-    await wallet.waitForTimeout(500);
   };
 
 /** What meets whoever comes with the wallets of an older install. */
 export const legacyScreens: Screen[] = [
-  { name: 'legacy-greeting', device: 'legacyPin', open: wallet => wallet.waitForTimeout(500) },
+  {
+    name: 'legacy-greeting',
+    device: 'legacyPin',
+    open: wallet => button(wallet, 'Continue').waitFor(),
+  },
   { name: 'legacy-pin', device: 'legacyPin', open: openUnlock },
   { name: 'legacy-pin-wrong', device: 'legacyPin', open: refuse('999999') },
   {
@@ -26,7 +29,6 @@ export const legacyScreens: Screen[] = [
     async open(wallet) {
       await openUnlock(wallet);
       await press(wallet, 'Cancel');
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -38,7 +40,6 @@ export const legacyScreens: Screen[] = [
       await press(wallet, 'Cancel');
       await typePin(wallet);
       await wallet.getByText('Try again').waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
   {
@@ -49,19 +50,16 @@ export const legacyScreens: Screen[] = [
       await openUnlock(wallet);
       await typePin(wallet);
       await press(wallet, "Can't open your wallets?");
-      await wallet.waitForTimeout(500);
     },
   },
   {
     name: 'legacy-unreadable',
     device: 'legacyPin',
-    isLoading: true,
     async open(wallet) {
       await wallet.evaluate(() => localStorage.setItem('item:account_key', '{}'));
       await openUnlock(wallet);
       await typePin(wallet);
       await wallet.getByText("Some wallets couldn't be moved").waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
 ];

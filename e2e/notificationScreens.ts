@@ -9,14 +9,12 @@ const openCentre = async (wallet: Page) => {
     .getByRole('button', { name: /^Seven birds/ })
     .first()
     .waitFor();
-  await wallet.waitForTimeout(500);
 };
 
 const openNews = (name: RegExp) => async (wallet: Page) => {
   await openCentre(wallet);
   await wallet.getByRole('button', { name }).first().click();
   await wallet.getByRole('button', { name: 'Read more' }).waitFor();
-  await wallet.waitForTimeout(1500);
 };
 
 const openPreferences = async (wallet: Page) => {
@@ -24,7 +22,6 @@ const openPreferences = async (wallet: Page) => {
   await press(wallet, 'Settings');
   await press(wallet, /^Notification/);
   await wallet.getByRole('switch', { name: 'Special offers from dApps' }).waitFor();
-  await wallet.waitForTimeout(500);
 };
 
 const device = 'pin';
@@ -43,7 +40,6 @@ export const notificationScreens: Screen[] = [
       await openPreferences(wallet);
       await press(wallet, /^Transaction updates/);
       await wallet.getByRole('switch', { name: 'Receive Updates' }).waitFor();
-      await wallet.waitForTimeout(500);
     },
   },
 ];

@@ -9,9 +9,13 @@ export const home = (page: Page) => heading(page, 'Portfolio');
 /** Answers the question for the PIN: that of the fixtures' devices, unless another is given. */
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   await heading(page, 'Enter PIN code').waitFor();
-  // What still covers the keypad, such as a question that closes, would get the digits.
+  await typeKeys(page, pin);
+}
+
+/** Types on the keypad. What still covers it, such as a question that closes, would get the digits. */
+export async function typeKeys(page: Page, keys: string): Promise<void> {
   await button(page, '1').click({ trial: true });
-  await page.keyboard.type(pin);
+  await page.keyboard.type(keys);
 }
 
 /** Opens a wallet that is locked with a PIN. */

@@ -31,8 +31,6 @@ export const pressAll =
   (...names: (string | RegExp)[]) =>
   async (wallet: Page) => {
     for (const name of names) await press(wallet, name);
-    // The next screen slides in.
-    await wallet.waitForTimeout(500);
   };
 
 export async function openHome(wallet: Page) {

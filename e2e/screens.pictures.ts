@@ -6,8 +6,8 @@ import { screens } from './screens.ts';
 
 /** Shimmering bars and turning circles. */
 const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]';
-/** These, films and rings that count down. */
-const RESTLESS = `${LOADING}, video, [stroke-dashoffset]`;
+/** These, films, moving images and rings that count down. */
+const RESTLESS = `${LOADING}, video, img[src$=".gif"], [stroke-dashoffset]`;
 
 for (const screen of screens) {
   const { name, device = 'new', phrase = MNEMONIC, isLoading, expectedErrors = [], open } = screen;
@@ -15,13 +15,14 @@ for (const screen of screens) {
     test.use({ device, phrase, expectedErrors });
     test('is drawn', async ({ wallet, sandbox, world }) => {
       const listPending = watchRequests(wallet);
+      const findLoading = async () => {
+        if (isLoading) return [];
+        const loading = await wallet.locator(LOADING).filter({ visible: true }).all();
+        return [...listPending(), ...loading.map(String)];
+      };
+      if (isLoading) await wallet.evaluate(dropTimeLimits);
       await open?.(wallet, sandbox, world);
-      if (!isLoading) {
-        await expect.poll(listPending, 'what is still asked for').toEqual([]);
-        const loading = wallet.locator(LOADING).filter({ visible: true });
-        await expect(loading, 'what is still loading').toHaveCount(0);
-      }
-      await takeRestingPicture(wallet);
+      await takeRestingPicture(wallet, findLoading);
       await expect.poll(() => findControlFaults(wallet)).toEqual([]);
       await wallet.screenshot({ path: `build/screens/${name}.png`, animations: 'disabled' });
 
@@ -31,14 +32,21 @@ for (const screen of screens) {
       for (const field of await inFront.getByRole('textbox').all()) {
         const isSame = async () => {
           await field.blur();
-          const resting = await takeRestingPicture(wallet);
+          const resting = await takeRestingPicture(wallet, findLoading);
           await field.focus();
-          return resting.equals(await takeRestingPicture(wallet));
+          return resting.equals(await takeRestingPicture(wallet, findLoading));
         };
         await expect.poll(isSame, 'a focused field looks like any other').toBe(false);
       }
     });
   });
+}
+
+/** The wallet would give an answer up before a slow machine has pictured the waiting. */
+function dropTimeLimits(): void {
+  const start = globalThis.setTimeout;
+  const startShort = (run: () => void, ms = 0) => (ms >= 10_000 ? 0 : start(run, ms));
+  Object.assign(globalThis, { setTimeout: startShort });
 }
 
 /** Lists what the page and its frames wait for. */
@@ -53,16 +61,20 @@ function watchRequests(page: Page): () => string[] {
   return () => [...pending].filter(isHeard).map(request => request.url());
 }
 
-/** Waits until nothing slides or fades, but for what never stops. */
-async function takeRestingPicture(page: Page): Promise<Buffer> {
-  const takePicture = () => page.screenshot({ style: `${RESTLESS} { visibility: hidden }` });
+/** Waits until nothing loads, slides or fades any more. */
+async function takeRestingPicture(
+  page: Page,
+  findLoading: () => Promise<string[]>,
+): Promise<Buffer> {
+  const takePicture = () =>
+    page.screenshot({ animations: 'disabled', style: `${RESTLESS} { visibility: hidden }` });
   let last = await takePicture();
-  const isSame = async () => {
-    await page.waitForTimeout(300);
+  const findRestless = async () => {
+    await page.waitForTimeout(400);
     const before = last;
     last = await takePicture();
-    return last.equals(before);
+    return [...(await findLoading()), ...(last.equals(before) ? [] : ['something moves'])];
   };
-  await expect.poll(isSame, 'the screen rests').toBe(true);
+  await expect.poll(findRestless, 'what keeps the screen from resting').toEqual([]);
   return last;
 }

@@ -9,7 +9,7 @@ import { cloudScreens } from './cloudScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { legacyScreens } from './legacyScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
-import { choosePin, pullUntil, typePin } from './onScreen.ts';
+import { button, choosePin, pullUntil, typeKeys, typePin } from './onScreen.ts';
 import { ownPageScreens } from './ownPageScreens.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
@@ -32,7 +32,6 @@ const pressDot = (page: number) => async (wallet: Page) => {
   const dots = wallet.getByRole('slider');
   await dots.click({ position: { x: 16 * page - 8, y: 4 } });
   await expect(dots).toHaveAttribute('aria-valuenow', String(page));
-  await wallet.waitForTimeout(500);
 };
 
 const toWelcome = 'Close';
@@ -85,14 +84,12 @@ async function openMaskedHome(wallet: Page) {
 async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
   await sandbox.addFault('/manager/proxy/v3/public/portfolio', { delayMs: 60_000 });
   await openHome(wallet);
-  await wallet.waitForTimeout(1000);
 }
 
 const openTokens = async (wallet: Page) => {
   await openHome(wallet);
   await press(wallet, 'Send');
   await wallet.getByRole('heading', { name: /^Which token|^No token/ }).waitFor();
-  await wallet.waitForTimeout(500);
 };
 
 /** With people that something was sent to before. */
@@ -120,21 +117,18 @@ const nameRecipient = (name: string) => async (wallet: Page) => {
 async function openOwnAddresses(wallet: Page) {
   await openRecipients(wallet);
   await press(wallet, 'Contacts');
-  await wallet.waitForTimeout(500);
 }
 
 const openAmount = (amount: string) => async (wallet: Page) => {
   await openHome(wallet);
   await chooseRecipient(wallet);
-  await wallet.waitForTimeout(500);
-  await wallet.keyboard.type(amount);
+  await typeKeys(wallet, amount);
 };
 
 async function openPreview(wallet: Page) {
   await openAmount('1.25')(wallet);
   await press(wallet, 'Preview');
   await wallet.getByRole('heading', { name: 'Preview Transaction' }).waitFor();
-  await wallet.waitForTimeout(1500);
 }
 
 /** A harmful payment, as its scan says. */
@@ -150,13 +144,11 @@ const openDeposit = async (wallet: Page) => {
   await openHome(wallet);
   await press(wallet, 'Deposit');
   await wallet.getByRole('img', { name: 'QR code of your address' }).waitFor();
-  await wallet.waitForTimeout(500);
 };
 
 const openDepositTab = (name: string) => async (wallet: Page) => {
   await openDeposit(wallet);
   await wallet.getByText(name, { exact: true }).click();
-  await wallet.waitForTimeout(500);
 };
 
 const openNetworks = async (wallet: Page) => {
@@ -172,7 +164,7 @@ const openReceivedTokens = async (wallet: Page) => {
 const openReceivedAmount = async (wallet: Page) => {
   await openReceivedTokens(wallet);
   await pressAll(/^MDW/)(wallet);
-  await wallet.keyboard.type('1234567.123456789');
+  await typeKeys(wallet, '1234567.123456789');
 };
 
 const openReceivedCode = async (wallet: Page) => {
@@ -184,7 +176,6 @@ const openScanner = async (wallet: Page) => {
   await openHome(wallet);
   await press(wallet, 'Scan');
   await wallet.getByText('Camera access needed').waitFor();
-  await wallet.waitForTimeout(500);
 };
 /** A history with every kind of entry. */
 async function openActivity(wallet: Page, sandbox: SandboxClient) {
@@ -196,8 +187,6 @@ async function openActivity(wallet: Page, sandbox: SandboxClient) {
 async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
   await openActivity(wallet, sandbox);
   await press(wallet, /^Swap/);
-  // The way to the explorer comes last.
-  await wallet.waitForTimeout(1500);
 }
 
 /** Opens the settings, and presses the buttons that lead on from there. */
@@ -214,7 +203,6 @@ async function openOwnNetworks(wallet: Page) {
   await press(wallet, 'Custom RPC');
   await wallet.getByRole('switch', { name: 'Enable Custom RPC' }).click();
   await wallet.getByRole('button', { name: 'Add more' }).waitFor();
-  await wallet.waitForTimeout(500);
 }
 
 /** Fills the form in by the address of a network that the wallet knows. */
@@ -225,7 +213,6 @@ async function openNewNetwork(wallet: Page) {
     .getByRole('textbox', { name: 'New RPC URL' })
     .fill('http://localhost:8082/chains/1/rpc');
   await expect(wallet.getByRole('textbox', { name: 'Chain ID' })).toHaveValue('1');
-  await wallet.waitForTimeout(500);
 }
 
 /** Opens a screen above the home screen, and presses the buttons that lead on from it. */
@@ -242,13 +229,12 @@ const openSecret =
       await press(wallet, name);
       if (name === 'Proceed') await typePin(wallet);
     }
-    await wallet.waitForTimeout(500);
   };
 const openKey = (...buttons: string[]) =>
   openSecret('PrivateKey', { address: '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266' }, ...buttons);
 
 export const screens: Screen[] = [
-  { name: 'introduction-1', open: pressAll() },
+  { name: 'introduction-1', open: wallet => button(wallet, 'Continue').waitFor() },
   { name: 'introduction-2', open: pressDot(2) },
   { name: 'introduction-3', open: pressDot(3) },
   { name: 'introduction-4', open: pressDot(4) },
@@ -264,7 +250,6 @@ export const screens: Screen[] = [
     name: 'setup-completed',
     async open(wallet) {
       await createWallet(wallet);
-      await wallet.waitForTimeout(600);
     },
   },
   { name: 'unlock-pin', device: 'pin', open: typeWrongPin },
@@ -291,7 +276,6 @@ export const screens: Screen[] = [
     async open(wallet) {
       await openWallets('Manage', 'Remove Wallet 1')(wallet);
       await wallet.getByRole('dialog').getByRole('button', { name: 'Reset app' }).click();
-      await wallet.waitForTimeout(500);
     },
   },
   { name: 'home-partial', device: 'pin', phrase: CROESUS_MNEMONIC, open: openPartialHome },
@@ -309,7 +293,6 @@ export const screens: Screen[] = [
       await createWallet(wallet);
       await press(wallet, 'View Wallet');
       await wallet.getByRole('heading', { name: 'Backup your Wallet' }).waitFor();
-      await wallet.waitForTimeout(600);
     },
   },
   { name: 'send-token', device: 'pin', phrase: CROESUS_MNEMONIC, open: openTokens },

@@ -7,20 +7,16 @@ import { amountField, openSwap, pickToken, prepareSwap } from './swapping.ts';
 const openForm = async (wallet: Page) => {
   await openHome(wallet);
   await openSwap(wallet);
-  await wallet.waitForTimeout(1000);
 };
 
 const openQuote = (amount: string, symbol?: string) => async (wallet: Page) => {
   await openHome(wallet);
   await prepareSwap(wallet, amount, symbol);
-  // What the network takes is asked for last.
-  await wallet.waitForTimeout(1500);
 };
 
 const openAll = async (wallet: Page) => {
   await openQuote('10')(wallet);
   await press(wallet, 'More details');
-  await wallet.waitForTimeout(2500);
 };
 
 async function openUnroutable(wallet: Page) {
@@ -30,14 +26,12 @@ async function openUnroutable(wallet: Page) {
   await pickToken(wallet, 'RBN');
   await amountField(wallet, 'From').fill('5');
   await wallet.getByText('Route not found').waitFor();
-  await wallet.waitForTimeout(500);
 }
 
 async function openSlow(wallet: Page, sandbox: SandboxClient) {
   await openQuote('10')(wallet);
   await sandbox.addFault('/manager/proxy/v3/public/swap/quotes', { delayMs: 60_000 });
   await amountField(wallet, 'From').fill('20');
-  await wallet.waitForTimeout(1500);
 }
 
 /** The chain mines nothing, so the swap stays under way. */
@@ -46,14 +40,12 @@ async function openSwapping(wallet: Page, sandbox: SandboxClient) {
   await sandbox.rpc(2020, 'evm_setAutomine', false);
   await press(wallet, 'Swap now');
   await wallet.getByText('Swapping', { exact: true }).waitFor();
-  await wallet.waitForTimeout(500);
 }
 
 async function openSwapped(wallet: Page) {
   await openQuote('10')(wallet);
   await press(wallet, 'Swap now');
   await wallet.getByText('Swapped', { exact: true }).waitFor();
-  await wallet.waitForTimeout(500);
 }
 
 async function openFailed(wallet: Page, sandbox: SandboxClient) {
@@ -61,7 +53,6 @@ async function openFailed(wallet: Page, sandbox: SandboxClient) {
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_estimateGas', status: 503 });
   await press(wallet, 'Swap now');
   await wallet.getByText('Swap failed').waitFor();
-  await wallet.waitForTimeout(500);
 }
 
 const openPicker = (name: string) => async (wallet: Page) => {
@@ -69,7 +60,6 @@ const openPicker = (name: string) => async (wallet: Page) => {
   if (name === 'From') await wallet.getByRole('button', { name: /^KEL .* KEL$/ }).click();
   else await press(wallet, 'Select receive');
   await wallet.getByRole('heading', { name, exact: true }).waitFor();
-  await wallet.waitForTimeout(1000);
 };
 
 const device = 'pin';
@@ -103,7 +93,6 @@ export const swapScreens: Screen[] = [
     open: async wallet => {
       await openQuote('10')(wallet);
       await press(wallet, '0.5%');
-      await wallet.waitForTimeout(700);
     },
   },
   {
@@ -112,7 +101,6 @@ export const swapScreens: Screen[] = [
     open: async wallet => {
       await openQuote('1000')(wallet);
       await press(wallet, 'Sluice Fee');
-      await wallet.waitForTimeout(700);
     },
   },
   {
@@ -121,7 +109,6 @@ export const swapScreens: Screen[] = [
     open: async wallet => {
       await openQuote('10')(wallet);
       await press(wallet, 'Est. Network fee');
-      await wallet.waitForTimeout(700);
     },
   },
   {
@@ -131,7 +118,6 @@ export const swapScreens: Screen[] = [
       await openAll(wallet);
       await press(wallet, 'Provider');
       await wallet.getByText('These are all the quotes').waitFor();
-      await wallet.waitForTimeout(1000);
     },
   },
 ];

@@ -15,13 +15,10 @@ import { openWallets, press, type Screen } from './screenSteps.ts';
 // A newcomer has neither a wallet nor a backup.
 const expectedErrors = [/status of 404 .*\/ziveder\//];
 
-const settle = (wallet: Page) => wallet.waitForTimeout(700);
-
 async function openNewPassword(wallet: Page) {
   await openRegistration(wallet);
   await signIn(wallet);
   await wallet.getByRole('heading', { name: 'Create recovery password' }).waitFor();
-  await settle(wallet);
 }
 
 /** The account has its wallet already, on this device's former self. */
@@ -31,7 +28,6 @@ async function openPassword(wallet: Page) {
   await openLogin(wallet);
   await signIn(wallet);
   await wallet.getByRole('textbox', { name: 'Recovery password' }).waitFor();
-  await settle(wallet);
 }
 
 async function openBackupFailed(wallet: Page) {
@@ -40,14 +36,14 @@ async function openBackupFailed(wallet: Page) {
   await setPassword(wallet, 'No-Backup-1');
   await choosePin(wallet);
   await wallet.getByText('not yet backed up').waitFor();
-  await settle(wallet);
 }
 
 async function openAccount(wallet: Page) {
   await createByEmail(wallet);
   await openWallets()(wallet);
+  // The sheet that closes names the account, too.
+  await wallet.getByRole('dialog').waitFor({ state: 'detached' });
   await wallet.getByRole('button', { name: EMAIL }).filter({ visible: true }).click();
-  await settle(wallet);
 }
 
 async function openShownPassword(wallet: Page) {
@@ -55,7 +51,6 @@ async function openShownPassword(wallet: Page) {
   await press(wallet, 'Secret Recovery Password');
   await typePin(wallet);
   await press(wallet, 'Show password');
-  await settle(wallet);
 }
 
 const openChange =
@@ -69,14 +64,12 @@ const openChange =
       if (index > 0) await press(wallet, 'Next');
       await wallet.getByRole('textbox', { name: names[index], exact: true }).fill(text);
     }
-    await settle(wallet);
   };
 
 async function openDeletion(wallet: Page) {
   await openAccount(wallet);
   await press(wallet, 'Delete this account');
   await press(wallet, 'I understand');
-  await settle(wallet);
 }
 
 /** The way to a Ziveder wallet, and what its owner does with the account. */
@@ -113,7 +106,6 @@ export const zivederScreens: Screen[] = [
     async open(wallet: Page) {
       await openPassword(wallet);
       await press(wallet, 'Forgot password?');
-      await settle(wallet);
     },
   },
   { name: 'ziveder-not-backed-up', open: openBackupFailed },
@@ -124,7 +116,6 @@ export const zivederScreens: Screen[] = [
       await setPassword(wallet);
       await choosePin(wallet);
       await wallet.getByText('Save recovery password?').waitFor();
-      await wallet.waitForTimeout(2000);
     },
   },
   { name: 'ziveder-account', open: openAccount },
@@ -139,8 +130,6 @@ export const zivederScreens: Screen[] = [
       await openDeletion(wallet);
       await wallet.getByRole('button', { name: 'Swipe to Delete' }).press('Enter');
       await wallet.getByRole('button', { name: 'Swipe to Delete?' }).press('Enter');
-      await settle(wallet);
     },
   },
-  // The browser never counts as quiet once the frame of the service's page has gone.
-].map(screen => ({ ...screen, expectedErrors, isLoading: true }));
+].map(screen => ({ ...screen, expectedErrors }));
