@@ -9,6 +9,7 @@ import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
 
 const wanted = process.argv.slice(2);
+const notRun = new Set(wanted);
 const totals: Counts = { passed: 0, failed: 0 };
 const failedSteps: string[] = [];
 
@@ -21,7 +22,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
 
 /** Answers whether the step passed. */
 async function step(name: string, run: () => Promise<void>): Promise<boolean> {
-  if (wanted.length > 0 && !wanted.includes(name)) return true;
+  if (wanted.length > 0 && !notRun.delete(name)) return true;
   const start = performance.now();
   const error = await run().then(
     () => undefined,
@@ -76,5 +77,6 @@ await Promise.all([
 ]);
 
 if (failedSteps.length > 0) console.log(`Failed: ${failedSteps.join(', ')}`);
+if (notRun.size > 0) console.log(`Not run: ${[...notRun].join(', ')}`);
 console.log(`${totals.passed} passed, ${totals.failed} failed`);
-process.exitCode = failedSteps.length > 0 ? 1 : 0;
+process.exitCode = failedSteps.length + notRun.size > 0 ? 1 : 0;

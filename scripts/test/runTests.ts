@@ -28,14 +28,17 @@ interface BrowserReport {
 /** Runs the tests that stand beside the code and adds them to the totals. */
 export async function runUnitTests(totals: Counts): Promise<void> {
   await rm(UNIT_REPORT, { force: true });
+  let report: UnitReport | undefined;
   try {
     await runCommand('jest', ['--ci', '--maxWorkers=50%', '--json', `--outputFile=${UNIT_REPORT}`]);
   } finally {
-    const report = await readReport<UnitReport>(UNIT_REPORT);
+    report = await readReport(UNIT_REPORT);
     totals.passed += report?.numPassedTests ?? 0;
     // A file that can't even be loaded counts as one test.
     totals.failed += report ? report.numFailedTests + report.numRuntimeErrorTestSuites : 0;
   }
+  // Jest is content when it finds no tests, and when one of them ends its process.
+  if (!report?.numPassedTests) throw new Error('The unit tests ended without a result.');
 }
 
 /**
