@@ -131,10 +131,10 @@ test.describe('suggestions', () => {
 test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
   await home(wallet).waitFor();
   await openInTab(wallet, siteUrl('flight'));
-  const lessons = shownPage(wallet).getByRole('link', { name: 'Lessons' });
-  await lessons.waitFor();
+  // Suggestions cover the page, and no locator finds it then.
+  const lessons = await shownPage(wallet).getByRole('link', { name: 'Lessons' }).elementHandle();
   await addressBar(wallet).fill('half an addr');
-  await lessons.evaluate(link => (link as HTMLElement).click());
+  await lessons?.evaluate(link => (link as HTMLElement).click());
   await wallet.waitForTimeout(500);
   await expect(addressBar(wallet)).toHaveValue('half an addr');
   await wallet.keyboard.press('Escape');

@@ -22,7 +22,9 @@ const MAIL = JSON.stringify({
 /** Brings an open tab to the front by its card. */
 async function chooseTab(wallet: Page, name: string) {
   await wallet.getByRole('button', { name: /^Open tabs/ }).click();
-  await wallet.getByRole('button', { name, exact: true }).click();
+  // While the sheet slides in, a press on a card would scroll to another page of it.
+  await button(wallet, 'Done').click({ trial: true });
+  await button(wallet, name).click();
 }
 
 /** Presses a button of the test dApp, then what the wallet asks, and gives what the dApp shows then. */

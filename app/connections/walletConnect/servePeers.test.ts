@@ -16,10 +16,11 @@ import { actionQueue } from '../actionQueue';
 import { provideSending } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { answers } from './answers';
+import { cleanUpWalletconnect } from './cleanUpWalletconnect';
 import { provideWalletClient } from './client';
 import { establishWCConnection } from './establishWCConnection';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
-import { setIsOpenedFromDeepLink } from './walletConnectSlice';
+import { setIsOpenedFromDeepLink, setLocalVersion } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
 
@@ -141,6 +142,12 @@ test('a dApp that describes itself by nonsense connects for longer than one run'
   const { topic } = await answer;
   const { metadata } = await waitFor(() => sessionsManager.getSession(topic));
   expect(metadata).toEqual({ name: '', origin: 'https://falcon.example', icons: [] });
+});
+
+test('a dApp that connects early in a slow first start stays connected', async () => {
+  const { topic } = await openConnected();
+  await cleanUpWalletconnect();
+  expect(sessionsManager.getSession(topic)).toBeDefined();
 });
 
 test('a code that is scanned twice asks once, and serves no second dApp', async () => {
@@ -360,6 +367,8 @@ test('a dApp whose code was scanned leads to no other app, also after a restart'
   const { dapp, topic, end, start } = await openConnected();
   await end();
   const { store } = await openTestStore();
+  // As stored: an older version's sessions would end.
+  store.dispatch(setLocalVersion(1));
   store.dispatch(matchWallets());
   store.dispatch(appUnlocked());
   store.dispatch(setIsOpenedFromDeepLink(true));

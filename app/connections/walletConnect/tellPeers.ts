@@ -4,6 +4,7 @@ import { createQueue } from 'kits/wallet/createQueue';
 import { getWCSessions, sessionsManager } from '../sessionsManager';
 import { answers } from './answers';
 import { readCaipAccounts, readCaipChains, toCaipAccount, toCaipChain } from './caip';
+import { cleanUpWalletconnect } from './cleanUpWalletconnect';
 import type { WalletClient } from './client';
 import { getSupportedNamespaces } from './namespaces';
 
@@ -75,6 +76,8 @@ async function tellOfEndOfAll(client: WalletClient): Promise<void> {
 export async function settleSessions(client: WalletClient): Promise<void> {
   // Those that can't be read now may still be there.
   await sessionsManager.init();
+  // Later, on a slow start, it would also end what connects now.
+  await cleanUpWalletconnect();
   const active = client.getActiveSessions();
   // The relay may be away for a while, which must not hold up the first request.
   const tell = (told: Promise<void>) =>
