@@ -12,9 +12,9 @@ import { openHome, press, type Screen } from './screenSteps.ts';
 import type { World } from './startWorld.ts';
 
 const BACKUPS = [
-  { name: '0xf39F•••b92266', createdAt: Date.UTC(2026, 0, 2) },
+  { name: '0xf39F•••b92266', createdAt: +new Date(2026, 0, 2, 12) },
   { name: 'The name of a wallet that somebody has given it in another version of the app' },
-  { createdAt: Date.UTC(2025, 10, 30) },
+  { createdAt: +new Date(2025, 10, 30, 12) },
 ];
 
 /** Puts backups that nothing opens into the Drive of the first account. */

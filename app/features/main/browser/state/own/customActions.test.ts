@@ -82,8 +82,8 @@ test('an event gets into the calendar once the user agrees, with alarms however 
   const add = jest.spyOn(calendar, 'add').mockResolvedValue();
   const params = {
     title: 'Check-in',
-    startDate: '2027-01-01T09:00:00Z',
-    alarms: [{ date: -30 }, { date: 15 }, { date: '2027-01-01T08:55:00Z' }],
+    startDate: new Date(2027, 0, 1, 9).toISOString(),
+    alarms: [{ date: -30 }, { date: 15 }, { date: new Date(2027, 0, 1, 8, 55).toISOString() }],
   };
   const ask = (answer: string) => {
     const done = execCustomAction({
