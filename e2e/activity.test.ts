@@ -121,9 +121,12 @@ for (const place of ['another tab', 'another app']) {
     sandbox,
   }) => {
     await sandbox.changeSettings({ activityDelayMs: 0 });
+    await page.clock.install();
     await open(page);
     await showActivity(page);
     await expect(page.getByText('No activities yet')).toBeVisible();
+    // The list also renews itself while it is looked at, which isn't meant here.
+    await page.evaluate(() => Object.assign(globalThis, { setInterval: () => 0 }));
     if (place === 'another tab') await page.getByRole('tab', { name: 'Home' }).click();
     await sandbox.rpc(2020, 'evm_setAutomine', true);
     await sandbox.rpc(2020, 'eth_sendTransaction', {
@@ -133,6 +136,6 @@ for (const place of ['another tab', 'another app']) {
     });
     await leaveFor(page, 31);
     if (place === 'another tab') await showActivity(page);
-    await expect(page.getByRole('button', { name: '+1 KEL' })).toBeVisible({ timeout: 5000 });
+    await expect(page.getByRole('button', { name: '+1 KEL' })).toBeVisible();
   });
 }

@@ -30,7 +30,7 @@ export const test = base.extend<TestFixtures, { world: World }>({
       await use(world);
       await world.stop();
     },
-    { scope: 'worker', timeout: 60_000 },
+    { scope: 'worker' },
   ],
 
   launchOptions: [({ world }, use) => use(world.launchOptions), { scope: 'worker' }],

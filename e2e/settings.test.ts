@@ -84,7 +84,7 @@ test('testers add accounts in bulk and take the tour', async ({ wallet }) => {
   const navigation = await reach(wallet, 'navigation');
   await navigation.evaluate(main => main.navigate('InternalMode', {}));
   await button(wallet, 'Add 10 accounts').click();
-  await expect(wallet.getByRole('progressbar')).toHaveCount(0, { timeout: 20_000 });
+  await expect(wallet.getByRole('progressbar')).toHaveCount(0);
   await button(wallet, 'Scaledown Multichain Notice Once').click();
   await expect(home(wallet)).toBeVisible();
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();

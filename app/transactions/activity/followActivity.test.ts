@@ -116,7 +116,10 @@ test('one that can no longer be mined is dropped, and none before', async () => 
   // The chain refuses it after the sender was told that it is sent.
   const lost = { rpcMethod: 'eth_sendRawTransaction', delayMs: 16_000, times: 1 } as const;
   await sandbox.addFault('/chains/1/', { ...lost, drop: 'request' });
-  const refusing = sendTransaction(toRequest({ chainId: 1, value: TOO_MUCH }));
+  const refusing = sendTransaction(toRequest({ chainId: 1, value: TOO_MUCH })).then(sent => {
+    expect(read(store, sent)?.receiptStatus).toBe('processing');
+    return sent;
+  });
 
   const overtaken = await sendTransaction(toRequest());
   const sent = await sendTransaction(toRequest({ gasPrice: String(40 * GWEI) }));
@@ -126,9 +129,7 @@ test('one that can no longer be mined is dropped, and none before', async () => 
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
   expect(await awaitEnd(store, overtaken)).toMatchObject({ receiptStatus: 'dropped' });
 
-  const refused = await refusing;
-  expect(read(store, refused)?.receiptStatus).toBe('processing');
-  expect(await awaitEnd(store, refused)).toMatchObject({ receiptStatus: 'dropped' });
+  expect(await awaitEnd(store, await refusing)).toMatchObject({ receiptStatus: 'dropped' });
 });
 
 test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
@@ -139,7 +140,11 @@ test('the chain is left alone while the app is in the background, and asked on t
     tell = listener;
     return () => undefined;
   });
+  const start = await sandbox.mark();
   const sent = await sendTransaction(toRequest());
+  // It is looked for once.
+  const readLast = async () => (await sandbox.requestsSince(start)).at(-1)?.body ?? '';
+  while (!(await readLast()).includes('eth_getTransactionCount'));
   await new Promise(resolve => setTimeout(resolve, 500));
   const mark = await sandbox.mark();
   await mine();
