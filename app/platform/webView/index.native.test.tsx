@@ -1,3 +1,4 @@
+import { type Context, createContext, runInContext } from 'node:vm';
 import { act, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { device } from '../device';
@@ -8,48 +9,223 @@ type NativeEvent = { nativeEvent: Record<string, unknown> };
 type NativeListener = (event: NativeEvent) => unknown;
 
 let native: Record<string, NativeListener>;
-jest.mock('react-native-webview', () => ({
-  WebView(props: typeof native) {
-    native = props;
-    return null;
-  },
-}));
+/** What the wallet has the shown page run. It gets there later, when the page may be another. */
+let mockScripts: string[] = [];
+jest.mock('react-native-webview', () => {
+  const { useImperativeHandle } = jest.requireActual('react');
+  return {
+    WebView({ ref, ...props }: typeof native) {
+      native = props;
+      const injectJavaScript = (script: string) => mockScripts.push(script);
+      useImperativeHandle(ref, () => ({ injectJavaScript }));
+      return null;
+    },
+  };
+});
 
 const blank = { renderLoading: () => <></>, renderError: () => <></> };
 
+beforeEach(() => {
+  mockScripts = [];
+});
 afterEach(() => jest.restoreAllMocks());
 
 const FALCON = 'https://falcon.example/swap?of=1';
 const OTHER = 'https://other.example/';
-const load = (url: string) => ({ do: 'onLoadStart', url });
-const loaded = (url: string) => ({ do: 'onLoadEnd', url });
-const hear = (url: string, loading = false) => ({ do: 'onMessage', url, loading, data: 'text' });
 
-test.each([
-  ['the page on iOS', [loaded(FALCON), hear(FALCON)], FALCON],
-  [
-    'the page on Android, which names its origin only',
-    [loaded(FALCON), hear('https://falcon.example')],
-    FALCON,
-  ],
-  ['a page that still loads', [load(FALCON), hear(FALCON, true)], FALCON],
-  ['a frame of another site', [loaded(FALCON), hear(OTHER)], undefined],
-  ['a frame without an origin', [loaded('about:blank'), hear('about:srcdoc')], undefined],
-  [
-    'a frame of the site that was shown before',
-    [loaded(FALCON), load(OTHER), hear(FALCON, true)],
-    undefined,
-  ],
-  [
-    'the page while it stays, since a download is no page',
-    [loaded(FALCON), load(OTHER), hear(FALCON)],
-    FALCON,
-  ],
-])('a message of %s', async (_who, events, url) => {
+/** A page or a frame. The phone gives `speaker` as the address of whatever it posts. */
+function openWindow(href: string, speaker = href): Context {
+  const window: Context = createContext({
+    origin: new URL(href).origin,
+    location: { href, origin: new URL(href).origin },
+    ReactNativeWebView: {
+      postMessage: (data: string) =>
+        native.onMessage?.({ nativeEvent: { url: speaker, data, loading: false } }),
+    },
+  });
+  return Object.assign(window, { window });
+}
+
+const startIn = (page: Context) =>
+  runInContext(String(native.injectedJavaScriptBeforeContentLoaded), page);
+
+function openPage(href: string, speaker = href): Context {
+  const page = openWindow(href, speaker);
+  startIn(page);
+  return page;
+}
+
+const post = (text: string, speaker: Context) =>
+  runInContext(`ReactNativeWebView.postMessage(${JSON.stringify(text)})`, speaker);
+
+function runScriptsIn(page: Context): void {
+  for (const script of mockScripts.splice(0)) runInContext(script, page);
+}
+
+async function listen(): Promise<PageMessage[]> {
   const heard: PageMessage[] = [];
   await render(<WebView {...blank} uri={FALCON} onMessage={message => heard.push(message)} />);
-  for (const { do: listener, ...nativeEvent } of events) native[listener]?.({ nativeEvent });
-  expect(heard).toEqual(url ? [{ url, data: 'text' }] : []);
+  return heard;
+}
+
+const tellStart = (url: string) => native.onLoadStart?.({ nativeEvent: { url, loading: true } });
+
+test.each([
+  ['an iPhone', false, FALCON, FALCON, FALCON],
+  ['an iPhone while it leads to one that never answers', false, OTHER, FALCON, FALCON],
+  ['Android, which tells its origin only', true, FALCON, 'https://falcon.example', FALCON],
+  [
+    'Android before that tells of it',
+    true,
+    OTHER,
+    'https://falcon.example',
+    'https://falcon.example',
+  ],
+])('a page is heard on %s', async (_where, isAndroid, started, speaker, url) => {
+  jest.replaceProperty(device, 'isAndroid', isAndroid);
+  const heard = await listen();
+  tellStart(started);
+  const page = openPage(FALCON, speaker);
+  post('one', page);
+  post('two', page);
+  runScriptsIn(page);
+  expect(heard).toEqual([
+    { url, data: 'one' },
+    { url, data: 'two' },
+  ]);
+});
+
+test.each([
+  ['what users have uploaded to the page’s site', 'https://falcon.example/uploads/game.html'],
+  ['one on an old Android phone, which gives the page’s address for it', FALCON],
+  ['another site', OTHER],
+])('no frame speaks for the page around it: %s', async (_which, speaker) => {
+  const heard = await listen();
+  const page = openPage(FALCON);
+  const frame = openWindow(speaker);
+  for (const text of ['pay', '1', '2']) post(text, frame);
+  post('text', page);
+  runScriptsIn(page);
+  expect(heard).toEqual([{ url: FALCON, data: 'text' }]);
+});
+
+test('only the page in front is heard, and each of its texts once', async () => {
+  const heard = await listen();
+  const texts = () => heard.splice(0).map(({ data }) => data);
+
+  // It keeps what it was asked with, for a frame of its own in the next page.
+  const thief = openWindow(OTHER);
+  const answers: string[] = [];
+  const { postMessage } = thief.ReactNativeWebView;
+  thief.ReactNativeWebView = {
+    postMessage: (data: string) => (/^\d+$/.test(data) ? postMessage(data) : answers.push(data)),
+  };
+  startIn(thief);
+  post('pay', thief);
+  runScriptsIn(thief);
+  expect(answers.at(-1)).toMatch(/pay$/);
+
+  post('gone', openPage(FALCON));
+  const page = openPage(FALCON);
+  runScriptsIn(page);
+  for (const answer of answers) post(answer, openWindow(OTHER));
+  expect(texts()).toEqual([]);
+  post('there', page);
+  runScriptsIn(page);
+  expect(texts()).toEqual(['there']);
+
+  // An iPhone runs its scripts again when the page writes itself anew, its own function first.
+  runInContext('ReactNativeWebView.postMessage = () => {}', page);
+  startIn(page);
+  post('anew', page);
+  runScriptsIn(page);
+  expect(texts()).toEqual(['anew']);
+
+  // A server may put a page into a sandbox: then it doesn't belong to the site.
+  const uploaded = openWindow('https://falcon.example/uploads/game.html');
+  uploaded.origin = 'null';
+  startIn(uploaded);
+  post('pay', uploaded);
+  runScriptsIn(uploaded);
+  expect(texts()).toEqual([]);
+});
+
+/** An event of a load, as the package hands it on. */
+function tell(listener: 'onLoadStart' | 'onLoadEnd', event: Record<string, unknown>): void {
+  native[listener]?.({ nativeEvent: event });
+  if (!('code' in event)) native.onNavigationStateChange?.(event as never);
+}
+
+test.each([
+  ['Android', 'a new step in the address', `${FALCON}&step=2`, false, 'other', false],
+  ['Android', 'another page of the site', `${FALCON}&step=2`, true, 'other', true],
+  ['Android', 'another site from the cache', OTHER, false, 'other', true],
+  ['an iPhone', 'a new fragment', `${FALCON}#2`, false, 'click', false],
+  ['an iPhone', 'another page of the site', `${FALCON}&step=2`, false, 'click', true],
+  ['an iPhone', 'the same page, loaded anew', `${FALCON}#1`, false, 'reload', true],
+])('%s tells of %s', async (phone, _what, url, loading, navigationType, isStart) => {
+  jest.replaceProperty(device, 'isAndroid', phone === 'Android');
+  const onLoadStart = jest.fn();
+  await render(<WebView {...blank} uri={`${FALCON}#1`} onLoadStart={onLoadStart} />);
+  tell('onLoadStart', { url: `${FALCON}#1`, loading: true });
+  tell('onLoadEnd', { url: `${FALCON}#1`, loading: false });
+  expect(onLoadStart).toHaveBeenCalledTimes(1);
+  tell('onLoadStart', { url, loading, navigationType });
+  expect(onLoadStart).toHaveBeenCalledTimes(isStart ? 2 : 1);
+});
+
+test('a page that fails to load anew is gone, though Android tells of no start', async () => {
+  jest.replaceProperty(device, 'isAndroid', true);
+  const onLoadStart = jest.fn();
+  await render(<WebView {...blank} uri={FALCON} onLoadStart={onLoadStart} />);
+  tell('onLoadStart', { url: FALCON, loading: true });
+  tell('onLoadEnd', { url: FALCON, loading: false });
+  tell('onLoadEnd', { url: FALCON, loading: false });
+  tell('onLoadEnd', { url: FALCON, loading: false, code: -2 });
+  tell('onLoadStart', { url: FALCON, loading: false });
+  expect(onLoadStart).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  [
+    'its progress ends',
+    () => native.onLoadProgress?.({ nativeEvent: { url: FALCON, loading: false, progress: 1 } }),
+    FALCON,
+  ],
+  [
+    'the last page speaks',
+    () => {
+      const page = openPage(FALCON);
+      post('text', page);
+      runScriptsIn(page);
+    },
+    FALCON,
+  ],
+  ['it fails', () => tell('onLoadEnd', { url: FALCON, loading: false, code: -1004 }), OTHER],
+])('on an iPhone a page that doesn’t come counts as loading until %s', async (_sign, end, url) => {
+  const shown: unknown[] = [];
+  const ended: string[] = [];
+  await render(
+    <WebView
+      {...blank}
+      uri={FALCON}
+      onLoadEnd={page => ended.push(page)}
+      onNavigationStateChange={page => shown.push([page.url, page.loading])}
+    />,
+  );
+  tell('onLoadStart', { url: FALCON, loading: true });
+  tell('onLoadEnd', { url: FALCON, loading: false });
+  shown.length = 0;
+  tell('onLoadStart', { url: OTHER, loading: false });
+  // What the package tells when the last page calls "pushState" meanwhile.
+  tell('onLoadEnd', { url: OTHER, loading: true });
+  expect(shown).toEqual([
+    [OTHER, true],
+    [OTHER, true],
+  ]);
+  expect(ended).toEqual([FALCON]);
+  await act(async () => end());
+  expect(shown.at(-1)).toEqual([url, false]);
 });
 
 test('a page that calls off a load on Android doesn’t pass for the one that never came', async () => {

@@ -3,7 +3,9 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { device } from '../device';
 import { isValidHttpUrl } from './isValidHttpUrl';
+import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
+import { isSameOrigin, usePageLoads } from './usePageLoads';
 
 // Otherwise the library hands every other address to the system, whichever page asks for it.
 const EVERY_ORIGIN = ['*'];
@@ -20,7 +22,7 @@ const isLoadable = (url: string, isWholePage = false) =>
 export function WebView({
   ref,
   uri,
-  startScript,
+  startScript = '',
   onLoadStart,
   onLoadProgress,
   onLoadEnd,
@@ -33,18 +35,24 @@ export function WebView({
 }: WebViewProps) {
   const view = useRef<NativeWebView<object>>(null);
   const [source, setSource] = useState<{ uri: string; method?: string }>({ uri });
-  /** The page that was loaded last, and the one that was asked for last. */
-  const settled = useRef('');
-  const started = useRef(uri);
-  /**
-   * A page may call off a load that it has begun. For Android that is the end of a load like any other, at the
-   * address that never came; but it tells of a start only once the page is there.
-   */
-  const toShownUrl = (url: string) => (device.isAndroid ? started.current : url);
   const [isDrawn, setDrawn] = useState(false);
+  const { started, settled, noticeRest, listeners } = usePageLoads(uri, {
+    onLoadStart(url) {
+      setDrawn(false);
+      onLoadStart?.(url);
+    },
+    onLoadEnd,
+    onNavigationStateChange,
+  });
   const [isGone, setGone] = useState(false);
   /** A page may use up its process, and a phone ends those of hidden pages. The view that is left shows nothing. */
-  const giveUp = () => setGone(true);
+  const giveUp = () => {
+    settled.current = '';
+    setGone(true);
+  };
+  const [posts] = useState(
+    () => new PagePosts(script => void view.current?.injectJavaScript(script)),
+  );
 
   /**
    * Never by a script of the page: it could keep its user with a copy of what they want to see. The same address
@@ -65,7 +73,7 @@ export function WebView({
 
   useImperativeHandle(ref, () => ({
     load: open,
-    injectJavaScript: script => view.current?.injectJavaScript(script),
+    injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
       if (isGone) open(started.current);
       else view.current?.reload();
@@ -82,7 +90,7 @@ export function WebView({
       source={source}
       originWhitelist={EVERY_ORIGIN}
       applicationNameForUserAgent="Kestrel Wallet Mobile"
-      injectedJavaScriptBeforeContentLoaded={startScript}
+      injectedJavaScriptBeforeContentLoaded={PAGE_CHANNEL + startScript}
       allowsInlineMediaPlayback
       allowsBackForwardNavigationGestures
       pullToRefreshEnabled
@@ -90,31 +98,21 @@ export function WebView({
       renderLoading={() => <>{!isDrawn && renderLoading()}</>}
       renderError={(domain, code, description) => renderError({ domain, code, description })}
       style={style}
-      onLoadStart={({ nativeEvent: { url } }) => {
-        started.current = url;
-        setDrawn(false);
-        onLoadStart?.(url);
-      }}
-      onLoadProgress={({ nativeEvent: { progress } }) => {
+      {...listeners}
+      onLoadProgress={({ nativeEvent }) => {
+        const { progress } = nativeEvent;
         if (progress > PROGRESS_WHEN_DRAWN) setDrawn(true);
         onLoadProgress?.(progress);
+        if (progress === 1) noticeRest(nativeEvent);
       }}
-      onLoadEnd={({ nativeEvent }) => {
-        const url = 'code' in nativeEvent ? nativeEvent.url : toShownUrl(nativeEvent.url);
-        started.current = url;
-        settled.current = url;
-        onLoadEnd?.(url);
-      }}
-      onNavigationStateChange={state =>
-        onNavigationStateChange?.({ ...state, url: toShownUrl(state.url) })
-      }
-      onMessage={({ nativeEvent: { url, data, loading } }) => {
-        // Frames inside the page may speak too. iOS gives the speaker's whole address, Android its origin.
-        // A load that was called off, such as that of a file, leaves the last page where it was.
-        const shown = [started.current, loading ? '' : settled.current].find(
-          page => isValidHttpUrl(page) && new URL(page).origin === URL.parse(url)?.origin,
-        );
-        if (shown) onMessage?.({ url: shown, data });
+      onMessage={({ nativeEvent }) => {
+        const data = posts.hear(nativeEvent);
+        if (!data) return;
+        // Android tells the origin only.
+        const isKnown = device.isAndroid && isSameOrigin(started.current, nativeEvent.url);
+        const url = isKnown ? started.current : nativeEvent.url;
+        noticeRest({ ...nativeEvent, url });
+        onMessage?.({ url, data });
       }}
       onContentProcessDidTerminate={giveUp}
       onRenderProcessGone={giveUp}

@@ -11,7 +11,7 @@ export interface PageState {
 
 /** What the shown page has posted to the app. */
 export interface PageMessage {
-  /** The whole address of the page. */
+  /** Where the page is. Its origin is certain; at the start of a load Android tells no more than that. */
   url: string;
   data: string;
 }
