@@ -313,7 +313,10 @@ test('a site that may do harm gets an account from nobody but a partner’s care
   await proceed();
   // There is a second for it, which only the page itself is sure to keep to on a busy machine.
   await button(page, 'Back').evaluate((back: HTMLElement) =>
-    addEventListener('click', () => setTimeout(() => back.click()), { capture: true, once: true }),
+    addEventListener('click', () => setTimeout(() => back.click(), 500), {
+      capture: true,
+      once: true,
+    }),
   );
   await button(page, 'Connect').click();
   expect(await refused).toMatchObject(USER_REJECTED);

@@ -53,6 +53,8 @@ async function listen(run: () => Promise<unknown>, least = 0) {
   const mark = await sandbox.mark();
   await run();
   while ((await sandbox.requestsSince(mark)).length < least);
+  // One too many would come right after.
+  await new Promise(resolve => setTimeout(resolve, 200));
   return (await sandbox.requestsSince(mark)).map(({ method, url, body }) => [
     `${method} ${url.replace(PATH, '')}`,
     body ? JSON.parse(body) : undefined,
