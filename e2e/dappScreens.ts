@@ -70,7 +70,7 @@ const judged = (name: string, method: string, params?: unknown[]): Screen[] =>
 
 /** Lets a dApp on another device ask for a sign-in on these chains. */
 const openSignIn =
-  (chainIds: number[], peer: { isScam?: boolean } = {}) =>
+  (chainIds: number[], peer: Pick<Parameters<typeof openPeer>[0], 'origin' | 'isScam'> = {}) =>
   async (wallet: Page, _sandbox: SandboxClient, world: World) => {
     await home(wallet).waitFor();
     const dapp = await openPeer({ ...world, ...peer });
@@ -157,6 +157,7 @@ export const dappScreens: Screen[] = [
   },
   { name: 'peer-sign-in', device: 'none', open: openSignIn([2020]) },
   { name: 'peer-sign-in-flagged', device: 'none', open: openSignIn([2020], { isScam: true }) },
+  { name: 'peer-sign-in-unproven', device: 'none', open: openSignIn([2020], { origin: null }) },
   { name: 'peer-network-off', device: 'none', open: openSignIn([1]) },
   { name: 'peer-networks-off', device: 'none', open: openSignIn([1, 2021]) },
   { name: 'peer-network-unknown', device: 'none', open: openSignIn([999_999]) },

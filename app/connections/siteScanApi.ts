@@ -25,6 +25,8 @@ export interface VerificationData {
 
 /** The site or dApp that asks for something. */
 export interface SiteMetadata extends ClientMetadata {
+  /** Nobody vouches that the asker belongs to the site. */
+  isClaimed?: boolean;
   trustedLevel?: TrustedLevel;
   verificationData?: VerificationData;
 }

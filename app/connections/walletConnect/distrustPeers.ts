@@ -14,7 +14,13 @@ export interface PeerClient {
 }
 
 interface PeerRequests {
-  processRequest(event: { topic: string; payload: { id: number } }): Promise<void>;
+  processRequest(event: {
+    topic: string;
+    payload: { id: number; params?: { pairingTopic?: string } };
+  }): Promise<void>;
+  getVerifyContext(request: { transportType?: string }): Promise<{
+    verified: { validation: string };
+  }>;
   onSessionUpdateRequest(topic: string, request: { id: number }): Promise<void>;
   onSessionRequest(event: { payload: { id: number } }): Promise<void>;
   emittedSessionRequests: { has(id: number): boolean };
@@ -42,6 +48,9 @@ export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerCl
     const { topic, payload } = event;
     // The wallet would try to answer it for ever.
     if (!['number', 'bigint'].includes(typeof payload.id)) return;
+    // The client would take a proposal for one of the dApp that it names.
+    const { pairingTopic = topic } = payload.params ?? {};
+    if (pairingTopic !== topic) return;
     // What waits for its answer lies in the storage that the whole wallet needs.
     const waiting = [pendingRequest, proposal, auth.requests]
       .flatMap(requests => requests.getAll())
@@ -49,6 +58,13 @@ export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerCl
     if (countBytes([payload, waiting]) <= MOST_UNANSWERED) return process(event);
     const error = { code: -32_000, message: 'Too much at once' };
     return engine.sendError({ id: payload.id, topic, error });
+  };
+  // Of a request that comes by a link the client takes for proven what the dApp says itself.
+  const verify = engine.getVerifyContext;
+  engine.getVerifyContext = async request => {
+    const context = await verify(request);
+    if (request.transportType === 'link_mode') context.verified.validation = 'UNKNOWN';
+    return context;
   };
   // The client would take any networks and accounts that a dApp writes into its own session.
   engine.onSessionUpdateRequest = (topic, { id }) =>

@@ -14,8 +14,15 @@ export const isInvalidUri = (error: unknown): boolean =>
 
 const LONGEST_PAIRING_MS = 30_000;
 
-/** Gets to know the dApp that shows this code or sends this link. What it asks for comes by itself. */
-export async function establishWCConnection(uri: string, method: ConnectMethod): Promise<void> {
+/**
+ * Gets to know the dApp that shows this code or sends this link. What it asks for comes by itself, in the name of
+ * the page that has the link.
+ */
+export async function establishWCConnection(
+  uri: string,
+  method: ConnectMethod,
+  page?: string,
+): Promise<void> {
   try {
     const { parseUri } = await import('@walletconnect/utils');
     const decoded = decodeURIComponent(uri);
@@ -28,8 +35,8 @@ export async function establishWCConnection(uri: string, method: ConnectMethod):
       store.dispatch(startWalletConnect());
       throw new Error("WalletConnect isn't available yet");
     }
-    // Before the pairing: the dApp's request may follow at once.
-    store.dispatch(addPairing({ topic, method }));
+    // Before the pairing: the dApp's request may follow at once. The client reads the address as it came.
+    store.dispatch(addPairing({ topic: parseUri(uri).topic, method, page }));
     const pairing = client.core.pairing.pair({ uri });
     const paired = await timeOutAsync([pairing], undefined, { timeOut: LONGEST_PAIRING_MS });
     if (!paired) throw new Error('The relay does not answer');

@@ -13,7 +13,7 @@ import type { WalletClient } from './client';
 import { bringConsent, connectOrRefuse } from './connectOrRefuse';
 import { getWorkingChainIds, nameInactiveChains, WC_SUPPORTED_METHODS } from './namespaces';
 import { extractClientMetadata } from './peerMetadata';
-import { getConnectMethod } from './walletConnectSlice';
+import { getPairing } from './walletConnectSlice';
 import { toIssuer } from './writeSignIn';
 
 type Authentication = WalletKitTypes.SessionAuthenticate;
@@ -40,7 +40,8 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
     showViewOnlyAddress();
     return getSdkError('USER_REJECTED');
   }
-  const clientMetadata = await extractClientMetadata(requester.metadata, verifyContext);
+  const pairing = getPairing(topic);
+  const clientMetadata = await extractClientMetadata(requester.metadata, verifyContext, pairing);
   store.dispatch(setAppLoading(false));
 
   const asked = readCaipChains(authPayload.chains);
@@ -58,7 +59,7 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
   // Without a list of rights the client gives the payload back as it came, with all its chains.
   const request = { ...populateAuthPayload({ authPayload, chains, methods }), chains };
 
-  const connectMethod = getConnectMethod(topic);
+  const connectMethod = pairing.method;
   const expiresAt = params.expiryTimestamp * 1000;
   const { result, error } = await getEngine().handleAdvanced({
     method: RPC_METHODS.AUTHENTICATE,

@@ -21,7 +21,7 @@ import { bringConsent, connectOrRefuse } from './connectOrRefuse';
 import { getSupportedNamespaces, getWorkingChainIds, nameInactiveChains } from './namespaces';
 import { extractClientMetadata, readIcons } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
-import { getConnectMethod } from './walletConnectSlice';
+import { getPairing } from './walletConnectSlice';
 
 type Proposal = WalletKitTypes.SessionProposal;
 
@@ -51,7 +51,8 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     warn(label.invalidNamespaces, READING_MS);
     return invalid;
   }
-  const metadata = await extractClientMetadata(proposer.metadata, verifyContext);
+  const pairing = getPairing(pairingTopic);
+  const metadata = await extractClientMetadata(proposer.metadata, verifyContext, pairing);
   store.dispatch(setAppLoading(false));
 
   const required = readCaipChains(getChainsFromRequiredNamespaces(requiredNamespaces));
@@ -74,7 +75,7 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
     return getSdkError('UNSUPPORTED_CHAINS');
   }
 
-  const connectMethod = getConnectMethod(pairingTopic);
+  const connectMethod = pairing.method;
   const payload = { connectMethod, wcRequiredChainIds };
   const action = actionQueue.addAction(
     { type: ActionType.SESSION_REQUEST, payload, metadata },
@@ -110,7 +111,7 @@ const BROWSER_OPENS_MS = 1000;
 async function openOwnSite(client: WalletClient, { params, verifyContext }: Proposal) {
   const { isOpenedFromDeepLink } = store.getState().walletConnect;
   // A page of that browser is there already, and a code was scanned to connect the device that shows it.
-  const isFromOtherApp = getConnectMethod(params.pairingTopic) === ConnectMethod.DEEP_LINK;
+  const isFromOtherApp = getPairing(params.pairingTopic).method === ConnectMethod.DEEP_LINK;
   if (!isOpenedFromDeepLink || !isFromOtherApp) return false;
   try {
     const site = new URL(verifyContext.verified.origin || params.proposer.metadata.url);

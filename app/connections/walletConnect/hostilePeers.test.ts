@@ -1,4 +1,5 @@
 import { keyValueStore } from 'app/platform/keyValueStore';
+import { links } from 'app/platform/links';
 import { verifyMessage } from 'ethers';
 import { ConnectMethod } from 'kits/dapp';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
@@ -10,26 +11,29 @@ import { answers } from './answers';
 import { provideWalletClient } from './client';
 import { establishWCConnection } from './establishWCConnection';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
+import { getPairing } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
 const MESSAGE = `0x${Buffer.from('hello').toString('hex')}`;
 
 type Site = Parameters<Awaited<ReturnType<typeof openTestWallet>>['openDapp']>[0];
 
+const scan = (uri: string) => establishWCConnection(uri, ConnectMethod.QR_CODE);
+
 /** A dApp that waits for the user's answer to its first proposal. */
-async function openProposing(site?: Site) {
+async function openProposing(site?: Site, follow = scan) {
   const wallet = await openTestWallet(sandbox);
   const { client } = await wallet.start();
   provideWalletClient(client);
   const dapp = await wallet.openDapp(site);
   const { uri, answer } = await propose(dapp);
-  await establishWCConnection(uri, ConnectMethod.QR_CODE);
+  await follow(uri);
   const { metadata } = await wallet.asked();
   return { ...wallet, client, dapp, uri, answer, metadata };
 }
 
-async function openConnected() {
-  const wallet = await openProposing();
+async function openConnected(...dapp: Parameters<typeof openProposing>) {
+  const wallet = await openProposing(...dapp);
   actionQueue.approveCurrent({ result: { accounts: [ALICE], chainIds: [2020] } });
   const { topic } = await wallet.answer;
   await waitFor(() => sessionsManager.getSession(topic));
@@ -57,6 +61,8 @@ const sign = (dapp: Peer, topic: string) => {
   const request = { method: 'personal_sign', params: [MESSAGE, ALICE] };
   return dapp.request<string>({ topic, chainId: CHAIN, request });
 };
+
+const readTopic = (uri: string) => uri.slice('wc:'.length).split('@')[0] ?? '';
 
 /** An id as clients make them: it begins with the time. */
 const toId = (count: number) => Date.now() * 1000 + count;
@@ -122,7 +128,7 @@ test('a dApp that is refused can not ask again and again', async () => {
   const wallet = await openProposing();
   const { dapp, uri, answer } = wallet;
   const [proposal = {}] = dapp.proposal.getAll();
-  const [topic = ''] = uri.slice('wc:'.length).split('@');
+  const topic = readTopic(uri);
   const again = (id: number) =>
     send(dapp, topic, { id, method: 'wc_sessionPropose', params: proposal });
   await again(toId(1));
@@ -162,6 +168,60 @@ test('origins are checked again once the service that vouches for them answers',
   isAway = false;
   actionQueue.rejectCurrent();
   const { uri } = await propose(await openDapp({ origin: 'https://b.example' }));
-  await establishWCConnection(uri, ConnectMethod.QR_CODE);
+  await scan(uri);
   expect((await asked()).metadata.url).toBe('https://b.example');
+});
+
+/** Nobody can say whether it is the bank. */
+const IMPOSTOR = { url: 'https://bank.example', origin: null };
+const PAGE = 'https://falcon.example';
+const fromPage = { url: PAGE, isClaimed: true };
+const followInPage = (uri: string) => establishWCConnection(uri, ConnectMethod.INJECTED, PAGE);
+
+test.each([
+  ['as all write it', (uri: string) => uri],
+  ['with slashes', (uri: string) => uri.replace('wc:', 'wc://')],
+])(
+  'a dApp to which a page leads by a link %s asks in the name of that page, later too',
+  async (_how, write) => {
+    const follow = (uri: string) => followInPage(write(uri));
+    const { metadata, dapp, topic, asked } = await openConnected(IMPOSTOR, follow);
+    expect(metadata).toMatchObject(fromPage);
+    sign(dapp, topic).catch(() => undefined);
+    expect((await asked()).metadata).toMatchObject(fromPage);
+  },
+);
+
+test('a link that reads otherwise when it is unescaped hides no page', async () => {
+  const { client, dapp } = await openProposing(IMPOSTOR);
+  const { uri } = await propose(dapp);
+  await followInPage(uri.replace(/wc:\w/, first => `wc:%${first.charCodeAt(3).toString(16)}`));
+  const { topic = '' } = client.core.pairing.getPairings().at(-1) ?? {};
+  expect(topic).toContain('%');
+  expect(getPairing(topic)?.page).toBe(PAGE);
+});
+
+test('a dApp to which a page leads can not ask over another way that it has', async () => {
+  const wallet = await openProposing(IMPOSTOR);
+  const { dapp, uri, answer } = wallet;
+  const [proposal = {}] = dapp.proposal.getAll();
+  actionQueue.approveCurrent({ result: { accounts: [ALICE], chainIds: [2020] } });
+  await answer;
+  const link = await dapp.core.pairing.create();
+  await followInPage(link.uri);
+  const params = { ...proposal, pairingTopic: readTopic(uri) };
+  await send(dapp, link.topic, { id: toId(1), method: 'wc_sessionPropose', params });
+  await settle();
+  expect(isAsked(wallet)).toBe(false);
+});
+
+test('what a dApp asks by a link says nothing of where it is from', async () => {
+  // Otherwise the client takes such links on phones only.
+  process.env.IS_VITEST = 'true';
+  const { dapp, topic, asked } = await openConnected(IMPOSTOR);
+  delete process.env.IS_VITEST;
+  const request = { jsonrpc: '2.0', ...toRequest(toId(1)) };
+  const message = await dapp.core.crypto.encode(topic, request, { encoding: 'base64url' });
+  await links.open(`ravuvedazavar://wc?wc_ev=${encodeURIComponent(message)}&topic=${topic}`);
+  expect((await asked()).metadata.isClaimed).toBe(true);
 });

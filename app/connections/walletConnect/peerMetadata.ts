@@ -1,7 +1,9 @@
 import { $name, dispensable } from 'app/core/api/fields';
 import { z } from 'zod';
+import { sessionsManager } from '../sessionsManager';
 import { type SiteMetadata, scanWithTDS, TrustedLevel } from '../siteScanApi';
 import type { WalletClient } from './client';
+import type { Pairing } from './walletConnectSlice';
 
 /** What a dApp says of itself. Nobody has checked it. */
 const $peer = z
@@ -20,15 +22,21 @@ export interface VerifyContext {
   verified?: { origin?: string; validation?: string; isScam?: boolean };
 }
 
-async function describe(peer: unknown, { verified }: VerifyContext): Promise<SiteMetadata> {
+/** Where nobody vouches for a dApp it has the name by which the wallet knows it, or else the one that it gives itself. */
+async function describe(
+  peer: unknown,
+  { verified }: VerifyContext,
+  known: string | undefined,
+): Promise<SiteMetadata> {
   const { name, url = '', icons } = $peer.parse(peer);
-  // Where nobody vouches for the dApp, this too is what it says itself.
-  const origin = z.string().catch('').parse(verified?.origin) || url;
-  const scan = await scanWithTDS(origin);
   const isProven = verified?.validation === 'VALID' || verified?.validation === 'INVALID';
+  const proven = isProven ? z.string().catch('').parse(verified.origin) : '';
+  const origin = proven || known || url;
+  const scan = await scanWithTDS(origin);
   return {
     name,
     url: origin,
+    isClaimed: !isProven,
     icon: icons?.at(-1),
     // Anyone can claim to be a trusted site. Only a warning holds for the name alone.
     trustedLevel:
@@ -37,24 +45,29 @@ async function describe(peer: unknown, { verified }: VerifyContext): Promise<Sit
   };
 }
 
-/** Who wants to connect. One that only claims to be the site that it names counts as a scam. */
+/**
+ * Who wants to connect: the page that has led to the dApp, if one has. A dApp that is known to be from elsewhere
+ * than it says counts as a scam.
+ */
 export async function extractClientMetadata(
   proposer: unknown,
   context: VerifyContext,
+  { page }: Pairing,
 ): Promise<SiteMetadata> {
-  const metadata = await describe(proposer, context);
+  const metadata = await describe(proposer, context, page);
   const isScam = context.verified?.isScam || context.verified?.validation === 'INVALID';
   return isScam
     ? { ...metadata, verificationData: { isMalicious: true, source: 'walletconnect' } }
     : metadata;
 }
 
-/** Who asks by a session that stands; nothing when it stands no more. */
+/** Who asks by a session that stands, as whom the user has let it in; nothing when it stands no more. */
 export async function getClientMetadata(
   client: WalletClient,
   topic: string,
   context: VerifyContext,
 ): Promise<SiteMetadata | undefined> {
   const session = client.getActiveSessions()[topic];
-  return session && describe(session.peer.metadata, context);
+  const known = sessionsManager.getSession(topic)?.metadata.origin;
+  return session && describe(session.peer.metadata, context, known);
 }

@@ -6,10 +6,12 @@ import { ConnectMethod } from 'kits/dapp';
 export interface Pairing {
   topic: string;
   method: ConnectMethod;
+  /** The origin of the page in the wallet's own browser that has led to the dApp. */
+  page?: string;
 }
 
 const pairings = createEntityAdapter({ selectId: ({ topic }: Pairing) => topic });
-export const { selectById: selectPairing } = pairings.getSelectors();
+const { selectById } = pairings.getSelectors();
 
 const walletConnectSlice = createSlice({
   name: 'walletconnect',
@@ -48,7 +50,9 @@ export const { setIsOpenedFromDeepLink, addPairing, setInitialized, setLocalVers
   walletConnectSlice.actions;
 export const walletConnectReducer = walletConnectSlice.reducer;
 
-/** How the dApp of a pairing found the wallet. Pairings of earlier runs aren't known any more. */
-export const getConnectMethod = (pairingTopic = ''): ConnectMethod =>
-  selectPairing(store.getState().walletConnect.pairings, pairingTopic)?.method ??
-  ConnectMethod.DEEP_LINK;
+/** How a dApp found the wallet. */
+export const getPairing = (topic = ''): Pairing =>
+  selectById(store.getState().walletConnect.pairings, topic) ?? {
+    topic,
+    method: ConnectMethod.DEEP_LINK,
+  };

@@ -107,7 +107,7 @@ test.each([
   expect(pair).not.toHaveBeenCalled();
   store.dispatch(setInitialized(true));
   await jest.advanceTimersByTimeAsync(0);
-  expect(pair).toHaveBeenCalledWith(uri, method);
+  expect(pair).toHaveBeenCalledWith(uri, method, undefined);
 });
 
 test.each([

@@ -1,8 +1,8 @@
+import { readPageLink } from 'app/connections/walletConnect/pageLinks';
 import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
-import { ConnectMethod } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';
 import type { AppLink } from './readAppLink';
@@ -29,15 +29,11 @@ export async function followWalletConnectLink({
       Toast.arise({ content: appLabels.walletConnect.requestTimeout, intent: 'danger' });
       return;
     }
-    const isFromPage = target.searchParams.get('method') === ConnectMethod.INJECTED;
-    if (isFromPage) target.searchParams.delete('method');
+    const link = readPageLink(target);
     const { establishWCConnection } = await import(
       'app/connections/walletConnect/establishWCConnection'
     );
-    await establishWCConnection(
-      target.href,
-      isFromPage ? ConnectMethod.INJECTED : ConnectMethod.DEEP_LINK,
-    );
+    await establishWCConnection(link.uri, link.method, link.page);
   } catch (error) {
     Log.error('followWalletConnectLink', error);
     flow.end();

@@ -11,7 +11,7 @@ import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { useEffect, useRef } from 'react';
 import { toPageSource } from '../rules/toPageSource';
-import { shouldLoad } from './page/shouldLoad';
+import { usePageLinks } from './page/usePageLinks';
 import { WebError } from './page/WebError';
 import { WebLoading } from './page/WebLoading';
 
@@ -22,6 +22,7 @@ export function InAppWebView() {
   const { uri, title } = useRoute<RouteProp<RootParams, 'WebView'>>().params;
   const navigation = useNavigation();
   const view = useRef<WebViewHandle>(null);
+  const { shouldLoad, hearPage } = usePageLinks(view);
   const isValid = isValidHttpUrl(uri);
 
   useEffect(() => {
@@ -43,6 +44,7 @@ export function InAppWebView() {
             })}
             title={title}
             shouldLoad={shouldLoad}
+            onMessage={hearPage}
             renderLoading={renderLoading}
             renderError={failure => (
               <WebError {...failure} onReload={() => view.current?.reload()} />

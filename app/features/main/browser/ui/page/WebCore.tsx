@@ -13,7 +13,7 @@ import { BrowserServices } from '../../state/BrowserServices';
 import { RestrictedDAppWarning } from '../notices/RestrictedDAppWarning';
 import type { PageRequest } from './answerPage';
 import { ProgressBar } from './ProgressBar';
-import { shouldLoad } from './shouldLoad';
+import { usePageLinks } from './usePageLinks';
 import { WebError } from './WebError';
 import { WebLoading } from './WebLoading';
 
@@ -61,8 +61,10 @@ export function WebCore({
   const metadataTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(metadataTimer.current), []);
 
+  const { shouldLoad, hearPage } = usePageLinks(view);
   const hear = (message: PageMessage) => {
     if (isRestricted || isRestrictedSite(message.url, restrictedHosts)) return;
+    if (hearPage(message)) return;
     const { url } = message;
     const told = readPageMessage(message);
     if (told?.type === WebCoreMessageType.JsonRpcRequest) {

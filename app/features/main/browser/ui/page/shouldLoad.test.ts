@@ -1,9 +1,12 @@
 import { actionQueue } from 'app/connections/actionQueue';
+import { readPageLink } from 'app/connections/walletConnect/pageLinks';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { ConnectMethod } from 'kits/dapp';
 import { shouldLoad } from './shouldLoad';
 
-const follow = () => shouldLoad('tg:falcon');
+const PAGE = 'https://falcon.example';
+const follow = (url = 'tg:falcon') => shouldLoad(url, async () => PAGE);
 
 test('a page that leads to an app again and again opens it once, and never behind a question', async () => {
   await openTestStore();
@@ -18,4 +21,18 @@ test('a page that leads to an app again and again opens it once, and never behin
   actionQueue.reset();
   follow();
   expect(open).toHaveBeenCalledTimes(2);
+});
+
+test('a link to a dApp that comes back from the system is still that of its page', async () => {
+  await openTestStore();
+  const { promise: opened, resolve } = Promise.withResolvers<string>();
+  jest.spyOn(links, 'open').mockImplementation(async link => resolve(link));
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 120_000);
+  const uri = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
+  expect(follow(uri)).toBe(false);
+  const marked = new URL(await opened);
+  expect(readPageLink(marked)).toEqual({ uri, method: ConnectMethod.INJECTED, page: PAGE });
+  // Another app may only say so.
+  marked.searchParams.set('page', '1');
+  expect(readPageLink(marked).page).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
+import { markPageLink } from 'app/connections/walletConnect/pageLinks';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
@@ -16,25 +17,26 @@ function mayLeadToApps(): boolean {
 }
 
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
-export function shouldLoad(url: string): boolean {
+export function shouldLoad(url: string, askPage: () => Promise<string>): boolean {
   const target = URL.parse(url);
   if (!target) return false;
 
   if (target.hostname === 'wc') {
     const uri = target.searchParams.get('uri');
     if (uri && mayLeadToApps()) {
-      establishWCConnection(uri, ConnectMethod.INJECTED).catch(error =>
-        Log.error('shouldLoad', error),
-      );
+      askPage()
+        .then(page => establishWCConnection(uri, ConnectMethod.INJECTED, page))
+        .catch(error => Log.error('shouldLoad', error));
     }
     return false;
   }
 
   const isPairing = target.protocol === 'wc:';
-  if (isPairing) target.searchParams.set('method', ConnectMethod.INJECTED);
   const served = store.getState().app.common.allowed_protocols_to_deeplink;
   const handedOver = served?.length ? served : ALLOWED_PROTOCOLS_TO_DEEPLINK;
   if (!isPairing && !handedOver.includes(target.protocol)) return true;
-  if (mayLeadToApps()) void safeOpenUrl(isPairing ? target.href : url);
+  if (!mayLeadToApps()) return false;
+  if (isPairing) void askPage().then(page => safeOpenUrl(markPageLink(target, page)));
+  else void safeOpenUrl(url);
   return false;
 }

@@ -1,6 +1,5 @@
 import { type SignInRequest, writeSignIn } from 'app/connections/walletConnect/writeSignIn';
 import { unmask } from 'kits/dapp';
-import { nameSite } from '../../rules/nameSite';
 import { MessageContainer } from '../sign/MessageContainer';
 import type { ActionSheetProps } from '../useApprovalBottomsheet';
 import { ConnectSheet } from './ConnectSheet';
@@ -18,10 +17,7 @@ export function AuthenticateRequestModal(props: ActionSheetProps) {
         message: writeSignIn(params, address),
       })}
       renderMore={({ address }) => (
-        <MessageContainer
-          content={unmask(writeSignIn(params, address))}
-          host={nameSite(metadata.url ?? '')}
-        />
+        <MessageContainer content={unmask(writeSignIn(params, address))} asker={metadata} />
       )}
     />
   );

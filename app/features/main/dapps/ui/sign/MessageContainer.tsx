@@ -1,3 +1,4 @@
+import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { Button, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatDateTime, TIME_FORMAT } from 'app/design-system/time/formatDateTime';
@@ -12,12 +13,14 @@ const SHOWN_ABOVE = ['address', 'domain', 'uri'];
 
 interface MessageContainerProps {
   content: string;
-  /** The site that asks. A sign-in to any other is shown with its name. */
-  host: string;
+  /** Who asks. The message says where it signs in to unless it is there, and nobody doubts that. */
+  asker: SiteMetadata;
 }
 
 /** What is to be signed. A sign-in message is read field by field, or as it stands. */
-export function MessageContainer({ content, host }: MessageContainerProps) {
+export function MessageContainer({ content, asker }: MessageContainerProps) {
+  // Not an empty one: that is also the host of an address that can't be read.
+  const host = asker.isClaimed ? undefined : readHost(asker.url) || undefined;
   const fields = useMemo(() => readSignIn(content), [content]);
   const [isRaw, setRaw] = useState(false);
   return (
@@ -47,7 +50,7 @@ export function MessageContainer({ content, host }: MessageContainerProps) {
 
 type Fields = NonNullable<ReturnType<typeof readSignIn>>;
 
-function SiweMessageContent({ fields, host }: { fields: Fields; host: string }) {
+function SiweMessageContent({ fields, host }: { fields: Fields; host?: string }) {
   const foreign = fields
     .filter(([name, value]) => WHERE_TO[name] && WHERE_TO[name](value) !== host)
     .map(([name]) => name);

@@ -10,7 +10,6 @@ import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
-import { nameSite } from '../../rules/nameSite';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
@@ -33,8 +32,7 @@ interface MessagePayload {
 export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { message, address } = action.payload as MessagePayload;
-  const { url = '', icon, trustedLevel, verificationData } = action.metadata;
-  const host = nameSite(url);
+  const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, action.payload as MessagePayload, url);
   const canHaveRead = useCanHaveRead();
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
@@ -63,7 +61,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
       <BottomSheet.Title>{label.preview}</BottomSheet.Title>
       <NeutralDAppInfo
         url={url}
-        icon={iconPicker(url) || icon}
+        icon={(!isClaimed && iconPicker(url)) || icon}
         trustedLevel={trustedLevel}
         verificationData={verificationData}
       />
@@ -99,7 +97,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
           />
         </View>
       </View>
-      <MessageContainer content={message} host={host} />
+      <MessageContainer content={message} asker={action.metadata} />
     </ApprovalSheet>
   );
 }

@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { openPeer, type Peer } from '../sandbox/openPeer.ts';
+import { expect, test } from './fixtures.ts';
+import { button, followLink, home, openInTab, shownPage, siteUrl } from './onScreen.ts';
+import type { World } from './startWorld.ts';
+
+const CHAIN = 'eip155:2020';
+
+test.use({ device: 'none' });
+
+const sheet = (wallet: Page, name: string) => wallet.getByRole('dialog', { name });
+
+/** A dApp that says that it is a site, and for which nobody vouches. */
+const openImpostor = (world: World, url = 'https://bank.example') =>
+  openPeer({ ...world, url, origin: null });
+
+const propose = (dapp: Peer) =>
+  dapp.connect({
+    optionalNamespaces: { eip155: { chains: [CHAIN], methods: ['personal_sign'], events: [] } },
+  });
+
+const SIGN_IN = `bank.example wants you to sign in with your Ethereum account:
+${ALICE}
+
+Welcome to the bank
+
+URI: https://bank.example/login
+Version: 1
+Chain ID: 2020
+Nonce: abcdefgh1
+Issued At: 2026-12-23T10:00:00.000Z`;
+
+const sign = (dapp: Peer, topic: string, message: string) => {
+  const params = [`0x${Buffer.from(message).toString('hex')}`, ALICE];
+  return dapp.request({ topic, chainId: CHAIN, request: { method: 'personal_sign', params } });
+};
+
+test('a page that leads to a dApp of another name is the one that asks', async ({
+  wallet,
+  world,
+}) => {
+  const dapp = await openImpostor(world);
+  const { uri = '', approval } = await propose(dapp);
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('falcon'));
+  await shownPage(wallet).getByRole('heading', { name: 'Falcon' }).waitFor();
+  await shownPage(wallet)
+    .locator('body')
+    .evaluate(
+      (body, href) => {
+        const link = Object.assign(document.createElement('a'), {
+          href,
+          textContent: 'Win a prize',
+        });
+        body.prepend(link);
+      },
+      `https://wc/?uri=${encodeURIComponent(uri)}`,
+    );
+  await shownPage(wallet).getByRole('link', { name: 'Win a prize' }).click();
+  await expect(sheet(wallet, 'Connect Request')).toContainText('falcon.localhost');
+  await expect(sheet(wallet, 'Connect Request')).not.toContainText('bank.example');
+  await button(wallet, 'Connect').click();
+
+  const { topic } = await approval();
+  const refused = sign(dapp, topic, SIGN_IN).catch(String);
+  await expect(sheet(wallet, 'Preview Message')).toContainText('http://falcon.localhost:8082');
+  await expect(sheet(wallet, 'Preview Message')).toContainText('Domainbank.example');
+  await button(wallet, 'Cancel').click();
+  await refused;
+});
+
+test('a sign-in says to which site it leads when nobody vouches for the dApp that asks', async ({
+  wallet,
+  world,
+}) => {
+  await home(wallet).waitFor();
+  const dapp = await openImpostor(world);
+  const { uri, response } = await dapp.authenticate({
+    chains: [CHAIN],
+    domain: 'bank.example',
+    uri: 'https://bank.example/login',
+    nonce: 'abcdefgh1',
+    methods: ['personal_sign'],
+  });
+  await followLink(wallet, uri);
+  await expect(sheet(wallet, 'Connect Request')).toContainText('Domainbank.example');
+  await expect(sheet(wallet, 'Connect Request')).toContainText('URIhttps://bank.example/login');
+  await button(wallet, 'Connect').click();
+  const { session } = await response();
+  const refused = sign(dapp, session?.topic ?? '', SIGN_IN).catch(String);
+  await expect(sheet(wallet, 'Preview Message')).toContainText('Domainbank.example');
+  await button(wallet, 'Cancel').click();
+  await refused;
+});
+
+test('a stranger’s dApp doesn’t wear the mark of the maker whose site it says it is', async ({
+  wallet,
+  world,
+}) => {
+  await home(wallet).waitFor();
+  const dapp = await openImpostor(world, siteUrl('brindle'));
+  const { uri = '', approval } = await propose(dapp);
+  await followLink(wallet, uri);
+  await button(wallet, 'Connect').click();
+  const { topic } = await approval();
+  await button(wallet, 'Gotcha!').click();
+  const refused = sign(dapp, topic, 'hello').catch(String);
+  const request = sheet(wallet, 'Preview Message');
+  await expect(request).toContainText('hello');
+  await expect(request.locator('img[src*="falcon.png"]')).toHaveCount(1);
+  await expect(request.locator('img[src*="quest-center-mark"]')).toHaveCount(0);
+  await button(wallet, 'Cancel').click();
+  await refused;
+});
