@@ -40,6 +40,8 @@ export class Signing<Metadata extends ClientMetadata> {
 
   async signMessage(from: unknown, message: unknown, options: RequestOptions<Metadata>) {
     const address = readAddress(from);
+    // Strangers don't get as far as what takes long: a message may have millions of characters.
+    this.#access.requireAccount(address, options);
     const readable = readMessage(message);
     return this.#sign(ActionType.SIGN_MESSAGE, address, readable, options, signer =>
       signer.signMessage(readable.signed),
@@ -48,7 +50,6 @@ export class Signing<Metadata extends ClientMetadata> {
 
   async signTypedData(from: unknown, data: unknown, options: RequestOptions<Metadata>) {
     const address = readAddress(from);
-    // Strangers don't get as far as the library that reads typed data.
     this.#access.requireAccount(address, options);
     const readable = await readTypedData(data, options.chainId);
     return this.#sign(ActionType.SIGN_TYPED_DATA, address, readable, options, signer =>

@@ -1,32 +1,49 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useCanHaveRead } from './useCanHaveRead';
+import { type Review, uncoverReviews, useCanHaveRead } from './useCanHaveRead';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
+async function openReview(first: Review) {
+  const { result, rerender } = await renderHook(useCanHaveRead, { initialProps: first });
+  return {
+    show: async (review: Review) => {
+      await rerender(review);
+      return result.current;
+    },
+    wait: async (ms: number) => {
+      await act(() => jest.advanceTimersByTimeAsync(ms));
+      return result.current;
+    },
+  };
+}
+
 test('what opens, a fee that leaps up and a warning take time to read, what was chosen does not', async () => {
   const asProposed = {};
-  const { result, rerender } = await renderHook(
-    ({ fee, choice, warning }: { fee?: string; choice: object; warning?: string }) =>
-      useCanHaveRead(fee, choice, warning),
-    { initialProps: { choice: asProposed } },
-  );
-  const show = async (fee: string | undefined, choice = asProposed, warning?: string) => {
-    await rerender({ fee, choice, warning });
-    return result.current;
-  };
-  const wait = async (ms: number) => {
-    await act(() => jest.advanceTimersByTime(ms));
-    return result.current;
-  };
+  const { show: review, wait } = await openReview({ choice: asProposed });
+  const show = (price: string | undefined, choice = asProposed, warning?: string) =>
+    review({ price, choice, warning });
   expect([await show('100'), await wait(600), await wait(600)]).toEqual([false, false, true]);
   expect([await show('120'), await show('90')]).toEqual([true, true]);
 
   await show(undefined);
   expect([await show('100000'), await wait(600), await wait(600)]).toEqual([false, false, true]);
   const faster = { speed: 'fast' };
-  expect(await show('900000', faster)).toBe(true);
+  expect([await show(undefined, faster), await show('900000', faster)]).toEqual([true, true]);
 
   const warned = [await show('900000', faster, 'A trap'), await wait(600), await wait(600)];
   expect(warned).toEqual([false, false, true]);
+});
+
+test('time counts once all is there and the app can draw, and anew below a sheet that goes', async () => {
+  const { show, wait } = await openReview({ isThere: false });
+  expect([await wait(5000), await show({ isThere: true })]).toEqual([false, false]);
+  // All timers are overdue once a page lets go of the app.
+  await act(() => jest.advanceTimersByTime(5000));
+  expect([await wait(600), await wait(600)]).toEqual([false, true]);
+
+  await act(uncoverReviews);
+  expect([await wait(600), await wait(600)]).toEqual([false, true]);
+  await show({ isThere: false });
+  expect([await show({ isThere: true }), await wait(1200)]).toEqual([false, true]);
 });

@@ -1,35 +1,88 @@
 import { safeNumber } from 'app/amounts/safeNumber';
-import { useEffect, useState } from 'react';
-import type { CustomParams } from '../fees/feeData';
+import { nextFrame } from 'app/design-system/time/waiting';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 
-const READING_MS = 1000;
+const STEPS = 10;
+const STEP_MS = 100;
 /** Fees move a little all the time. */
-const LEAP = 1.5;
-const NO_CHOICE: CustomParams = {};
+const FEE_LEAP = 1.5;
+
+export interface Review {
+  /** Whether all that is to be read is there, and stands still. */
+  isThere?: boolean;
+  /** What it costs, in one unit or another. */
+  price?: string;
+  /** What the person has chosen: another choice may have any price. */
+  choice?: unknown;
+  /** So many times the price that was read is another one. */
+  leap?: number;
+  warning?: string;
+}
 
 /**
  * Whether a person can have read what a press would agree to. Nobody has while the review opens: its button
- * lies where the one before it was, which may get a second tap. Nor when a warning has just come, or the fee
- * has leapt up, unless by the person's own choice.
+ * lies where the one before it was, which may get a second tap. Nor when a warning has just come, the price
+ * has leapt up, unless by the person's own choice, or somebody else's sheet has gone that lay above.
  */
-export function useCanHaveRead(fee?: string, choice = NO_CHOICE, warning?: string): boolean {
-  /** Nothing while the review opens. */
-  const [readWarning, setReadWarning] = useState<string | undefined | null>(null);
+export function useCanHaveRead({
+  isThere = true,
+  price,
+  choice,
+  leap = FEE_LEAP,
+  warning = '',
+}: Review): boolean {
+  const uncovered = useSyncExternalStore(watchUncovered, () => timesUncovered);
+  const review = isThere ? `${uncovered} ${warning}` : undefined;
+  const [readReview, setReadReview] = useState<string>();
   useEffect(() => {
-    const timer = setTimeout(setReadWarning, READING_MS, warning);
-    return () => clearTimeout(timer);
-  }, [warning]);
+    if (review === undefined) return;
+    const stop = afterReading(() => setReadReview(review));
+    return () => {
+      stop();
+      setReadReview(undefined);
+    };
+  }, [review]);
 
-  const [read, setRead] = useState({ fee, choice });
-  // While nobody knows the fee, the last one is what was read.
-  const shown = fee ?? read.fee;
+  const [read, setRead] = useState({ price, choice });
   const isSameChoice = read.choice === choice;
-  const hasLeapt = isSameChoice && safeNumber(shown).gt(safeNumber(read.fee).times(LEAP));
-  if (!hasLeapt && (read.fee !== shown || !isSameChoice)) setRead({ fee: shown, choice });
+  const hasLeapt = isSameChoice && safeNumber(price).gt(safeNumber(read.price).times(leap));
+  // While nobody knows the price, the last one is what was read.
+  if (price !== undefined && !hasLeapt && (read.price !== price || !isSameChoice)) {
+    setRead({ price, choice });
+  }
   useEffect(() => {
     if (!hasLeapt) return;
-    const timer = setTimeout(setRead, READING_MS, { fee: shown, choice });
-    return () => clearTimeout(timer);
-  }, [hasLeapt, shown, choice]);
-  return readWarning === warning && !hasLeapt;
+    return afterReading(() => setRead({ price, choice }));
+  }, [hasLeapt, price, choice]);
+  return review !== undefined && readReview === review && !hasLeapt;
+}
+
+/**
+ * Waits for a second, in steps of which each needs a frame: a page can keep the app busy, and a single timer
+ * would be over by the time the review is drawn.
+ */
+function afterReading(end: () => void): () => void {
+  let isWanted = true;
+  const wait = async () => {
+    for (let step = 0; step < STEPS && isWanted; step++) await nextFrame(STEP_MS);
+    if (isWanted) end();
+  };
+  void wait();
+  return () => {
+    isWanted = false;
+  };
+}
+
+let timesUncovered = 0;
+const watchers = new Set<() => void>();
+
+function watchUncovered(watcher: () => void): () => void {
+  watchers.add(watcher);
+  return () => watchers.delete(watcher);
+}
+
+/** To be called when a sheet has gone that others had brought up: the next tap may still be meant for it. */
+export function uncoverReviews(): void {
+  timesUncovered += 1;
+  for (const watcher of watchers) watcher();
 }

@@ -10,6 +10,7 @@ export type ApprovalContent = ComponentRef<typeof BottomSheet.ScrollView>;
 interface ApprovalSheetProps {
   ref: RefObject<BottomSheetModalHandle | null>;
   scrollRef?: Ref<ApprovalContent>;
+  onChange: (index: number) => void;
   onDismiss: () => void;
   /** Stays below the content, which scrolls. */
   footer: ReactNode;
@@ -20,16 +21,11 @@ const HEIGHT = ['100%'];
 const LEAST_BOTTOM_SPACE = 16;
 
 /** A sheet as high as the screen, for what has to be read before it is answered. */
-export function ApprovalSheet({ ref, scrollRef, onDismiss, footer, children }: ApprovalSheetProps) {
+export function ApprovalSheet({ scrollRef, footer, children, ...frame }: ApprovalSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const paddingBottom = Math.max(bottom, LEAST_BOTTOM_SPACE) + getBottomsheetBottomPadding();
   return (
-    <BottomSheet.Modal
-      ref={ref}
-      snapPoints={HEIGHT}
-      enableDynamicSizing={false}
-      onDismiss={onDismiss}
-    >
+    <BottomSheet.Modal snapPoints={HEIGHT} enableDynamicSizing={false} {...frame}>
       <View flex={1}>
         <BottomSheet.ScrollView
           ref={scrollRef}

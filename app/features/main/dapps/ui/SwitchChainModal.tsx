@@ -11,8 +11,6 @@ import { dispatchAfterInteraction } from 'app/core/store/thunks';
 import { BottomSheet, Button, View } from 'app/design-system';
 import { ArrowRight } from 'app/design-system/icons/ArrowRight';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { readHost } from 'kits/dapp';
 import { ChainModalHead } from './ChainModalHead';
 import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBottomsheet';
@@ -22,14 +20,12 @@ const BADGE_SIZE = 64;
 
 /** Asks whether a site may work on another network. */
 export function SwitchChainModal({ ref, action }: ActionSheetProps) {
-  const sheet = useForwardBottomSheetModal(ref);
   const { chainId: wanted } = action.payload as { chainId: number };
   const session = useSession({ hostname: readHost(action.metadata.url) });
   const current = useCurrentChainConfig();
   const ofSession = useChainConfigByChainId(session?.chainIds[0] ?? current?.chainId ?? 0);
   const isSingleChain = useIsSingleChainModeEnabled();
-  const canHaveRead = useCanHaveRead();
-  const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
+  const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     onApprove: () => {
       const config = getChainConfigFromChainId(wanted);
       // The wallet works on one network only: it goes along.
@@ -38,7 +34,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
     },
   });
   return (
-    <BottomSheet.Modal ref={sheet} onDismiss={onDismiss}>
+    <BottomSheet.Modal {...frame}>
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">
         <ChainModalHead {...label} metadata={action.metadata} />
         <View flexDirection="row" alignItems="center" gap="16" my="24">
@@ -50,7 +46,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
           <Button flex={1} variant="subtle" onPress={reject}>
             {label.cancelButton}
           </Button>
-          <Button flex={1.5} disabled={!canHaveRead} onPress={approve}>
+          <Button flex={1.5} disabled={!approve} onPress={approve}>
             {label.switchButton}
           </Button>
         </View>

@@ -1,7 +1,15 @@
 import { actionQueue } from 'app/connections/actionQueue';
 import type { SiteAction } from 'app/connections/actionQueueSlice';
-import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
-import { type Ref, type RefObject, useLayoutEffect, useRef } from 'react';
+import {
+  type BottomSheetModalHandle,
+  useForwardBottomSheetModal,
+} from 'app/design-system/sheet/sheetHandles';
+import {
+  type Review,
+  uncoverReviews,
+  useCanHaveRead,
+} from 'app/transactions/review/useCanHaveRead';
+import { type Ref, useLayoutEffect, useRef, useState } from 'react';
 
 /** What each of these sheets gets. */
 export interface ActionSheetProps {
@@ -9,7 +17,7 @@ export interface ActionSheetProps {
   action: SiteAction;
 }
 
-interface Approval {
+interface Approval extends Review {
   /** Gives what the asker gets to know; nothing refuses the request. */
   onApprove?: () => { result?: unknown } | undefined;
   onReject?: () => void;
@@ -17,19 +25,24 @@ interface Approval {
 
 /**
  * The frame of every sheet that a site's request is answered in. A button only marks what was decided; the
- * sheet's closing answers, so that one which is dragged away refuses.
+ * sheet's closing answers, so that one which is dragged away refuses. Nobody can agree before there was time to
+ * read: until then there is no `approve`.
  */
 export function useApprovalBottomsheet(
   { id }: SiteAction,
-  sheet: RefObject<BottomSheetModalHandle | null>,
-  { onApprove, onReject }: Approval,
+  ref: Ref<BottomSheetModalHandle>,
+  { onApprove, onReject, isThere = true, ...review }: Approval,
 ) {
+  const sheet = useForwardBottomSheetModal(ref);
+  const [isStanding, setStanding] = useState(false);
+  const canHaveRead = useCanHaveRead({ ...review, isThere: isThere && isStanding });
   const isApproved = useRef<boolean>(undefined);
-  const isThere = useRef(true);
+  const isMounted = useRef(true);
   useLayoutEffect(() => {
-    isThere.current = true;
+    isMounted.current = true;
     return () => {
-      isThere.current = false;
+      isMounted.current = false;
+      uncoverReviews();
     };
   }, []);
   /** The first decision holds: another may come while the sheet closes. */
@@ -37,19 +50,21 @@ export function useApprovalBottomsheet(
     isApproved.current ??= approved;
     sheet.current?.dismiss();
   };
+  const onDismiss = () => {
+    // The lock takes the sheet away, not the request: it is shown again once the wallet is open.
+    if (!isMounted.current) return;
+    const approval = isApproved.current ? (onApprove ? onApprove() : {}) : undefined;
+    if (approval) {
+      actionQueue.approveCurrent({ ...approval, id });
+    } else {
+      onReject?.();
+      actionQueue.rejectCurrent({ id });
+    }
+  };
   return {
-    approve: () => close(true),
+    /** For the sheet itself. It tells of a change once it has come to rest. */
+    frame: { ref: sheet, onChange: (index: number) => setStanding(index >= 0), onDismiss },
+    approve: canHaveRead ? () => close(true) : undefined,
     reject: () => close(false),
-    onDismiss: () => {
-      // The lock takes the sheet away, not the request: it is shown again once the wallet is open.
-      if (!isThere.current) return;
-      const approval = isApproved.current ? (onApprove ? onApprove() : {}) : undefined;
-      if (approval) {
-        actionQueue.approveCurrent({ ...approval, id });
-      } else {
-        onReject?.();
-        actionQueue.rejectCurrent({ id });
-      }
-    },
   };
 }

@@ -76,7 +76,11 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const isMalicious = verdict?.resultType === ValidationResultType.MALICIOUS;
   const isDoubtful = verdict?.resultType === ValidationResultType.WARNING;
   const warning = isDoubtful ? `${verdict.reason} ${verdict.description}` : undefined;
-  const canHaveRead = useCanHaveRead(totalFee?.wei, customParams, warning);
+  const canHaveRead = useCanHaveRead({
+    price: totalFee?.wei,
+    choice: customParams,
+    warning,
+  });
   const simulation = scan.data?.simulation;
   const isJudged = !scan.isLoading && !isMalicious;
   const sendable = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;

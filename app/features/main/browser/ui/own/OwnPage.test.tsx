@@ -17,7 +17,7 @@ jest.mock('app/platform/webView', () => ({
 }));
 const mockNavigation = { isFocused: () => true };
 jest.mock('app/core/navigation/useNavigation', () => ({ useNavigation: () => mockNavigation }));
-jest.mock('app/connections/ui/ActiveAccountMisMatchModal', () => ({
+jest.mock('../page/ActiveAccountMisMatchModal', () => ({
   ActiveAccountMisMatchModal: () => null,
 }));
 

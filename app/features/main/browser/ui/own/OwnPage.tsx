@@ -1,5 +1,4 @@
 import { sessionsManager } from 'app/connections/sessionsManager';
-import { ActiveAccountMisMatchModal } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useForwardRef } from 'app/design-system/base/hooks';
@@ -13,6 +12,7 @@ import { useEffect } from 'react';
 import { judgeLink } from '../../rules/ownPages';
 import { readPageMessage, WebCoreMessageType } from '../../rules/pageMessages';
 import { usePageSession } from '../connection/useConnection';
+import { ActiveAccountMisMatchModal } from '../page/ActiveAccountMisMatchModal';
 import { PROVIDER, usePageBridge } from '../page/usePageBridge';
 import { WebError } from '../page/WebError';
 import { WebLoading } from '../page/WebLoading';

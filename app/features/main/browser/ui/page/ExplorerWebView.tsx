@@ -1,4 +1,3 @@
-import { ActiveAccountMisMatchModal } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { useBottomSheetModal } from 'app/design-system';
 import { useForwardRef } from 'app/design-system/base/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
@@ -8,6 +7,7 @@ import { useEffect, useState } from 'react';
 import { BLOCKED_DAPPS, NEED_RELOAD_AFTER_SESSION_DELETED_DOMAINS } from '../../rules/knownSites';
 import { extractHostName } from '../../rules/uris';
 import { BlockedDAppSheet } from '../notices/BlockedDAppSheet';
+import { ActiveAccountMisMatchModal } from './ActiveAccountMisMatchModal';
 import { PROVIDER, usePageBridge } from './usePageBridge';
 import { WebCore, type WebCoreProps } from './WebCore';
 

@@ -3,7 +3,6 @@ import { getEngine } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { type SiteScanResult, scanWithTDS, TrustedLevel } from 'app/connections/siteScanApi';
 import { trackJsonRpcResponse } from 'app/connections/trackTransactions';
-import type { AccountMismatchHandle } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { store } from 'app/core/store/access';
 import { handleRequestError } from 'app/transactions/sending/handleRequestError';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
@@ -26,6 +25,7 @@ import {
 } from '../../rules/pageMessages';
 import { toPublicAddress } from '../../rules/uris';
 import { getSiteMetadata } from '../../state/siteMetadata';
+import type { AccountMismatchHandle } from './ActiveAccountMisMatchModal';
 
 /** As what the maker's own pages ask. Others say themselves what they are called. */
 const OWN_NAME = 'Discovery';

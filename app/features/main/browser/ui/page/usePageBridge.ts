@@ -1,10 +1,10 @@
-import type { AccountMismatchHandle } from 'app/connections/ui/ActiveAccountMisMatchModal';
 import { useSession } from 'app/connections/ui/useSession';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { readHost } from 'kits/dapp';
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
+import type { AccountMismatchHandle } from './ActiveAccountMisMatchModal';
 import { answerPage, findPageSession, type PageRequest } from './answerPage';
 
 const { ACCOUNTS_CHANGED, CHAIN_CHANGED } = WalletEventType;

@@ -11,10 +11,8 @@ import { CaretDown } from 'app/design-system/icons/CaretDown';
 import { CaretUp } from 'app/design-system/icons/CaretUp';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
@@ -42,7 +40,6 @@ interface ConnectSheetProps extends ActionSheetProps {
 
 /** Asks whether a site or a dApp may see an account. */
 export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: ConnectSheetProps) {
-  const sheet = useForwardBottomSheetModal(ref);
   const confirmation = useBottomSheetModal();
   const content = useRef<ApprovalContent>(null);
   const switcher = useBottomSheetModal();
@@ -54,7 +51,6 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
   const [account, setAccount] = useState(useCurrentAccount());
   const { chainId = ChainId.KESTREL } = useCurrentChainConfig() ?? {};
   const chainIds = useGrantedChains(chainId, action.payload);
-  const canHaveRead = useCanHaveRead();
 
   const toggle = () => {
     setExpanded(!isExpanded);
@@ -63,7 +59,7 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
 
   const track = (event: string, details?: object) =>
     trackClick(TrackingCategory.Sign, event, { ...details, chain_id: chainId, ...tracked });
-  const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
+  const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     onApprove: () => {
       if (!account) return undefined;
       track('Sign Session Request', { is_multiple_approved_addresses: false });
@@ -76,9 +72,8 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
   return (
     <>
       <ApprovalSheet
-        ref={sheet}
+        {...frame}
         scrollRef={content}
-        onDismiss={onDismiss}
         footer={
           isMalicious ? (
             <View gap="12">
@@ -100,7 +95,7 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
                 <Button
                   flex={1}
                   variant={trustedLevel && getPrimaryButtonVariant(trustedLevel, verificationData)}
-                  disabled={!account || !canHaveRead}
+                  disabled={!account || !approve}
                   onPress={approve}
                 >
                   {label.buttonConnect}

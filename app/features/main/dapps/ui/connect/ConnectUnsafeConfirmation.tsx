@@ -14,7 +14,8 @@ const PAUSE_MS = 1000;
 
 interface ConnectUnsafeConfirmationProps {
   ref: Ref<BottomSheetModalHandle>;
-  onConnect: () => void;
+  /** Nothing while it can't be agreed to. */
+  onConnect?: () => void;
 }
 
 /** Connects with a dangerous site after all, once its user says that they know the danger. */
@@ -31,7 +32,7 @@ export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfi
   }, []);
   const connect = () => {
     sheet.current?.dismiss();
-    requestInteractions(() => isThere.current && onConnect(), PAUSE_MS);
+    requestInteractions(() => isThere.current && onConnect?.(), PAUSE_MS);
   };
   return (
     <BottomSheet.Modal ref={sheet} onDismiss={() => setTicked(false)}>
@@ -54,7 +55,7 @@ export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfi
             {label.description}
           </Text>
         </StyledPressable>
-        <Button variant="subtle" disabled={!isTicked} onPress={connect}>
+        <Button variant="subtle" disabled={!isTicked || !onConnect} onPress={connect}>
           {label.connectButton}
         </Button>
         <Button onPress={() => sheet.current?.dismiss()}>{label.cancelButton}</Button>

@@ -1,10 +1,8 @@
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
 import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
 import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
@@ -30,13 +28,12 @@ interface MessagePayload {
 
 /** Shows a message that a site wants to have signed. */
 export function SignMessageModal({ ref, action }: ActionSheetProps) {
-  const sheet = useForwardBottomSheetModal(ref);
   const { message, address } = action.payload as MessagePayload;
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, action.payload as MessagePayload, url);
-  const canHaveRead = useCanHaveRead();
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
-  const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
+  const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
+    isThere: !scan.isLoading,
     onApprove: () => {
       track('approve-sign-message');
       return {};
@@ -45,15 +42,14 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   });
   return (
     <ApprovalSheet
-      ref={sheet}
-      onDismiss={onDismiss}
+      {...frame}
       footer={
         <SignRequestButtons
           approveLabel={label.buttonSign}
           rejectLabel={label.buttonCancel}
           isInitialized={!scan.isLoading}
           simulationData={scan.data}
-          onApprove={canHaveRead ? approve : undefined}
+          onApprove={approve}
           onReject={reject}
         />
       }

@@ -1,7 +1,6 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import { useForwardBottomSheetModal } from 'app/design-system/sheet/sheetHandles';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import { type CustomParams, weiToCoins } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
@@ -9,7 +8,6 @@ import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { useCompleteRequest } from 'app/transactions/requests/useCompleteRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { AssetChanges, SimulationResultView } from 'app/transactions/scan/SimulationResultView';
 import {
@@ -33,7 +31,6 @@ const build = async (request: TxRequest) => request;
 
 /** Shows a transaction that a site wants to have sent. What is agreed to is signed as it stands here. */
 export function SignTransactionModal({ ref, action }: ActionSheetProps) {
-  const sheet = useForwardBottomSheetModal(ref);
   const editor = useBottomSheetModal();
   const { txRequest: asked } = action.payload as { txRequest: DappTransaction };
   // A new contract has no address to be sent to.
@@ -57,14 +54,17 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const problem = isShort ? label.inSufficientFund : error;
   const isDoubtful = validation?.resultType === ValidationResultType.WARNING;
   const warning = isDoubtful ? `${validation?.reason} ${validation?.description}` : undefined;
-  const canHaveRead = useCanHaveRead(totalFee?.wei, customParams, warning);
-  const { approve, reject, onDismiss } = useApprovalBottomsheet(action, sheet, {
+  const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
+    isThere: isInitialized && !scan.isLoading,
+    price: totalFee?.wei,
+    choice: customParams,
+    warning,
     onApprove: () => ({ result: { txRequest: agreed.current } }),
   });
   /** Fees may change again while the sheet closes. */
   const agreed = useRef<TxRequest>(undefined);
   const agree = async () => {
-    if (!transactionRequest || agreed.current) return;
+    if (!transactionRequest || !approve || agreed.current) return;
     agreed.current = transactionRequest;
     const isNonceChosen = Boolean(asked.nonce) || customParams.nonce !== undefined;
     if (!isNonceChosen) {
@@ -75,8 +75,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   return (
     <>
       <ApprovalSheet
-        ref={sheet}
-        onDismiss={onDismiss}
+        {...frame}
         footer={
           <>
             {problem ? (
@@ -101,7 +100,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
               isInitialized={isInitialized && !scan.isLoading}
               hasTxError={isShort}
               simulationData={scan.data}
-              onApprove={transactionRequest && canHaveRead ? agree : undefined}
+              onApprove={transactionRequest && approve && agree}
               onReject={reject}
             />
           </>

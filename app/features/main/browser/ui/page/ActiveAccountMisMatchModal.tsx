@@ -1,16 +1,17 @@
+import { notifySwitchedToAccount } from 'app/connections/notifySwitchedToAccount';
+import { DAppInfo } from 'app/connections/ui/DAppInfo';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { BottomSheet, Button, Text, useBottomSheetModal, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ArrowDown } from 'app/design-system/icons/ArrowDown';
 import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { uncoverReviews, useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { createQueue } from 'kits/wallet/createQueue';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { notifySwitchedToAccount } from '../notifySwitchedToAccount';
-import { DAppInfo } from './DAppInfo';
 
 const label = appLabels.activeAccountMismatch;
 
@@ -32,6 +33,8 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
   const [mismatch, setMismatch] = useState<Mismatch>();
+  const [isStanding, setStanding] = useState(false);
+  const canHaveRead = useCanHaveRead({ isThere: isStanding });
   const current = useOwnerAddress();
   const address = mismatch?.address ?? '';
   const wanted = useAccount(address.toLowerCase());
@@ -54,7 +57,13 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     sheet.current?.present();
   });
   // The lock takes the sheet away together with the page below it.
-  useEffect(() => () => showing.current?.end(), []);
+  useEffect(
+    () => () => {
+      showing.current?.end();
+      uncoverReviews();
+    },
+    [],
+  );
   const [inTurn] = useState(createQueue);
   useImperativeHandle(
     ref,
@@ -69,6 +78,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const finish = () => {
     const { end, isAccepted } = showing.current ?? {};
     showing.current = undefined;
+    uncoverReviews();
     requestInteractions(async () => {
       try {
         if (!isAccepted || !wanted) return;
@@ -80,7 +90,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     }, 0);
   };
   return (
-    <BottomSheet.Modal ref={sheet} onDismiss={finish}>
+    <BottomSheet.Modal ref={sheet} onChange={index => setStanding(index >= 0)} onDismiss={finish}>
       <BottomSheet.StyledView px="20" pt="8" gap="16">
         {mismatch?.metadata && <DAppInfo data={mismatch.metadata} />}
         <BottomSheet.Title mt="0" mb="0">
@@ -110,7 +120,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
           <Button flex={1} variant="subtle" onPress={() => close(false)}>
             {label.no}
           </Button>
-          <Button flex={1} onPress={() => close(true)}>
+          <Button flex={1} disabled={!canHaveRead} onPress={() => close(true)}>
             {label.yes}
           </Button>
         </View>

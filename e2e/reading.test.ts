@@ -1,0 +1,141 @@
+import type { Page } from '@playwright/test';
+import { toQuantity } from 'ethers';
+import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, openBrowser, openInTab, shownPage, siteUrl, unlock } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
+import { pageUrl } from './startWorld.ts';
+
+const SITE = 'https://garden.example';
+const REFUSED = { error: { code: 4001 } };
+
+interface PageWindow {
+  ethereum: { request(request: { method: string; params: unknown[] }): Promise<unknown> };
+}
+
+test.use({ device: 'pin' });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto(pageUrl('services'));
+  await unlock(page);
+});
+
+const ask = (page: Page, method: string, params: unknown[] = []) =>
+  page.evaluate(([url, request]) => globalThis.walletServices.askAsSite(url, request), [
+    SITE,
+    { id: 7, method, params },
+  ] as const);
+
+async function connect(page: Page) {
+  const connected = ask(page, 'eth_requestAccounts');
+  await button(page, 'Connect').click();
+  await connected;
+}
+
+/**
+ * A game has its player tap where the button of a sheet will come, and keeps the app busy when it does, as a very
+ * long message can. The player stops once ten pictures have shown the button.
+ */
+const playTappingGame = (page: Page, name: string) =>
+  page.evaluate(async label => {
+    const nextFrame = () => new Promise(requestAnimationFrame);
+    while (!document.querySelector('[role=dialog]')) await nextFrame();
+    const busyUntil = performance.now() + 1500;
+    while (performance.now() < busyUntil);
+    for (let seen = 0; seen < 10 && document.querySelector('[role=dialog]'); ) {
+      await nextFrame();
+      const buttons = document.querySelectorAll<HTMLElement>(
+        '[role=dialog] :is(button, [role=button])',
+      );
+      const wanted = [...buttons].find(({ textContent }) => textContent === label);
+      if (!wanted || wanted.getBoundingClientRect().bottom > innerHeight) continue;
+      wanted.click();
+      seen += 1;
+    }
+  }, name);
+
+test('whoever plays a tapping game agrees to nothing', async ({ page, sandbox }) => {
+  const payment = { to: MALLORY, value: toQuantity(100n * 10n ** 18n) };
+  const mail = {
+    types: { Mail: [{ name: 'text', type: 'string' }] },
+    primaryType: 'Mail',
+    domain: {},
+    message: { text: 'Hello' },
+  };
+  const requests: [string, unknown[], string][] = [
+    ['eth_requestAccounts', [], 'Connect'],
+    ['eth_sendTransaction', [payment], 'Confirm'],
+    ['personal_sign', ['Hello', ALICE], 'Sign'],
+    ['eth_signTypedData_v4', [ALICE, mail], 'Sign'],
+    ['wallet_switchEthereumChain', [{ chainId: '0x1' }], 'Switch network'],
+  ];
+  for (const [method, params, agree] of requests) {
+    const answer = ask(page, method, params);
+    await playTappingGame(page, agree);
+    // It was there to be agreed to all the same.
+    await expect(button(page, agree)).toBeEnabled();
+    await button(page, 'Cancel').click();
+    expect(await answer, method).toMatchObject(REFUSED);
+    if (method !== 'eth_requestAccounts') continue;
+    await connect(page);
+    await page.evaluate(async () => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+    });
+  }
+  expect(await sandbox.rpc(2020, 'eth_getBalance', MALLORY, 'latest')).toBe('0x0');
+});
+
+test('a page that means another account can’t have it chosen by a game', async ({ page }) => {
+  await openInTab(page, siteUrl('falcon'));
+  const site = shownPage(page).locator('html');
+  const askAsPage = (method: string, ...params: unknown[]) =>
+    site.evaluate(
+      (_page, request) => (globalThis as unknown as PageWindow).ethereum.request(request),
+      { method, params },
+    );
+  await shownPage(page).getByRole('heading').waitFor();
+  const connected = askAsPage('eth_requestAccounts');
+  await button(page, 'Connect').click();
+  await connected;
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('button', { name: ALICE }).click();
+  await button(page, 'Add & Manage Wallets').click();
+  await button(page, 'Add Address').click();
+  await expect(page.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+  await button(page, 'Back').click();
+  await openBrowser(page);
+
+  const refused = askAsPage('personal_sign', 'Hello', ALICE).catch(String);
+  await playTappingGame(page, 'Yes');
+  await expect(button(page, 'Yes')).toBeEnabled();
+  await button(page, 'No').click();
+  await button(page, 'Cancel').click();
+  expect(await refused).toContain('User Rejected');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByRole('button', { name: 'bob.kel' })).toBeVisible();
+});
+
+test('a second tap on a site’s sheet doesn’t send what lay below', async ({ page, sandbox }) => {
+  await connect(page);
+  await preparePayment(page);
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  const refused = ask(page, 'personal_sign', ['Hello', ALICE]);
+  await button(page, 'Cancel').hover();
+  await button(page, 'Cancel').evaluate(async (cancel: HTMLElement) => {
+    const { left, top } = cancel.getBoundingClientRect();
+    cancel.click();
+    for (let seen = 0; seen < 10; ) {
+      await new Promise(requestAnimationFrame);
+      if (document.querySelector('[role=dialog]')) continue;
+      document
+        .elementFromPoint(left + 20, top + 20)
+        ?.closest('button')
+        ?.click();
+      seen += 1;
+    }
+  });
+  expect(await refused).toMatchObject(REFUSED);
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  expect(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
+});
