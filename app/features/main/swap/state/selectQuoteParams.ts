@@ -54,10 +54,15 @@ function readUnits(text: string, decimals: number): string | undefined {
 
 /** Whether an answer to this question still counts: the form asks for the same, and nobody is typing. */
 export function isAskedNow(state: RootState, asked: DexQuoteParams): boolean {
-  const now = selectQuoteParams(state);
   const { typingAmount, amount } = state.dex;
-  return now !== undefined && typingAmount === amount && describe(now) === describe(asked);
+  return typingAmount === amount && selectQuestion(state) === describe(asked);
 }
+
+/** What the form asks for, as a text: another one whenever its user wants something else. */
+export const selectQuestion = createSelector(
+  [selectQuoteParams],
+  params => params && describe(params),
+);
 
 const describe = ({ tokenIn, tokenOut, slippageToleranceBps, ...rest }: DexQuoteParams) =>
   [

@@ -1,13 +1,15 @@
-import { useAppDispatch } from 'app/core/store/hooks';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, useSorrel } from 'app/design-system';
 import { ReanimatedView, View } from 'app/design-system/base/View';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels from 'app/design-system/labels/appLabels';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
+import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Field } from '../state/dexSlice';
+import { selectQuestion } from '../state/selectQuoteParams';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
 import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
@@ -22,6 +24,8 @@ const label = appLabels.dex;
 const SIDE = 20;
 const BUTTON_HEIGHT = 56;
 const LEAST_SPACE_BELOW = 32;
+/** A price that gets worse by 1 % has to be seen first. */
+const PRICE_LEAP = 1.01;
 
 /** What is to be done next, at the bottom of the screen. */
 export function DexHandler() {
@@ -69,11 +73,16 @@ function SwapButton() {
   const hasQuote = useQuoted(() => true);
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
+  const canHaveRead = useCanHaveRead({
+    price: useQuoted(({ executionPrice }) => executionPrice.invert().toSignificant(16)),
+    choice: useAppSelector(selectQuestion),
+    leap: PRICE_LEAP,
+  });
   return (
     <Button
       loading={isBusy || isSwapping}
       loadingType="children-contains"
-      disabled={isBusy || isSwapping || isTyping || !hasQuote}
+      disabled={isBusy || isSwapping || isTyping || !hasQuote || !canHaveRead}
       onPress={() => dispatch(swapCurrentQuote())}
     >
       {isSwapping ? label.swapping : label.swapNow}
