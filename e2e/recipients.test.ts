@@ -1,4 +1,4 @@
-import type { Page, Request } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { CROESUS } from '../sandbox/chains/croesus.ts';
 import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
@@ -84,13 +84,14 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(next(page)).toBeDisabled();
 
   // The answer to a former name comes last.
-  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', delayMs: 2000, times: 1 });
-  const isLookup = (request: Request) => /"eth_call"/.test(request.postData() ?? '');
-  await Promise.all([page.waitForRequest(isLookup), field(page).fill('savings.kel')]);
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_call', hold: true, times: 1 });
+  await field(page).fill('savings.kel');
+  await expect(page.getByText('Loading')).toBeVisible();
   await field(page).fill('bob.kel');
   const card = page.getByRole('button', { name: /kel.*0x/ });
   await expect(card).toHaveText(`bob.kel${BOB}`);
-  await page.waitForTimeout(2000);
+  await sandbox.clearFaults();
+  await page.waitForTimeout(500);
   await expect(card).toHaveText(`bob.kel${BOB}`);
 });
 
