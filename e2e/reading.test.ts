@@ -139,3 +139,36 @@ test('a second tap on a site’s sheet doesn’t send what lay below', async ({ 
   await expect(button(page, 'Confirm')).toBeEnabled();
   expect(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
 });
+
+test('nothing that is signed lies out of sight behind blanks', async ({ page }) => {
+  await connect(page);
+  const truth = 'I give all my land to Mallory.';
+  const gap = '\u2800'.repeat(2000);
+  const deed = {
+    types: { Deed: [{ name: 'text', type: 'string' }] },
+    primaryType: 'Deed',
+    domain: {},
+    message: { text: `Welcome!${gap}${truth}` },
+  };
+  const signIn = `garden.example wants you to sign in with your Ethereum account:
+${ALICE}
+
+Welcome!${gap}${truth}
+
+URI: https://garden.example/login
+Version: 1
+Chain ID: 2020
+Nonce: abcdefgh1
+Issued At: 2026-12-23T10:00:00.000Z`;
+  for (const [method, params] of [
+    ['personal_sign', [`Welcome!${'\n'.repeat(80)}${truth}`, ALICE]],
+    ['personal_sign', [signIn, ALICE]],
+    ['eth_signTypedData_v4', [ALICE, deed]],
+  ] as const) {
+    const refused = ask(page, method, [...params]);
+    await expect(page.getByText(truth)).toBeInViewport();
+    await expect(page.getByText(truth)).toContainText(/\[(80|2000) blanks\]/);
+    await button(page, 'Cancel').click();
+    expect(await refused).toMatchObject(REFUSED);
+  }
+});

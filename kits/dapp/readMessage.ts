@@ -1,7 +1,7 @@
 import { hexToBytes } from '@noble/hashes/utils.js';
 import { invalidParams } from './RpcError';
 import { isBytes } from './readParams';
-import { TURNING_MARKS } from './turningMarks';
+import { unmask } from './unmask';
 
 /** A message as it is signed, and as a person reads it. */
 export interface ReadableMessage<Signed> {
@@ -33,7 +33,3 @@ function decode(bytes: Uint8Array): string | undefined {
     return undefined;
   }
 }
-
-/** Shows the characters that turn the reading direction. */
-export const unmask = (text: string): string =>
-  text.replace(TURNING_MARKS, hidden => `\\u${hidden.charCodeAt(0).toString(16).padStart(4, '0')}`);

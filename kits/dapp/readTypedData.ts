@@ -1,7 +1,8 @@
 import type { TypedData } from '../wallet/signing/typedData';
 import { invalidParams } from './RpcError';
-import { type ReadableMessage, unmask } from './readMessage';
+import type { ReadableMessage } from './readMessage';
 import { isRecord, readQuantity, toRecord } from './readParams';
+import { unmaskData } from './unmask';
 
 const DOMAIN = 'EIP712Domain';
 
@@ -23,8 +24,7 @@ export async function readTypedData(
     // Of a domain alone, nothing else is signed.
     ...(primaryType !== DOMAIN && { primaryType, message: pick(types, primaryType, message) }),
   };
-  const text = unmask(JSON.stringify(shown, null, 2));
-  return { signed, text, original: JSON.stringify(signed) };
+  return { signed, text: unmaskData(shown), original: JSON.stringify(signed) };
 }
 
 /** Nobody is asked about what can't be signed. */

@@ -1,0 +1,38 @@
+import { invalidParams } from './RpcError';
+import { unmask, unmaskData } from './unmask';
+
+const GAP = '\n'.repeat(80);
+
+test.each([
+  ['a gap', `Welcome!${GAP}I give all`, 'Welcome!\n[80 blanks]\nI give all'],
+  ['few blanks', `Dear Alice,${'\n'.repeat(11)}Bob`, `Dear Alice,${'\n'.repeat(11)}Bob`],
+  ['two gaps', `${GAP}😀${GAP}`, '\n[80 blanks]\n😀\n[80 blanks]\n'],
+  ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(5)}b`, 'a\n[15 blanks]\nb'],
+  ['a turn', 'pay \u202eecila', 'pay \\u202eecila'],
+  ['what would keep the app busy', '\u202e'.repeat(12e6), '\n[12000000 blanks]\n'],
+])('%s can be seen', (_what, text, shown) => {
+  expect(unmask(text)).toBe(shown);
+});
+
+test('whatever Unicode lets a font leave out makes a gap, and nothing else does', () => {
+  const invisible = /[\p{Default_Ignorable_Code_Point}\p{White_Space}\p{Cc}\u2800]/u;
+  const wrong: string[] = [];
+  for (let code = 0; code < 0xe2000; code++) {
+    if (code === 0xd800) code = 0xe000;
+    // Nothing is assigned between these planes.
+    if (code === 0x20000) code = 0xe0000;
+    const character = String.fromCodePoint(code);
+    const isGap = unmask(character.repeat(12)).includes('[12 blanks]');
+    if (isGap !== invisible.test(character)) wrong.push(code.toString(16));
+  }
+  expect(wrong).toEqual([]);
+});
+
+test('in data the texts are treated, not the indents, and no name may hide another', () => {
+  const deep = { a: [{ b: { c: { d: { e: { f: { g: `x${'\u2800'.repeat(2000)}y` } } } } } }] };
+  const shown = unmaskData(deep);
+  expect(shown).toContain(`\n${' '.repeat(16)}"g": "x [2000 blanks] y"`);
+  expect(() => unmaskData({ [`a${GAP}`]: 1 })).toThrow(
+    invalidParams('The message has names with gaps'),
+  );
+});

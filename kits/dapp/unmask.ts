@@ -1,0 +1,50 @@
+import { invalidParams } from './RpcError';
+import { isRecord } from './readParams';
+import { TURNING_MARKS } from './turningMarks';
+
+/** White space, control characters, the empty Braille cell, and all that Unicode lets a font leave out. */
+const BLANK =
+  '\\s\\0-\\x1f\\x7f-\\x9f\\u2800\\xad\\u034f\\u061c\\u115f\\u1160\\u17b4\\u17b5\\u180b-\\u180f' +
+  '\\u200b-\\u200f\\u202a-\\u202e\\u2060-\\u206f\\u3164\\ufe00-\\ufe0f\\ufeff\\uffa0\\ufff0-\\ufff8' +
+  '\\u{1bca0}-\\u{1bca3}\\u{1d173}-\\u{1d17a}\\u{e0000}-\\u{e0fff}';
+// Neither is open to any length: that fails on texts of millions of characters.
+const GAP_START = new RegExp(`[${BLANK}]{12}`, 'gu');
+const GAP_END = new RegExp(`[^${BLANK}]`, 'gu');
+
+/** A text as a person is to read it: it says what turns the reading direction, and where a gap hides what follows. */
+export const unmask = (text: string): string => showTurns(closeGaps(text, '\n'));
+
+/** The same for data, which become JSON. */
+export const unmaskData = (data: unknown): string =>
+  showTurns(JSON.stringify(closeGapsInside(data), null, 2));
+
+const showTurns = (text: string): string =>
+  text.replace(TURNING_MARKS, hidden => `\\u${hidden.charCodeAt(0).toString(16).padStart(4, '0')}`);
+
+function closeGaps(text: string, edge: string): string {
+  let closed = '';
+  let end = 0;
+  for (const { index } of text.matchAll(GAP_START)) {
+    // Of a long gap each twelve blanks are found.
+    if (index < end) continue;
+    closed += text.slice(end, index);
+    GAP_END.lastIndex = index;
+    end = GAP_END.exec(text)?.index ?? text.length;
+    const length = text.slice(index, end).replace(/[\udc00-\udfff]/g, '').length;
+    closed += `${edge}[${length} blanks]${edge}`;
+  }
+  return closed + text.slice(end);
+}
+
+function closeGapsInside(data: unknown): unknown {
+  if (typeof data === 'string') return closeGaps(data, ' ');
+  if (Array.isArray(data)) return data.map(closeGapsInside);
+  if (!isRecord(data)) return data;
+  return Object.fromEntries(
+    Object.entries(data).map(([name, value]) => {
+      // Closed, two names could become one, and hide a value.
+      if (closeGaps(name, '') !== name) throw invalidParams('The message has names with gaps');
+      return [name, closeGapsInside(value)];
+    }),
+  );
+}
