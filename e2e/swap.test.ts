@@ -161,11 +161,17 @@ test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => 
   await expect(swapNow(wallet)).toBeDisabled();
 });
 
-test('a token that a link gives the name of another shows its address', async ({ wallet }) => {
+test('a token that a link gives the name of another shows its address', async ({
+  wallet,
+  sandbox,
+}) => {
   const fake = `0x2020${'23'.padStart(36, 'c')}`;
   await unlock(wallet);
   const follow = (token: string) =>
     followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/${KESTREL}/${token}`);
+  await home(wallet).waitFor();
+  // A token's balance is read also while the coin's is awaited.
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_getBalance', hold: true });
   await follow(fake);
   await expect(text(wallet, /^0x2020.*23$/)).toBeVisible();
   await button(wallet, 'Back').click();

@@ -9,41 +9,47 @@ const selectCurrencies = createSelector(
     (state: RootState) => selectDexToken(state, state.dex.tokenIn)?.currency,
     (state: RootState) => selectDexToken(state, state.dex.tokenOut)?.currency,
   ],
-  // In the order of their addresses, so that both ways of a pair share one answer.
+  // In the order of their addresses, so that turning a pair round asks nothing anew.
   (...sides) =>
     sides
       .filter(currency => currency !== undefined)
       .sort((a, b) => (getCurrencyAddress(a) < getCurrencyAddress(b) ? -1 : 1)),
 );
 
-/** What the form needs to know of the current account's balances; nothing without tokens. */
-export const selectBalanceQuery = createSelector(
+/**
+ * What the form needs to know of the current account's balances. Each token has a question of its own: one for
+ * both wouldn't be asked again while the answer for a former pair is awaited.
+ */
+export const selectBalanceQueries = createSelector(
   [selectCurrencies, ({ auth }: RootState) => auth.currentAccount?.address],
-  (currencies, account): BalanceQuery | undefined => {
-    const chainId = currencies[0]?.chainId;
-    if (!account || chainId === undefined) return undefined;
-    const tokens = currencies.filter(currency => currency.chainId === chainId);
-    return { chainId, account, tokens };
-  },
+  (currencies, account): BalanceQuery[] =>
+    account
+      ? currencies.map(currency => ({ chainId: currency.chainId, account, tokens: [currency] }))
+      : [],
 );
 
-const selectEntry = createSelector(
-  [selectBalanceQuery],
-  query => query && dexApi.endpoints.dexBalance.select(query),
+const selectEntries = createSelector([selectBalanceQueries], queries =>
+  queries.map(query => dexApi.endpoints.dexBalance.select(query)),
 );
 
 /** What the account holds of one of the form's two currencies, as far as it has been read. */
-export const selectDexBalance = (
+export function selectDexBalance(
   state: RootState,
   currency: Currency | undefined,
-): CurrencyAmount | undefined =>
-  currency && selectEntry(state)?.(state).data?.[getCurrencyAddress(currency)];
+): CurrencyAmount | undefined {
+  if (!currency) return undefined;
+  const address = getCurrencyAddress(currency);
+  const balances = selectEntries(state).map(select => select(state).data?.[address]);
+  return balances.find(balance => balance?.currency.chainId === currency.chainId);
+}
 
 /** Reads them anew. It never rejects. */
 export const reloadDexBalance = () => async (dispatch: AppDispatch, getState: () => RootState) => {
-  const query = selectBalanceQuery(getState());
-  if (!query) return;
   const options = { subscribe: false, forceRefetch: true };
-  const { error } = await dispatch(dexApi.endpoints.dexBalance.initiate(query, options));
-  if (error) Log.error('Failed to reload the balances', error);
+  await Promise.all(
+    selectBalanceQueries(getState()).map(async query => {
+      const { error } = await dispatch(dexApi.endpoints.dexBalance.initiate(query, options));
+      if (error) Log.error('Failed to reload the balances', error);
+    }),
+  );
 };

@@ -74,10 +74,6 @@ export const dexApi = walletManagerApi.injectEndpoints({
 
     /** What an account holds of a few tokens, by their addresses. */
     dexBalance: build.query<Partial<Record<string, CurrencyAmount>>, BalanceQuery>({
-      // One entry for an account on a chain: what was read of a token stays while another one is chosen.
-      serializeQueryArgs: ({ endpointName, queryArgs: { chainId, account } }) =>
-        [endpointName, chainId, account].join('$'),
-      merge: (balances, read) => Object.assign(balances, read),
       queryFn: async ({ chainId, account, tokens }) => {
         try {
           return { data: await Dex.balanceOf(chainId, account, tokens) };

@@ -2,9 +2,9 @@ import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useGetLocationQuery } from 'app/core/api/locationApi';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { memo, useEffect } from 'react';
-import { selectBalanceQuery } from '../state/balances';
+import { selectBalanceQueries } from '../state/balances';
 import { Dex } from '../state/Dex';
-import { dexApi } from '../state/dexApi';
+import { type BalanceQuery, dexApi } from '../state/dexApi';
 import { dexActions } from '../state/dexSlice';
 import { QUOTE_POLLING_INTERVAL, quotesApi } from '../state/quotesApi';
 import { selectQuoteParams } from '../state/selectQuoteParams';
@@ -54,15 +54,17 @@ function useCommitTypedAmount(): void {
 }
 
 export const DexBalanceUpdater = memo(function DexBalanceUpdater() {
-  dexApi.endpoints.dexBalance.useQuerySubscription(
-    useAppSelector(selectBalanceQuery) ?? skipToken,
-    {
-      refetchOnMountOrArgChange: true,
-      refetchOnReconnect: true,
-    },
-  );
+  const [one, other] = useAppSelector(selectBalanceQueries);
+  useBalanceSubscription(one);
+  useBalanceSubscription(other);
   return null;
 });
+
+const useBalanceSubscription = (query: BalanceQuery | undefined) =>
+  dexApi.endpoints.dexBalance.useQuerySubscription(query ?? skipToken, {
+    refetchOnMountOrArgChange: true,
+    refetchOnReconnect: true,
+  });
 
 /** Tells the swap engine in which country the user is: not every provider serves all of them. */
 export function useDexLocation(): void {
