@@ -142,7 +142,7 @@ test('a page that moves on leaves what is typed alone', async ({ wallet }) => {
 });
 
 test('a page can’t keep its host out of the bar', async ({ wallet, sandbox }) => {
-  await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
+  await sandbox.addFault('/metamask-fox.svg', { hold: true });
   await home(wallet).waitFor();
   // It never ends loading.
   await openInTab(wallet, siteUrl('test'));

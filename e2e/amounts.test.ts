@@ -1,6 +1,6 @@
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading } from './onScreen.ts';
+import { button, heading, typeKeys } from './onScreen.ts';
 import { chooseRecipient, preparePayment } from './payment.ts';
 import { reach } from './reach.ts';
 
@@ -68,8 +68,7 @@ test('a PIN that is typed above an amount stays out of it', async ({ wallet }) =
   await heading(wallet, 'Enter PIN code').waitFor();
   // No pad has the focus any more: the one in sight takes the keys all the same.
   await wallet.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
-  await button(wallet, '1').click({ trial: true });
-  await wallet.keyboard.type('123');
+  await typeKeys(wallet, '123');
   await expect(wallet.getByLabel('PIN, 3 of 6 digits')).toBeVisible();
   await button(wallet, 'Close').click();
   await expect(wallet.getByText('5 KEL', { exact: true })).toBeVisible();

@@ -37,7 +37,7 @@ async function openFailedToken(wallet: Page, sandbox: SandboxClient) {
 }
 
 async function openLoadingToken(wallet: Page, sandbox: SandboxClient) {
-  await sandbox.addFault(TOKEN_INFO, { delayMs: 60_000 });
+  await sandbox.addFault(TOKEN_INFO, { hold: true });
   await openToken('MDW')(wallet);
 }
 
@@ -217,7 +217,7 @@ export const assetScreens: Screen[] = [
     device: 'pin',
     phrase: CROESUS_MNEMONIC,
     isLoading: true,
-    open: openFaultyCollections(COLLECTIONS, { delayMs: 60_000 }),
+    open: openFaultyCollections(COLLECTIONS, { hold: true }),
   },
   {
     name: 'collections-failed',
@@ -247,7 +247,7 @@ export const assetScreens: Screen[] = [
     device: 'pin',
     phrase: CROESUS_MNEMONIC,
     isLoading: true,
-    open: openFaultyCollections(PIECES, { delayMs: 60_000 }, /^Odd Birds/),
+    open: openFaultyCollections(PIECES, { hold: true }, /^Odd Birds/),
   },
   {
     name: 'collection-failed',

@@ -102,7 +102,7 @@ test('sites lead neither to scripts nor to files, and open no windows', async ({
 });
 
 test('a page that never ends loading can be read', async ({ wallet, sandbox }) => {
-  await sandbox.addFault('/metamask-fox.svg', { delayMs: 60_000 });
+  await sandbox.addFault('/metamask-fox.svg', { hold: true });
   const site = await openSite(wallet, 'test');
   // What still covers the page would get the click.
   await site.getByRole('heading', { name: 'Status' }).first().click({ trial: true });

@@ -61,7 +61,7 @@ export const cloudScreens: Screen[] = [
     name: 'cloud-backups-loading',
     isLoading: true,
     async open(wallet, sandbox) {
-      await sandbox.addFault('/google', { delayMs: 60_000 });
+      await sandbox.addFault('/google', { hold: true });
       await openBackups(wallet);
       await chooseAccount(wallet);
     },

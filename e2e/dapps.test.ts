@@ -204,7 +204,7 @@ test('whatever closes a sheet refuses its request, and no other', async ({ page,
   const nonce = () => sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
   const before = await nonce();
   // Nobody has to wait for a scan to refuse.
-  await sandbox.addFault('/manager/proxy/v3/public/simulate', { delayMs: 20_000 });
+  await sandbox.addFault('/manager/proxy/v3/public/simulate', { hold: true });
   for (const [method, params, close] of ways) {
     const refused = ask(page, method, params);
     await expect(button(page, 'Cancel')).toBeVisible();

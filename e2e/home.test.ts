@@ -58,7 +58,7 @@ test('the total is what the chains hold, and coins from outside appear by themse
   await expect(total(page)).toHaveText(write(before));
 
   // An answer that never comes holds nothing up.
-  await sandbox.addFault(BALANCES, { exact: true, delayMs: 60_000, times: 1 });
+  await sandbox.addFault(BALANCES, { exact: true, hold: true, times: 1 });
   await page.clock.runFor(HALF_A_MINUTE);
   const gift = { from: ALICE, to: CROESUS, value: `0x${(1000n * 10n ** 18n).toString(16)}` };
   await sandbox.rpc(2020, 'eth_sendTransaction', gift);

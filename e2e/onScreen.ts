@@ -29,7 +29,7 @@ export async function choosePin(page: Page, pin = '123456'): Promise<void> {
   await button(page, 'Use PIN code instead').click();
   for (const title of ['Create PIN code', 'Confirm PIN code']) {
     await heading(page, title).waitFor();
-    await page.keyboard.type(pin);
+    await typeKeys(page, pin);
   }
 }
 
@@ -39,7 +39,7 @@ export async function viewWallet(page: Page): Promise<void> {
   await home(page).waitFor();
 }
 
-/** Starts the wallet anew on a device that has kept only the entries whose names begin so. */
+/** Starts the wallet anew on a device that has kept only the entries whose names begin so, or none. */
 export const restartWith = (page: Page, kept: string | null) =>
   page.evaluate(start => {
     // What is gone writes nothing more.
@@ -92,7 +92,10 @@ export async function leaveFor(page: Page, seconds: number) {
   await setHidden(page, false);
 }
 
-/** Taps twice at one place. The page does the second tap itself, as on a busy machine it would come too late. */
+/**
+ * Taps twice where a timer of the wallet catches the second tap. The page does that one itself, as on a busy
+ * machine `dblclick()` would come too late.
+ */
 export async function tapTwice(control: Locator): Promise<void> {
   const again = control.evaluate(
     () =>

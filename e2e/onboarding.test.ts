@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, unlock } from './onScreen.ts';
+import { button, heading, home, typeKeys, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const PIN = '290417';
@@ -41,7 +41,7 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
   await startCreating(wallet);
   await button(wallet, 'Use PIN code instead').click();
   await expect(heading(wallet, 'Create PIN code')).toBeVisible();
-  await wallet.keyboard.type(PIN);
+  await typeKeys(wallet, PIN);
   await expect(heading(wallet, 'Confirm PIN code')).toBeVisible();
   await wallet.keyboard.type('111111');
   await expect(wallet.getByText("PIN code don't match. Try again")).toBeVisible();

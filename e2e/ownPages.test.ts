@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home, ownPage } from './onScreen.ts';
+import { button, followLink, heading, home, ownPage, tapTwice } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
@@ -18,7 +18,7 @@ test('from the discovery center to a product, and on in the little browser', asy
   await expect(sheet.getByRole('heading', { name: 'Garden Exchange' })).toBeVisible();
   await expect(sheet).toContainText('brindle.localhost');
   // The second click isn't meant for the bar that comes under it.
-  await sheet.getByRole('button', { name: 'Minimize' }).dblclick();
+  await tapTwice(sheet.getByRole('button', { name: 'Minimize' }));
   await expect(sheet.locator('iframe')).toBeHidden();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeInViewport();
   await sheet.getByRole('button', { name: 'Expand' }).click();

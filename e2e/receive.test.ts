@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, holdBack, home, unlock } from './onScreen.ts';
+import { button, heading, holdBack, home, tapTwice, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
 
@@ -154,9 +154,14 @@ test('a request that ran out while the phone slept is renewed with another code'
 
 test('a double tap saves one picture', async ({ wallet }) => {
   await openCode(wallet);
-  const saved = text(wallet, 'QR code saved to photos');
-  await button(wallet, 'Save').dblclick();
-  await expect(saved.first()).toBeVisible();
+  // The first one loads code, and takes longer.
+  await savePicture(wallet);
+  await expect(text(wallet, 'QR code saved to photos')).toHaveCount(0);
+  let pictures = 0;
+  wallet.on('download', () => {
+    pictures += 1;
+  });
+  await tapTwice(button(wallet, 'Save'));
   await wallet.waitForTimeout(1000);
-  await expect(saved).toHaveCount(1);
+  await expect.poll(() => pictures).toBe(1);
 });

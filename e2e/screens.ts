@@ -82,7 +82,7 @@ async function openMaskedHome(wallet: Page) {
 }
 
 async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
-  await sandbox.addFault('/manager/proxy/v3/public/portfolio', { delayMs: 60_000 });
+  await sandbox.addFault('/manager/proxy/v3/public/portfolio', { hold: true });
   await openHome(wallet);
 }
 

@@ -30,7 +30,7 @@ async function openUnroutable(wallet: Page) {
 
 async function openSlow(wallet: Page, sandbox: SandboxClient) {
   await openQuote('10')(wallet);
-  await sandbox.addFault('/manager/proxy/v3/public/swap/quotes', { delayMs: 60_000 });
+  await sandbox.addFault('/manager/proxy/v3/public/swap/quotes', { hold: true });
   await amountField(wallet, 'From').fill('20');
 }
 

@@ -95,7 +95,7 @@ for (const way of ['camera', 'photo'] as const) {
       sandbox,
     }) => {
       // Which networks the wallet offers.
-      await sandbox.addFault('/manager/proxy/public/v1/configs', { delayMs: 60_000 });
+      await sandbox.addFault('/manager/proxy/public/v1/configs', { hold: true });
       await wallet.goto('/');
       const dapp = await openPeer(world);
       const { uri = '', approval } = await dapp.connect({ optionalNamespaces });

@@ -1,6 +1,7 @@
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { showGenericWarning } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
+import { DOUBLE_TAP_MS, sleepAsync } from 'app/design-system/time/waiting';
 import { alert } from 'app/platform/alert';
 import { links } from 'app/platform/links';
 import { pictures } from 'app/platform/pictures';
@@ -29,6 +30,8 @@ export function useQrPicture(view: RefObject<HostInstance | null>) {
       run('onPressSave', async shown => {
         if ((await pictures.save(shown, name)) === 'denied') return askForPhotos();
         Toast.arise({ content: label.saved, intent: 'success' });
+        // A quick picture is there before the second tap of two.
+        await sleepAsync(DOUBLE_TAP_MS);
       }),
     share: () =>
       run('onPressShare', async shown => {
