@@ -15,6 +15,12 @@ test('a production build without a key that the app reads stops with its name', 
   requireBuildKeys({});
 });
 
+test.each(['prod', 'Production', ''])('no build passes for the environment "%s"', name => {
+  expect(() => requireBuildKeys({ ...complete, EXPO_PUBLIC_ENV: name })).toThrow(
+    `Unknown environment: ${name}`,
+  );
+});
+
 test('every key that a build must supply is one that the app reads', () => {
   expect(Object.keys(buildConfig)).toEqual(expect.arrayContaining(Object.keys(developmentKeys)));
 });

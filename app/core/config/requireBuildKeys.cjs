@@ -1,11 +1,15 @@
 const developmentKeys = require('./developmentKeys.json');
 
+const ENVIRONMENTS = ['test', 'staging', 'production'];
+
 /**
- * Stops a staging or production build that lacks a key which the app reads. Only test builds fall
- * back to the sandbox.
+ * Stops a build for an environment that the app doesn't know, which it would trust like a test, and a staging or
+ * production build that lacks a key which the app reads. Only test builds fall back to the sandbox.
  */
 function requireBuildKeys(environment) {
-  if ((environment.EXPO_PUBLIC_ENV ?? 'test') === 'test') return;
+  const name = environment.EXPO_PUBLIC_ENV ?? 'test';
+  if (!ENVIRONMENTS.includes(name)) throw new Error(`Unknown environment: ${name}`);
+  if (name === 'test') return;
   const missing = Object.keys(developmentKeys).filter(
     key => environment[`EXPO_PUBLIC_${key}`] === undefined,
   );
