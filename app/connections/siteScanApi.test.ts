@@ -1,5 +1,5 @@
-import { readAnswer } from 'app/shell/store/openTestStore';
-import { siteScanApi } from './siteScanApi';
+import { openTestStore, readAnswer } from 'app/shell/store/openTestStore';
+import { scanWithTDS, siteScanApi } from './siteScanApi';
 
 test.each([
   [0, 'internal'],
@@ -12,4 +12,16 @@ test.each([
     trustedLevel,
     metadata: { isMalicious: false },
   });
+});
+
+test.each([
+  ['https://drainer.example.:8443/a?b', 'https://drainer.example:8443/a?b'],
+  ['https://dapp.example', 'https://dapp.example'],
+  ['no address.', 'no address.'],
+])('%s is looked up as %s', async (url, site) => {
+  await openTestStore();
+  const ask = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new Error('Away'));
+  await scanWithTDS(url);
+  const [request] = ask.mock.lastCall ?? [];
+  expect(await (request as Request).json()).toEqual({ url: site });
 });

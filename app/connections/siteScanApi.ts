@@ -80,12 +80,24 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
       keepUnusedDataFor: 60,
     }),
     siteScan: build.query<SiteScanResult, { url: string }>({
-      query: ({ url }) => ({ url: '/proxy/v3/public/dapps/scan', method: 'POST', body: { url } }),
+      query: ({ url }) => ({
+        url: '/proxy/v3/public/dapps/scan',
+        method: 'POST',
+        body: { url: withoutLastDot(url) },
+      }),
       transformResponse: transformSiteScan,
       keepUnusedDataFor: 0,
     }),
   }),
 });
+
+/** With a dot at its end a host is the same, but the service may not know a harmful one by it. */
+function withoutLastDot(url: string): string {
+  const site = URL.parse(url);
+  if (!site?.hostname.endsWith('.')) return url;
+  site.hostname = site.hostname.slice(0, -1);
+  return site.href;
+}
 
 /** How far the site of an address can be trusted; nothing when nobody can tell. */
 export async function scanWithTDS(url: string): Promise<SiteScanResult | undefined> {

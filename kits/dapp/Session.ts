@@ -69,8 +69,8 @@ export function readHost(url: unknown): string {
 export const isFromItsHost = (url: unknown): boolean =>
   String(url).startsWith('https://') || /(^|\.)localhost$/.test(readHost(url));
 
-/** A host is the same site with "www." and without it. */
-export const toSite = (host: string): string => host.replace(/^www\./, '');
+/** A host is the same site with "www." and without it, and with a dot at its end. */
+export const toSite = (host: string): string => host.replace(/^www\./, '').replace(/\.$/, '');
 
 export const isSameHost = (a: string, b: string): boolean =>
   toSite(a) !== '' && toSite(a) === toSite(b);

@@ -37,6 +37,7 @@ test.each([
   ['https://a.www.example', 'a.www.example'],
   ['https://bank.example@b.example/', 'b.example'],
   ['www.two words/', 'two words'],
+  ['https://www.kestrel.example./', 'kestrel.example'],
 ])('%p has the host %p', (url, host) => {
   expect(extractHostName(url)).toBe(host);
 });

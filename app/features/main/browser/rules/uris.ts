@@ -24,9 +24,9 @@ export const standardizedUri = (text = ''): string =>
     .replace(/(^|\/)www\./, '$1')
     .replace(/\/$/, '');
 
-/** The host that answers, without a leading "www.". */
+/** The host that answers, without a leading "www." and a dot at its end. */
 export function extractHostName(url: string, fallback = standardizedUri(url)): string {
-  return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)/, '') || fallback;
+  return URL.parse(url.trim())?.hostname.replace(/^www\.(?=.+\.)|\.$/g, '') || fallback;
 }
 
 /** What servers may know of an address: the rest of it, or a name before the host, may sign somebody in. */
