@@ -3,6 +3,7 @@ import type { ViewProps } from 'app/design-system/base/View';
 import { Info } from 'app/design-system/icons/Info';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { ClientLogo } from './ClientLogo';
+import { HostText } from './HostText';
 
 type DAppInfoProps = Omit<ViewProps, 'children'> & {
   data: { logoUrl?: string; name?: string; hostName?: string };
@@ -41,9 +42,7 @@ export const DAppInfo = ({
         </Text>
         {onViewDetail && <Info size={16} weight="fill" color="icon-subdued" />}
       </StyledTouchableOpacity>
-      <Text variant="body-s" color="text-subdued" numberOfLines={1}>
-        {hostName}
-      </Text>
+      <HostText variant="body-s">{hostName}</HostText>
     </View>
   </View>
 );

@@ -1,4 +1,5 @@
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
+import { HostText } from 'app/connections/ui/HostText';
 import { PermissionList } from 'app/connections/ui/PermissionList';
 import { BottomSheet, Button, Text, useForwardBottomSheetModal, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -31,9 +32,9 @@ export function PermissionsModal({ ref, session: { metadata }, site }: Permissio
           <Text variant="h6" role="heading" textAlign="center" numberOfLines={2} mt="12">
             {site?.name ?? metadata.name}
           </Text>
-          <Text variant="body-s" color="text-subdued" numberOfLines={1}>
+          <HostText variant="body-s" textAlign="center">
             {readHost(metadata.origin) || metadata.origin}
-          </Text>
+          </HostText>
         </View>
         <Text variant="label-m" color="text-subdued" textTransform="uppercase" mt="24" mb="8">
           {texts.title}

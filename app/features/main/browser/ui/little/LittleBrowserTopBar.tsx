@@ -1,3 +1,4 @@
+import { HostText } from 'app/connections/ui/HostText';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { CaretUp } from 'app/design-system/icons/CaretUp';
@@ -47,9 +48,9 @@ export function LittleBrowserTopBar({
         </Text>
         <View flexDirection="row" alignItems="center" gap="4" maxWidth="80%">
           <Ssl url={page.loading ? '' : page.url} />
-          <Text variant="body-s" color="text-subdued" numberOfLines={1} flexShrink={1}>
+          <HostText variant="body-s" flexShrink={1}>
             {page.isThere ? extractHostName(page.url, '...') : '...'}
-          </Text>
+          </HostText>
         </View>
       </View>
       <BouncingPressable

@@ -1,13 +1,9 @@
-import { Text, View } from 'app/design-system';
+import { HostText } from 'app/connections/ui/HostText';
+import { View } from 'app/design-system';
 import type { TextProps } from 'app/design-system/base/Text';
 import { LockSimple } from 'app/design-system/icons/LockSimple';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
-import { Text as InnerText } from 'react-native';
 import { extractHostName } from '../../rules/uris';
-
-// The end of a host says whose it is. Browsers cut the start off only where a text runs from the right.
-const CUT_AT_START = { ellipsizeMode: 'head', dir: 'rtl' } as const;
-const FROM_THE_LEFT = { dir: 'ltr' };
 
 type HostNameProps = Omit<TextProps, 'children' | 'color'> & {
   uri?: string;
@@ -29,16 +25,9 @@ export function HostName({
   const host = extractHostName(uri, fallback);
   if (!host) return null;
   const text = (
-    <Text
-      color={color}
-      numberOfLines={1}
-      flexShrink={1}
-      textAlign="left"
-      {...CUT_AT_START}
-      {...props}
-    >
-      <InnerText {...FROM_THE_LEFT}>{host}</InnerText>
-    </Text>
+    <HostText color={color} flexShrink={1} {...props}>
+      {host}
+    </HostText>
   );
   if (!ssl || URL.parse(uri)?.protocol !== 'https:') return text;
   return (

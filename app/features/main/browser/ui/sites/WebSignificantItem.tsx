@@ -1,3 +1,4 @@
+import { HostText } from 'app/connections/ui/HostText';
 import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
 import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
@@ -78,9 +79,7 @@ export function WebSignificantItem({
             </Text>
             <VerifiedLevelIcon verifiedLevel={verifyLevel} size={14} />
           </View>
-          <Text variant="body-s" color="text-subdued" numberOfLines={1}>
-            {visit ? `${subTitle} • ${visit}` : subTitle}
-          </Text>
+          <HostText variant="body-s">{visit ? `${subTitle} • ${visit}` : subTitle}</HostText>
         </View>
       </StyledTouchableOpacity>
       {suffix}

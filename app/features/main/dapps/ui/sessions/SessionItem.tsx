@@ -1,4 +1,5 @@
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
+import { HostText } from 'app/connections/ui/HostText';
 import { Text, View } from 'app/design-system';
 import { DeviceMobile } from 'app/design-system/icons/DeviceMobile';
 import { DotsThreeOutlineVertical } from 'app/design-system/icons/DotsThreeOutlineVertical';
@@ -43,9 +44,7 @@ export function SessionItem({ session, onDisconnect }: SessionItemProps) {
           <Text variant="body-m-strong" numberOfLines={1}>
             {name}
           </Text>
-          <Text variant="body-s" color="text-subdued" numberOfLines={1}>
-            {host}
-          </Text>
+          <HostText variant="body-s">{host}</HostText>
         </View>
         {onDisconnect && <Menu name={name} onDisconnect={onDisconnect} />}
       </View>
