@@ -75,6 +75,7 @@ test('a sign-in says to which site it leads when nobody vouches for the dApp tha
   world,
 }) => {
   await home(wallet).waitFor();
+  await wallet.setViewportSize({ width: 320, height: 568 });
   const dapp = await openImpostor(world);
   const { uri, response } = await dapp.authenticate({
     chains: [CHAIN],
@@ -86,6 +87,7 @@ test('a sign-in says to which site it leads when nobody vouches for the dApp tha
   await followLink(wallet, uri);
   await expect(sheet(wallet, 'Connect Request')).toContainText('Domainbank.example');
   await expect(sheet(wallet, 'Connect Request')).toContainText('URIhttps://bank.example/login');
+  await expect(sheet(wallet, 'Connect Request').getByText('Domain')).toBeInViewport();
   await button(wallet, 'Connect').click();
   const { session } = await response();
   const refused = sign(dapp, session?.topic ?? '', SIGN_IN).catch(String);

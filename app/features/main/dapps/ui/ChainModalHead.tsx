@@ -1,3 +1,4 @@
+import { readName } from 'app/connections/readName';
 import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
 import { BottomSheet, Text, View } from 'app/design-system';
@@ -16,33 +17,39 @@ interface ChainModalHeadProps {
 }
 
 /** Which site wants something of the networks. */
-export const ChainModalHead = ({
-  metadata: { name = '', url = '', icon },
+export function ChainModalHead({
+  metadata: { url = '', icon, ...metadata },
   title,
   description,
   chains = '',
   isWarning = false,
-}: ChainModalHeadProps) => (
-  <>
-    <View>
-      <ClientLogo uri={icon} />
-      {isWarning && (
-        <CornerBadge size={28} right={-8} bottom={-8}>
-          <WarningCircle size={28} weight="fill" color="icon-warning" />
-        </CornerBadge>
+}: ChainModalHeadProps) {
+  const name = readName(metadata.name);
+  const host = nameSite(url);
+  return (
+    <>
+      <View>
+        <ClientLogo uri={icon} />
+        {isWarning && (
+          <CornerBadge size={28} right={-8} bottom={-8}>
+            <WarningCircle size={28} weight="fill" color="icon-warning" />
+          </CornerBadge>
+        )}
+      </View>
+      {name && (
+        <Text variant="body-m-strong" numberOfLines={1} mt="12">
+          {name}
+        </Text>
       )}
-    </View>
-    <Text variant="body-m-strong" numberOfLines={1} mt="12">
-      {name}
-    </Text>
-    <Text variant="body-s" color="text-subdued" textAlign="center">
-      {nameSite(url)}
-    </Text>
-    <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
-      {formatString(title, name || nameSite(url), chains)}
-    </BottomSheet.Title>
-    <Text variant="body-s" color="text-subdued" textAlign="center">
-      {formatString(description, name || nameSite(url), chains)}
-    </Text>
-  </>
-);
+      <Text variant="body-s" color="text-subdued" textAlign="center" mt={name ? undefined : '12'}>
+        {host}
+      </Text>
+      <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
+        {formatString(title, name ?? host, chains)}
+      </BottomSheet.Title>
+      <Text variant="body-s" color="text-subdued" textAlign="center">
+        {formatString(description, name ?? host, chains)}
+      </Text>
+    </>
+  );
+}

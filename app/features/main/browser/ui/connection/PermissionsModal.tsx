@@ -1,3 +1,4 @@
+import { readName } from 'app/connections/readName';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
 import { HostText } from 'app/connections/ui/HostText';
 import { PermissionList } from 'app/connections/ui/PermissionList';
@@ -19,6 +20,7 @@ interface PermissionsModalProps {
 /** What a connected page may do. */
 export function PermissionsModal({ ref, session: { metadata }, site }: PermissionsModalProps) {
   const sheet = useForwardBottomSheetModal(ref);
+  const name = readName(site?.name ?? metadata.name);
   return (
     <BottomSheet.Modal ref={sheet} accessibilityLabel={texts.title}>
       <BottomSheet.StyledView px="20">
@@ -29,9 +31,11 @@ export function PermissionsModal({ ref, session: { metadata }, site }: Permissio
             overflow="hidden"
             backgroundColor="surface-subdued"
           />
-          <Text variant="h6" role="heading" textAlign="center" numberOfLines={2} mt="12">
-            {site?.name ?? metadata.name}
-          </Text>
+          {name && (
+            <Text variant="h6" role="heading" textAlign="center" numberOfLines={2} mt="12">
+              {name}
+            </Text>
+          )}
           <HostText variant="body-s" textAlign="center">
             {readHost(metadata.origin) || metadata.origin}
           </HostText>

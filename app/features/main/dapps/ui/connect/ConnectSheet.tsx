@@ -1,5 +1,6 @@
 import { useActiveChainIds, useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
 import { notifySwitchedToAccount } from 'app/connections/notifySwitchedToAccount';
+import { readName } from 'app/connections/readName';
 import { TrustedLevel } from 'app/connections/siteScanApi';
 import { getPrimaryButtonVariant } from 'app/connections/trustNotice';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
@@ -32,7 +33,7 @@ const UNFOLDED_AFTER_MS = 500;
 interface ConnectSheetProps extends ActionSheetProps {
   /** What the asker gets once the user agrees. */
   toAnswer: (account: WalletAccount, chainIds: number[]) => object;
-  /** What else the user agrees to. */
+  /** What else the user agrees to. It stands above what every dApp may do, so that nobody has to scroll to it. */
   renderMore?: (account: WalletAccount) => ReactNode;
   /** Goes with each of the sheet's tracking events. */
   tracked?: object;
@@ -43,7 +44,8 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
   const confirmation = useBottomSheetModal();
   const content = useRef<ApprovalContent>(null);
   const switcher = useBottomSheetModal();
-  const { url = '', name, icon, trustedLevel, verificationData } = action.metadata;
+  const { url = '', icon, trustedLevel, verificationData } = action.metadata;
+  const name = readName(action.metadata.name);
   const isBanned = trustedLevel === TrustedLevel.THREAT;
   const isMalicious = verificationData?.isMalicious === true;
   const isFlagged = isMalicious || isBanned;
@@ -107,10 +109,14 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
       >
         <BottomSheet.Title>{label.title}</BottomSheet.Title>
         <Logos icon={icon} />
-        <Text variant="body-m-strong" textAlign="center" numberOfLines={1} mt="12" mb="8">
-          {name}
-        </Text>
-        <DAppUrl url={url} trustedLevel={trustedLevel} verificationData={verificationData} />
+        <View mt="12" gap="8">
+          {name && (
+            <Text variant="body-m-strong" textAlign="center" numberOfLines={1}>
+              {name}
+            </Text>
+          )}
+          <DAppUrl url={url} trustedLevel={trustedLevel} verificationData={verificationData} />
+        </View>
         {isFlagged && (
           <>
             <TrustedDomainNotice trustedLevel={trustedLevel} verificationData={verificationData} />
@@ -135,8 +141,8 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
             {account && (
               <ApprovedAccount account={account} onPress={() => switcher.current?.present()} />
             )}
-            <SessionPermissions />
             {account && renderMore?.(account)}
+            <SessionPermissions />
           </>
         )}
       </ApprovalSheet>

@@ -1,3 +1,4 @@
+import { readName } from 'app/connections/readName';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
 import { HostText } from 'app/connections/ui/HostText';
 import { Text, View } from 'app/design-system';
@@ -15,6 +16,8 @@ import { nameSite } from '../../rules/nameSite';
 
 const label = appLabels.connectedDApps;
 export const ITEM_HEIGHT = 95;
+/** Takes the place of a name. */
+const ALONE = { variant: 'body-m-strong', color: 'text-default' } as const;
 
 interface SessionItemProps {
   session: Session;
@@ -26,8 +29,7 @@ interface SessionItemProps {
 export function SessionItem({ session, onDisconnect }: SessionItemProps) {
   const { metadata, chainIds, connectMethod, createdAt, lastActiveTime = createdAt } = session;
   const host = nameSite(metadata.origin);
-  // Not every page has a name.
-  const name = metadata.name || host;
+  const name = readName(metadata.name);
   const isInjected = connectMethod === ConnectMethod.INJECTED;
   return (
     <View
@@ -41,12 +43,14 @@ export function SessionItem({ session, onDisconnect }: SessionItemProps) {
       <View flexDirection="row" alignItems="center" gap="12">
         <ClientLogo uri={metadata.icons[0]} size={36} chainId={chainIds[0]} />
         <View flex={1}>
-          <Text variant="body-m-strong" numberOfLines={1}>
-            {name}
-          </Text>
-          <HostText variant="body-s">{host}</HostText>
+          {name && (
+            <Text variant="body-m-strong" numberOfLines={1}>
+              {name}
+            </Text>
+          )}
+          <HostText {...(name ? { variant: 'body-s' } : ALONE)}>{host}</HostText>
         </View>
-        {onDisconnect && <Menu name={name} onDisconnect={onDisconnect} />}
+        {onDisconnect && <Menu name={name ?? host} onDisconnect={onDisconnect} />}
       </View>
       <View flexDirection="row" alignItems="center" gap="8">
         {isInjected ? (
