@@ -161,6 +161,17 @@ test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => 
   await expect(swapNow(wallet)).toBeDisabled();
 });
 
+test('a link that comes over a filled form gets none of its amount', async ({ wallet }) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await chosenToken(wallet, 'FUSD').click();
+  await wallet.getByRole('textbox', { name: 'Token name or address...' }).waitFor();
+  await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${FUSD}/${KESTREL}/${ZeroAddress}`);
+  await expect(chosenToken(wallet, 'FUSD').filter({ visible: true }).first()).toBeVisible();
+  await expect(amountField(wallet, 'From').filter({ visible: true })).toHaveValue('');
+  await expect(swapNow(wallet).filter({ visible: true })).toBeDisabled();
+});
+
 test('a token that a link gives the name of another shows its address', async ({
   wallet,
   sandbox,

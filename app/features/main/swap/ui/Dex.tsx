@@ -9,7 +9,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { device } from 'app/platform/device';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dexActions } from '../state/dexSlice';
@@ -28,9 +28,14 @@ export function Dex() {
   // As much as the header leaves free below its row.
   const extraHeight = device.isAndroid ? 20 : Math.min(8, top);
   const contentOffset = useSharedValue(0);
+  useLayoutEffect(() => {
+    const clean = () => void dispatch(dexActions.softClean());
+    // A link may have opened this screen above another one, whose amount was typed for other tokens.
+    clean();
+    return clean;
+  }, [dispatch]);
   const isFilled = useDexParams(useRoute<RouteProp<MainParams, 'Dex'>>().params);
   useDexLocation();
-  useEffect(() => () => void dispatch(dexActions.softClean()), [dispatch]);
   return (
     <ScreenBox px="0" edges={device.isAndroid ? ['top'] : []}>
       {isFilled && <DexContent contentOffset={contentOffset} />}
