@@ -30,7 +30,7 @@ export function useCanHaveRead({
   choice,
   leap = FEE_LEAP,
   warning = '',
-}: Review): boolean {
+}: Review = {}): boolean {
   const uncovered = useSyncExternalStore(watchUncovered, () => timesUncovered);
   const review = isThere ? `${uncovered} ${warning}` : undefined;
   const [readReview, setReadReview] = useState<string>();
@@ -55,6 +55,15 @@ export function useCanHaveRead({
     return afterReading(() => setRead({ price, choice }));
   }, [hasLeapt, price, choice]);
   return review !== undefined && readReview === review && !hasLeapt;
+}
+
+/** The same for a sheet that others bring up. It stands still once it tells of a change. */
+export function useSheetReview({ isThere = true, ...review }: Review = {}) {
+  const [isStanding, setStanding] = useState(false);
+  return {
+    canHaveRead: useCanHaveRead({ ...review, isThere: isThere && isStanding }),
+    onChange: (index: number) => setStanding(index >= 0),
+  };
 }
 
 /**

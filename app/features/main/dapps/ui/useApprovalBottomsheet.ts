@@ -7,9 +7,9 @@ import {
 import {
   type Review,
   uncoverReviews,
-  useCanHaveRead,
+  useSheetReview,
 } from 'app/transactions/review/useCanHaveRead';
-import { type Ref, useLayoutEffect, useRef, useState } from 'react';
+import { type Ref, useLayoutEffect, useRef } from 'react';
 
 /** What each of these sheets gets. */
 export interface ActionSheetProps {
@@ -31,11 +31,10 @@ interface Approval extends Review {
 export function useApprovalBottomsheet(
   { id }: SiteAction,
   ref: Ref<BottomSheetModalHandle>,
-  { onApprove, onReject, isThere = true, ...review }: Approval,
+  { onApprove, onReject, ...review }: Approval,
 ) {
   const sheet = useForwardBottomSheetModal(ref);
-  const [isStanding, setStanding] = useState(false);
-  const canHaveRead = useCanHaveRead({ ...review, isThere: isThere && isStanding });
+  const { canHaveRead, onChange } = useSheetReview(review);
   const isApproved = useRef<boolean>(undefined);
   const isMounted = useRef(true);
   useLayoutEffect(() => {
@@ -62,8 +61,8 @@ export function useApprovalBottomsheet(
     }
   };
   return {
-    /** For the sheet itself. It tells of a change once it has come to rest. */
-    frame: { ref: sheet, onChange: (index: number) => setStanding(index >= 0), onDismiss },
+    /** For the sheet itself. */
+    frame: { ref: sheet, onChange, onDismiss },
     approve: canHaveRead ? () => close(true) : undefined,
     reject: () => close(false),
   };

@@ -6,7 +6,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ArrowDown } from 'app/design-system/icons/ArrowDown';
 import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { uncoverReviews, useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { uncoverReviews, useSheetReview } from 'app/transactions/review/useCanHaveRead';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -33,8 +33,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
   const [mismatch, setMismatch] = useState<Mismatch>();
-  const [isStanding, setStanding] = useState(false);
-  const canHaveRead = useCanHaveRead({ isThere: isStanding });
+  const { canHaveRead, onChange } = useSheetReview();
   const current = useOwnerAddress();
   const address = mismatch?.address ?? '';
   const wanted = useAccount(address.toLowerCase());
@@ -90,7 +89,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     }, 0);
   };
   return (
-    <BottomSheet.Modal ref={sheet} onChange={index => setStanding(index >= 0)} onDismiss={finish}>
+    <BottomSheet.Modal ref={sheet} onChange={onChange} onDismiss={finish}>
       <BottomSheet.StyledView px="20" pt="8" gap="16">
         {mismatch?.metadata && <DAppInfo data={mismatch.metadata} />}
         <BottomSheet.Title mt="0" mb="0">
