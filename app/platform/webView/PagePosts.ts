@@ -16,6 +16,7 @@ export const PAGE_CHANNEL = `(() => {
     phone.postMessage(String(last));
   };
   const handOverPost = (number, word) => {
+    window.isUnheard = false;
     // A page in a sandbox has no part in the site that its address names.
     if (number in posts && origin === location.origin) phone.postMessage(word + posts[number]);
     delete posts[number];
@@ -23,6 +24,8 @@ export const PAGE_CHANNEL = `(() => {
   // Frozen, since iPhones put back their own function when a page writes itself anew.
   window.ReactNativeWebView = Object.freeze({ postMessage });
   Object.defineProperty(window, 'handOverPost', { value: handOverPost });
+  // A busy wallet may still mean the page before. That one could even keep it busy for this.
+  window.isUnheard = true;
   // With its first answer a page takes the word from those before it.
   postMessage('');
 })();`;
@@ -42,7 +45,8 @@ export class PagePosts {
 
   /** The text that a page has posted, once it has handed it over. */
   hear({ url, data }: { url: string; data: string }): string | undefined {
-    if (!isValidHttpUrl(url)) return undefined;
+    // Android has no text for bytes, which every frame may post.
+    if (!data || !isValidHttpUrl(url)) return undefined;
     const { origin } = new URL(url);
     if (/^\d{1,9}$/.test(data)) {
       const word = randomUUID();

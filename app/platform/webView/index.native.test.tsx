@@ -55,7 +55,7 @@ function openPage(href: string, speaker = href): Context {
   return page;
 }
 
-const post = (text: string, speaker: Context) =>
+const post = (text: string | null, speaker: Context) =>
   runInContext(`ReactNativeWebView.postMessage(${JSON.stringify(text)})`, speaker);
 
 function runScriptsIn(page: Context): void {
@@ -103,7 +103,7 @@ test.each([
   const heard = await listen();
   const page = openPage(FALCON);
   const frame = openWindow(speaker);
-  for (const text of ['pay', '1', '2']) post(text, frame);
+  for (const text of ['pay', '1', '2', null]) post(text, frame);
   post('text', page);
   runScriptsIn(page);
   expect(heard).toEqual([{ url: FALCON, data: 'text' }]);
@@ -148,6 +148,24 @@ test('only the page in front is heard, and each of its texts once', async () => 
   post('pay', uploaded);
   runScriptsIn(uploaded);
   expect(texts()).toEqual([]);
+});
+
+test('a page that has come while the wallet was busy doesn’t answer for the one before', async () => {
+  const heard: string[] = [];
+  const view = createRef<WebViewHandle>();
+  const onMessage = ({ data }: PageMessage) => heard.push(data);
+  await render(<WebView {...blank} ref={view} uri={OTHER} onMessage={onMessage} />);
+  const ask = (text: string) =>
+    view.current?.injectJavaScript(
+      `if (!window.isUnheard) ReactNativeWebView.postMessage("${text}")`,
+    );
+  ask('Who has led here?');
+  const next = openPage(FALCON);
+  runScriptsIn(next);
+  ask('And here?');
+  runScriptsIn(next);
+  runScriptsIn(next);
+  expect(heard).toEqual(['And here?']);
 });
 
 /** An event of a load, as the package hands it on. */

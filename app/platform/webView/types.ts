@@ -24,7 +24,10 @@ export interface LoadFailure {
 }
 
 export interface WebViewHandle {
-  /** Runs a script in the page that is shown. One that is gone hears nothing. */
+  /**
+   * Runs a script in the page that is shown. One that is gone hears nothing. On phones the next one may have come
+   * before the wallet knows: `window.isUnheard` is true there.
+   */
   injectJavaScript(script: string): void;
   /** Goes to another address, as a link in the page would. */
   load(uri: string): void;

@@ -15,7 +15,10 @@ export function usePageLinks(view: RefObject<WebViewHandle | null>) {
     new Promise<string>(answer => {
       const word = randomUUID();
       question.current = { word, answer };
-      view.current?.injectJavaScript(`window.ReactNativeWebView?.postMessage("${word}");true;`);
+      // The next page mustn't answer for the one that has the link.
+      view.current?.injectJavaScript(
+        `if (!window.isUnheard) window.ReactNativeWebView?.postMessage("${word}");true;`,
+      );
     });
 
   return {
