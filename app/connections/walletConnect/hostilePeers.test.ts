@@ -11,7 +11,7 @@ import { answers } from './answers';
 import { provideWalletClient } from './client';
 import { establishWCConnection } from './establishWCConnection';
 import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/openTestWallet';
-import { getPairing } from './walletConnectSlice';
+import { addPairing, getPairing } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
 const MESSAGE = `0x${Buffer.from('hello').toString('hex')}`;
@@ -23,13 +23,13 @@ const scan = (uri: string) => establishWCConnection(uri, ConnectMethod.QR_CODE);
 /** A dApp that waits for the user's answer to its first proposal. */
 async function openProposing(site?: Site, follow = scan) {
   const wallet = await openTestWallet(sandbox);
-  const { client } = await wallet.start();
+  const { client, end } = await wallet.start();
   provideWalletClient(client);
   const dapp = await wallet.openDapp(site);
   const { uri, answer } = await propose(dapp);
   await follow(uri);
   const { metadata } = await wallet.asked();
-  return { ...wallet, client, dapp, uri, answer, metadata };
+  return { ...wallet, client, end, dapp, uri, answer, metadata };
 }
 
 async function openConnected(...dapp: Parameters<typeof openProposing>) {
@@ -213,6 +213,22 @@ test('a dApp to which a page leads can not ask over another way that it has', as
   await send(dapp, link.topic, { id: toId(1), method: 'wc_sessionPropose', params });
   await settle();
   expect(isAsked(wallet)).toBe(false);
+});
+
+test('the page that leads to a dApp is known as long as its link holds, over a restart too', async () => {
+  const wallet = await openProposing(IMPOSTOR);
+  const { dapp, store, end, start, asked } = wallet;
+  const [proposal = {}] = dapp.proposal.getAll();
+  const { uri, topic: pairingTopic } = await dapp.core.pairing.create();
+  await followInPage(uri);
+  store.dispatch(addPairing({ topic: 'outdated', method: ConnectMethod.INJECTED, page: PAGE }));
+  actionQueue.reset();
+  await end();
+  await start();
+  expect(getPairing('outdated').page).toBeUndefined();
+  const params = { ...proposal, pairingTopic };
+  await send(dapp, pairingTopic, { id: toId(1), method: 'wc_sessionPropose', params });
+  expect((await asked()).metadata).toMatchObject(fromPage);
 });
 
 test('what a dApp asks by a link says nothing of where it is from', async () => {

@@ -1,4 +1,5 @@
 import { getSdkError } from '@walletconnect/utils';
+import { store } from 'app/core/store/access';
 import { type Session, type SessionChange, SessionManagerEvents, SessionType } from 'kits/dapp';
 import { createQueue } from 'kits/wallet/createQueue';
 import { getWCSessions, sessionsManager } from '../sessionsManager';
@@ -7,6 +8,7 @@ import { readCaipAccounts, readCaipChains, toCaipAccount, toCaipChain } from './
 import { cleanUpWalletconnect } from './cleanUpWalletconnect';
 import type { WalletClient } from './client';
 import { getSupportedNamespaces } from './namespaces';
+import { keepPairings } from './walletConnectSlice';
 
 /** Tells dApps on other devices what becomes of their sessions. Gives what ends it. */
 export function tellPeers(client: WalletClient): () => void {
@@ -74,6 +76,8 @@ async function tellOfEndOfAll(client: WalletClient): Promise<void> {
 
 /** What one side ended while the other couldn't hear of it ends on the other, too. */
 export async function settleSessions(client: WalletClient): Promise<void> {
+  // At once: from now on there may be new ones.
+  store.dispatch(keepPairings(client.core.pairing.getPairings().map(({ topic }) => topic)));
   // Those that can't be read now may still be there.
   await sessionsManager.init();
   // Later, on a slow start, it would also end what connects now.

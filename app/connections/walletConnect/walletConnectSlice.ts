@@ -32,6 +32,11 @@ const walletConnectSlice = createSlice({
     addPairing(state, { payload }: PayloadAction<Pairing>) {
       pairings.addOne(state.pairings, payload);
     },
+    /** Forgets all others. */
+    keepPairings(state, { payload: topics }: PayloadAction<string[]>) {
+      const ended = state.pairings.ids.filter(topic => !topics.includes(topic));
+      pairings.removeMany(state.pairings, ended);
+    },
     setInitialized(state, { payload }: PayloadAction<boolean>) {
       state.isInitialized = payload;
     },
@@ -46,8 +51,13 @@ const walletConnectSlice = createSlice({
     }),
 });
 
-export const { setIsOpenedFromDeepLink, addPairing, setInitialized, setLocalVersion } =
-  walletConnectSlice.actions;
+export const {
+  setIsOpenedFromDeepLink,
+  addPairing,
+  keepPairings,
+  setInitialized,
+  setLocalVersion,
+} = walletConnectSlice.actions;
 export const walletConnectReducer = walletConnectSlice.reducer;
 
 /** How a dApp found the wallet. */

@@ -111,7 +111,7 @@ export function createRootReducer(storage: EntryStorage) {
       key: 'wallet',
       restore: async () => (await restore()).wallet,
     }),
-    walletConnect: keep('walletConnect', walletConnectReducer, ['localVersion']),
+    walletConnect: keep('walletConnect', walletConnectReducer, ['localVersion', 'pairings']),
     internalSettings: keep('internalSettings', internalSettingsReducer, [
       'kestrelOnlyNoticeMode',
       'ruinExchangeRates',

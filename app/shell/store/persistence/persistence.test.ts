@@ -44,7 +44,7 @@ test('each entry keeps its own fields and no others', async () => {
     root: 'auth calendar chainConfigs devSettings introduction localActivities notifications settings wallet',
     transfer: 'recentRecipient',
     wallet: 'accounts cloudSyncActivities migratedFromLegacy wallets',
-    walletConnect: 'localVersion',
+    walletConnect: 'localVersion pairings',
     internalSettings: 'kestrelOnlyNoticeMode ruinExchangeRates',
     user: '',
     dailyCheckIn: '',

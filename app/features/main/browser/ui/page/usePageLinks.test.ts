@@ -1,0 +1,41 @@
+import { runInNewContext } from 'node:vm';
+import { renderHook } from '@testing-library/react-native';
+import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
+import type { WebViewHandle } from 'app/platform/webView/types';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { ConnectMethod } from 'kits/dapp';
+import { usePageLinks } from './usePageLinks';
+
+jest.mock('app/connections/walletConnect/establishWCConnection', () => ({
+  establishWCConnection: jest.fn(async () => undefined),
+}));
+
+const URI = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
+
+test('the page that leads to a dApp says itself where it is, and one that has taken its place says nothing', async () => {
+  await openTestStore();
+  const told: string[] = [];
+  const ReactNativeWebView = { postMessage: (text: string) => told.push(text) };
+  const window = { ReactNativeWebView, isUnheard: true };
+  const injectJavaScript = (script: string) => void runInNewContext(script, { window });
+  const view = { current: { injectJavaScript } as WebViewHandle };
+  const { result } = await renderHook(() => usePageLinks(view));
+  const follow = () => result.current.shouldLoad(`https://wc/?uri=${encodeURIComponent(URI)}`);
+
+  expect(follow()).toBe(false);
+  expect(told).toEqual([]);
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  window.isUnheard = false;
+  follow();
+  const [data = ''] = told;
+  expect(result.current.hearPage({ url: 'https://bank.example/', data: 'other' })).toBe(false);
+  expect(result.current.hearPage({ url: 'https://falcon.example/game', data })).toBe(true);
+  await Promise.resolve();
+  expect(establishWCConnection).toHaveBeenCalledTimes(1);
+  expect(establishWCConnection).toHaveBeenCalledWith(
+    URI,
+    ConnectMethod.INJECTED,
+    'https://falcon.example',
+  );
+});
