@@ -10,11 +10,10 @@ const FEE_LEAP = 1.5;
 export interface Review {
   /** Whether all that is to be read is there, and stands still. */
   isThere?: boolean;
-  /** What it costs, in one unit or another. */
   price?: string;
-  /** What the person has chosen: another choice may have any price. */
+  /** What the person has chosen. Another choice may have any price. */
   choice?: unknown;
-  /** So many times the price that was read is another one. */
+  /** The price has leapt up once it is more than so many times the one that was read. */
   leap?: number;
   warning?: string;
 }
