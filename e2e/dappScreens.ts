@@ -18,6 +18,9 @@ const VERDICTS: Record<string, [level: number, isMalicious: boolean]> = {
   banned: [13, false],
 };
 
+/** The one that agrees can be pressed once there was time to read. Where there is none, another says that all is there. */
+const LAST_BUTTON = /^(Connect|Sign|Confirm|Switch network|Back|Gotcha!|Go to Settings)$/;
+
 const ask = (wallet: Page, method: string, params: unknown[]) =>
   wallet.evaluate(
     request => void globalThis.walletServices.askAsSite('https://garden.example', request),
@@ -39,7 +42,10 @@ const openRequest =
       set: { '/data/domain_level': level, '/data/is_malicious': isMalicious },
     });
     await ask(wallet, method, params);
-    await wallet.getByRole('button', { name: /^(Cancel|Back|Gotcha!)$/ }).click({ trial: true });
+    const isBanned = method === 'eth_requestAccounts' && level === VERDICTS.banned?.[0];
+    await wallet
+      .getByRole('button', { name: isBanned ? 'Cancel' : LAST_BUTTON })
+      .click({ trial: true });
   };
 
 const MESSAGE = ['Welcome to the garden!', ALICE];
@@ -82,9 +88,7 @@ const openSignIn =
       statement: 'Welcome back',
     });
     await followLink(wallet, uri);
-    await wallet.getByRole('button', { name: /^(Cancel|Back|Gotcha!|Go to Settings)$/ }).click({
-      trial: true,
-    });
+    await wallet.getByRole('button', { name: LAST_BUTTON }).click({ trial: true });
   };
 
 /** Tells the user of what another app has got. */
