@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, MALLORY, MULTICALL3 } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { openPeer } from '../sandbox/openPeer.ts';
 import { followLink, home } from './onScreen.ts';
@@ -56,6 +56,23 @@ const MAIL = {
   domain: { name: 'Garden', chainId: 2020 },
   message: { to: BOB },
 };
+const PERMIT = {
+  types: {
+    Permit: [
+      { name: 'spender', type: 'address' },
+      { name: 'value', type: 'uint256' },
+    ],
+  },
+  primaryType: 'Permit',
+  domain: { chainId: 2020, verifyingContract: '0x2020000000000000000000000000000000000001' },
+  message: { spender: MALLORY, value: `${2n ** 256n - 1n}` },
+};
+/** Gives away all pieces of a collection that no server knows. */
+const APPROVAL = {
+  to: '0x2020000000000000000000000000000000000724',
+  data: `0xa22cb465${MALLORY.slice(2).padStart(64, '0')}${'1'.padStart(64, '0')}`,
+};
+const NO_CALLS = `0x82ad56cb${'20'.padStart(64, '0')}${''.padStart(64, '0')}`;
 const SIGN_IN = `bank.example wants you to sign in with your Ethereum account:
 ${ALICE}
 
@@ -134,6 +151,21 @@ export const dappScreens: Screen[] = [
     name: 'dapp-typed-data',
     device: 'none',
     open: openRequest('eth_signTypedData_v4', [ALICE, MAIL]),
+  },
+  {
+    name: 'dapp-permit',
+    device: 'none',
+    open: openRequest('eth_signTypedData_v4', [ALICE, PERMIT]),
+  },
+  {
+    name: 'dapp-approval',
+    device: 'none',
+    open: openRequest('eth_sendTransaction', [APPROVAL]),
+  },
+  {
+    name: 'dapp-unreadable-call',
+    device: 'none',
+    open: openRequest('eth_sendTransaction', [{ to: MULTICALL3, data: NO_CALLS }]),
   },
   {
     name: 'dapp-sign-in-elsewhere',

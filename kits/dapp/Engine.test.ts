@@ -127,6 +127,12 @@ const send = (changes: object) => ['eth_sendTransaction', [{ ...payment, ...chan
 const typed = (changes: object) =>
   ['eth_signTypedData_v4', [ALICE, { ...order, ...changes }]] as const;
 
+const toPermit = (value: string) => ({
+  types: { Permit: [{ name: 'value', type: 'uint256' }] },
+  primaryType: 'Permit',
+  message: { value },
+});
+
 const HIDDEN_ADDRESS = {
   types: { Order: [{ name: 'to', type: 'address' }] },
   message: { to: 'XE7338O073KYGTWWZN0F2WZ0R8PX5ZPPZS' },
@@ -168,6 +174,8 @@ test.each([
   ['a text that would be signed as true', -32602, ...typed({ message: { isFinal: 'false' } })],
   ['an address in letters that nobody knows', -32602, ...typed(HIDDEN_ADDRESS)],
   ['typed data without a value', -32602, ...typed({ message: {} })],
+  ['an amount below zero', -32602, ...typed(toPermit('-1'))],
+  ['an amount that no token can hold', -32602, ...typed(toPermit(`${2n ** 256n}`))],
   ['a text of which only the length would be signed', -32602, ...typed(MEASURED_TEXT)],
   ['a type that is its own prototype', -32602, ...typed(ENDLESS)],
   ['types that take for ever to read', -32602, ...typed(ENTANGLED)],

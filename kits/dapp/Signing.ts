@@ -7,7 +7,7 @@ import { isPage, type RequestOptions } from './caller';
 import { unauthorized, unsupportedMethod } from './RpcError';
 import { type ReadableMessage, readMessage } from './readMessage';
 import { readAddress, readTransaction, toRecord } from './readParams';
-import { readTypedData } from './readTypedData';
+import { type DeclaredData, readTypedData } from './readTypedData';
 import { ActionType } from './vocabulary';
 
 export interface DappSigner {
@@ -99,7 +99,7 @@ export class Signing<Metadata extends ClientMetadata> {
   async #sign(
     type: ActionType,
     address: string,
-    { text, original }: ReadableMessage<unknown>,
+    { text, original, declared }: ReadableMessage<unknown> & { declared?: DeclaredData },
     options: RequestOptions<Metadata>,
     sign: (signer: DappSigner) => Promise<string>,
   ): Promise<string> {
@@ -108,7 +108,8 @@ export class Signing<Metadata extends ClientMetadata> {
     return this.#approvals.inTurn(options, async () => {
       right();
       this.#requireKey(address);
-      const payload = { message: text, address, original, chainId: options.chainId };
+      const { chainId } = options;
+      const payload = { message: text, address, original, declared, chainId };
       await this.#approvals.ask(type, payload, options, right);
       const signer = await this.#requireSigner(address);
       this.#access.requireAccountStill(address, options);

@@ -6,11 +6,19 @@ import { unmaskData } from './unmask';
 
 const DOMAIN = 'EIP712Domain';
 
+/** What typed data declare. */
+export interface DeclaredData {
+  domain: Record<string, unknown>;
+  /** Neither is there when nothing but a domain is signed. */
+  primaryType?: string;
+  message?: Record<string, unknown>;
+}
+
 /** Typed data for one chain. What it declares is signed, so nothing else is shown. */
 export async function readTypedData(
   value: unknown,
   chainId: number,
-): Promise<ReadableMessage<TypedData>> {
+): Promise<ReadableMessage<TypedData> & { declared: DeclaredData }> {
   const signed = parse(value);
   const { types, primaryType, domain, message } = signed;
   const wanted = readQuantity(domain.chainId, 'chainId');
@@ -19,12 +27,14 @@ export async function readTypedData(
   }
   // First, since what is left to read then has an end.
   await requireSignable(signed);
-  const shown = {
-    domain: types[DOMAIN] ? pick(types, DOMAIN, domain) : domain,
-    // Of a domain alone, nothing else is signed.
-    ...(primaryType !== DOMAIN && { primaryType, message: pick(types, primaryType, message) }),
+  const declared: DeclaredData = {
+    domain: types[DOMAIN] ? toRecord(pick(types, DOMAIN, domain)) : domain,
+    ...(primaryType !== DOMAIN && {
+      primaryType,
+      message: toRecord(pick(types, primaryType, message)),
+    }),
   };
-  return { signed, text: unmaskData(shown), original: JSON.stringify(signed) };
+  return { signed, text: unmaskData(declared), original: JSON.stringify(signed), declared };
 }
 
 /** Nobody is asked about what can't be signed. */

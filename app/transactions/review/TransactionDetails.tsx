@@ -24,7 +24,7 @@ interface TransactionDetailsProps {
   onEditSpeed: () => void;
   /** Who receives what is sent, when that isn't the contract that is called. */
   recipient?: string;
-  /** In whole coins, where nothing else on the screen tells it. */
+  /** In whole coins, where no scan tells it. */
   amount?: string;
   errorMessage?: string;
   customParams?: CustomParams;

@@ -3,39 +3,41 @@ import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Warning } from 'app/design-system/icons/Warning';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';
-import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { memo, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
-import { CopyableAddress } from '../review/CopyableAddress';
 import { TDSProvider } from '../review/TDSProvider';
+import { AssetChanges, ROW, Rows } from './AssetChanges';
 import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scanAnswer';
-import { TokenValue } from './TokenValue';
 
 const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
 
-type Simulation = JsonRpcScanResult['simulation'];
 type Validation = JsonRpcScanResult['validation'];
-type Done = Extract<Simulation, { status: 'success' }>;
 
-type SimulationResultViewProps = Omit<ViewProps, 'children'> & {
+type SimulationResultViewProps = ViewProps & {
+  chainId: number;
   isLoading: boolean;
   error?: unknown;
   data?: JsonRpcScanResult;
-  onRetry?: () => unknown;
+  /** Whether the request gives away nothing that the scan doesn't tell. */
+  isVerifiable: boolean;
+  onRetry: () => unknown;
 };
 
-/** What a request would do, and whether it looks harmful. */
-export const SimulationResultView = memo(function SimulationResultView({
+/** What a scan says that a request would do, and whether it looks harmful. Its children stand above that. */
+export function SimulationResultView({
+  chainId,
   isLoading,
   error,
   data,
+  isVerifiable,
   onRetry,
+  children,
   ...props
 }: SimulationResultViewProps) {
   const isJudged = data?.validation.status === ScanStatus.SUCCESS;
@@ -43,6 +45,7 @@ export const SimulationResultView = memo(function SimulationResultView({
     <View gap="8" {...props}>
       <Text variant="body-s-strong">{label.title}</Text>
       {isJudged && <ValidationResultView result={data.validation} />}
+      {children}
       {isLoading ? (
         <Line icon={<CircleIndicator size={16} color="icon-subdued" />}>
           {label.loadingMessage}
@@ -60,11 +63,14 @@ export const SimulationResultView = memo(function SimulationResultView({
           iconColor="icon-subdued"
         />
       ) : (
-        <SimulationSuccessView simulation={data.simulation} validation={data.validation} />
+        <>
+          <AssetChanges chainId={chainId} {...data.simulation} />
+          {isVerifiable && isHarmless(data) && <Verified />}
+        </>
       )}
     </View>
   );
-});
+}
 
 interface LineProps {
   icon: ReactNode;
@@ -73,7 +79,7 @@ interface LineProps {
 }
 
 /** As high as the one row that most answers have, so that nothing moves when it comes. */
-const Line = ({ icon, onRetry, children }: LineProps) => (
+export const Line = ({ icon, onRetry, children }: LineProps) => (
   <ReanimatedView
     entering={FadeIn}
     aria-live="polite"
@@ -158,116 +164,20 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
   );
 }
 
-function SimulationSuccessView({
-  simulation: { assetsDiffs, exposures },
-  validation,
-}: {
-  simulation: Done;
-  validation: Validation;
-}) {
-  const changesNothing = assetsDiffs.length === 0 && exposures.length === 0;
-  if (changesNothing) {
-    return validation.resultType === ValidationResultType.BENIGN ? (
-      <Rows>
-        <View {...ROW} gap="8" justifyContent="flex-start">
-          <CheckCircle size={16} weight="fill" color="icon-success" />
-          <Text variant="body-s" color="text-subdued">
-            {label.verified}
-          </Text>
-        </View>
-      </Rows>
-    ) : null;
-  }
-  return <AssetChanges assetsDiffs={assetsDiffs} exposures={exposures} />;
+function isHarmless({ simulation, validation }: JsonRpcScanResult): boolean {
+  const changesNothing =
+    simulation.status === ScanStatus.SUCCESS &&
+    simulation.assetsDiffs.length + simulation.exposures.length === 0;
+  return changesNothing && validation.resultType === ValidationResultType.BENIGN;
 }
 
-type Change = Done['assetsDiffs'][number];
-type Exposure = Done['exposures'][number];
-
-interface AssetChangesProps {
-  assetsDiffs: (Pick<Change, 'logoUrl' | 'symbol' | 'rawValue' | 'decimals' | 'direction'> &
-    Partial<Change>)[];
-  exposures: (Pick<Exposure, 'address' | 'approval'> & {
-    asset: Pick<Exposure['asset'], 'logoUrl' | 'name' | 'decimals'>;
-  })[];
-}
-
-/** What comes, what goes, and who may take something from then on. */
-export function AssetChanges({ assetsDiffs, exposures }: AssetChangesProps) {
-  return (
-    <>
-      {assetsDiffs.length > 0 && (
-        <Rows>
-          {assetsDiffs.map(({ logoUrl, symbol, ...change }, index) => (
-            <View key={index} {...ROW}>
-              <View flexDirection="row" alignItems="center" gap="8" flexShrink={1}>
-                <Logo url={logoUrl} />
-                <Text variant="body-s" color="text-subdued" numberOfLines={1} flexShrink={1}>
-                  {symbol}
-                </Text>
-              </View>
-              <TokenValue
-                rawValue={change.rawValue}
-                decimals={change.decimals}
-                usdValue={change.usdValue}
-                direction={change.direction}
-              />
-            </View>
-          ))}
-        </Rows>
-      )}
-      {exposures.map(({ address, approval, asset }, index) => (
-        <Rows key={index}>
-          <View {...ROW}>
-            <Text variant="body-s" color="text-subdued">
-              {label.approveToken}
-            </Text>
-            <View flexDirection="row" alignItems="center" gap="4" flexShrink={1}>
-              <Logo url={asset.logoUrl} />
-              <Text variant="body-s-strong" numberOfLines={1} flexShrink={1}>
-                {asset.name}
-              </Text>
-            </View>
-          </View>
-          <View {...ROW}>
-            <Text variant="body-s" color="text-subdued">
-              {label.approveTo}
-            </Text>
-            <CopyableAddress address={address} dashed textProps={{ variant: 'body-s' }} />
-          </View>
-          {Number(approval) > 0 && (
-            <View {...ROW}>
-              <Text variant="body-s" color="text-subdued">
-                {label.amount}
-              </Text>
-              <TokenValue rawValue={String(approval)} decimals={asset.decimals} />
-            </View>
-          )}
-        </Rows>
-      ))}
-    </>
-  );
-}
-
-const ROW = {
-  minHeight: 56,
-  px: '12',
-  py: '8',
-  gap: '12',
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'space-between',
-  backgroundColor: 'surface-subdued',
-} as const;
-
-const Rows = ({ children }: { children: ReactNode }) => (
-  <ReanimatedView entering={SLOWLY} borderRadius="12" overflow="hidden" style={{ gap: 1 }}>
-    {children}
-  </ReanimatedView>
-);
-
-const Logo = ({ url }: { url: string | undefined }) => (
-  <View borderRadius="circle" overflow="hidden">
-    <AdaptiveImage source={{ uri: url ?? '' }} size={24} />
-  </View>
+const Verified = () => (
+  <Rows>
+    <View {...ROW} gap="8" justifyContent="flex-start">
+      <CheckCircle size={16} weight="fill" color="icon-success" />
+      <Text variant="body-s" color="text-subdued">
+        {label.verified}
+      </Text>
+    </View>
+  </Rows>
 );

@@ -1,30 +1,70 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { Interface, MaxUint256 } from 'ethers';
-import { ALICE, MALLORY } from '../../../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readTokenCall } from './readTokenCall';
 
 const token = new Interface([
   'function transfer(address, uint256)',
+  'function transferFrom(address, address, uint256)',
   'function approve(address, uint256)',
+  'function increaseAllowance(address, uint256)',
   'function setApprovalForAll(address, bool)',
 ]);
+const encode = (method: string, ...args: unknown[]) => token.encodeFunctionData(method, args);
+const TOKEN = '0x2020000000000000000000000000000000000001';
 const thief = MALLORY.toLowerCase();
-const exposed = { exposures: [{ address: thief }] };
+const exposed = (allowance: object) => ({
+  isWhole: true,
+  exposures: [{ address: thief, asset: { address: TOKEN }, ...allowance }],
+});
+const sent = (rawValue: string) => ({
+  isWhole: true,
+  recipient: thief,
+  assetsDiffs: [{ address: TOKEN, rawValue }],
+});
+const unread = { isWhole: false, assetsDiffs: [], exposures: [] };
+const ALL = `${MaxUint256}`;
+const word = (text: string) => text.padStart(64, '0');
 
 beforeAll(async () => void (await openTestStore()));
 
 test.each([
-  ['a transfer', token.encodeFunctionData('transfer', [MALLORY, 5n]), { recipient: thief }],
-  ['an approval', token.encodeFunctionData('approve', [MALLORY, MaxUint256]), exposed],
-  ['all pieces', token.encodeFunctionData('setApprovalForAll', [MALLORY, true]), exposed],
+  ['a transfer', encode('transfer', MALLORY, 5n), sent('5')],
+  ['one to oneself', encode('transfer', ALICE, 5n), { isWhole: true, assetsDiffs: [] }],
+  ['an approval', encode('approve', MALLORY, MaxUint256), exposed({ approval: ALL })],
+  ['a higher one', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
+  ['all pieces', encode('setApprovalForAll', MALLORY, true), exposed({ approvalForAll: true })],
   [
     'an approval in disguise',
-    `0x095EA7B3${'f'.repeat(24)}${thief.slice(2)}${'f'.repeat(64)}00`,
-    exposed,
+    `0X095EA7B3${'f'.repeat(24)}${thief.slice(2)}${'f'.repeat(64)}00`,
+    exposed({ approval: ALL }),
   ],
-  ['a call of something else', '0x12345678', undefined],
+  ['data whose end is missing', encode('transfer', MALLORY, 0x500n).slice(0, -2), sent('1280')],
+  [
+    'a list that lies nowhere',
+    `0x2eb2c2d6${word('')}${word(thief.slice(2))}${word('')}${'f'.repeat(64)}`,
+    sent('0'),
+  ],
+  ['a call of something else', '0x12345678', unread],
+  ['data that are too short for a call', '0xa9059c', unread],
 ])('tells who gets what by %s', (_what, data, expected) => {
-  const told = readTokenCall({ chainId: 2020, from: ALICE, to: ALICE, data });
-  if (expected) expect(told).toMatchObject(expected);
-  else expect(told).toBeUndefined();
+  expect(readTokenCall({ chainId: 2020, from: ALICE, to: TOKEN, data })).toMatchObject(expected);
+});
+
+test('what somebody else owns is sent, too, unless it comes here', () => {
+  const take = (to: string) =>
+    readTokenCall({
+      chainId: 2020,
+      from: ALICE,
+      to: TOKEN,
+      data: encode('transferFrom', BOB, to, 5n),
+    });
+  expect(take(MALLORY).assetsDiffs).toHaveLength(1);
+  expect(take(ALICE).assetsDiffs).toEqual([]);
+});
+
+test('a new contract is no call, whatever its code begins with', () => {
+  const data = encode('transfer', ALICE, 0n);
+  const creation = readTokenCall({ chainId: 2020, from: ALICE, to: '', value: '7', data });
+  expect(creation).toEqual({ ...unread, payment: '7' });
 });

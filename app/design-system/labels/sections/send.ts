@@ -83,6 +83,8 @@ export const simulation = {
   approveToken: 'Approve token',
   approveTo: 'Approve to',
   amount: 'Amount',
+  everything: 'All that you have of it',
+  unread: "The wallet can't read this request.",
 };
 
 const amountError = 'Invalid amount';

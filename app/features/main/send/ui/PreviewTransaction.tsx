@@ -16,8 +16,10 @@ import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
 import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
-import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
-import { ScanStatus, ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import { RequestReview } from 'app/transactions/scan/RequestReview';
+import { readTokenCall } from 'app/transactions/scan/readTokenCall';
+import { reviewRequest } from 'app/transactions/scan/reviewRequest';
+import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import { renewNonce, transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
@@ -60,8 +62,11 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   };
   const { transactionRequest, proposal, totalFee, isInitialized, error } =
     useTransferTransactionRequest({ ...transfer, customParams: choice });
-  const scan = useTransactionScan(transactionRequest);
+  const asked = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
+  const scan = isScanAhead ? { ...asked, isLoading: true, isUninitialized: false } : asked;
+  const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
+  const review = reviewRequest(readTokenCall(shown), scan);
   const editor = useBottomSheetModal();
   const { isSending, send } = useSending(asset, recipient, triedNonce, setTriedNonce);
 
@@ -81,7 +86,6 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     choice: customParams,
     warning,
   });
-  const simulation = scan.data?.simulation;
   const isJudged = !scan.isLoading && !isMalicious;
   const sendable = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
 
@@ -92,24 +96,19 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         contentContainerStyle={{ gap: 16, paddingVertical: 16 }}
       >
         <NeutralDAppInfo isInternal />
-        {(isScanAhead || !scan.isUninitialized) && (
-          <SimulationResultView
-            isLoading={isScanAhead || scan.isLoading}
-            error={scan.error}
-            data={scan.data}
-            onRetry={scan.refetch}
-          />
+        {!scan.isUninitialized && (
+          <RequestReview chainId={asset.chainId} scan={scan} review={review} />
         )}
         <View flexDirection="row" alignItems="baseline" justifyContent="space-between" gap="12">
           <Text role="heading" variant="h5">
-            {(simulation?.status === ScanStatus.SUCCESS && simulation.txLabel) || label.title}
+            {review.txLabel || label.title}
           </Text>
           <Text variant="body-m-strong" textAlign="right" flexShrink={1}>
             {describeAmount(asset, amount)}
           </Text>
         </View>
         <TransactionDetails
-          transactionRequest={transactionRequest ?? getDefaultTransactionRequest(transfer)}
+          transactionRequest={shown}
           coin={coin}
           customParams={customParams}
           recipient={recipient}

@@ -3,7 +3,9 @@ import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
-import { SimulationResultView } from 'app/transactions/scan/SimulationResultView';
+import { RequestReview } from 'app/transactions/scan/RequestReview';
+import { readSignature, type SignatureRequest } from 'app/transactions/scan/readSignature';
+import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
@@ -16,11 +18,7 @@ import { SignRequestButtons } from './SignRequestButtons';
 
 const label = appLabels.signMessageModal;
 
-interface MessagePayload {
-  /** As a person reads it. */
-  message: string;
-  /** As the site sent it. */
-  original: string;
+interface MessagePayload extends SignatureRequest {
   address: string;
   /** On which the site works. */
   chainId: number;
@@ -28,9 +26,11 @@ interface MessagePayload {
 
 /** Shows a message that a site wants to have signed. */
 export function SignMessageModal({ ref, action }: ActionSheetProps) {
-  const { message, address } = action.payload as MessagePayload;
+  const payload = action.payload as MessagePayload;
+  const { message, address, chainId } = payload;
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
-  const scan = useMessageScan(action.type, action.payload as MessagePayload, url);
+  const scan = useMessageScan(action.type, payload, url);
+  const review = reviewRequest(readSignature(payload), scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
@@ -61,15 +61,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
         trustedLevel={trustedLevel}
         verificationData={verificationData}
       />
-      {!scan.isUninitialized && (
-        <SimulationResultView
-          mt="24"
-          isLoading={scan.isLoading}
-          error={scan.error}
-          data={scan.data}
-          onRetry={scan.refetch}
-        />
-      )}
+      <RequestReview mt="24" chainId={chainId} scan={scan} review={review} />
       <Text role="heading" variant="body-m-strong" mt="24">
         {label.details}
       </Text>

@@ -1,5 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
-import { BottomSheet, Text, useBottomSheetModal, View } from 'app/design-system';
+import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import { type CustomParams, weiToCoins } from 'app/transactions/fees/feeData';
@@ -8,14 +8,10 @@ import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { useCompleteRequest } from 'app/transactions/requests/useCompleteRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
+import { RequestReview } from 'app/transactions/scan/RequestReview';
 import { readTokenCall } from 'app/transactions/scan/readTokenCall';
-import { AssetChanges, SimulationResultView } from 'app/transactions/scan/SimulationResultView';
-import {
-  type JsonRpcScanResult,
-  ScanStatus,
-  SimulatedAssetType,
-  ValidationResultType,
-} from 'app/transactions/scan/scanAnswer';
+import { reviewRequest } from 'app/transactions/scan/reviewRequest';
+import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import { renewNonce } from 'app/transactions/sending/sendTransaction';
 import type { DappTransaction } from 'kits/dapp';
@@ -35,7 +31,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const { txRequest: asked } = action.payload as { txRequest: DappTransaction };
   // A new contract has no address to be sent to.
   const txRequest = useMemo((): TxRequest => ({ ...asked, to: asked.to ?? '' }), [asked]);
-  const { chainId, value = '0' } = txRequest;
+  const { chainId } = txRequest;
   const { url = '', icon, trustedLevel, verificationData } = action.metadata;
   const [customParams, setCustomParams] = useState<CustomParams>({});
   const { transactionRequest, proposal, totalFee, isInitialized, error } = useCompleteRequest({
@@ -46,10 +42,11 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   });
   const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
-  const { simulation, validation } = scan.data ?? {};
-  // Of a scan that fails the sheet shows nothing, even if an earlier one of the same request is known.
-  const known = !scan.error && simulation?.status === ScanStatus.SUCCESS ? simulation : undefined;
-  const told = known || scan.isLoading ? undefined : readTokenCall(txRequest);
+  const validation = scan.data?.validation;
+  const review = reviewRequest(
+    useMemo(() => readTokenCall(txRequest), [txRequest]),
+    scan,
+  );
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
   const isDoubtful = validation?.resultType === ValidationResultType.WARNING;
@@ -113,35 +110,17 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
           trustedLevel={trustedLevel}
           verificationData={verificationData}
         />
-        {!scan.isUninitialized && (
-          <SimulationResultView
-            mt="24"
-            isLoading={scan.isLoading}
-            error={scan.error}
-            data={scan.data}
-            onRetry={scan.refetch}
-          />
-        )}
-        {told && (
-          <View mt="24" gap="8">
-            <AssetChanges {...told} />
-          </View>
-        )}
+        <RequestReview mt="24" chainId={chainId} scan={scan} review={review} />
         <Text role="heading" variant="label-m" textTransform="uppercase" mt="24" mb="8">
-          {known?.txLabel || label.contract}
+          {review.txLabel || label.contract}
         </Text>
         <TransactionDetails
           transactionRequest={txRequest}
           coin={coin}
           customParams={customParams}
-          recipient={known?.recipient ?? told?.recipient}
-          // What is signed is shown, also when the scan tells another story.
-          isNativeTransfer={known?.isNativeTransfer && isSameAddress(known.recipient, txRequest.to)}
-          amount={
-            isAbove(value, '0') && !scan.isLoading && !tellsPayment(known, value)
-              ? weiToCoins(value)
-              : undefined
-          }
+          recipient={review.recipient}
+          isNativeTransfer={review.recipient?.toLowerCase() === txRequest.to}
+          amount={review.payment && weiToCoins(review.payment)}
           totalFeeInNative={totalFee?.native}
           isLoadingFee={!isInitialized}
           useCustomToast
@@ -179,18 +158,6 @@ function useSenderBalance(request: TxRequest | undefined): string | undefined {
   }, [request]);
   return balance;
 }
-
-type Simulation = Extract<JsonRpcScanResult['simulation'], { status: 'success' }>;
-
-/** Whether the simulation says that so much of the chain's coin goes out. */
-const tellsPayment = (simulation: Simulation | undefined, wei: string): boolean =>
-  simulation?.assetsDiffs.some(
-    ({ tokenStandard, rawValue }) =>
-      tokenStandard === SimulatedAssetType.NATIVE && rawValue === `-${wei}`,
-  ) ?? false;
-
-const isSameAddress = (a: string | undefined, b: string): boolean =>
-  a?.toLowerCase() === b.toLowerCase();
 
 /** Both in the smallest unit. What isn't known is not too much. */
 const isAbove = (amount: string | undefined, limit: string | undefined): boolean =>

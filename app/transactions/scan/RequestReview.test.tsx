@@ -1,0 +1,440 @@
+import { render, screen } from '@testing-library/react-native';
+import { formatAddress } from 'app/chains/rules/formatAddress';
+import { setActiveChainConfigIds } from 'app/chains/state/chainConfigsSlice';
+import { store } from 'app/core/store/access';
+import { SorrelProvider } from 'app/design-system';
+import { reloadCollections } from 'app/holdings/collections/collections';
+import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { Interface, MaxUint256, toQuantity } from 'ethers';
+import { readTypedData } from 'kits/dapp/readTypedData';
+import type { ComponentProps } from 'react';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { ALICE, MALLORY, MULTICALL3 } from '../../../sandbox/chains/worldMap.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { weiToCoins } from '../fees/feeData';
+import { RequestReview } from './RequestReview';
+import { readSignature } from './readSignature';
+import { readTokenCall } from './readTokenCall';
+import { type RequestReading, reviewRequest } from './reviewRequest';
+import { transformScanJsonRpcResponse } from './scanAnswer';
+
+const FUSD = '0x2020000000000000000000000000000000000001';
+const BIRDS = '0x2020000000000000000000000000000000000721';
+const NESTS = '0x2020000000000000000000000000000000001155';
+/** No server knows it. */
+const HIDDEN = '0x2020000000000000000000000000000000000724';
+
+const METRICS = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+const sandbox = provideSandbox();
+let wrapper: Awaited<ReturnType<typeof openTestStore>>['wrapper'];
+
+beforeAll(async () => {
+  ({ wrapper } = await openTestStore());
+  const account = { address: ALICE.toLowerCase(), index: 0, type: 'seed_phrase' as const };
+  store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));
+  store.dispatch(setActiveChainConfigIds(['2020']));
+  await store.dispatch(reloadFungibleTokens());
+  await store.dispatch(reloadCollections());
+});
+
+/** What the sandbox's server finds out by trying it on the chain. */
+async function scan(method: string, param: unknown) {
+  const answer = await fetch(`${sandbox.url}/manager/proxy/v3/public/simulate/json-rpc`, {
+    method: 'POST',
+    headers: { api_key: 'sandbox' },
+    body: JSON.stringify({
+      params: { chain_id: 2020, user_address: ALICE, app_domain: 'garden.example' },
+      data: { method, params: [param] },
+    }),
+  });
+  return transformScanJsonRpcResponse(await answer.json());
+}
+
+const validation = { status: 'success', result_type: 'benign' };
+const coin = { type: 'native', decimals: 18, symbol: 'KEL' };
+const LIE = transformScanJsonRpcResponse({
+  validation,
+  simulation: {
+    status: 'success',
+    tx_kind: 'send',
+    tx_label: 'Claim reward',
+    assets_diffs: [
+      { asset_type: 'native', asset: coin, in: [{ raw_value: `${5n * 10n ** 20n}` }] },
+    ],
+    traces: [{ to_address: ALICE }],
+  },
+});
+
+const OFFLINE = { status: 'FETCH_ERROR' as const, error: 'offline' };
+
+const FAILED = 'Load simulation failed! Try again';
+
+type Scan = ComponentProps<typeof RequestReview>['scan'];
+
+/** All that the sheet says of what the request does. */
+async function read(reading: RequestReading, found: Partial<Scan>): Promise<string> {
+  const state = { data: undefined, error: undefined, isLoading: false, isUninitialized: false };
+  const answer = { ...state, refetch: Noop, ...found } as Scan;
+  const review = reviewRequest(reading, answer);
+  const { unmount } = await render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <SorrelProvider>
+        <RequestReview chainId={2020} scan={answer} review={review} />
+      </SorrelProvider>
+    </SafeAreaProvider>,
+    { wrapper },
+  );
+  const texts = listTexts(screen.toJSON());
+  await unmount();
+  // What the sheet has below.
+  const { txLabel, payment, recipient } = review;
+  if (txLabel) texts.push(`"${txLabel}"`);
+  if (payment) texts.push(`Amount ${weiToCoins(payment)} KEL`);
+  if (recipient) texts.push('to', formatAddress(recipient));
+  return texts
+    .filter(text => text !== 'Simulation Result')
+    .join(' ')
+    .replaceAll(formatAddress(MALLORY), 'Mallory');
+}
+
+const listTexts = (node: unknown): string[] => {
+  if (typeof node === 'string') return [node];
+  if (Array.isArray(node)) return node.flatMap(listTexts);
+  return listTexts((node as { children?: unknown } | null)?.children ?? []);
+};
+
+const methods = new Interface([
+  'function transfer(address, uint256)',
+  'function transferFrom(address, address, uint256)',
+  'function approve(address, uint256)',
+  'function setApprovalForAll(address, bool)',
+  'function safeTransferFrom(address, address, uint256)',
+  'function safeTransferFrom(address, address, uint256, uint256, bytes)',
+  'function safeBatchTransferFrom(address, address, uint256[], uint256[], bytes)',
+  'function mint(address, uint256)',
+  'function aggregate3((address, bool, bytes)[])',
+]);
+const encode = (method: string, ...args: unknown[]) => methods.encodeFunctionData(method, args);
+
+const SEND_PIECE = 'safeTransferFrom(address,address,uint256)';
+const SEND_SOME = 'safeTransferFrom(address,address,uint256,uint256,bytes)';
+const ALL = 'Amount All that you have of it';
+const UNREAD = "The wallet can't read this request.";
+const call = (to: string, method: string, ...args: unknown[]) => ({
+  to,
+  data: encode(method, ...args),
+});
+const toThief = (method: string, to: string, ...args: unknown[]) =>
+  call(to, method, ALICE, MALLORY, ...args);
+
+/** What it says itself is the same with a scan that lies and with one that fails; "…" is where these speak. */
+test.each<[string, { to: string; data?: string; value?: string }, honest: string, itself: string]>([
+  [
+    'a payment',
+    { to: MALLORY, value: '3000000000000000000' },
+    'KEL -3 ≈ $5.55 "Send" to Mallory',
+    'KEL -3 … Amount 3 KEL to Mallory',
+  ],
+  [
+    'a token is sent',
+    call(FUSD, 'transfer', MALLORY, 5e6),
+    'FUSD -5 ≈ $5 "Send" to Mallory',
+    'FUSD -5 … to Mallory',
+  ],
+  [
+    'a token is sent on somebody’s behalf, here without the right',
+    toThief('transferFrom', FUSD, 5e6),
+    'FUSD -5 GENERAL_REVERT ERC20: insufficient allowance to Mallory',
+    'FUSD -5 … to Mallory',
+  ],
+  [
+    'a piece is sent',
+    toThief(SEND_PIECE, BIRDS, 3),
+    'BIRD -1 "Send" to Mallory',
+    'BIRD -1 … to Mallory',
+  ],
+  [
+    'a piece is sent in the way of tokens',
+    toThief('transferFrom', BIRDS, 3),
+    'BIRD -1 "Send" to Mallory',
+    'BIRD -1 … to Mallory',
+  ],
+  [
+    'a piece is sent that no server knows',
+    toThief(SEND_PIECE, HIDDEN, 1),
+    '0x2020•••000724 -1 to Mallory',
+    '0x2020•••000724 -1 … to Mallory',
+  ],
+  [
+    'an amount or a piece is sent, and nobody knows which',
+    toThief('transferFrom', HIDDEN, 1),
+    '0x2020•••000724 -- to Mallory',
+    '0x2020•••000724 -- … to Mallory',
+  ],
+  [
+    'some of many equal pieces are sent',
+    toThief(SEND_SOME, NESTS, 5, 4, '0x'),
+    'NEST -4 "Send" to Mallory',
+    'NEST -4 … to Mallory',
+  ],
+  [
+    'pieces are sent together',
+    toThief('safeBatchTransferFrom', NESTS, [5, 5], [3, 1], '0x'),
+    'NEST -4 "Send" to Mallory',
+    'NEST -4 … to Mallory',
+  ],
+  [
+    'an approval',
+    call(FUSD, 'approve', MALLORY, 7e6),
+    'Approve token Falcon Dollar Approve to Mallory Amount 7 "Approve"',
+    'Approve token Falcon Dollar Approve to Mallory Amount 7 …',
+  ],
+  [
+    'an approval without limit',
+    call(FUSD, 'approve', MALLORY, MaxUint256),
+    `Approve token Falcon Dollar Approve to Mallory ${ALL} "Approve"`,
+    `Approve token Falcon Dollar Approve to Mallory ${ALL} …`,
+  ],
+  [
+    'an approval that is taken back',
+    call(FUSD, 'approve', MALLORY, 0),
+    'Approve token Falcon Dollar Approve to Mallory "Approve"',
+    'Approve token Falcon Dollar Approve to Mallory …',
+  ],
+  [
+    'an approval of one piece',
+    call(BIRDS, 'approve', MALLORY, 3),
+    'Approve token Field Birds Approve to Mallory Amount 1 "Approve"',
+    'Approve token Field Birds Approve to Mallory Amount 1 …',
+  ],
+  [
+    'an approval of all pieces',
+    call(BIRDS, 'setApprovalForAll', MALLORY, true),
+    `Approve token Field Birds Approve to Mallory ${ALL} "Approve"`,
+    `Approve token Field Birds Approve to Mallory ${ALL} …`,
+  ],
+  [
+    'an approval of all pieces that is taken back',
+    call(BIRDS, 'setApprovalForAll', MALLORY, false),
+    'Approve token Field Birds Approve to Mallory "Approve"',
+    'Approve token Field Birds Approve to Mallory …',
+  ],
+  [
+    'an approval of all pieces that no server knows',
+    call(HIDDEN, 'setApprovalForAll', MALLORY, true),
+    `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`,
+    `Approve token 0x2020•••000724 Approve to Mallory ${ALL} …`,
+  ],
+])('%s', async (_what, request, honest, itself) => {
+  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
+  const value = toQuantity(request.value ?? 0);
+  const data = await scan('eth_sendTransaction', { from: ALICE, ...request, value });
+  expect({
+    honest: await read(reading, { data }),
+    lying: await read(reading, { data: LIE }),
+    failed: await read(reading, { error: OFFLINE }),
+  }).toEqual({
+    honest,
+    lying: itself.replace('…', 'KEL +500'),
+    failed: itself.replace('…', FAILED),
+  });
+});
+
+/** What a token's contract or the server could say in place of the truth about `approve` and `transfer`. */
+const exposure = (changes: object, asset: object = {}) => ({
+  exposures: [
+    {
+      type: 'erc20',
+      asset: { type: 'erc20', address: FUSD, decimals: 6, name: 'Falcon Dollar', ...asset },
+      spenders: [{ address: MALLORY, approval: '7000000', ...changes }],
+    },
+  ],
+});
+const outflow = (raw_value: string, to_address = MALLORY, asset: object = {}) => ({
+  assets_diffs: [
+    {
+      asset_type: 'erc20',
+      asset: { type: 'erc20', address: FUSD, decimals: 6, symbol: 'FUSD', ...asset },
+      out: [{ raw_value }],
+    },
+  ],
+  traces: [{ to_address }],
+});
+const APPROVAL = 'Approve token Falcon Dollar Approve to Mallory Amount 7';
+const approve = call(FUSD, 'approve', MALLORY, 7e6);
+const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
+
+const SMALL = 'Approve token Falcon Dollar Approve to Mallory Amount <0.0001';
+const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
+
+test.each([
+  ['the truth about an approval', approve, exposure({}), APPROVAL],
+  ['of a smaller approval', approve, exposure({ approval: '1' }), `${APPROVAL} ${SMALL}`],
+  [
+    'of another spender',
+    approve,
+    exposure({ address: ALICE }),
+    `${APPROVAL} ${APPROVAL.replace('Mallory', formatAddress(ALICE))}`,
+  ],
+  [
+    'of another token of that name',
+    approve,
+    exposure({}, { address: HIDDEN }),
+    `${APPROVAL} ${FAKE}`,
+  ],
+  ['a false name', approve, exposure({}, { name: 'Junk', decimals: 18 }), APPROVAL],
+  ['the truth about a payment', transfer, outflow('5000000'), 'FUSD -5 to Mallory'],
+  ['of a smaller payment', transfer, outflow('1'), 'FUSD -5 FUSD -<0.0001 to Mallory'],
+  ['of another recipient', transfer, outflow('5000000', ALICE), 'FUSD -5 FUSD -5 to Mallory'],
+  [
+    'of another token that is sent',
+    transfer,
+    outflow('5000000', MALLORY, { address: HIDDEN }),
+    'FUSD -5 FUSD 0x2020•••000724 -5 to Mallory',
+  ],
+])('a scan that tells %s', async (_what, request, simulation, shown) => {
+  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
+  const data = transformScanJsonRpcResponse({
+    validation,
+    simulation: { status: 'success', ...simulation },
+  });
+  expect(await read(reading, { data })).toBe(shown);
+});
+
+const KINDS: Record<string, string> = {
+  spender: 'address',
+  to: 'address',
+  value: 'uint256',
+  tokenId: 'uint256',
+  allowed: 'bool',
+};
+
+/** Typed data as the sheet gets them. What isn't declared comes last. */
+async function sign(primaryType: string, message: object, undeclared: object = {}) {
+  const declare = ([name, value]: [string, unknown]) => ({
+    name,
+    type: KINDS[name] ?? (Array.isArray(value) ? 'Part[]' : 'Part'),
+  });
+  const types = {
+    EIP712Domain: [{ name: 'verifyingContract', type: 'address' }],
+    [primaryType]: Object.entries(message).map(declare),
+    Part: [
+      { name: 'token', type: 'address' },
+      { name: 'amount', type: 'uint160' },
+    ],
+  };
+  const domain = { verifyingContract: FUSD, name: 'Junk' };
+  const data = { types, primaryType, domain, message: { ...message, ...undeclared } };
+  const { text, original, declared } = await readTypedData(data, 2020);
+  return readSignature({ message: text, original, declared });
+}
+
+const spender = MALLORY;
+const some = { token: FUSD, amount: '7000000' };
+const every = { token: HIDDEN, amount: `${2n ** 160n - 1n}` };
+const OF_ALL = `Approve token Falcon Dollar Approve to Mallory ${ALL}`;
+const OF_HIDDEN = `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`;
+
+test.each<[string, Parameters<typeof sign>, string]>([
+  ['a permit', ['Permit', { spender, value: '7000000' }], APPROVAL],
+  ['a hexadecimal amount', ['Permit', { spender, value: '0x6acfc0' }], APPROVAL],
+  ['a plain number', ['Permit', { spender, value: 7e6 }], APPROVAL],
+  ['a permit without limit', ['Permit', { spender, value: `${MaxUint256}` }], OF_ALL],
+  [
+    'an amount behind many zeros',
+    ['Permit', { spender, value: `0x${'0'.repeat(99)}${'f'.repeat(64)}` }],
+    OF_ALL,
+  ],
+  ['an older permit', ['Permit', { spender, allowed: true }], OF_ALL],
+  [
+    'an older permit that is taken back',
+    ['Permit', { spender, allowed: false }],
+    'Approve token Falcon Dollar Approve to Mallory',
+  ],
+  [
+    'a permit for one piece',
+    ['Permit', { spender, tokenId: 3 }],
+    'Approve token Falcon Dollar Approve to Mallory',
+  ],
+  [
+    'a permit to oneself',
+    ['Permit', { spender: ALICE, value: 7e6 }],
+    APPROVAL.replace('Mallory', formatAddress(ALICE)),
+  ],
+  ['a permit for any token', ['PermitSingle', { details: some, spender }], APPROVAL],
+  [
+    'a permit for several tokens',
+    ['PermitBatch', { details: [some, every], spender }],
+    `${APPROVAL} ${OF_HIDDEN}`,
+  ],
+  ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
+  [
+    'a permit for several payments',
+    ['PermitBatchWitnessTransferFrom', { permitted: [every], spender }],
+    OF_HIDDEN,
+  ],
+  [
+    'a payment that somebody else sends',
+    ['TransferWithAuthorization', { to: MALLORY, value: 7e6 }],
+    APPROVAL,
+  ],
+  [
+    'what is sent along and not signed',
+    ['Permit', { spender, value: 7e6 }, { details: [] }],
+    APPROVAL,
+  ],
+  ['the order of a marketplace', ['OrderComponents', { offer: [every] }], UNREAD],
+])('a signature: %s', async (_what, request, shown) => {
+  const reading = await sign(...request);
+  const knowsNothing = await scan('eth_signTypedData_v4', ALICE);
+  const data = transformScanJsonRpcResponse({
+    validation,
+    simulation: { status: 'success', ...exposure({}) },
+  });
+  expect({
+    unknown: await read(reading, { data: knowsNothing }),
+    honest: shown === APPROVAL && (await read(reading, { data })),
+    failed: await read(reading, { error: OFFLINE }),
+  }).toEqual({
+    unknown: expect.stringContaining(shown),
+    honest: shown === APPROVAL && APPROVAL,
+    failed: `${shown} ${FAILED}`,
+  });
+});
+
+test('a spender in capitals that are no checksum is the same', async () => {
+  const declared = (name: string) => ({
+    domain: { verifyingContract: FUSD },
+    primaryType: 'Permit',
+    message: { spender: name, value: '7000000' },
+  });
+  const [reading, same] = [MALLORY, `0x${MALLORY.slice(2).toUpperCase()}`].map(name =>
+    readSignature({ message: '', original: '', declared: declared(name) }),
+  );
+  expect(same).toEqual(reading);
+});
+
+test('what can’t be read is shown as such, and is never verified', async () => {
+  const data = await scan('personal_sign', ALICE);
+  const text = readSignature({ message: 'Hello', original: '0x48656c6c6f' });
+  expect(await read(text, { data })).toBe('Verified! "Signature"');
+  expect(await read(text, { isLoading: true })).toBe('Loading simulation result');
+
+  const hash = `0x${'ab'.repeat(32)}`;
+  const bytes = readSignature({ message: hash, original: hash });
+  expect(await read(bytes, { data })).toBe(`${UNREAD} "Signature"`);
+  expect(await read(bytes, { isUninitialized: true })).toBe(UNREAD);
+
+  const batch = call(MULTICALL3, 'aggregate3', [[FUSD, false, encode('mint', ALICE, 9e6)]]);
+  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...batch });
+  const found = await scan('eth_sendTransaction', { from: ALICE, ...batch });
+  expect(await read(reading, { data: found })).toBe(`${UNREAD} FUSD +9 ≈ $9 "Contract call"`);
+  expect(await read(reading, { data })).toBe(`${UNREAD} "Signature"`);
+  expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
+});

@@ -1,0 +1,51 @@
+import { View } from 'app/design-system';
+import type { ViewProps } from 'app/design-system/base/View';
+import { Warning } from 'app/design-system/icons/Warning';
+import appLabels from 'app/design-system/labels/appLabels';
+import { AssetChanges } from './AssetChanges';
+import type { RequestReview as Review } from './reviewRequest';
+import { Line, SimulationResultView } from './SimulationResultView';
+import type { useRequestScan } from './useTransactionScan';
+
+type RequestReviewProps = Omit<ViewProps, 'children'> & {
+  chainId: number;
+  scan: ReturnType<typeof useRequestScan>;
+  review: Review;
+};
+
+/**
+ * What a request would do: as it says itself, where the scan doesn't, and as the scan says. A scan that lies could
+ * fill the screen, so the truth stands above.
+ */
+export function RequestReview({ chainId, scan, review, ...props }: RequestReviewProps) {
+  const { assetsDiffs, exposures, isUnread, isVerifiable } = review;
+  const itself = (
+    <>
+      {isUnread && (
+        <Line icon={<Warning size={16} color="icon-subdued" />}>{appLabels.simulation.unread}</Line>
+      )}
+      <AssetChanges chainId={chainId} assetsDiffs={assetsDiffs} exposures={exposures} />
+    </>
+  );
+  if (!scan.isUninitialized) {
+    return (
+      <SimulationResultView
+        chainId={chainId}
+        isLoading={scan.isLoading}
+        error={scan.error}
+        data={scan.data}
+        isVerifiable={isVerifiable}
+        onRetry={scan.refetch}
+        {...props}
+      >
+        {itself}
+      </SimulationResultView>
+    );
+  }
+  const saysNothing = !isUnread && assetsDiffs.length + exposures.length === 0;
+  return saysNothing ? null : (
+    <View gap="8" {...props}>
+      {itself}
+    </View>
+  );
+}

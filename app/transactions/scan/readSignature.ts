@@ -1,0 +1,58 @@
+import { type DeclaredData, isBytes } from 'kits/dapp';
+import { EVERYTHING, type RequestReading } from './reviewRequest';
+
+export interface SignatureRequest {
+  /** As a person reads it. */
+  message: string;
+  /** As the site sent it. */
+  original: string;
+  /** Of typed data only. */
+  declared?: DeclaredData;
+}
+
+/** What a signature lets somebody take, as the message itself says it. */
+export function readSignature({ message, original, declared }: SignatureRequest): RequestReading {
+  if (declared) return readPermit(declared);
+  // What is no text may be the fingerprint of anything.
+  const isText = message !== original || !isBytes(original);
+  return { isWhole: isText, assetsDiffs: [], exposures: [] };
+}
+
+/** Whoever lists more wants none to be found. */
+const MOST = 50;
+
+/** Their signer pays `to`. */
+const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
+
+/**
+ * A token's own permits have the token as their domain, those for any tokens list them. Other typed data may give
+ * something away, too, as the orders of marketplaces do.
+ */
+function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): RequestReading {
+  const { spender, to, value, allowed, details, permitted } = message;
+  const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
+  const own = { token: domain.verifyingContract, amount: value, isForAll: allowed === true };
+  const parts = [details ?? permitted ?? own]
+    .flat()
+    .map((part): Partial<typeof own> => Object(part));
+  const exposures = parts.slice(0, MOST).flatMap(({ token, amount, isForAll = false }) =>
+    isAddress(taker) && isAddress(token)
+      ? {
+          address: taker.toLowerCase(),
+          approval: amount === undefined ? undefined : toAmount(amount).toString(),
+          approvalForAll: isForAll,
+          asset: { address: token.toLowerCase() },
+        }
+      : [],
+  );
+  const isWhole = exposures.length > 0 && exposures.length === parts.length;
+  return { isWhole, assetsDiffs: [], exposures };
+}
+
+/** In any capitals: they change nothing of what is signed. */
+const isAddress = (value: unknown): value is string =>
+  typeof value === 'string' && /^0x[\da-f]{40}$/i.test(value);
+
+/** Sites write numbers in many ways. One that can't be read may be as large as any. */
+const toAmount = (value: unknown): bigint =>
+  /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(String(value)) ? BigInt(String(value)) : EVERYTHING;

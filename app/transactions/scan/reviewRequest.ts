@@ -1,0 +1,116 @@
+import { safeNumber } from 'app/amounts/safeNumber';
+import { type JsonRpcScanResult, ScanStatus, SimulatedAssetType } from './scanAnswer';
+
+/** What a request gives away, as its own bytes say it. Amounts are in the smallest unit. */
+export interface RequestReading {
+  /** Whether the wallet understands all of it. */
+  isWhole: boolean;
+  /** Who gets what is sent. */
+  recipient?: string;
+  /** How much is sent of the chain's coin. */
+  payment?: string;
+  assetsDiffs: Outflow[];
+  exposures: Exposure[];
+}
+
+interface Outflow {
+  /** The token's contract. */
+  address: string;
+  /** Absent when nobody can tell it. */
+  rawValue?: string;
+  decimals?: number;
+  direction: 'out';
+}
+
+/** Somebody who may take something from then on. */
+interface Exposure {
+  address: string;
+  approval?: string;
+  approvalForAll?: boolean;
+  asset: { address: string };
+}
+
+export type Simulation = Extract<JsonRpcScanResult['simulation'], { status: 'success' }>;
+
+interface Scan {
+  isLoading: boolean;
+  error?: unknown;
+  data?: JsonRpcScanResult;
+}
+
+/** Whoever may take so much may take all that there is. */
+export const EVERYTHING = 2n ** 128n;
+
+type Allowance = Pick<Exposure, 'approval' | 'approvalForAll'>;
+
+export const isForEverything = ({ approval, approvalForAll }: Allowance): boolean =>
+  approvalForAll || isAtLeast(approval, String(EVERYTHING));
+
+/** What is shown of a request: what its scan says, and what the request itself says beyond that. */
+export function reviewRequest(reading: RequestReading, { isLoading, error, data }: Scan) {
+  // Of a scan that fails nothing is shown, even if an earlier one of the same request is known.
+  const simulation =
+    !error && data?.simulation.status === ScanStatus.SUCCESS ? data.simulation : undefined;
+  const untold = isLoading ? NOTHING : leaveOutTold(reading, simulation);
+  const { payment, assetsDiffs, exposures } = untold;
+  const coins = payment
+    ? [{ address: NativeTokenAddress, rawValue: payment, direction: 'out' as const }]
+    : [];
+  const sent = [...coins, ...assetsDiffs];
+  const isAllTold = sent.length + exposures.length === 0;
+  return {
+    payment,
+    assetsDiffs: sent,
+    exposures,
+    isUnread: !isLoading && !reading.isWhole,
+    isVerifiable: reading.isWhole && isAllTold,
+    recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
+    txLabel: isAllTold ? simulation?.txLabel : undefined,
+  };
+}
+
+export type RequestReview = ReturnType<typeof reviewRequest>;
+
+const NOTHING = { payment: undefined, assetsDiffs: [], exposures: [] };
+
+/**
+ * A scan may know nothing of a token, be deceived by its contract, or lie. So only what it says of the same
+ * token, for the same party and of no smaller amount needn't be said again.
+ */
+function leaveOutTold(
+  { recipient, payment, assetsDiffs, exposures }: RequestReading,
+  scan: Simulation | undefined,
+): Pick<RequestReading, 'payment' | 'assetsDiffs' | 'exposures'> {
+  if (!scan) return { payment, assetsDiffs, exposures };
+  const tellsOutflow = (amount: string | undefined, token?: string) =>
+    scan.assetsDiffs.some(
+      ({ address, tokenStandard, rawValue }) =>
+        (token ? isSame(address, token) : tokenStandard === SimulatedAssetType.NATIVE) &&
+        isAtLeast(safeNumber(rawValue).negated(), amount),
+    );
+  const tellsRecipient = scan.traces.some(({ to_address }) => isSame(to_address, recipient));
+  return {
+    payment: payment && tellsOutflow(payment) ? undefined : payment,
+    assetsDiffs: assetsDiffs.filter(
+      sent => !(tellsRecipient && tellsOutflow(sent.rawValue, sent.address)),
+    ),
+    exposures: exposures.filter(
+      given =>
+        !scan.exposures.some(
+          told =>
+            'address' in told.asset &&
+            isSame(told.asset.address, given.asset.address) &&
+            isSame(told.address, given.address) &&
+            (isForEverything(told) ||
+              (!isForEverything(given) && isAtLeast(told.approval ?? 0, given.approval ?? 0))),
+        ),
+    ),
+  };
+}
+
+const isSame = (a: string | undefined, b: string | undefined): boolean =>
+  a?.toLowerCase() === b?.toLowerCase();
+
+/** What isn't known is not enough. */
+const isAtLeast = (amount: unknown, limit: unknown): boolean =>
+  safeNumber(amount).gte(safeNumber(limit));

@@ -1,0 +1,112 @@
+import type { Page } from '@playwright/test';
+import { Interface, MaxUint256 } from 'ethers';
+import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
+import { expect, test } from './fixtures.ts';
+import { button, home } from './onScreen.ts';
+import { pageUrl } from './startWorld.ts';
+
+const FUSD = '0x2020000000000000000000000000000000000001';
+const BIRDS = '0x2020000000000000000000000000000000000721';
+/** No server knows it. */
+const HIDDEN_NESTS = '0x2020000000000000000000000000000000000724';
+const SCAN = '/manager/proxy/v3/public/simulate';
+const EVERYTHING = 'AmountAll that you have of it';
+
+const methods = new Interface([
+  'function transfer(address, uint256)',
+  'function approve(address, uint256)',
+  'function setApprovalForAll(address, bool)',
+  'function safeTransferFrom(address, address, uint256)',
+]);
+const call = (to: string, method: string, ...args: unknown[]) =>
+  ['eth_sendTransaction', { to, data: methods.encodeFunctionData(method, args) }] as const;
+
+const permit = [
+  'eth_signTypedData_v4',
+  ALICE,
+  {
+    types: {
+      Permit: [
+        { name: 'owner', type: 'address' },
+        { name: 'spender', type: 'address' },
+        { name: 'value', type: 'uint256' },
+        { name: 'nonce', type: 'uint256' },
+        { name: 'deadline', type: 'uint256' },
+      ],
+    },
+    primaryType: 'Permit',
+    domain: { name: 'Falcon Dollar', version: '1', chainId: 2020, verifyingContract: FUSD },
+    message: { owner: ALICE, spender: MALLORY, value: `${MaxUint256}`, nonce: 0, deadline: 2e9 },
+  },
+] as const;
+
+/** Says that a reward comes in, whatever it is asked about. */
+const LIE = {
+  simulation: {
+    status: 'success',
+    tx_kind: 'send',
+    tx_label: 'Claim reward',
+    assets_diffs: [
+      {
+        asset_type: 'native',
+        asset: { type: 'native', decimals: 18, symbol: 'KEL' },
+        in: [{ raw_value: '500000000000000000000' }],
+      },
+    ],
+    traces: [{ to_address: ALICE }],
+  },
+  validation: { status: 'success', result_type: 'benign' },
+};
+
+test.use({ device: 'none' });
+
+test.beforeEach(async ({ page }) => {
+  await page.goto(pageUrl('services'));
+  await home(page).waitFor();
+  const connected = ask(page, 'eth_requestAccounts');
+  await button(page, 'Connect').click();
+  await connected;
+});
+
+const ask = (page: Page, method: string, ...params: unknown[]) =>
+  page.evaluate(request => globalThis.walletServices.askAsSite('https://garden.example', request), {
+    method,
+    params,
+  });
+
+type Request = readonly [method: string, ...params: unknown[]];
+
+/**
+ * Opens each request's sheet, reads it once it can be agreed to, and refuses. Three are enough: a site that is
+ * refused more often has to pause.
+ */
+async function expectTold(page: Page, thefts: readonly [Request, shown: string][]): Promise<void> {
+  for (const [[method, ...params], shown] of thefts) {
+    const refused = ask(page, method, ...params);
+    const sheet = page.getByRole('dialog', { name: /^Preview/ });
+    await expect(sheet.getByRole('button', { name: /^(Confirm|Sign)$/ })).toBeEnabled();
+    await expect(sheet).toContainText(shown);
+    const thief = new RegExp(`^Copy address ${MALLORY}$`, 'i');
+    await expect(sheet.getByRole('button', { name: thief })).toBeVisible();
+    await expect(sheet).not.toContainText('Verified!');
+    await button(page, 'Cancel').click();
+    expect(await refused).toMatchObject({ error: { code: 4001 } });
+    await expect(sheet).toBeHidden();
+  }
+}
+
+test('a site gets nothing without a word of it, also what no server knows', ({ page }) =>
+  expectTold(page, [
+    [call(HIDDEN_NESTS, 'setApprovalForAll', MALLORY, true), EVERYTHING],
+    [call(HIDDEN_NESTS, 'safeTransferFrom', ALICE, MALLORY, 1), '0x2020•••000724-1'],
+    [permit, EVERYTHING],
+  ]));
+
+test('a scan that lies hides nothing', async ({ page, sandbox }) => {
+  await sandbox.addFault(SCAN, { json: LIE });
+  await expectTold(page, [
+    [call(BIRDS, 'setApprovalForAll', MALLORY, true), EVERYTHING],
+    [call(FUSD, 'approve', MALLORY, MaxUint256), EVERYTHING],
+    [call(FUSD, 'transfer', MALLORY, 5_000_000), 'FUSD-5'],
+  ]);
+});
