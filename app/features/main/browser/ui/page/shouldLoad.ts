@@ -1,5 +1,6 @@
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { markPageLink } from 'app/connections/walletConnect/pageLinks';
+import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
@@ -25,7 +26,11 @@ export function shouldLoad(url: string, askPage: () => Promise<string>): boolean
     const uri = target.searchParams.get('uri');
     if (uri && mayLeadToApps()) {
       askPage()
-        .then(page => establishWCConnection(uri, ConnectMethod.INJECTED, page))
+        .then(async page => {
+          // A page may be there before the client, which starts last.
+          await waitForWCInitialization();
+          await establishWCConnection(uri, ConnectMethod.INJECTED, page);
+        })
         .catch(error => Log.error('shouldLoad', error));
     }
     return false;

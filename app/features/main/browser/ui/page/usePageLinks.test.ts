@@ -1,6 +1,8 @@
 import { runInNewContext } from 'node:vm';
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
+import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
+import { store } from 'app/core/store/access';
 import type { WebViewHandle } from 'app/platform/webView/types';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ConnectMethod } from 'kits/dapp';
@@ -31,8 +33,12 @@ test('the page that leads to a dApp says itself where it is, and one that has ta
   const [data = ''] = told;
   expect(result.current.hearPage({ url: 'https://bank.example/', data: 'other' })).toBe(false);
   expect(result.current.hearPage({ url: 'https://falcon.example/game', data })).toBe(true);
-  await Promise.resolve();
-  expect(establishWCConnection).toHaveBeenCalledTimes(1);
+  await new Promise(setImmediate);
+  expect(establishWCConnection).not.toHaveBeenCalled();
+
+  // The link was pressed before the client was ready.
+  store.dispatch(setInitialized(true));
+  await waitFor(() => expect(establishWCConnection).toHaveBeenCalledTimes(1));
   expect(establishWCConnection).toHaveBeenCalledWith(
     URI,
     ConnectMethod.INJECTED,
