@@ -125,7 +125,7 @@ const encode = (method: string, ...args: unknown[]) => methods.encodeFunctionDat
 const SEND_PIECE = 'safeTransferFrom(address,address,uint256)';
 const SEND_SOME = 'safeTransferFrom(address,address,uint256,uint256,bytes)';
 const ALL = 'Amount All that you have of it';
-const UNREAD = "The wallet can't read this request.";
+const UNREAD = "The wallet can't tell what this would do.";
 const call = (to: string, method: string, ...args: unknown[]) => ({
   to,
   data: encode(method, ...args),
@@ -420,7 +420,7 @@ test('a spender in capitals that are no checksum is the same', async () => {
   expect(same).toEqual(reading);
 });
 
-test('what can’t be read is shown as such, and is never verified', async () => {
+test('what neither the wallet nor a scan can tell is shown as such, and is never verified', async () => {
   const data = await scan('personal_sign', ALICE);
   const text = readSignature({ message: 'Hello', original: '0x48656c6c6f' });
   expect(await read(text, { data })).toBe('Verified! "Signature"');
@@ -434,7 +434,7 @@ test('what can’t be read is shown as such, and is never verified', async () =>
   const batch = call(MULTICALL3, 'aggregate3', [[FUSD, false, encode('mint', ALICE, 9e6)]]);
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...batch });
   const found = await scan('eth_sendTransaction', { from: ALICE, ...batch });
-  expect(await read(reading, { data: found })).toBe(`${UNREAD} FUSD +9 ≈ $9 "Contract call"`);
+  expect(await read(reading, { data: found })).toBe('FUSD +9 ≈ $9 "Contract call"');
   expect(await read(reading, { data })).toBe(`${UNREAD} "Signature"`);
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
 });

@@ -58,11 +58,13 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
     : [];
   const sent = [...coins, ...assetsDiffs];
   const isAllTold = sent.length + exposures.length === 0;
+  const isSimulated = Boolean(simulation?.assetsDiffs.length || simulation?.exposures.length);
   return {
     payment,
     assetsDiffs: sent,
     exposures,
-    isUnread: !isLoading && !reading.isWhole,
+    // Most dApps have methods of their own, and a warning of each would soon be read by nobody.
+    isUnread: !isLoading && !reading.isWhole && !isSimulated,
     isVerifiable: reading.isWhole && isAllTold,
     recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
     txLabel: isAllTold ? simulation?.txLabel : undefined,
