@@ -5,7 +5,11 @@ test.each([
   ['Swap. Earn. Repeat...', true],
   ['bank.example', false],
   ['Sign in to https://www.bank.example/login', false],
+  ['كأس ٢٠٢٦', true],
   ['bank\u2024example', false],
+  ['bank\ua4f8example', false],
+  ['bank.\ufeffexample', false],
+  ['bank\u200a.example', false],
 ])('a site that calls itself "%s"', (name, isShown) => {
   expect(readName(name)).toBe(isShown ? name : undefined);
 });
