@@ -192,6 +192,14 @@ test.each([
   },
 );
 
+test.each([
+  ['Kestrel Wallet', ''],
+  ['data:,Kestrel', ''],
+  ['bank.example', 'https://bank.example'],
+])('a dApp whose address is "%s" has no other name in its place', async (url, shown) => {
+  expect((await openProposing({ url, origin: null })).metadata.url).toBe(shown);
+});
+
 test('a link that reads otherwise when it is unescaped hides no page', async () => {
   const { client, dapp } = await openProposing(IMPOSTOR);
   const { uri } = await propose(dapp);

@@ -22,6 +22,10 @@ export interface VerifyContext {
   verified?: { origin?: string; validation?: string; isScam?: boolean };
 }
 
+/** Some dApps leave the protocol out. A text that is no address could be anybody's name, the wallet's too. */
+const toAddress = (text: string): string =>
+  [text, `https://${text}`].find(address => URL.parse(address)?.host) ?? '';
+
 /** Where nobody vouches for a dApp it has the name by which the wallet knows it, or else the one that it gives itself. */
 async function describe(
   peer: unknown,
@@ -31,7 +35,7 @@ async function describe(
   const { name, url = '', icons } = $peer.parse(peer);
   const isProven = verified?.validation === 'VALID' || verified?.validation === 'INVALID';
   const proven = isProven ? z.string().catch('').parse(verified.origin) : '';
-  const origin = proven || known || url;
+  const origin = toAddress(proven || known || url);
   const scan = await scanWithTDS(origin);
   return {
     name,

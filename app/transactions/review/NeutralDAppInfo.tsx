@@ -3,6 +3,7 @@ import type { TrustNotice } from 'app/connections/trustNotice';
 import { Text, View } from 'app/design-system';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+import appLabels from 'app/design-system/labels/appLabels';
 import { CornerBadge } from 'app/design-system/layout/CornerBadge';
 import { TrustChip } from './TrustChip';
 
@@ -49,7 +50,7 @@ export const NeutralDAppInfo = ({
 /** What else stands in its address is the site's own choice: another site's name, or enough to fill the sheet. */
 function toOrigin(url: string): string {
   const { protocol, host } = URL.parse(url) ?? {};
-  return host ? `${protocol}//${host}` : url;
+  return host ? `${protocol}//${host}` : url || appLabels.trustedDomains.unknown;
 }
 
 const OwnImage = () => (

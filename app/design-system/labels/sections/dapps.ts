@@ -128,6 +128,7 @@ const abnormal =
 const flagged = 'This domain is flagged as malicious and can be harmful.';
 
 export const trustedDomains = {
+  unknown: 'Unknown site',
   maliciousNotice: {
     threat: { title: security, description: banned, risks },
     partner: { title: 'Security Risk', description: abnormal, risks },
