@@ -12,4 +12,5 @@ export const appState: AppState = {
     document.addEventListener('visibilitychange', tell);
     return () => document.removeEventListener('visibilitychange', tell);
   },
+  onUncovered: () => () => undefined,
 };

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { appState } from 'app/platform/appState';
 import { type Review, uncoverReviews, useCanHaveRead } from './useCanHaveRead';
 
 beforeEach(() => void jest.useFakeTimers());
@@ -46,4 +47,12 @@ test('time counts once all is there and the app can draw, and anew below a sheet
   expect([await wait(600), await wait(600)]).toEqual([false, true]);
   await show({ isThere: false });
   expect([await show({ isThere: true }), await wait(1200)]).toEqual([false, true]);
+});
+
+test('nobody reads what lies below the dialog of a web page', async () => {
+  const watching = jest.spyOn(appState, 'onUncovered');
+  const { wait } = await openReview({});
+  expect(await wait(1200)).toBe(true);
+  await act(() => watching.mock.calls[0]?.[0]());
+  expect([await wait(600), await wait(600)]).toEqual([false, true]);
 });

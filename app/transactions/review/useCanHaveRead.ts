@@ -1,5 +1,6 @@
 import { safeNumber } from 'app/amounts/safeNumber';
 import { nextFrame } from 'app/design-system/time/waiting';
+import { appState } from 'app/platform/appState';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 
 const STEPS = 10;
@@ -86,7 +87,12 @@ const watchers = new Set<() => void>();
 
 function watchUncovered(watcher: () => void): () => void {
   watchers.add(watcher);
-  return () => watchers.delete(watcher);
+  // A page's dialog may have its button where the review has its own.
+  const stop = appState.onUncovered(uncoverReviews);
+  return () => {
+    stop();
+    watchers.delete(watcher);
+  };
 }
 
 /** To be called when a sheet has gone that others had brought up: the next tap may still be meant for it. */
