@@ -266,6 +266,18 @@ const outflow = (raw_value: string, to_address = MALLORY, asset: object = {}) =>
   ],
   traces: [{ to_address }],
 });
+const junk = { type: 'erc20', address: HIDDEN, decimals: 30, symbol: 'JUNK' };
+const disguised = {
+  assets_diffs: [{ asset_type: 'native', asset: junk, out: [{ raw_value: `${3n * 10n ** 18n}` }] }],
+};
+/** So much comes in that what goes out stands below the screen. */
+const buried = {
+  ...outflow('5000000'),
+  assets_diffs: [
+    ...Array(9).fill({ asset_type: 'erc20', asset: junk, in: [{ raw_value: `${10n ** 30n}` }] }),
+    ...outflow('5000000').assets_diffs,
+  ],
+};
 const APPROVAL = 'Approve token Falcon Dollar Approve to Mallory Amount 7';
 const approve = call(FUSD, 'approve', MALLORY, 7e6);
 const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
@@ -297,6 +309,18 @@ test.each([
     transfer,
     outflow('5000000', MALLORY, { address: HIDDEN }),
     'FUSD -5 FUSD 0x2020•••000724 -5 to Mallory',
+  ],
+  [
+    'of a token where the coin is sent',
+    { to: MALLORY, value: `${3n * 10n ** 18n}` },
+    disguised,
+    'KEL -3 JUNK 0x2020•••000724 -<0.0001 Amount 3 KEL to Mallory',
+  ],
+  [
+    'the truth below all else',
+    transfer,
+    buried,
+    `FUSD -5${' JUNK 0x2020•••000724 +1'.repeat(9)} FUSD -5 to Mallory`,
   ],
 ])('a scan that tells %s', async (_what, request, simulation, shown) => {
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });

@@ -1,5 +1,5 @@
 import { safeNumber } from 'app/amounts/safeNumber';
-import { type JsonRpcScanResult, ScanStatus, SimulatedAssetType } from './scanAnswer';
+import { type JsonRpcScanResult, ScanStatus } from './scanAnswer';
 
 /** What a request gives away, as its own bytes say it. Amounts are in the smallest unit. */
 export interface RequestReading {
@@ -75,6 +75,8 @@ export type RequestReview = ReturnType<typeof reviewRequest>;
 
 const NOTHING = { payment: undefined, assetsDiffs: [], exposures: [] };
 
+const SEEN_AT_ONCE = 4;
+
 /**
  * A scan may know nothing of a token, be deceived by its contract, or lie. So only what it says of the same
  * token, for the same party and of no smaller amount needn't be said again.
@@ -83,12 +85,14 @@ function leaveOutTold(
   { recipient, payment, assetsDiffs, exposures }: RequestReading,
   scan: Simulation | undefined,
 ): Pick<RequestReading, 'payment' | 'assetsDiffs' | 'exposures'> {
-  if (!scan) return { payment, assetsDiffs, exposures };
+  // In a long list nobody would find it.
+  if (!scan || scan.assetsDiffs.length + scan.exposures.length > SEEN_AT_ONCE) {
+    return { payment, assetsDiffs, exposures };
+  }
   const tellsOutflow = (amount: string | undefined, token?: string) =>
     scan.assetsDiffs.some(
-      ({ address, tokenStandard, rawValue }) =>
-        (token ? isSame(address, token) : tokenStandard === SimulatedAssetType.NATIVE) &&
-        isAtLeast(safeNumber(rawValue).negated(), amount),
+      ({ address, rawValue }) =>
+        isSame(address, token) && isAtLeast(safeNumber(rawValue).negated(), amount),
     );
   const tellsRecipient = scan.traces.some(({ to_address }) => isSame(to_address, recipient));
   return {
