@@ -6,6 +6,12 @@ const GAP = '\n'.repeat(80);
 test.each([
   ['a gap', `Welcome!${GAP}I give all`, 'Welcome!\n[80 blanks]\nI give all'],
   ['few blanks', `Dear Alice,${'\n'.repeat(11)}Bob`, `Dear Alice,${'\n'.repeat(11)}Bob`],
+  [
+    'gaps that hardly a dot parts',
+    `a${'\n'.repeat(11)}.${'\n'.repeat(4)}b`,
+    'a\n[11 blanks]\n.\n[4 blanks]\nb',
+  ],
+  ['paragraphs', 'a\n\nb\r\n\r\nc\n\n    d', 'a\n\nb\r\n\r\nc\n\n    d'],
   ['two gaps', `${GAP}😀${GAP}`, '\n[80 blanks]\n😀\n[80 blanks]\n'],
   ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(5)}b`, 'a\n[15 blanks]\nb'],
   ['a turn', 'pay \u202eecila', 'pay \\u202eecila'],

@@ -10,9 +10,11 @@ const BLANK =
 // Neither is open to any length: that fails on texts of millions of characters.
 const GAP_START = new RegExp(`[${BLANK}]{12}`, 'gu');
 const GAP_END = new RegExp(`[^${BLANK}]`, 'gu');
+const SHORT_GAP = new RegExp(`[${BLANK}]{4,11}`, 'gu');
+const LINE_BREAK = /\r\n|[\n\v\f\r\x85\u2028\u2029]/g;
 
 /** A text as a person is to read it: it says what turns the reading direction, and where a gap hides what follows. */
-export const unmask = (text: string): string => showTurns(closeGaps(text, '\n'));
+export const unmask = (text: string): string => showTurns(closeEmptyLines(closeGaps(text, '\n')));
 
 /** The same for data, which become JSON. */
 export const unmaskData = (data: unknown): string =>
@@ -30,10 +32,22 @@ function closeGaps(text: string, edge: string): string {
     closed += text.slice(end, index);
     GAP_END.lastIndex = index;
     end = GAP_END.exec(text)?.index ?? text.length;
-    const length = text.slice(index, end).replace(/[\udc00-\udfff]/g, '').length;
-    closed += `${edge}[${length} blanks]${edge}`;
+    closed += describeGap(text.slice(index, end), edge);
   }
   return closed + text.slice(end);
+}
+
+/** Here and there a few empty lines do no harm. Many, with hardly a dot in between, hide what follows. */
+function closeEmptyLines(text: string): string {
+  const isTall = (gap: string) => (gap.match(LINE_BREAK)?.length ?? 0) > 3;
+  const tall = text.match(SHORT_GAP)?.filter(isTall) ?? [];
+  if (tall.length < 2) return text;
+  return text.replace(SHORT_GAP, gap => (isTall(gap) ? describeGap(gap, '\n') : gap));
+}
+
+function describeGap(gap: string, edge: string): string {
+  const length = gap.replace(/[\udc00-\udfff]/g, '').length;
+  return `${edge}[${length} blanks]${edge}`;
 }
 
 function closeGapsInside(data: unknown): unknown {
