@@ -125,7 +125,7 @@ const encode = (method: string, ...args: unknown[]) => methods.encodeFunctionDat
 const SEND_PIECE = 'safeTransferFrom(address,address,uint256)';
 const SEND_SOME = 'safeTransferFrom(address,address,uint256,uint256,bytes)';
 const ALL = 'Amount All that you have of it';
-const UNREAD = "The wallet can't tell what this would do.";
+const UNREAD = "The wallet can't tell what this does.";
 const call = (to: string, method: string, ...args: unknown[]) => ({
   to,
   data: encode(method, ...args),

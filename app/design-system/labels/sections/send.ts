@@ -84,7 +84,7 @@ export const simulation = {
   approveTo: 'Approve to',
   amount: 'Amount',
   everything: 'All that you have of it',
-  unread: "The wallet can't tell what this would do.",
+  unread: "The wallet can't tell what this does.",
 };
 
 const amountError = 'Invalid amount';
