@@ -194,6 +194,7 @@ test.each([
 
 test.each([
   ['Kestrel Wallet', ''],
+  ['Kestrel~Wallet', ''],
   ['data:,Kestrel', ''],
   ['bank.example', 'https://bank.example'],
 ])('a dApp whose address is "%s" has no other name in its place', async (url, shown) => {

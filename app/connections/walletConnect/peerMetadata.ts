@@ -22,9 +22,12 @@ export interface VerifyContext {
   verified?: { origin?: string; validation?: string; isScam?: boolean };
 }
 
+/** With the port. Browsers also take a text of several words for a host. */
+const HOST = /^[a-z\d.:[\]_-]+$/i;
+
 /** Some dApps leave the protocol out. A text that is no address could be anybody's name, the wallet's too. */
 const toAddress = (text: string): string =>
-  [text, `https://${text}`].find(address => URL.parse(address)?.host) ?? '';
+  [text, `https://${text}`].find(address => HOST.test(URL.parse(address)?.host ?? '')) ?? '';
 
 /** Where nobody vouches for a dApp it has the name by which the wallet knows it, or else the one that it gives itself. */
 async function describe(
