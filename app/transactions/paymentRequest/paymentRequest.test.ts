@@ -128,6 +128,8 @@ test('reads a request in the one way that it can be meant', async () => {
     BOB,
     '0.000000000000000016',
   ]);
+  // The first digit that somebody types takes its place.
+  expect(facts(await read(`ethereum:${BOB}@2020`))).toEqual([2020, 'KEL', BOB, '0']);
 });
 
 test.each([

@@ -69,8 +69,9 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
   };
 }
 
-/** Whole amounts of what can be divided say so: "1500.0". */
+/** Whole amounts of what can be divided say so: "1500.0". No amount is "0", which the first digit replaces. */
 function formatUnits(raw: BigNumber, decimals: number): string {
+  if (raw.isZero()) return '0';
   const amount = raw.shiftedBy(-decimals);
   return decimals > 0 && amount.isInteger() ? amount.toFixed(1) : amount.toFixed();
 }
