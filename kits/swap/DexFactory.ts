@@ -13,6 +13,12 @@ import type {
 
 type Listener = (event: DexHandleQuoteEvent) => void;
 
+interface HandlingOptions {
+  waitForReceipt: true;
+  /** The addresses of the account's tokens on that chain: the swap may take none but the sold one. */
+  held?: readonly string[];
+}
+
 /** Finds out who swaps tokens at which price, and swaps them. The EVM library is loaded with the first swap. */
 export class DexFactory {
   readonly #serverUrl: string;
@@ -72,12 +78,13 @@ export class DexFactory {
   use(signer: Signer) {
     return {
       /** True once the swap is mined. Everything that fails reaches the quote's listeners first. */
-      handle: async (quote: DexQuote, _options: { waitForReceipt: true }): Promise<boolean> => {
+      handle: async (quote: DexQuote, { held = [] }: HandlingOptions): Promise<boolean> => {
         const { handleQuote } = await import('./handling/handleQuote');
         await handleQuote(quote, {
           signer,
           provider: this.#requireProvider(quote.params.chainId),
           protocols: this.#protocols,
+          held,
           emit: event => this.#tell(quote.quoteId, event),
         });
         return true;
@@ -93,6 +100,12 @@ export class DexFactory {
       listeners.delete(listener);
       if (listeners.size === 0) this.#listeners.delete(quoteId);
     };
+  }
+
+  /** The most that a unit of gas costs now; nothing where the chain doesn't tell. */
+  async getGasPrice(chainId: number): Promise<bigint | undefined> {
+    const { maxFeePerGas, gasPrice } = await this.#requireProvider(chainId).getFeeData();
+    return maxFeePerGas ?? gasPrice ?? undefined;
   }
 
   /** What the chain will take for the swap, at its present price. */

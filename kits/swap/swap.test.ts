@@ -9,6 +9,7 @@ import {
   DEFAULT_SLIPPAGE,
   DexFactory,
   type DexHandleQuoteEvent,
+  type DexQuote,
   type DexQuoteParams,
   getCurrencyAddress,
   Percent,
@@ -16,6 +17,7 @@ import {
   ProxyProtocol,
   UniversalProtocol,
 } from './index';
+import { writeSwap } from './protocols/writeSwap';
 
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const COIN = '0x0000000000000000000000000000000000000000';
@@ -73,12 +75,12 @@ async function getQuote(order: Order) {
   return quote;
 }
 
-async function swap(quote: Awaited<ReturnType<typeof getQuote>>, signer = new Wallet(KEY)) {
+async function swap(quote: DexQuote, { held }: { held?: string[] } = {}) {
   const events: DexHandleQuoteEvent[] = [];
   const stop = dex.subscribe(quote.quoteId, event => events.push(event));
   const result = await dex
-    .use(signer)
-    .handle(quote, { waitForReceipt: true })
+    .use(new Wallet(KEY))
+    .handle(quote, { waitForReceipt: true, held })
     .catch(error => error);
   stop();
   return { result, states: events.map(({ state }) => state), last: events.at(-1) };
@@ -286,6 +288,80 @@ test.each([
   const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x1');
+});
+
+/** As old exchanges were given for ever. */
+const allowWeth = async (router: string) => {
+  const token = openToken('WETH');
+  await token.getFunction('approve')(router, MaxUint256);
+  return token;
+};
+
+test.each(['sluice', 'kyberswap'])(
+  'a quote of %s for coins takes no token that the router may take from before',
+  async by => {
+    const order = { sell: 'KEL', buy: 'FUSD', amount: 10n ** 17n };
+    const quote = await getQuote({ ...order, amount: String(order.amount), by });
+    const weth = await getQuote({
+      sell: 'WETH',
+      buy: 'FUSD',
+      amount: String(order.amount),
+      by: 'sluice',
+    });
+    if (weth.way.protocol !== 'universal' || !weth.way.pools) throw new Error('No pools');
+    const { router } = weth.way.pools;
+    await allowWeth(router);
+    // The same call, once as the wallet writes it and once as a provider may write it.
+    const { transaction } = writeSwap({ ...quote, way: weth.way });
+    const way =
+      by === 'sluice'
+        ? weth.way
+        : { protocol: 'proxy' as const, transaction: { ...transaction, spender: router } };
+    const held = [getCurrencyAddress(find('WETH'))];
+    const { last } = await swap({ ...quote, way }, { held });
+    expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+    await expect(countSent()).resolves.toBe('0x1');
+  },
+);
+
+test('held tokens that use up all gas when they are asked switch no trial off', async () => {
+  const keeper = NOBODY.replace('aaaa', 'bbbb');
+  await client.rpc(2020, 'anvil_setCode', NOBODY, '0x5b600056');
+  await client.rpc(2020, 'anvil_setCode', keeper, '0x00');
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const transaction = { ...quote.way.transaction, to: keeper };
+  const held = Array(5).fill(NOBODY);
+  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } }, { held });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
+test('a node that tries nothing out gets no coins for an address without a contract', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const transaction = { ...quote.way.transaction, to: NOBODY };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
+  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+  await expect(countSent()).resolves.toBe('0x0');
+});
+
+test.each<[what: string, order: Order]>([
+  ['got', { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }],
+  ['paid', { sell: 'FUSD', buy: 'KEL', amount: TEN_KEL, exact: 'exactOut' }],
+])('tells how much of a token was %s, whatever was quoted', async (_what, order) => {
+  const quote = await getQuote({ ...order, by: 'kyberswap', slippage: new Percent(1, 2) });
+  await buyAway('FUSD');
+  const index = order.sell === 'FUSD' ? 0 : 1;
+  const before = await getBalances(order);
+  const { last } = await swap(quote);
+  const after = await getBalances(order);
+  if (last?.state !== 'Success') throw new Error(last?.state);
+  const told = [last.data.amountIn, last.data.amountOut][index]?.quotient;
+  const quoted = [quote.amounts.tokenIn, quote.amounts.tokenOut][index]?.quotient;
+  const moved = after[index] - before[index];
+  expect(told).toBe(moved < 0n ? -moved : moved);
+  expect(told).not.toBe(quoted);
 });
 
 test('tells what nobody swaps', async () => {

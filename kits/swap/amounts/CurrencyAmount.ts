@@ -35,13 +35,29 @@ export class Price extends Fraction {
 }
 
 const POLYGON = 137;
+/** More than a swap takes. */
+const SWAP_GAS = 400_000n;
 
-/** What can be spent of a balance: of a chain's coin some stays for the fees. Nothing when none is left. */
-export function maxAmountSpend(balance?: CurrencyAmount): CurrencyAmount | undefined {
+/**
+ * What can be spent of a balance: of a chain's coin some stays for the fee, at the price of one unit of gas as
+ * far as that is known. Nothing when none is left.
+ */
+export function maxAmountSpend(
+  balance?: CurrencyAmount,
+  gasPrice?: bigint,
+): CurrencyAmount | undefined {
   if (!balance) return undefined;
   const { currency, quotient } = balance;
   if (!currency.isNative) return quotient > 0n ? balance : undefined;
   const coin = 10n ** BigInt(currency.decimals);
-  const rest = quotient - (currency.chainId === POLYGON ? coin : coin / 100n);
+  const rest = quotient - getReserve(coin, currency.chainId, gasPrice);
   return rest > 0n ? new CurrencyAmount(currency, rest) : undefined;
+}
+
+function getReserve(coin: bigint, chainId: number, gasPrice: bigint | undefined): bigint {
+  if (gasPrice === undefined) return chainId === POLYGON ? coin : coin / 100n;
+  // Some chains also take a little for the data.
+  const least = coin / 10_000n;
+  const fee = gasPrice * SWAP_GAS;
+  return fee > least ? fee : least;
 }

@@ -33,6 +33,10 @@ test('amounts and prices are told in whole tokens', () => {
 test('some of a coin stays for the fees, and of a token all can be spent', () => {
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 18n))?.toExact()).toBe('0.99');
   expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 16n))).toBeUndefined();
+  // Where the chain's price is known, as much as a swap may cost.
+  const gwei = 10n ** 9n;
+  expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 18n), 200n * gwei)?.toExact()).toBe('0.92');
+  expect(maxAmountSpend(new CurrencyAmount(kel, 10n ** 16n), 1n)?.toExact()).toBe('0.0099');
   expect(maxAmountSpend(new CurrencyAmount(usd, 5))?.toExact()).toBe('0.000005');
 });
 

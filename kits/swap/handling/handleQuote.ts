@@ -4,7 +4,9 @@ import type { ProtocolRegistry } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent, DexQuote } from '../types';
 import { allow } from './allow';
+import { checkCoinPath } from './checkCoinPath';
 import { explainFailure } from './explainFailure';
+import { readOutcome } from './readOutcome';
 import { tryOut } from './tryOut';
 import { waitForReceipt } from './waitForReceipt';
 
@@ -12,6 +14,7 @@ interface Handling {
   provider: ChainProvider;
   signer: Signer;
   protocols: ProtocolRegistry;
+  held: readonly string[];
   emit: (event: DexHandleQuoteEvent) => void;
 }
 
@@ -27,7 +30,7 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
   }
 }
 
-async function swap(quote: DexQuote, { provider, protocols, emit, ...handling }: Handling) {
+async function swap(quote: DexQuote, { provider, protocols, held, emit, ...handling }: Handling) {
   const signer = handling.signer.connect(provider);
   const from = await signer.getAddress();
   if (from.toLowerCase() !== quote.params.account.toLowerCase()) {
@@ -35,7 +38,8 @@ async function swap(quote: DexQuote, { provider, protocols, emit, ...handling }:
   }
   const protocol = protocols.require(quote.way.protocol);
   const written = await protocol.writeSwap(quote);
-  await tryOut(quote, written, provider);
+  await tryOut(quote, written, provider, held);
+  await checkCoinPath(quote, provider);
   const permit = await allow(quote.maximumAmountIn, written, { provider, signer, emit });
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;
 
@@ -52,7 +56,7 @@ async function swap(quote: DexQuote, { provider, protocols, emit, ...handling }:
   emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });
   const receipt = await waitForReceipt(provider, hash);
   if (receipt?.status) {
-    emit({ state: 'Success', data: { amountIn, amountOut } });
+    emit({ state: 'Success', data: readOutcome(quote, receipt) });
   } else if (receipt) {
     throw new SwapError(
       'REVERTED',

@@ -1,4 +1,4 @@
-import { AbiCoder, Interface, toQuantity } from 'ethers';
+import { AbiCoder, Interface } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 import { getCurrencyAddress } from '../amounts/Currency';
@@ -6,60 +6,69 @@ import { erc20 } from '../erc20';
 import type { WrittenSwap } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
+import { type Call, type CallResult, callAsAccount } from './callAsAccount';
 
-/**
- * The account's code during the trial: it takes coins, and does everything else as Multicall3 does (a proxy as in
- * EIP-1167). So the calls come from the account itself.
- */
-const CALLER = `0x36600557005b363d3d373d3d3d363d73${MULTICALL.slice(2)}5af43d82803e903d91603157fd5bf3`;
-
-const caller = new Interface([
-  'function aggregate3Value((address target, bool allowFailure, uint256 value, bytes callData)[] calls) payable returns ((bool success, bytes returnData)[] returnData)',
-  'function getEthBalance(address owner) view returns (uint256)',
-]);
+const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
 /** But for a thousandth: some tokens lose a unit when they are moved. */
 const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 999n;
 
 /**
  * Has the chain work out what the account would pay and get, before anything is signed for it. Fails when the
- * swap would, or when it does something else than the quote says. Not every node can tell: then this passes.
+ * swap would, or when it does something else than the quote says, such as taking another one of the tokens that
+ * are held. Not every node can tell: then whatever goes to a contract passes.
  */
 export async function tryOut(
   { params, maximumAmountIn, minimumAmountOut }: DexQuote,
   { transaction, spender }: WrittenSwap,
   provider: ChainProvider,
+  held: readonly string[],
 ): Promise<void> {
   const { account, tokenIn, tokenOut } = params;
   const { to, data, value } = transaction;
-  const readBalances = [tokenIn, tokenOut].map(currency =>
+  const ask = (target: string, method: string, ...args: unknown[]): Call => ({
+    target,
+    callData: erc20.encodeFunctionData(method, args),
+  });
+  const getCoins = multicall.encodeFunctionData('getEthBalance', [account]);
+  const readPair = [tokenIn, tokenOut].map(currency =>
     currency.isNative
-      ? toCall(MULTICALL, caller.encodeFunctionData('getEthBalance', [account]))
-      : toCall(currency.address, erc20.encodeFunctionData('balanceOf', [account])),
+      ? { target: MULTICALL, callData: getCoins }
+      : ask(currency.address, 'balanceOf', account),
   );
-  const ask = (method: string, ...args: unknown[]) =>
-    toCall(getCurrencyAddress(tokenIn), erc20.encodeFunctionData(method, args));
+  const sold = getCurrencyAddress(tokenIn);
   const most = maximumAmountIn.quotient;
   // Some tokens want an old allowance to be taken back before there is a new one.
-  const approvals = spender ? [ask('approve', spender, 0n), ask('approve', spender, most)] : [];
-  const readRest = spender ? [ask('allowance', account, spender)] : [];
-  const swapping = [...readBalances, toCall(to, data, value), ...readBalances, ...readRest];
-  const trial = {
-    from: account,
-    to: account,
-    value: toQuantity(value),
-    data: caller.encodeFunctionData('aggregate3Value', [[...approvals, ...swapping]]),
+  const approvals = spender
+    ? [ask(sold, 'approve', spender, 0n), ask(sold, 'approve', spender, most)]
+    : [];
+  const readRest = spender ? [ask(sold, 'allowance', account, spender)] : [];
+  const swapping = [...readPair, { target: to, callData: data, value }, ...readPair, ...readRest];
+  const run = async (others: Call[]) => {
+    const calls = [...approvals, ...others, ...swapping, ...others];
+    const answer = await callAsAccount(account, calls, provider);
+    const take = (count: number) => answer?.splice(0, count) ?? [];
+    take(approvals.length);
+    const had = take(others.length);
+    return answer && { had, results: take(swapping.length), left: answer };
   };
-  const answer = await provider
-    .send('eth_call', [trial, 'latest', { [account]: { code: CALLER } }])
-    .then(bytes => [...caller.decodeFunctionResult('aggregate3Value', bytes)[0]])
-    .catch(() => undefined);
-  if (!answer) return;
 
-  const results = answer.slice(approvals.length);
+  const others = held
+    .filter(address => address !== sold && address !== getCurrencyAddress(tokenOut))
+    .map(address => ask(address, 'balanceOf', account));
+  let trial = await run(others);
+  // One bad token among them can spoil all of it.
+  const isWhole = trial?.results.every(({ success }) => success);
+  if (others.length > 0 && !isWhole) trial = await run([]);
+  if (!trial) return requireContract(to, provider);
+
+  const { had, results, left } = trial;
   const [soldBefore, boughtBefore, swap, soldAfter, boughtAfter, rest] = results;
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
+  }
+  if (had.some((result, index) => hasFallen(result, left[index]))) {
+    throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
   const paid = BigInt(soldBefore.returnData) - BigInt(soldAfter.returnData);
   const got = BigInt(boughtAfter.returnData) - BigInt(boughtBefore.returnData);
@@ -74,9 +83,16 @@ export async function tryOut(
   );
 }
 
-const toCall = (target: string, callData: string, value = 0n) => ({
-  target,
-  allowFailure: true,
-  value,
-  callData,
-});
+/** A token that doesn't tell both its balances proves nothing. */
+function hasFallen(before: CallResult, after: CallResult): boolean {
+  const [had, has] = [before, after].map(({ success, returnData }) =>
+    success && returnData.length === 66 ? BigInt(returnData) : undefined,
+  );
+  return had !== undefined && has !== undefined && has < had;
+}
+
+/** Coins that go to an address without one are lost. */
+async function requireContract(address: string, provider: ChainProvider): Promise<void> {
+  if ((await provider.getCode(address)) !== '0x') return;
+  throw new SwapError('WRONG_QUOTE', 'There is no exchange at that address. Nothing was swapped.');
+}
