@@ -7,11 +7,11 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
-import { maxAmountSpend } from 'kits/swap';
 import { FadeInRight } from 'react-native-reanimated';
-import { dexActions, Field } from '../../state/dexSlice';
+import { Field } from '../../state/dexSlice';
 import type { DexToken } from '../../state/dexToken';
 import { selectIsUnlisted } from '../../state/selectDexToken';
+import { sellAll } from '../../state/sellAll';
 import { openDexTokenList } from '../tokens/openDexTokenList';
 import { useDexField } from '../useDexForm';
 import { useDexBalance, useDexTokenFallback } from '../useDexTokens';
@@ -92,15 +92,8 @@ const Placeholder = ({ field, onPress }: { field: Field; onPress: () => void }) 
 function MaxButton({ token: { currency } }: { token: DexToken }) {
   const dispatch = useAppDispatch();
   const balance = useDexBalance(currency);
-  const sellAll = () => {
-    const amount = maxAmountSpend(balance)?.toExact();
-    if (!amount) return;
-    const all = { field: Field.TokenIn, amount };
-    dispatch(dexActions.setAmount(all));
-    dispatch(dexActions.setTypingAmount(all));
-  };
   return (
-    <Button variant="subtle" size="small" onPress={sellAll}>
+    <Button variant="subtle" size="small" onPress={() => balance && dispatch(sellAll(balance))}>
       {label.max}
     </Button>
   );

@@ -1,0 +1,31 @@
+import { ONE_SECOND } from 'app/design-system/time/durations';
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { type CurrencyAmount, maxAmountSpend } from 'kits/swap';
+import { Dex } from './Dex';
+import { dexActions, Field } from './dexSlice';
+
+const PRICE_LIMIT_MS = 2 * ONE_SECOND;
+
+/** Fills in all that the account can spend of its balance. */
+export const sellAll =
+  (balance: CurrencyAmount) =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
+    const { tokenIn, typingAmount } = getState().dex;
+    const { isNative, chainId } = balance.currency;
+    const gasPrice = isNative ? await readGasPrice(chainId) : undefined;
+    // Who has typed on or chosen another token meanwhile keeps that.
+    const { dex } = getState();
+    if (dex.tokenIn !== tokenIn || dex.typingAmount !== typingAmount) return;
+    const amount = maxAmountSpend(balance, gasPrice)?.toExact();
+    if (!amount) return;
+    const all = { field: Field.TokenIn, amount };
+    dispatch(dexActions.setAmount(all));
+    dispatch(dexActions.setTypingAmount(all));
+  };
+
+const readGasPrice = (chainId: number): Promise<bigint | undefined> =>
+  timeOutAsync([Dex.getGasPrice(chainId)], undefined, { timeOut: PRICE_LIMIT_MS }).catch(error => {
+    Log.error('Failed to read the gas price', error);
+    return undefined;
+  });
