@@ -192,6 +192,33 @@ test('a token that a link gives the name of another shows its address', async ({
   await expect(text(wallet, /^0x2020/)).toBeHidden();
 });
 
+test('a listed token that was found by its name counts as known, also once the list was read anew', async ({
+  wallet,
+}) => {
+  await unlock(wallet);
+  await openSwap(wallet);
+  await button(wallet, 'Select receive').click();
+  await pickToken(wallet, 'TOLL');
+  await chosenToken(wallet, 'TOLL').click();
+  await wallet.getByRole('button', { name: /^WETH\b/ }).waitFor();
+  await button(wallet, 'Cancel').click();
+  await expect(heading(wallet, 'Swap')).toBeVisible();
+  await expect(chosenToken(wallet, 'TOLL')).toBeVisible();
+  await expect(text(wallet, /^0x2020/)).toBeHidden();
+});
+
+test('all of a coin can be swapped while the network is busy', async ({ wallet, sandbox }) => {
+  await sandbox.rpc(KESTREL, 'anvil_setBalance', ALICE, '0xde0b6b3a7640000');
+  await sandbox.rpc(KESTREL, 'anvil_setNextBlockBaseFeePerGas', '0xdf8475800');
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  await unlock(wallet);
+  await prepareSwap(wallet, '0.1');
+  await button(wallet, 'Max').click();
+  await expect(amountField(wallet, 'From')).toHaveValue(/^0\.9[1-8]/);
+  await swapNow(wallet).click();
+  await expect(text(wallet, 'Swapped')).toBeVisible();
+});
+
 test('the amount typed last counts, on whichever side', async ({ wallet, sandbox }) => {
   await unlock(wallet);
   await prepareSwap(wallet, '10');
@@ -295,7 +322,9 @@ test("a swap that isn't mined in time isn't called failed", async ({ page: walle
   await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
   await swapNow(wallet).click();
   await expect(text(wallet, /^10 KEL for /)).toBeVisible();
-  await wallet.clock.runFor(3 * 60_000);
+  await wallet.clock.runFor(2 * 60_000);
+  await expect(amountField(wallet, 'Receive')).toHaveValue(/^18\.\d+$/);
+  await wallet.clock.runFor(60_000);
   await expect(text(wallet, /^It is not confirmed yet\./)).toBeVisible();
   await expect(text(wallet, 'Swapping')).toBeVisible();
   await expect(amountField(wallet, 'From')).toHaveValue('');

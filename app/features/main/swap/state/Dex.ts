@@ -1,3 +1,4 @@
+import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { DexFactory, ProtocolRegistry, ProxyProtocol, UniversalProtocol } from 'kits/swap';
@@ -9,5 +10,10 @@ DexRegistry.register(new UniversalProtocol());
 /** The swap engine. */
 export const Dex = new DexFactory(WALLET_MANAGER_URL, DexRegistry);
 Dex.updateConfigs({ requestConfig: { headers: { api_key: PROXY_API_KEY } } });
-// It always knows the present list of networks.
-Dex.connect(providerManager);
+// A current network of the user's own stands for its chain here too: nothing may leave for another one.
+Dex.connect({
+  getProvider(chainId) {
+    const custom = getCustomNetwork(chainId);
+    return custom ? providerManager.getProviderOf(custom) : providerManager.getProvider(chainId);
+  },
+});

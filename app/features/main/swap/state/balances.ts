@@ -2,6 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { type Currency, type CurrencyAmount, getCurrencyAddress } from 'kits/swap';
 import { type BalanceQuery, dexApi } from './dexApi';
+import { getOwnNode, selectOwnNetwork } from './ownNode';
 import { selectDexToken } from './selectDexToken';
 
 const selectCurrencies = createSelector(
@@ -21,10 +22,13 @@ const selectCurrencies = createSelector(
  * both wouldn't be asked again while the answer for a former pair is awaited.
  */
 export const selectBalanceQueries = createSelector(
-  [selectCurrencies, ({ auth }: RootState) => auth.currentAccount?.address],
-  (currencies, account): BalanceQuery[] =>
+  [selectCurrencies, ({ auth }: RootState) => auth.currentAccount?.address, selectOwnNetwork],
+  (currencies, account, own): BalanceQuery[] =>
     account
-      ? currencies.map(currency => ({ chainId: currency.chainId, account, tokens: [currency] }))
+      ? currencies.map(currency => {
+          const { chainId } = currency;
+          return { chainId, account, tokens: [currency], ownNode: getOwnNode(own, chainId) };
+        })
       : [],
 );
 

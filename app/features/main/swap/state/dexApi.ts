@@ -6,6 +6,7 @@ import type { Currency, CurrencyAmount } from 'kits/swap';
 import { z } from 'zod';
 import { Dex } from './Dex';
 import { $dexToken, type DexToken } from './dexToken';
+import type { AskedNetwork } from './ownNode';
 
 export interface TokenListQuery {
   chainId: number;
@@ -44,7 +45,7 @@ function transformSwapTokenList(answer: unknown): TokenListPage {
   };
 }
 
-export interface BalanceQuery {
+export interface BalanceQuery extends AskedNetwork {
   chainId: number;
   account: string;
   tokens: Currency[];
@@ -86,13 +87,3 @@ export const dexApi = walletManagerApi.injectEndpoints({
 });
 
 export const { useDexTokenListInfiniteQuery } = dexApi;
-
-/** Lets the form find a token that only a search has brought up. */
-export const rememberToken = (token: DexToken) =>
-  dexApi.util.updateQueryData(
-    'dexTokenList',
-    { chainId: token.currency.chainId },
-    ({ pages: [first] }) => {
-      if (first) first.entities[token.proxyId] ??= token;
-    },
-  );

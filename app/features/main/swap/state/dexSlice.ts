@@ -1,6 +1,7 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountsForgotten, singleChainChosen, walletReset } from 'app/core/store/walletEvents';
 import type { ProgressMessage } from '../rules/toProgressMessage';
+import type { DexToken } from './dexToken';
 
 export const Field = { TokenIn: 'tokenIn', TokenOut: 'tokenOut' } as const;
 export type Field = (typeof Field)[keyof typeof Field];
@@ -34,6 +35,8 @@ const initialState = {
   handlingQuote: false,
   /** Of the swap that is under way, or has just ended. */
   progress: undefined as ProgressMessage | undefined,
+  /** Listed tokens that were chosen from a search: the list that is loaded may not reach as far. */
+  foundTokens: {} as Partial<Record<string, DexToken>>,
   userConfigs: userConfigs.getInitialState(),
 };
 
@@ -84,6 +87,9 @@ const dexSlice = createSlice({
     },
     setProgress(state, { payload }: PayloadAction<ProgressMessage | undefined>) {
       state.progress = payload;
+    },
+    rememberToken(state, { payload }: PayloadAction<DexToken>) {
+      state.foundTokens[payload.proxyId] = payload;
     },
     updateUserConfigs(
       state,

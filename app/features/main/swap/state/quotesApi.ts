@@ -3,10 +3,10 @@ import { toQueryError } from 'app/core/api/toQueryError';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { ONE_SECOND } from 'app/design-system/time/durations';
 import type { RootState } from 'app/shell/store/store';
-import type { DexQuote, DexQuoteParams } from 'kits/swap';
+import type { DexQuote } from 'kits/swap';
 import { Dex } from './Dex';
 import { dexActions } from './dexSlice';
-import { isAskedNow } from './selectQuoteParams';
+import { isAskedNow, type QuoteQuestion } from './selectQuoteParams';
 
 /** How often quotes are asked for anew. */
 export const QUOTE_POLLING_INTERVAL = 10 * ONE_SECOND;
@@ -14,12 +14,14 @@ export const QUOTE_POLLING_INTERVAL = 10 * ONE_SECOND;
 export const quotesApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** What the providers offer for a swap, the best first. While none is chosen, the best one is. */
-    aggregateQuotes: build.query<DexQuote[], DexQuoteParams>({
+    aggregateQuotes: build.query<DexQuote[], QuoteQuestion>({
       queryFn: async (params, api) => {
         const getState = api.getState as () => RootState;
         try {
           // Nobody trades on the user's own networks, and nobody is told of them.
-          if (!getDefaultChainConfig(params.chainId)) throw new Error('ROUTE_NOT_FOUND');
+          if (params.ownNode || !getDefaultChainConfig(params.chainId)) {
+            throw new Error('ROUTE_NOT_FOUND');
+          }
           const quotes = await Dex.getQuotes(params);
           const best = quotes.find(({ isBestTrade, wrapInfo }) => isBestTrade || wrapInfo);
           if (best && isAskedNow(getState(), params) && !getState().dex.currentPairId) {

@@ -25,12 +25,13 @@ const selectHoldings = createSelector([selectHoldingsQuery], query =>
 );
 
 const findListed = (state: RootState, id: string, chainId: number, query?: string) =>
-  selectItemFromInfiniteEntitySet(id, selectList(chainId, query)(state).data?.pages ?? []);
+  selectItemFromInfiniteEntitySet(id, selectList(chainId, query)(state).data?.pages ?? []) ??
+  state.dex.foundTokens[id];
 
 const findHeld = (state: RootState, id: string) => selectHoldings(state)(state).data?.entities[id];
 
 /**
- * The record of a token wherever one is: in the swap's list, or what a search of it has found, in the
+ * The record of a token wherever one is: in the swap's list, among what a search of it has found, in the
  * account's list, or in the answer to a search by its address. A network's own coin is known without them.
  */
 export function selectDexToken(state: RootState, id = '', query?: string): DexToken | undefined {

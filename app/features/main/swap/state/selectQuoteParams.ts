@@ -3,6 +3,7 @@ import { toRawAmount } from 'app/amounts/toRawAmount';
 import type { RootState } from 'app/shell/store/store';
 import { DEFAULT_SLIPPAGE, type DexQuoteParams, getCurrencyAddress, Percent } from 'kits/swap';
 import { dexConfigActions, Field } from './dexSlice';
+import { type AskedNetwork, getOwnNode, selectOwnNetwork } from './ownNode';
 import { selectDexToken } from './selectDexToken';
 
 const selectOwner = ({ auth }: RootState) => auth.currentAccount?.address ?? '';
@@ -15,6 +16,8 @@ export const selectSlippageTolerance = (state: RootState): 'auto' | number =>
 export const toSlippage = (tolerance: 'auto' | number): Percent =>
   tolerance === 'auto' ? DEFAULT_SLIPPAGE : new Percent(tolerance, 10_000);
 
+export type QuoteQuestion = DexQuoteParams & AskedNetwork;
+
 /** What the form asks for; nothing while it isn't complete, or its tokens are on two chains. */
 export const selectQuoteParams = createSelector(
   [
@@ -24,8 +27,9 @@ export const selectQuoteParams = createSelector(
     state => state.dex.amount,
     state => state.dex.independentField,
     selectSlippageTolerance,
+    selectOwnNetwork,
   ],
-  (account, tokenIn, tokenOut, typed, field, tolerance): DexQuoteParams | undefined => {
+  (account, tokenIn, tokenOut, typed, field, tolerance, own): QuoteQuestion | undefined => {
     if (!account || !tokenIn || !tokenOut || tokenIn.chainId !== tokenOut.chainId) return undefined;
     const isExactIn = field === Field.TokenIn;
     const amount = readUnits(typed, (isExactIn ? tokenIn : tokenOut).decimals);
@@ -38,6 +42,7 @@ export const selectQuoteParams = createSelector(
       tokenIn,
       tokenOut,
       slippageToleranceBps: toSlippage(tolerance),
+      ownNode: getOwnNode(own, tokenIn.chainId),
     };
   },
 );
@@ -53,7 +58,7 @@ function readUnits(text: string, decimals: number): string | undefined {
 }
 
 /** Whether an answer to this question still counts: the form asks for the same, and nobody is typing. */
-export function isAskedNow(state: RootState, asked: DexQuoteParams): boolean {
+export function isAskedNow(state: RootState, asked: QuoteQuestion): boolean {
   const { typingAmount, amount } = state.dex;
   return typingAmount === amount && selectQuestion(state) === describe(asked);
 }
@@ -64,9 +69,10 @@ export const selectQuestion = createSelector(
   params => params && describe(params),
 );
 
-const describe = ({ tokenIn, tokenOut, slippageToleranceBps, ...rest }: DexQuoteParams) =>
+const describe = ({ tokenIn, tokenOut, slippageToleranceBps, ...rest }: QuoteQuestion) =>
   [
     rest.chainId,
+    rest.ownNode,
     rest.account,
     rest.direction,
     rest.amount,

@@ -1,3 +1,4 @@
+import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ONE_SECOND } from 'app/design-system/time/durations';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
@@ -7,7 +8,9 @@ import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMess
 import { reloadDexBalance } from './balances';
 import { Dex } from './Dex';
 import { dexActions } from './dexSlice';
+import { listHeldTokens } from './listHeldTokens';
 import { selectCurrentQuote } from './quotes';
+import { quotesApi } from './quotesApi';
 import { isAskedNow } from './selectQuoteParams';
 
 const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
@@ -19,6 +22,8 @@ export const swapCurrentQuote =
     const quote = selectCurrentQuote(getState());
     if (!quote || getState().dex.handlingQuote || !isAskedNow(getState(), quote.params)) return;
     dispatch(dexActions.setHandlingQuote(true));
+    // The form shows the quote until the end, while nobody asks for new ones.
+    const shown = dispatch(quotesApi.endpoints.aggregateQuotes.initiate(quote.params));
     const unsubscribe = Dex.subscribe(quote.quoteId, event =>
       dispatch(showProgress(toProgressMessage(event))),
     );
@@ -26,7 +31,10 @@ export const swapCurrentQuote =
       const { signerManager } = await import('app/wallets/signerManager');
       const signer = await signerManager.getSignerForAddress(quote.params.account);
       if (!signer) throw new Error('No signer found');
-      await Dex.use(signer).handle(quote, { waitForReceipt: true }).catch(unlessItWasSent);
+      const { chainId } = quote.params;
+      if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
+      const held = listHeldTokens(getState(), chainId);
+      await Dex.use(signer).handle(quote, { waitForReceipt: true, held }).catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
       if (isAskedNow(getState(), quote.params)) dispatch(dexActions.softClean());
       void dispatch(reloadDexBalance());
@@ -35,6 +43,7 @@ export const swapCurrentQuote =
       Log.error('Failed to handle quote', error);
     } finally {
       unsubscribe();
+      shown.unsubscribe();
       dispatch(dexActions.setHandlingQuote(false));
     }
   };

@@ -5,7 +5,6 @@ import { Text, View } from 'app/design-system';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { memo } from 'react';
-import { rememberToken } from '../../state/dexApi';
 import { dexActions, type Field } from '../../state/dexSlice';
 import { selectDexToken } from '../../state/selectDexToken';
 
@@ -27,7 +26,7 @@ export const DexTokenRow = memo(function DexTokenRow({
   if (!token) return null;
   const { currency, logoUri, balance } = token;
   const choose = () => {
-    if (query) dispatch(rememberToken(token));
+    if (query) dispatch(dexActions.rememberToken(token));
     dispatch(dexActions.selectToken({ field: targetedField, tokenId: proxyId }));
     navigation.goBack();
   };
