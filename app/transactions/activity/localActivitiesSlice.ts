@@ -1,4 +1,10 @@
-import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import {
+  createEntityAdapter,
+  createSlice,
+  current,
+  isDraft,
+  type PayloadAction,
+} from '@reduxjs/toolkit';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import type { ActivityRecord } from './ActivityRecord';
 
@@ -6,6 +12,8 @@ import type { ActivityRecord } from './ActivityRecord';
 export interface LocalActivity extends ActivityRecord {
   /** The network of the user's own that it went to. */
   customNetworkId?: string;
+  /** It was dropped because its chain never got it. */
+  hasNeverLeft?: boolean;
 }
 
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */
@@ -18,6 +26,25 @@ const activities = createEntityAdapter({ selectId: ({ account }: AccountActiviti
 
 interface OfAccount {
   account: string;
+}
+
+/** Of all accounts together. Android reads no stored entry above 2 MB, and a record takes 1.5 KB. */
+const DECIDED_LIMIT = 500;
+
+/** Not every network has a server that lists its transactions one day. */
+function dropOldest({ entities }: { entities: Record<string, AccountActivities> }): void {
+  // Reading hundreds of drafts takes long.
+  const accounts = isDraft(entities) ? current(entities) : entities;
+  const decided = Object.values(accounts).flatMap(({ account, data }) =>
+    Object.values(data)
+      .filter(({ receiptStatus }) => receiptStatus !== 'processing')
+      .map(({ sigId, blockInfo }) => ({ account, sigId, time: blockInfo?.blockTimestamp ?? 0 })),
+  );
+  if (decided.length <= DECIDED_LIMIT) return;
+  decided.sort((a, b) => b.time - a.time);
+  for (const { account, sigId } of decided.slice(DECIDED_LIMIT)) {
+    delete entities[account]?.data[sigId];
+  }
 }
 
 const localActivitiesSlice = createSlice({
@@ -38,7 +65,9 @@ const localActivitiesSlice = createSlice({
       }: PayloadAction<OfAccount & { changes: Partial<LocalActivity> & { sigId: string } }>,
     ) {
       const record = items.entities[payload.account]?.data[payload.changes.sigId];
-      if (record) Object.assign(record, payload.changes);
+      if (!record) return;
+      Object.assign(record, payload.changes);
+      dropOldest(items);
     },
     removeLocalActivities({ items }, { payload }: PayloadAction<OfAccount & { sigIds: string[] }>) {
       const data = items.entities[payload.account]?.data;
@@ -72,6 +101,7 @@ export function fitLocalActivities({ items }: LocalActivitiesState): LocalActivi
     account,
     data: Object.fromEntries(Object.entries(data ?? {}).filter(([, record]) => fits(record))),
   }));
+  dropOldest({ entities: Object.fromEntries(accounts.map(entry => [entry.account, entry])) });
   return { items: activities.setAll(activities.getInitialState(), accounts) };
 }
 

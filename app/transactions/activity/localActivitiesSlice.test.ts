@@ -1,0 +1,47 @@
+import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
+import { recordActivity } from './recordActivity';
+
+/** Reads no entry above 2 MB, as Android does. */
+class AndroidMemory extends DeviceMemory {
+  override async get(key: string): Promise<string | undefined> {
+    const text = await super.get(key);
+    if (text && text.length > 2 * 2 ** 20) throw new Error('Row too big to fit into CursorWindow');
+    return text;
+  }
+}
+
+const toHash = (number: number) => `0x${number.toString(16).padStart(64, '0')}`;
+
+/** Left by somebody who has paid so many times, one payment a minute. */
+function toRecords(template: LocalActivity, count: number): LocalActivity[] {
+  return Array.from({ length: count }, (_, number) => {
+    const txHash = toHash(number);
+    const blockInfo = { blockTimestamp: number * 60, blockNumber: undefined, blockHash: undefined };
+    return { ...template, txHash, sigId: `2020_${txHash}`, blockInfo };
+  });
+}
+
+test('the settings can be read after thousands of transactions that no server lists', async () => {
+  const device = new AndroidMemory();
+  const { store, save } = await openTestStore(device);
+  store.dispatch(setShowBalance(false));
+  const request = { chainId: 2020, from: ALICE, to: BOB, value: '1', nonce: 0, hash: toHash(0) };
+  const template = recordActivity(request);
+  const account = ALICE.toLowerCase();
+  const [waiting, ...decided] = toRecords(template, 2500);
+  if (!waiting) throw new Error('There are no records');
+  store.dispatch(addLocalActivity({ account, activity: waiting }));
+  for (const activity of decided) {
+    store.dispatch(addLocalActivity({ account, activity }));
+    const changes = { sigId: activity.sigId, receiptStatus: 'succeed' } as const;
+    store.dispatch(updateLocalActivity({ account, changes }));
+  }
+  await save();
+  const { settings, localActivities } = (await openTestStore(device)).store.getState();
+  expect(settings.showBalance).toBe(false);
+  const kept = Object.keys(localActivities.items.entities[account]?.data ?? {});
+  expect(kept).toEqual([waiting, ...decided.slice(-500)].map(({ sigId }) => sigId));
+});
