@@ -139,3 +139,44 @@ for (const place of ['another tab', 'another app']) {
     await expect(page.getByRole('button', { name: '+1 KEL' })).toBeVisible();
   });
 }
+
+test.describe('without a connection', () => {
+  test.use({ expectedErrors: [/Failed to load resource/] });
+
+  test('a payment that was agreed to leaves at the next start', async ({ page, sandbox }) => {
+    await sandbox.rpc(2020, 'evm_setAutomine', true);
+    const readBalance = async () =>
+      BigInt(String(await sandbox.rpc(2020, 'eth_getBalance', BOB, 'latest')));
+    const before = await readBalance();
+    await open(page);
+    await preparePayment(page);
+    await button(page, 'Confirm').click({ trial: true });
+    const mark = await sandbox.mark();
+    await sandbox.addFault('/chains/2020/', { drop: 'request' });
+    await button(page, 'Confirm').click();
+    const readTries = async () =>
+      (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes('sendRawTransaction'));
+    await expect.poll(readTries).not.toEqual([]);
+    await page.goto('about:blank');
+    await sandbox.clearFaults();
+    await open(page);
+    await expect.poll(readBalance).toBe(before + 15n * 10n ** 17n);
+  });
+});
+
+test('the details of a payment say how it stands', async ({ page, sandbox }) => {
+  await open(page);
+  const row = await send(page, 'KEL');
+  await row.click();
+  const back = button(page, 'Back');
+  await back.hover();
+  await expect(page.getByRole('progressbar').filter({ visible: true })).toBeVisible();
+  await back.click();
+  const other = { from: ALICE, to: BOB, value: '0x1', nonce: '0x0', gasPrice: '0xffffffffff' };
+  await sandbox.rpc(2020, 'eth_sendTransaction', other);
+  await sandbox.rpc(2020, 'evm_mine');
+  await expect(row).toContainText('Dropped');
+  await row.click();
+  await back.hover();
+  await expect(page.getByText('Dropped').filter({ visible: true })).toBeVisible();
+});

@@ -209,6 +209,50 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   expect(bob - before.bob).toBe(parseUnits('1.5'));
 });
 
+test('what the chain has in spite of a refusal is not paid again by whoever goes back and on', async ({
+  wallet,
+  sandbox,
+}) => {
+  const before = await readBalances(sandbox, undefined);
+  await unlock(wallet);
+  await preparePayment(wallet);
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
+  await confirm(wallet).click();
+  await expect(wallet.getByText('RPC error. Please try again later.')).toBeVisible();
+  const [refused] = await readSent(sandbox);
+  await sandbox.rpc(KESTREL, SEND, refused?.serialized);
+
+  await button(wallet, 'Back').click();
+  await button(wallet, 'Preview').click();
+  await confirm(wallet).click();
+  const warning = wallet.getByText('Your first try may have been sent');
+  await expect(warning.or(activity(wallet)).first()).toBeVisible();
+  const { bob } = await readBalances(sandbox, undefined);
+  expect(bob - before.bob).toBe(parseUnits('1.5'));
+});
+
+test('a payment that the account makes on another device meanwhile keeps its place', async ({
+  wallet,
+  sandbox,
+}) => {
+  await unlock(wallet);
+  await preparePayment(wallet);
+  await expect(confirm(wallet)).toBeEnabled();
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
+  const gasPrice = `0x${(2 * 10 ** 9).toString(16)}`;
+  const payment = { from: ALICE, to: BOB, value: '0x7', gas: '0x5208', gasPrice };
+  const other = await sandbox.rpc(KESTREL, 'eth_sendTransaction', payment);
+  await confirm(wallet).click();
+  await expect(activity(wallet)).toBeVisible();
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  const [own] = await readSent(sandbox);
+  for (const hash of [other, own?.hash]) {
+    const receipt = await sandbox.rpc(KESTREL, 'eth_getTransactionReceipt', hash);
+    expect(receipt).toMatchObject({ status: '0x1' });
+  }
+});
+
 const interruptions = [
   ['is closed', (wallet: Page) => wallet.reload()],
   ['locks itself', (wallet: Page) => leaveFor(wallet, 600)],

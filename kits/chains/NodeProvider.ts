@@ -18,6 +18,12 @@ export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce
 
 const LOOK_PAUSE_MS = 1_000;
 
+/** By the clock: pauses alone would go on hours later on a phone that slept. */
+const DELIVERY_LIMIT_MS = 10 * 60_000;
+
+/** The transactions that a node has said to have, whichever provider handed them in. */
+const taken = new Set<string>();
+
 /** What nodes say of a transaction that they have, each in its own words. */
 const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
 
@@ -123,17 +129,31 @@ export class NodeProvider extends JsonRpcProvider {
     });
   }
 
+  /** Hands a signed transaction in once. Rejects when nobody answers, or the chain doesn't take it. */
+  async handIn(signed: string, hash: string): Promise<void> {
+    try {
+      await this.send('eth_sendRawTransaction', [signed]);
+    } catch (error) {
+      // A chain also refuses what it has already. Some then don't show it before it is mined.
+      if (!ALREADY_THERE.test(String(error))) throw error;
+    }
+    taken.add(hash);
+  }
+
+  /** Whether a node has said in this run that it has the transaction. */
+  hasTaken = (hash: string): boolean => taken.has(hash);
+
   /** Rejects when the chain refuses the transaction and doesn't know it. Gives up after minutes of silence. */
   async #deliver(signed: string, hash: string): Promise<void> {
+    const start = Date.now();
+    const isInTime = () => Math.abs(Date.now() - start) < DELIVERY_LIMIT_MS;
     let mayHaveArrived = false;
     let refusals = 0;
-    for (let pauseMs = 500; pauseMs < 5 * 60_000; pauseMs *= 2) {
+    for (let pauseMs = 500; pauseMs < 5 * 60_000 && isInTime(); pauseMs *= 2) {
       try {
-        await this.send('eth_sendRawTransaction', [signed]);
+        await this.handIn(signed, hash);
         return;
       } catch (error) {
-        // A chain also refuses what it has already. Some then don't show it before it is mined.
-        if (ALREADY_THERE.test(String(error))) return;
         const isLost = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
         const known = isLost ? undefined : await this.getTransaction(hash).catch(() => undefined);
         if (known) return;

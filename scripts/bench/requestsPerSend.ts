@@ -6,10 +6,11 @@ import { makeDevice } from './makeDevice.ts';
 import { isQuestion } from './requestsPerStart.ts';
 
 const SEND = 'eth_sendRawTransaction';
+const COUNT = 'eth_getTransactionCount';
 
 export const comparison: Comparison = {
   measured: 'Requests from the tap on Confirm to the sent transaction',
-  reference: 'those among them that were not asked before',
+  reference: 'those among them that were not asked before, and the one for the next nonce',
   limit: 1,
   unit: 'times',
   async measure(browser) {
@@ -30,7 +31,9 @@ export const comparison: Comparison = {
     await sent;
     const until = asked.slice(0, asked.findIndex(question => question.includes(SEND)) + 1);
     await page.context().close();
-    return { measured: until.length, reference: new Set(until).difference(before).size };
+    // Another device may have paid while this one was being read.
+    const isNeeded = (question: string) => !before.has(question) || question.includes(COUNT);
+    return { measured: until.length, reference: new Set(until.filter(isNeeded)).size };
   },
 };
 

@@ -7,6 +7,7 @@ import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
 import { gasEstimationSaga } from 'app/transactions/fees/gasEstimationSaga';
+import { outboxSaga } from 'app/transactions/sending/outbox';
 import { all, call, put, spawn, take, takeEvery, takeLatest } from 'redux-saga/effects';
 import { screensLoaded } from '../navigation/loadingScreens';
 import { checkAppLockStatus } from './checkAppLockStatus';
@@ -89,6 +90,7 @@ export function* rootSaga() {
       walletConnectSaga,
       notificationsSaga,
       gasEstimationSaga,
+      outboxSaga,
     ].map(saga => spawn(saga)),
   );
 }

@@ -7,6 +7,9 @@ import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
+import { handInAgain } from '../sending/handInAgain';
+import { isNonceTaken } from '../sending/handleRequestError';
+import { clearOutbox } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
 import {
   getAccountLocalActivity,
@@ -49,6 +52,7 @@ export async function followActivity(activity: LocalActivity): Promise<void> {
 
 /** Follows what was still under way when the app was closed. */
 export function followPendingActivities(): void {
+  void clearOutbox();
   const { entities } = store.getState().localActivities.items;
   for (const { data } of Object.values(entities)) {
     for (const activity of Object.values(data)) {
@@ -81,7 +85,10 @@ function renewHoldings(): void {
   ]).catch(error => Log.error('renewHoldings', error));
 }
 
-/** Nothing while the transaction may still be mined, or nobody can be asked. */
+/**
+ * Nothing while the transaction may still be mined, or nobody can be asked. One that its chain doesn't know is
+ * handed in again.
+ */
 async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined> {
   const { chainId, customNetworkId, txHash: hash, fromAddress: from, nonce } = activity;
   const custom = customNetworkId ? getChainConfigById(customNetworkId) : undefined;
@@ -89,13 +96,17 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
   if (customNetworkId && !custom) return undefined;
   try {
     const provider = await getProviderOn(custom, chainId).load();
-    const answer = await provider.waitForTransaction(hash, 1, 0).catch(() => 'refused' as const);
-    if (answer === 'refused') return { receiptStatus: 'dropped' };
+    const answer = await provider
+      .waitForTransaction(hash, 1, 0)
+      .catch((refusal: unknown) => ({ refusal }));
+    if (answer && 'refusal' in answer) {
+      return { receiptStatus: 'dropped', hasNeverLeft: !isNonceTaken(answer.refusal) };
+    }
     if (answer) return await readReceipt(answer);
     if (!from || nonce === undefined) return undefined;
-    return (await provider.isReplaced({ hash, from, nonce }))
-      ? { receiptStatus: 'dropped' }
-      : undefined;
+    if (await provider.isReplaced({ hash, from, nonce })) return { receiptStatus: 'dropped' };
+    const hasNeverLeft = await handInAgain({ sigId: activity.sigId, hash, from, nonce }, provider);
+    return hasNeverLeft ? { receiptStatus: 'dropped', hasNeverLeft } : undefined;
   } catch (error) {
     Log.error('findOutcome', error);
     return undefined;

@@ -4,17 +4,28 @@ import { signerManager } from 'app/wallets/signerManager';
 import type { ActivityRecord } from '../activity/ActivityRecord';
 import { followActivity } from '../activity/followActivity';
 import { forgetActivity, recordActivity } from '../activity/recordActivity';
-import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
+import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError, isNonceTaken } from './handleRequestError';
+import { keepSigned, PAYMENT_WAITS_MS } from './outbox';
+import { hasNeverLeft } from './renewNonce';
+
+interface Sending {
+  /** The site that asked for it. */
+  siteUrl?: string;
+  /** How long it may wait for its network. */
+  waitsMs?: number;
+}
 
 /**
  * Signs with the account's key and hands the transaction to its chain. It stands in the account's list
- * before the chain hears of it: whatever happens to the app then, it isn't forgotten.
+ * before the chain hears of it, and its bytes are kept until the chain has them: whatever happens to the app
+ * or the connection then, it is neither forgotten nor lost.
  */
 export async function sendTransaction(
   request: TxRequest,
-  siteUrl?: string,
+  { siteUrl, waitsMs = PAYMENT_WAITS_MS }: Sending = {},
 ): Promise<ActivityRecord> {
+  const confirmedAt = Date.now();
   const { chainId, from } = request;
   if (!chainId || !from) throw new Error('Invalid chainId or from address');
   const provider = getProvider({ chainId });
@@ -31,6 +42,10 @@ export async function sendTransaction(
     gasLimit: String(filled.gasLimit),
   };
   const activity = recordActivity(sent, siteUrl);
+  // A full device is no reason not to pay.
+  await keepSigned(activity, { signed, confirmedAt, waitsMs }).catch(error =>
+    Log.error('keepSigned', error),
+  );
   try {
     await signer.broadcastTransaction(signed);
   } catch (error) {
@@ -44,22 +59,11 @@ export async function sendTransaction(
 /** Sends what the user agreed to in a site's sheet. Its failure is told to the user, and left to the site. */
 export async function sendForSite(request: TxRequest, siteUrl?: string): Promise<string> {
   try {
-    return (await sendTransaction(request, siteUrl)).txHash;
+    return (await sendTransaction(request, { siteUrl })).txHash;
   } catch (error) {
     handleRequestError(error);
     throw error;
   }
-}
-
-/**
- * While a transaction is being read, another one of the account may leave with the nonce that was meant for it: a
- * payment, a swap or what a site asks for. It would then be refused, or take the place of the other. Not for a
- * nonce that somebody chose.
- */
-export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTxRequest> {
-  const provider = await getProvider(request).load();
-  if (!provider.hasSent(request)) return request;
-  return { ...request, nonce: await provider.getTransactionCount(request.from, 'pending') };
 }
 
 interface Try {
@@ -76,8 +80,9 @@ interface Try {
 export async function transferAsset(
   request: TxRequest,
   onSent?: (hash: string) => unknown,
-  { wasTried = false, onDoubt }: Try = {},
+  { onDoubt, ...before }: Try = {},
 ): Promise<string | undefined> {
+  const wasTried = before.wasTried || hasNeverLeft(request);
   let hash: string;
   try {
     ({ txHash: hash } = await sendTransaction(request));

@@ -21,6 +21,8 @@ const initialState = {
   recipient: undefined as string | undefined,
   /** In whole tokens. */
   amount: undefined as string | undefined,
+  /** With which a try was refused. Should the chain have it after all, it refuses a second one of the same nonce. */
+  triedNonce: undefined as number | undefined,
   recentRecipient: recipients.getInitialState(),
 };
 
@@ -34,6 +36,10 @@ const transferSlice = createSlice({
   reducers: {
     setSendTransmission(state, { payload }: PayloadAction<Transmission | null>) {
       state.transmission = payload;
+      state.triedNonce = undefined;
+    },
+    setTriedNonce(state, { payload }: PayloadAction<number>) {
+      state.triedNonce = payload;
     },
     setRecipient(state, { payload }: PayloadAction<string | undefined>) {
       state.recipient = payload;
@@ -64,6 +70,7 @@ export const {
   setSendTransmission,
   setRecipient,
   setAmount,
+  setTriedNonce,
   recordRecentRecipient,
   clearTransferCache,
 } = transferSlice.actions;

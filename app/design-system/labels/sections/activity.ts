@@ -9,6 +9,7 @@ export const activity = {
   interaction: 'Contract Interaction',
   kinds: { sent: 'Sent', received: 'Received', swap: 'Swap', generic: 'Generic Transaction' },
   dropped: 'Dropped',
+  neverLeft: 'It never left your device. Nothing was paid.',
   failed: 'Failed',
   succeeded: 'Succeeded',
   today: 'Today',

@@ -8,13 +8,16 @@ import { AdaptiveHeader, useAdaptiveHeaderHeight } from 'app/design-system/heade
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { ArrowSquareOut } from 'app/design-system/icons/ArrowSquareOut';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
+import { Info } from 'app/design-system/icons/Info';
 import { Lightning } from 'app/design-system/icons/Lightning';
 import { XCircle } from 'app/design-system/icons/XCircle';
 import appLabels from 'app/design-system/labels/appLabels';
+import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import type { ActivityRecord } from 'app/transactions/activity/ActivityRecord';
 import { getLogos, nameActivity, nameKind } from 'app/transactions/activity/describeActivity';
+import type { LocalActivity } from 'app/transactions/activity/localActivitiesSlice';
 import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
 import { useActivity } from 'app/transactions/activity/ui/useActivities';
 import { isAddress } from 'kits/chains';
@@ -49,7 +52,7 @@ export function ActivityDetails() {
 /** Where the screen ends without an inset, the button keeps a distance of its own. */
 const useFooterHeight = () => 68 + Math.max(useSafeAreaInsets().bottom, 16);
 
-function Details({ activity }: { activity: ActivityRecord }) {
+function Details({ activity }: { activity: LocalActivity }) {
   const contentOffset = useSharedValue(0);
   const paddingTop = useAdaptiveHeaderHeight();
   const paddingBottom = useFooterHeight() + 32;
@@ -75,7 +78,7 @@ function Details({ activity }: { activity: ActivityRecord }) {
 
 const BADGE_SIZE = 64;
 
-function Headline({ activity }: { activity: ActivityRecord }) {
+function Headline({ activity }: { activity: LocalActivity }) {
   const time = activity.blockInfo?.blockTimestamp;
   return (
     <View alignItems="center" px="16" gap="4">
@@ -94,6 +97,11 @@ function Headline({ activity }: { activity: ActivityRecord }) {
           </Text>
         )}
       </View>
+      {activity.hasNeverLeft && (
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {label.neverLeft}
+        </Text>
+      )}
     </View>
   );
 }
@@ -119,18 +127,33 @@ function Picture({ activity }: { activity: ActivityRecord }) {
   );
 }
 
+const OUTCOMES = {
+  succeed: {
+    text: label.succeeded,
+    color: 'text-success',
+    icon: <CheckCircle size={16} weight="fill" color="icon-success" />,
+  },
+  failed: {
+    text: label.failed,
+    color: 'text-critical',
+    icon: <XCircle size={16} weight="fill" color="icon-critical" />,
+  },
+  dropped: {
+    text: label.dropped,
+    color: 'text-warning',
+    icon: <Info size={16} color="icon-warning" />,
+  },
+} as const;
+
 function Outcome({ activity: { receiptStatus } }: { activity: ActivityRecord }) {
-  if (receiptStatus !== 'succeed' && receiptStatus !== 'failed') return null;
-  const isDone = receiptStatus === 'succeed';
+  if (receiptStatus === 'processing') return <CircleIndicator size={16} />;
+  if (!receiptStatus || receiptStatus === 'confirmed') return null;
+  const { text, color, icon } = OUTCOMES[receiptStatus];
   return (
     <>
-      {isDone ? (
-        <CheckCircle size={16} weight="fill" color="icon-success" />
-      ) : (
-        <XCircle size={16} weight="fill" color="icon-critical" />
-      )}
-      <Text variant="body-s" color={isDone ? 'text-success' : 'text-critical'}>
-        {isDone ? label.succeeded : label.failed}
+      {icon}
+      <Text variant="body-s" color={color}>
+        {text}
       </Text>
       <Text color="text-on-disable">•</Text>
     </>

@@ -17,7 +17,7 @@ import {
   useFungibleActivitiesInfiniteQuery,
 } from '../activitiesApi';
 import { listActivities } from '../listActivities';
-import { getAccountLocalActivity } from '../localActivitiesSlice';
+import { getAccountLocalActivity, type LocalActivity } from '../localActivitiesSlice';
 
 const PAGE_SIZE = 10;
 const NO_CHAIN = -1;
@@ -47,7 +47,7 @@ function useTokenList(chainId = NO_CHAIN, tokenAddress = '') {
 }
 
 /** The transactions of the current account that only this device knows yet. */
-function useLocalActivities(): ActivityRecord[] {
+function useLocalActivities(): LocalActivity[] {
   const owner = useOwnerAddress();
   const data = useAppSelector(
     state => getAccountLocalActivity(state.localActivities.items, owner)?.data,
@@ -98,7 +98,7 @@ export interface ActivityList extends Paging {
 export function useActivity(
   sigId: string,
   token?: { chainId: number; tokenAddress: string },
-): ActivityRecord | undefined {
+): LocalActivity | undefined {
   const selectFromResult = ({ currentData }: { currentData?: { pages: ActivityPage[] } }) => ({
     listed: selectItemFromInfiniteEntitySet(sigId, currentData?.pages ?? []),
   });

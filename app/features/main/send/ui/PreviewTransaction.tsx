@@ -21,10 +21,15 @@ import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { renewNonce, transferAsset } from 'app/transactions/sending/sendTransaction';
+import { renewNonce } from 'app/transactions/sending/renewNonce';
+import { transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
-import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
+import {
+  clearTransferCache,
+  recordRecentRecipient,
+  setTriedNonce,
+} from 'app/transactions/transfer/transferSlice';
 import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useEffect, useRef, useState } from 'react';
@@ -51,8 +56,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const amount = useAppSelector(state => state.transfer.amount ?? '0');
   const coin = useFeeCoin(asset.chainId);
   const [customParams, setCustomParams] = useState<CustomParams>({});
-  // Should the chain have a failed try after all, it refuses a second one of the same nonce.
-  const [triedNonce, setTriedNonce] = useState<number>();
+  const triedNonce = useAppSelector(state => state.transfer.triedNonce);
   const choice = { nonce: triedNonce, ...customParams };
   const transfer = {
     from,
@@ -68,7 +72,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
   const editor = useBottomSheetModal();
-  const { isSending, send } = useSending(asset, recipient, triedNonce, setTriedNonce);
+  const { isSending, send } = useSending(asset, recipient, triedNonce);
 
   // How much there is of a token was looked at where its amount was typed.
   const problem = findFundsProblem(asset.isNative ? amount : '0', {
@@ -173,12 +177,7 @@ function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.n
 }
 
 /** Sends once, however often it is asked to, and leaves for the list of activities. */
-function useSending(
-  asset: Transmission,
-  recipient: string,
-  triedNonce: number | undefined,
-  keepNonce: (nonce: number) => void,
-) {
+function useSending(asset: Transmission, recipient: string, triedNonce: number | undefined) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const chainConfig = useChainConfigByChainId(asset.chainId);
@@ -212,7 +211,7 @@ function useSending(
     const request = isNonceChosen ? shown : await renewNonce(shown).catch(() => shown);
     const hash = await transferAsset(request, () => setProgress('sent'), {
       wasTried: request.nonce === triedNonce,
-      onDoubt: () => keepNonce(request.nonce),
+      onDoubt: () => dispatch(setTriedNonce(request.nonce)),
     });
     track('Confirm Transaction', request);
     if (hash) return;

@@ -1,0 +1,63 @@
+import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { store } from 'app/core/store/access';
+import { timeOutAsync } from 'app/design-system/time/waiting';
+import { ChainUnavailableError } from 'kits/chains';
+import type { NodeProvider } from 'kits/chains/NodeProvider';
+import { getAccountLocalActivity, type LocalActivity } from '../activity/localActivitiesSlice';
+import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
+import { handInAgain } from './handInAgain';
+
+const COUNT_LIMIT_MS = 2000;
+
+/**
+ * While a transaction is being read, another one of the account may leave with the nonce that was meant for it: from
+ * here, or from another device with the same phrase. It would then be refused, or take the place of the other. Not
+ * for a nonce that somebody chose.
+ */
+export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTxRequest> {
+  // If that one has arrived after all, a later nonce would pay twice.
+  if (hasNeverLeft(request)) return request;
+  const provider = await getProvider(request).load();
+  const afterWaiting = await letWaitingGo(request, provider);
+  const asking = provider.getTransactionCount(request.from, 'pending').catch(() => 0);
+  const count = provider.hasSent(request)
+    ? await asking
+    : await timeOutAsync([asking], undefined, { timeOut: COUNT_LIMIT_MS });
+  return { ...request, nonce: Math.max(request.nonce, afterWaiting, count ?? 0) };
+}
+
+/** Whether this nonce is that of a payment that was told to have never left. */
+export const hasNeverLeft = (request: TxRequest): boolean =>
+  listSent(request).some(sent => sent.hasNeverLeft && sent.nonce === request.nonce);
+
+/** What this device has sent for the account on the same network. */
+function listSent({ chainId, from }: TxRequest): LocalActivity[] {
+  const network = getCustomNetwork(chainId);
+  const networkId = network && getChainConfigId(network);
+  const { items } = store.getState().localActivities;
+  return Object.values(getAccountLocalActivity(items, from.toLowerCase())?.data ?? {}).filter(
+    sent => sent.chainId === chainId && sent.customNetworkId === networkId,
+  );
+}
+
+/**
+ * The chain gives the nonce of a payment that it doesn't know to the next one. So that goes first. Gives the nonce
+ * after those that still can't go.
+ */
+async function letWaitingGo(request: TxRequest, provider: NodeProvider): Promise<number> {
+  const from = request.from;
+  const underWay = listSent(request)
+    .filter(({ receiptStatus }) => receiptStatus === 'processing')
+    .sort((a, b) => (a.nonce ?? 0) - (b.nonce ?? 0));
+  let next = 0;
+  for (const { sigId, txHash: hash, nonce } of underWay) {
+    if (nonce === undefined) continue;
+    try {
+      await handInAgain({ sigId, hash, from, nonce }, provider);
+    } catch (error) {
+      if (error instanceof ChainUnavailableError) next = nonce + 1;
+    }
+  }
+  return next;
+}
