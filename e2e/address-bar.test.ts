@@ -194,6 +194,7 @@ test('the menu of a page marks it, leads back and forward, and closes it', async
   await expect(button(wallet, 'Undo Bookmark')).toBeVisible();
   await wallet.keyboard.press('Escape');
   await expect(menu).toBeFocused();
+  await expect(button(wallet, 'Undo Bookmark')).toHaveCount(0);
 
   await menu.click();
   await button(wallet, 'Share').hover();
