@@ -45,7 +45,11 @@ export function createAppStore(keyValueStore: KeyValueStore) {
   provideStore(store);
   const persistor = persistStore(store);
   // What changes is written a little later, when an app that has been left may not run any more.
-  appState.subscribe(status => void (status !== 'active' && persistor.flush()));
+  appState.subscribe(status => {
+    if (status === 'active') return;
+    void persistor.flush();
+    storage.writeRefused().catch(error => Log.error('writeRefused', error));
+  });
   sagas.run(rootSaga);
   sagas.run(forgetOnReset, storage);
   sagas.run(endLegacyMove, persistor, storage);

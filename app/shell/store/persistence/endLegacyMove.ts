@@ -9,7 +9,8 @@ import type { EntryStorage } from './entryStorage';
  * Closes the move of an older install's wallets once their list lies on the device: a crash before that
  * would cost their names. It is tried again at each unlock.
  */
-export function* endLegacyMove(persistor: Persistor, { store }: EntryStorage) {
+export function* endLegacyMove(persistor: Persistor, storage: EntryStorage) {
+  const { store } = storage;
   yield takeEvery(appUnlocked, function* () {
     const isMoved: boolean = yield select((state: RootState) => state.wallet.migratedFromLegacy);
     if (!isMoved) return;
@@ -17,6 +18,8 @@ export function* endLegacyMove(persistor: Persistor, { store }: EntryStorage) {
       const isOver: boolean = yield call(isMoveOver, store);
       if (isOver) return;
       yield call(persistor.flush);
+      // That one doesn't tell whether the device took it.
+      yield call([storage, storage.writeRefused]);
       yield call(recordMove, store, 'over');
     } catch (error) {
       Log.error('endLegacyMove', error);

@@ -4,6 +4,11 @@ import { call, takeEvery } from 'redux-saga/effects';
 
 const COPY_MARK = ':unreadable:';
 
+interface Unwritten {
+  text: string;
+  isRefused: boolean;
+}
+
 /**
  * The key-value store as the persisted entries use it. What can't be read or understood is never
  * written over: an entry is left alone for this run, or copied aside first.
@@ -11,6 +16,8 @@ const COPY_MARK = ':unreadable:';
 export class EntryStorage {
   readonly store: KeyValueStore;
   private readonly leftAlone = new Set<string>();
+  /** The newest text of each entry that the device doesn't have yet. */
+  private readonly unwritten = new Map<string, Unwritten>();
 
   constructor(store: KeyValueStore) {
     this.store = store;
@@ -26,7 +33,30 @@ export class EntryStorage {
   }
 
   async setItem(key: string, text: string): Promise<void> {
-    if (!this.leftAlone.has(key)) await this.store.set(key, text);
+    if (this.leftAlone.has(key)) return;
+    await this.write(key, text);
+    await this.writeRefused();
+  }
+
+  /**
+   * Tries again what a full device has refused: nobody else would before the entry changes. Rejects while
+   * it still does.
+   */
+  async writeRefused(): Promise<void> {
+    const refused = [...this.unwritten].filter(([, { isRefused }]) => isRefused);
+    await Promise.all(refused.map(([key, { text }]) => this.write(key, text)));
+  }
+
+  private async write(key: string, text: string): Promise<void> {
+    const entry = { text, isRefused: false };
+    this.unwritten.set(key, entry);
+    try {
+      await this.store.set(key, text);
+    } catch (cause) {
+      entry.isRefused = true;
+      throw cause;
+    }
+    if (this.unwritten.get(key) === entry) this.unwritten.delete(key);
   }
 
   removeItem(key: string): Promise<void> {
@@ -49,6 +79,7 @@ export class EntryStorage {
   /** After a wallet reset nothing of the former wallets may come back. */
   async forgetFormerWallets(): Promise<void> {
     this.leftAlone.clear();
+    this.unwritten.clear();
     const copies = (await this.store.keys()).filter(key => key.includes(COPY_MARK));
     await Promise.all(copies.map(key => this.store.remove(key)));
   }

@@ -1,12 +1,18 @@
+import { waitFor } from '@testing-library/react-native';
+import { setLocalVersion } from 'app/connections/walletConnect/walletConnectSlice';
 import { setShowBalance } from 'app/core/settings/settingsSlice';
+import { appUnlocked, walletReset } from 'app/core/store/walletEvents';
+import { whenIdle } from 'app/design-system/time/waiting';
+import { setRuinExchangeRates } from 'app/features/main/settings/state/internalSettingsSlice';
 import { appState } from 'app/platform/appState';
 import { DeviceMemory, openTestStore, toEntry } from 'app/shell/store/openTestStore';
+import { isMoveOver, recordMove } from 'app/wallets/legacy/detectLegacyWallet';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { biometricPasswordStore, noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { setSSOResponseUrl } from 'app/wallets/state/authSlice';
 import { resetWallet } from 'app/wallets/state/removeWallets';
 import { selectHasWallet } from 'app/wallets/state/selectWallets';
-import { addWallet } from 'app/wallets/state/walletSlice';
+import { addWallet, setMigratedFromLegacy } from 'app/wallets/state/walletSlice';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 
 const account = (digit: string): WalletAccount => ({
@@ -63,6 +69,63 @@ test('a change is on the device before an app that is left may end', async () =>
   store.dispatch(setShowBalance(false));
   for (const [tell] of subscribe.mock.calls) tell('background');
   expect(device.readEntry('persist:root').settings).toMatchObject({ showBalance: false });
+});
+
+describe('what a full device has refused', () => {
+  const changeOnFullDevice = async () => {
+    const subscribe = jest.spyOn(appState, 'subscribe');
+    jest.spyOn(console, 'error').mockImplementation();
+    const { store, device, save } = await openTestStore();
+    await save();
+    device.room = 0;
+    store.dispatch(setShowBalance(false));
+    store.dispatch(setRuinExchangeRates(true));
+    await save();
+    device.room = Number.POSITIVE_INFINITY;
+    const writeAnother = () => {
+      store.dispatch(setLocalVersion(1));
+      return save();
+    };
+    const leave = () => subscribe.mock.calls.forEach(([tell]) => void tell('background'));
+    return { store, device, writeAnother, leave };
+  };
+
+  test.each(['writeAnother', 'leave'] as const)('is written once there is room: %s', async way => {
+    const { device, ...ways } = await changeOnFullDevice();
+    await ways[way]();
+    const { store } = await openTestStore(device);
+    expect(store.getState().settings.showBalance).toBe(false);
+    expect(store.getState().internalSettings.ruinExchangeRates).toBe(true);
+  });
+
+  test('comes over nothing newer, and not back after a reset', async () => {
+    const { store, device, writeAnother } = await changeOnFullDevice();
+    store.dispatch(setShowBalance(true));
+    store.dispatch(walletReset());
+    await writeAnother();
+    expect(device.readEntry('persist:root').settings).toMatchObject({ showBalance: true });
+    expect(device.readEntry('persist:internalSettings')).toMatchObject({
+      ruinExchangeRates: false,
+    });
+  });
+
+  test('keeps the move of an older install from being over', async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    const { store, device, save } = await openTestStore();
+    await recordMove(device, 'begun');
+    await save();
+    device.room = 10;
+    store.dispatch(setMigratedFromLegacy(true));
+    store.dispatch(appUnlocked());
+    await save();
+    await whenIdle();
+    expect(await isMoveOver(device)).toBe(false);
+
+    device.room = Number.POSITIVE_INFINITY;
+    store.dispatch(appUnlocked());
+    await waitFor(async () => expect(await isMoveOver(device)).toBe(true));
+    expect(device.readEntry('persist:wallet')).toMatchObject({ migratedFromLegacy: true });
+  });
 });
 
 test('a slice of the root entry is merged field by field, so that new fields start as they should', async () => {
