@@ -1,5 +1,8 @@
 import { setShowBalance } from 'app/core/settings/settingsSlice';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { jsonRpcScanSchema } from 'app/transactions/scan/scanAnswer';
+import { scanApi } from 'app/transactions/scan/scanApi';
+import { toTransactionScan } from 'app/transactions/scan/transactionScan';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
 import { recordActivity } from './recordActivity';
@@ -24,6 +27,26 @@ function toRecords(template: LocalActivity, count: number): LocalActivity[] {
   });
 }
 
+/** Moves as many pieces as a game that rewards its player. */
+function addMoves(record: LocalActivity, count: number): LocalActivity {
+  const piece = {
+    from: ALICE,
+    to: BOB,
+    tokenAddress: ALICE,
+    tokenStandard: 'erc721' as const,
+    name: 'Pieces of a game',
+    logo: 'https://pieces.example/logo.png',
+    tokenId: '123',
+    symbol: 'PIECE',
+    decimals: 0,
+    rawValue: '1',
+    value: '1',
+    direction: 'in' as const,
+  };
+  const moved = Array.from({ length: count }, () => piece);
+  return { ...record, tokenTransfers: moved, balanceDiffs: moved };
+}
+
 test('the settings can be read after thousands of transactions that no server lists', async () => {
   const device = new AndroidMemory();
   const { store, save } = await openTestStore(device);
@@ -44,4 +67,46 @@ test('the settings can be read after thousands of transactions that no server li
   expect(settings.showBalance).toBe(false);
   const kept = Object.keys(localActivities.items.entities[account]?.data ?? {});
   expect(kept).toEqual([waiting, ...decided.slice(-500)].map(({ sigId }) => sigId));
+});
+
+test('the settings can be read after months of a game that moves twenty pieces at a time', async () => {
+  const device = new AndroidMemory();
+  const { store, save } = await openTestStore(device);
+  store.dispatch(setShowBalance(false));
+  const request = { chainId: 2020, from: ALICE, to: BOB, value: '1', nonce: 0, hash: toHash(0) };
+  const template = addMoves(recordActivity(request), 20);
+  const account = ALICE.toLowerCase();
+  for (const activity of toRecords(template, 400)) {
+    store.dispatch(addLocalActivity({ account, activity }));
+    const changes = { sigId: activity.sigId, receiptStatus: 'succeed' } as const;
+    store.dispatch(updateLocalActivity({ account, changes }));
+  }
+  await save();
+  const { settings, localActivities } = (await openTestStore(device)).store.getState();
+  expect(settings.showBalance).toBe(false);
+  const kept = Object.keys(localActivities.items.entities[account]?.data ?? {});
+  expect(kept).toContain(`2020_${toHash(399)}`);
+  expect(kept).not.toContain(`2020_${toHash(1)}`);
+});
+
+test('the settings can be read while a payment with a token of an endless name is under way', async () => {
+  const device = new AndroidMemory();
+  const { store, save } = await openTestStore(device);
+  store.dispatch(setShowBalance(false));
+  const request = { chainId: 2020, from: ALICE, to: BOB, value: '1', nonce: 0, hash: toHash(0) };
+  const asset = { type: 'erc20', address: BOB, decimals: 18, name: 'x'.repeat(2 * 2 ** 20) };
+  const simulation = {
+    status: 'success',
+    assets_diffs: [{ asset_type: 'erc20', asset, in: [{ raw_value: '1' }] }],
+  };
+  const validation = { status: 'success', result_type: 'benign' };
+  const { hash, nonce, ...content } = request;
+  const scan = jsonRpcScanSchema.parse({ simulation, validation });
+  const asked = toTransactionScan(content);
+  await store.dispatch(scanApi.util.upsertQueryData('jsonRpcScan', asked, scan));
+  const { sigId } = recordActivity(request);
+  await save();
+  const { settings, localActivities } = (await openTestStore(device)).store.getState();
+  expect(settings.showBalance).toBe(false);
+  expect(localActivities.items.entities[ALICE.toLowerCase()]?.data).toHaveProperty([sigId]);
 });

@@ -28,8 +28,21 @@ interface OfAccount {
   account: string;
 }
 
-/** Of all accounts together. Android reads no stored entry above 2 MB, and a record takes 1.5 KB. */
+/** Of all accounts together. */
 const DECIDED_LIMIT = 500;
+/**
+ * Android reads no stored entry above 2 MB. A payment's record takes 1.5 KB, that of a game that moves many pieces
+ * much more.
+ */
+const DECIDED_LENGTH_LIMIT = 800_000;
+
+const lengths = new WeakMap<LocalActivity, number>();
+
+function getLength(activity: LocalActivity): number {
+  const length = lengths.get(activity) ?? JSON.stringify(activity).length;
+  lengths.set(activity, length);
+  return length;
+}
 
 /** Not every network has a server that lists its transactions one day. */
 function dropOldest({ entities }: { entities: Record<string, AccountActivities> }): void {
@@ -38,12 +51,14 @@ function dropOldest({ entities }: { entities: Record<string, AccountActivities> 
   const decided = Object.values(accounts).flatMap(({ account, data }) =>
     Object.values(data)
       .filter(({ receiptStatus }) => receiptStatus !== 'processing')
-      .map(({ sigId, blockInfo }) => ({ account, sigId, time: blockInfo?.blockTimestamp ?? 0 })),
+      .map(activity => ({ account, activity, time: activity.blockInfo?.blockTimestamp ?? 0 })),
   );
-  if (decided.length <= DECIDED_LIMIT) return;
   decided.sort((a, b) => b.time - a.time);
-  for (const { account, sigId } of decided.slice(DECIDED_LIMIT)) {
-    delete entities[account]?.data[sigId];
+  let length = 0;
+  for (const [place, { account, activity }] of decided.entries()) {
+    length += getLength(activity);
+    if (place < DECIDED_LIMIT && length <= DECIDED_LENGTH_LIMIT) continue;
+    delete entities[account]?.data[activity.sigId];
   }
 }
 

@@ -18,9 +18,21 @@ import { readTransfer } from './readTransfer';
 /** A transaction whose signature is made: what it is can't change any more. */
 export type SignedRequest = TxRequest & { hash: string; nonce: number };
 
+/** Tokens choose how long their names are, and Android reads no stored entry above 2 MB. */
+const LONGEST_RECORD = 50_000;
+
+const WITHOUT_DETAILS = {
+  decodedLabel: undefined,
+  contractApprovals: [],
+  tokenTransfers: [],
+  balanceDiffs: [],
+};
+
 /** Puts a transaction into the account's list, before anybody else hears of it. */
 export function recordActivity(request: SignedRequest, siteUrl?: string): LocalActivity {
-  const activity = toActivity(request, siteUrl);
+  const whole = toActivity(request, siteUrl);
+  const isStorable = JSON.stringify(whole).length <= LONGEST_RECORD;
+  const activity = isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
   store.dispatch(addLocalActivity({ account: request.from.toLowerCase(), activity }));
   return activity;
 }

@@ -6,6 +6,19 @@ import { standardizedUri, validate } from './uris';
 const PERSONAL_LIMIT = 50;
 export const METADATA_LIMIT = 100;
 
+// What pages write by being open. They choose their addresses, and Android reads no stored entry above 2 MB.
+export const HISTORY_LENGTH = 60_000;
+export const METADATA_LENGTH = 300_000;
+
+/** The first ones, as many as fit into this length together. */
+export function takeWithin(list: readonly WebMetadata[], length: number): WebMetadata[] {
+  let rest = length;
+  return list.filter(({ id, url, logoUrl = '' }) => {
+    rest -= id.length + url.length + logoUrl.length;
+    return rest >= 0;
+  });
+}
+
 export const toSiteId = (id: string): string => (validate(id) ? standardizedUri(id) : id);
 
 /** Puts what is told now over what was known. Pages tell it: what isn't as it should be counts for nothing. */

@@ -66,6 +66,21 @@ test('in a full cache the site gives way that was silent for longest', () => {
   expect(ids).not.toContain('https://s1.example');
 });
 
+test('a page that goes through long addresses leaves room for what else is stored', () => {
+  const visits = Array.from({ length: 100 }, (_, index) => {
+    const url = `https://s${index}.example/${'x'.repeat(8000)}`;
+    const data = { id: url, url, logoUrl: url };
+    return [() => upsertAccountHistory({ account, data }), () => updateMetadata(data)];
+  });
+  const before = [site('a'), site('b')].map(data => () => addBookmark({ account, data }));
+  const state = run([...before, ...visits.flat()]);
+  // Android reads no stored entry above 2 MB.
+  expect(JSON.stringify(state).length).toBeLessThan(1_000_000);
+  expect(names('histories', state)?.[0]).toBe('s99');
+  expect(state.metadata.ids).toContain(state.histories.entities[account]?.data[0]?.id);
+  expect(names('bookmarks', state)).toEqual(['b', 'a']);
+});
+
 test('a name or icon that is no text, or fills the storage, changes nothing that is known', () => {
   const known = run([() => updateMetadata({ ...site('a'), name: 'A' })]);
   for (const lie of [{ name: { a: 1 } }, { logoUrl: 7 }, { logoUrl: 'x'.repeat(100_000) }]) {

@@ -5,9 +5,12 @@ import { type FollowedPage, followPage } from '../rules/followPage';
 import {
   addOrUpdatePersonalData,
   findEarliest,
+  HISTORY_LENGTH,
+  METADATA_LENGTH,
   METADATA_LIMIT,
   mergeSite,
   removePersonalData,
+  takeWithin,
   toSiteId,
   updatePersonalData,
 } from '../rules/siteLists';
@@ -149,17 +152,22 @@ const browserSlice = createSlice({
     updateAccountHistory: {
       prepare: now<AccountSite>,
       reducer({ histories }, { payload, meta }: Told<AccountSite>) {
-        changeList(histories, payload.account, list =>
-          updatePersonalData(list, payload.data, { ...meta, moveToFront: true }),
-        );
+        changeList(histories, payload.account, list => {
+          const changed = updatePersonalData(list, payload.data, { ...meta, moveToFront: true });
+          return changed && takeWithin(changed, HISTORY_LENGTH);
+        });
       },
     },
     upsertAccountHistory: {
       prepare: now<AccountSite>,
       reducer({ histories }, { payload, meta }: Told<AccountSite>) {
-        changeList(histories, payload.account, list =>
-          addOrUpdatePersonalData(list, payload.data, { ...meta, moveToFront: true }),
-        );
+        changeList(histories, payload.account, list => {
+          const changed = addOrUpdatePersonalData(list, payload.data, {
+            ...meta,
+            moveToFront: true,
+          });
+          return changed && takeWithin(changed, HISTORY_LENGTH);
+        });
       },
     },
     removeAccountHistory(
@@ -200,6 +208,11 @@ const browserSlice = createSlice({
           if (leaving) metadata.removeOne(state.metadata, leaving.id);
         }
         metadata.setOne(state.metadata, merged);
+        const latestFirst = [...browserSelectors.metadata.selectAll(state.metadata)].sort(
+          (a, b) => b.updatedAt - a.updatedAt,
+        );
+        const kept = takeWithin(latestFirst, METADATA_LENGTH);
+        if (kept.length < latestFirst.length) metadata.setAll(state.metadata, kept);
       },
     },
     setSearchingValue(state, { payload }: PayloadAction<string | null>) {
