@@ -18,6 +18,8 @@ export type SwapErrorCode =
   | 'PRICE_MOVED'
   | 'REFUSED'
   | 'NOT_APPROVED'
+  /** So much time has passed since it was agreed to that the price is another. */
+  | 'TOO_LATE'
   /** It was sent, and may still be mined. */
   | 'NOT_CONFIRMED'
   | 'REVERTED'

@@ -183,6 +183,25 @@ test('sends nothing when the price has moved further than the user allows', asyn
   await expect(countSent()).resolves.toBe('0x0');
 });
 
+test.each([
+  ['its approval', 'kyberswap', 'ApprovingToken'],
+  ['its permit', 'sluice', 'SigningPermit'],
+])('a phone that sleeps during %s makes no swap at an old price', async (_what, by, step) => {
+  const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by };
+  const quote = await getQuote(order);
+  const [before] = await getBalances(order);
+  const start = Date.now();
+  const clock = jest.spyOn(Date, 'now');
+  dex.subscribe(quote.quoteId, ({ state }) => {
+    if (state === step) clock.mockReturnValue(start + 21 * 60_000);
+  });
+  const { last } = await swap(quote);
+  clock.mockRestore();
+  expect(last).toMatchObject({ state: 'Failed', error: { code: 'TOO_LATE' } });
+  const [after] = await getBalances(order);
+  expect(after).toBe(before);
+});
+
 test('a swap that another one overtakes in its block has failed', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   await client.rpc(2020, 'evm_setAutomine', false);

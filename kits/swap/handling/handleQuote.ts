@@ -1,6 +1,7 @@
 import type { Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import type { ProtocolRegistry } from '../protocols/Protocol';
+import { VALID_S } from '../protocols/writeSwap';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent, DexQuote } from '../types';
 import { allow } from './allow';
@@ -31,6 +32,7 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
 }
 
 async function swap(quote: DexQuote, { provider, protocols, held, emit, ...handling }: Handling) {
+  const start = Date.now();
   const signer = handling.signer.connect(provider);
   const from = await signer.getAddress();
   if (from.toLowerCase() !== quote.params.account.toLowerCase()) {
@@ -46,6 +48,10 @@ async function swap(quote: DexQuote, { provider, protocols, held, emit, ...handl
   emit({ state: 'SigningTransaction' });
   // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
   const gas = await provider.estimateGas({ ...transaction, from });
+  // A phone may have slept since its user agreed.
+  if (Math.abs(Date.now() - start) > VALID_S * 1000) {
+    throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
+  }
   const { hash, nonce } = await signer.sendTransaction({
     ...transaction,
     chainId: quote.params.chainId,

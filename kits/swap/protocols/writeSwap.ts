@@ -4,7 +4,8 @@ import type { DexQuote } from '../types';
 import type { WrittenSwap } from './Protocol';
 import { type Permit, writeRouterCall } from './writeRouterCall';
 
-const VALID_S = 20 * 60;
+/** For how long the quoted amounts may be swapped. */
+export const VALID_S = 20 * 60;
 
 const wrappedCoin = new Interface([
   'function deposit() payable',
