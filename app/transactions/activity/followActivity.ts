@@ -9,7 +9,7 @@ import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
 import { handInAgain } from '../sending/handInAgain';
 import { isNonceTaken } from '../sending/handleRequestError';
-import { clearOutbox } from '../sending/outbox';
+import { clearOutbox, dropSigned } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
 import {
   getAccountLocalActivity,
@@ -37,6 +37,9 @@ export async function followActivity(activity: LocalActivity): Promise<void> {
       const outcome = await findOutcome(activity);
       if (outcome) {
         write(activity, outcome);
+        void dropSigned({ from: getAccount(activity), sigId }).catch(error =>
+          Log.error('dropSigned', error),
+        );
         if (outcome.receiptStatus !== 'dropped') renewHoldings();
         if (outcome.receiptStatus !== 'confirmed') return;
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);

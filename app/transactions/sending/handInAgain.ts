@@ -18,8 +18,9 @@ export async function handInAgain(sent: Sent, provider: NodeProvider): Promise<b
   const next = await provider.getTransactionCount(from, 'pending');
   // Some chains don't show what waits: then it may be this one that has taken the nonce.
   if (!waiting.signed) return next <= nonce;
-  // One that comes too early would be kept until the nonces before it have come, maybe days later.
-  if (next < nonce) return false;
+  // One that comes too early would be kept until the nonces before it have come, maybe days later. One that comes
+  // too late could push out another, from a second device, by a higher fee.
+  if (next !== nonce) return false;
   // Phones sleep: the answers above may have taken hours.
   const signed = (await readWaiting(sent))?.signed;
   if (!signed) return false;

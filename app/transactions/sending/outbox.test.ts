@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { getProvider } from 'app/chains/providers/getProvider';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -9,7 +10,7 @@ import { followPendingActivities } from '../activity/followActivity';
 import type { LocalActivity } from '../activity/localActivitiesSlice';
 import { removeLocalActivities } from '../activity/localActivitiesSlice';
 import { recordActivity } from '../activity/recordActivity';
-import { keepSigned, PAYMENT_WAITS_MS, SWAP_WAITS_MS } from './outbox';
+import { clearOutbox, dropSigned, keepSigned, PAYMENT_WAITS_MS, SWAP_WAITS_MS } from './outbox';
 import { renewNonce } from './renewNonce';
 
 const MINUTE = 60_000;
@@ -50,7 +51,8 @@ async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS } = {}) {
   const signed = await alice.signTransaction(content);
   const { keccak256 } = await import('ethers');
   const activity = recordActivity({ ...request, hash: keccak256(signed) });
-  await keepSigned(activity, { signed, confirmedAt: Date.now() - ageMs, waitsMs });
+  const sent = { from: ALICE, sigId: activity.sigId };
+  await keepSigned(sent, { signed, confirmedAt: Date.now() - ageMs, waitsMs });
   return { activity, signed, request };
 }
 
@@ -114,6 +116,46 @@ test('the next payment lets the waiting one go first, and comes after it', async
   await expect(renewNonce(request)).resolves.toMatchObject({ nonce: nonce + 1 });
   const arrived = await sandbox.rpc(2020, 'eth_getTransactionByHash', activity.txHash);
   expect(arrived).toMatchObject({ hash: activity.txHash });
+});
+
+test('a waiting payment never takes the place of another one that has left meanwhile', async () => {
+  await openTestStore();
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  const { request } = await leavePayment();
+  const { from: _, ...content } = request;
+  const fees = { gasPrice: `${10 * 10 ** 9}` };
+  const other = await alice.signTransaction({ ...content, ...fees, value: '7' });
+  const hash = await sandbox.rpc(2020, 'eth_sendRawTransaction', other);
+  await expect(renewNonce(request)).resolves.toMatchObject({ nonce: nonce + 1 });
+  const there = await sandbox.rpc(2020, 'eth_getTransactionByHash', hash);
+  expect(there).toMatchObject({ hash });
+});
+
+test('the next payment leaves its place to the one before it also while the chain is silent', async () => {
+  await openTestStore();
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  const { activity, request, signed } = await leavePayment();
+  const provider = await getProvider(request).load();
+  await provider.broadcastTransaction(signed);
+  await dropSigned({ from: ALICE, sigId: activity.sigId });
+  await sandbox.addFault(NODE, { drop: 'request' });
+  await expect(renewNonce(request)).resolves.toMatchObject({ nonce: nonce + 1 });
+});
+
+test('a waiting payment outlives a start at which the records can not be read', async () => {
+  const { device, save } = await openTestStore();
+  const { activity } = await leavePayment();
+  await save();
+  device.unreadable.add('persist:root');
+  const spoilt = await openTestStore(device);
+  expect(read(spoilt.store, activity)).toBeUndefined();
+  await clearOutbox();
+  // What the server lists now has nothing to do with it.
+  spoilt.store.dispatch(removeLocalActivities({ account, sigIds: ['2020_0x12'] }));
+  device.unreadable.clear();
+  const { store } = await openTestStore(device);
+  followPendingActivities();
+  await until(() => read(store, activity)?.receiptStatus === 'succeed');
 });
 
 test.each([

@@ -1,7 +1,6 @@
-import { store } from 'app/core/store/access';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
-import { call, takeEvery } from 'redux-saga/effects';
+import { takeEvery } from 'redux-saga/effects';
 import { cleanLocalActivities, removeLocalActivities } from '../activity/localActivitiesSlice';
 
 /** How long a payment may wait for its network. Nobody expects it to leave later. */
@@ -18,49 +17,69 @@ export interface WaitingTransaction {
   waitsMs: number;
 }
 
-interface Activity {
+interface Sent {
+  from: string;
   sigId: string;
 }
 
 /** Each has an entry of its own: what sites send may be large, and Android reads no large entry. */
 const PREFIX = 'signedTransaction:';
 
-export const keepSigned = ({ sigId }: Activity, waiting: WaitingTransaction): Promise<void> =>
-  keyValueStore.set(PREFIX + sigId, JSON.stringify(waiting));
+/** Without an activity it is how the keys of all of the account's begin. */
+const toKey = (account: string, sigId = '') => `${PREFIX}${account.toLowerCase()}:${sigId}`;
 
-/** For one that its chain has. */
-export const dropSigned = ({ sigId }: Activity): Promise<void> =>
-  keyValueStore.remove(PREFIX + sigId);
+export const keepSigned = ({ from, sigId }: Sent, waiting: WaitingTransaction): Promise<void> =>
+  keyValueStore.set(toKey(from, sigId), JSON.stringify(waiting));
+
+/** For one that its chain has, or has decided about. */
+export const dropSigned = ({ from, sigId }: Sent): Promise<void> =>
+  keyValueStore.remove(toKey(from, sigId));
 
 /** Its bytes are gone before anybody gets to see them too late. */
-export async function readWaiting(activity: Activity): Promise<WaitingTransaction | undefined> {
-  const text = await keyValueStore.get(PREFIX + activity.sigId);
+export const readWaiting = ({ from, sigId }: Sent): Promise<WaitingTransaction | undefined> =>
+  readInTime(toKey(from, sigId));
+
+async function readInTime(key: string): Promise<WaitingTransaction | undefined> {
+  const text = await keyValueStore.get(key);
   if (text === undefined) return undefined;
   const waiting = JSON.parse(text) as WaitingTransaction;
   const { signed, ...rest } = waiting;
   // A distance: the clock may have been set back.
   if (!signed || Math.abs(Date.now() - rest.confirmedAt) < rest.waitsMs) return waiting;
-  await keepSigned(activity, rest);
+  await keyValueStore.set(key, JSON.stringify(rest));
   return rest;
 }
 
-/** What is kept here goes with the activity's record, or when that is decided. */
+const listKeys = async (...beginnings: string[]) =>
+  (await keyValueStore.keys()).filter(key => beginnings.some(text => key.startsWith(text)));
+
+/**
+ * Takes away the bytes whose time is over. All others stay, also those without a record: the records may be
+ * unreadable at this start and there at the next.
+ */
 export async function clearOutbox(): Promise<void> {
   try {
-    const keys = (await keyValueStore.keys()).filter(key => key.startsWith(PREFIX));
-    const accounts = Object.values(store.getState().localActivities.items.entities);
-    const isUnderWay = (sigId: string) =>
-      accounts.some(({ data }) => data[sigId]?.receiptStatus === 'processing');
-    const over = keys.filter(key => !isUnderWay(key.slice(PREFIX.length)));
-    await Promise.all(over.map(key => keyValueStore.remove(key)));
+    await Promise.all((await listKeys(PREFIX)).map(readInTime));
   } catch (error) {
     Log.error('clearOutbox', error);
   }
 }
 
+async function forget(...beginnings: string[]): Promise<void> {
+  try {
+    const keys = await listKeys(...beginnings);
+    await Promise.all(keys.map(key => keyValueStore.remove(key)));
+  } catch (error) {
+    Log.error('Forgetting signed transactions', error);
+  }
+}
+
+/** What is kept here goes with the activity's record. */
 export function* outboxSaga() {
-  const removals = [removeLocalActivities, cleanLocalActivities, accountsForgotten, walletReset];
-  yield takeEvery(removals, function* () {
-    yield call(clearOutbox);
-  });
+  yield takeEvery(removeLocalActivities, ({ payload: { account, sigIds } }) =>
+    forget(...sigIds.map(sigId => toKey(account, sigId))),
+  );
+  yield takeEvery(cleanLocalActivities, ({ payload }) => forget(toKey(payload)));
+  yield takeEvery(accountsForgotten, ({ payload }) => forget(...payload.map(one => toKey(one))));
+  yield takeEvery(walletReset, () => forget(PREFIX));
 }

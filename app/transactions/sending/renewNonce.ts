@@ -20,16 +20,22 @@ export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTx
   if (hasNeverLeft(request)) return request;
   const provider = await getProvider(request).load();
   const afterWaiting = await letWaitingGo(request, provider);
-  const asking = provider.getTransactionCount(request.from, 'pending').catch(() => 0);
+  const asking = provider.getTransactionCount(request.from, 'pending');
   const count = provider.hasSent(request)
-    ? await asking
-    : await timeOutAsync([asking], undefined, { timeOut: COUNT_LIMIT_MS });
+    ? await asking.catch(() => countSent(request))
+    : await timeOutAsync([asking.catch(() => 0)], undefined, { timeOut: COUNT_LIMIT_MS });
   return { ...request, nonce: Math.max(request.nonce, afterWaiting, count ?? 0) };
 }
 
 /** Whether this nonce is that of a payment that was told to have never left. */
 export const hasNeverLeft = (request: TxRequest): boolean =>
   listSent(request).some(sent => sent.hasNeverLeft && sent.nonce === request.nonce);
+
+/** The nonce after those that this device knows to be taken. */
+const countSent = (request: TxRequest): number =>
+  Math.max(
+    ...listSent(request).map(({ nonce = -1, hasNeverLeft: isFree }) => (isFree ? 0 : nonce + 1)),
+  );
 
 /** What this device has sent for the account on the same network. */
 function listSent({ chainId, from }: TxRequest): LocalActivity[] {

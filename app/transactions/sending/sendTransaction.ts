@@ -42,13 +42,17 @@ export async function sendTransaction(
     gasLimit: String(filled.gasLimit),
   };
   const activity = recordActivity(sent, siteUrl);
-  // A full device is no reason not to pay.
-  await keepSigned(activity, { signed, confirmedAt, waitsMs }).catch(error =>
-    Log.error('keepSigned', error),
-  );
+  const keep = (bytes?: string) =>
+    keepSigned({ from, sigId: activity.sigId }, { signed: bytes, confirmedAt, waitsMs }).catch(
+      // A full device is no reason not to pay.
+      error => Log.error('keepSigned', error),
+    );
+  await keep(signed);
   try {
     await signer.broadcastTransaction(signed);
   } catch (error) {
+    // First the bytes: if the app ended with its record half gone, the next start would hand them in.
+    await keep();
     forgetActivity(activity);
     throw error;
   }
