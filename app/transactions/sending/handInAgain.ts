@@ -1,3 +1,4 @@
+import { signerManager } from 'app/wallets/signerManager';
 import type { NodeProvider, SentTransaction } from 'kits/chains/NodeProvider';
 import { dropSigned, readWaiting } from './outbox';
 
@@ -24,7 +25,8 @@ export async function handInAgain(sent: Sent, provider: NodeProvider): Promise<b
   // Phones sleep: the answers above may have taken hours.
   const signed = (await readWaiting(sent))?.signed;
   if (!signed) return false;
-  await provider.handIn(signed, hash);
+  const signer = await signerManager.getSignerForAddress(from);
+  await (signer?.findOwnWay(signed) ?? provider).handIn(signed, hash);
   await dropSigned(sent);
   return false;
 }

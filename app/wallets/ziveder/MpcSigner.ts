@@ -1,5 +1,6 @@
 import { providerManager } from 'app/chains/providers/providerManager';
-import { type Provider, Transaction, type TransactionResponse } from 'ethers';
+import { type Provider, Transaction } from 'ethers';
+import type { ChainProvider } from 'kits/chains';
 import { MpcWallet, type WalletModule } from 'kits/wallet';
 import { DefaultSigner } from 'kits/wallet/signing';
 
@@ -32,11 +33,10 @@ export class MpcSigner extends DefaultSigner {
   }
 
   /** One without a fee goes to the endpoint that takes it, if its chain has one. */
-  override async broadcastTransaction(signed: string): Promise<TransactionResponse> {
+  override findOwnWay(signed: string): ChainProvider | undefined {
     const { chainId, gasPrice, maxFeePerGas } = Transaction.from(signed);
     const rpcUrl = this.#freeGasUrls[Number(chainId)];
-    if (!rpcUrl || (maxFeePerGas ?? gasPrice)) return super.broadcastTransaction(signed);
-    const provider = providerManager.getProviderOf({ chainId: Number(chainId), rpcUrl });
-    return provider.broadcastTransaction(signed);
+    if (!rpcUrl || (maxFeePerGas ?? gasPrice)) return undefined;
+    return providerManager.getProviderOf({ chainId: Number(chainId), rpcUrl });
   }
 }

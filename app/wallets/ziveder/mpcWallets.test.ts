@@ -2,7 +2,9 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { Transaction, verifyMessage, verifyTypedData, Wallet } from 'ethers';
+import { handInAgain } from 'app/transactions/sending/handInAgain';
+import { keepSigned, PAYMENT_WAITS_MS } from 'app/transactions/sending/outbox';
+import { keccak256, Transaction, verifyMessage, verifyTypedData, Wallet } from 'ethers';
 import { AlreadyExistsError, LockedError } from 'kits/wallet';
 import {
   buildAccessToken,
@@ -124,7 +126,7 @@ test.each([
   ['with a fee to the chain itself', 2020, 1, '/chains/2020/rpc'],
   ['without one to the endpoint that takes it', 2020, 0, '/chains/2020/free-gas-rpc'],
   ['without one to the chain itself, where none takes it', 1, 0, '/chains/1/rpc'],
-])('a transaction goes %s', async (_where, chainId, gasPrice, path) => {
+])('a transaction goes %s, each time', async (_where, chainId, gasPrice, path) => {
   const { address } = await createWallet();
   const signer = await signerManager.getSignerForAddress(address);
   const sender = signer?.connect(getProvider({ chainId }));
@@ -133,8 +135,13 @@ test.each([
   const mark = await sandbox.mark();
   // The account has no coins.
   await sender?.broadcastTransaction(signed).catch(() => undefined);
+  const sent = { from: address, sigId: 'sent', hash: keccak256(signed), nonce: 0 };
+  await keepSigned(sent, { signed, confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS });
+  const provider = await getProvider({ chainId }).load();
+  await handInAgain(sent, provider).catch(() => undefined);
   const sends = (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes(signed));
   expect(new Set(sends.map(({ url }) => url))).toEqual(new Set([path]));
+  expect(sends.length).toBeGreaterThan(1);
 });
 
 test('the recovery password brings the wallet to another device, and a new one shuts the first out', async () => {

@@ -15,6 +15,7 @@ import {
   TypedDataEncoder,
   type TypedDataField,
 } from 'ethers';
+import type { ChainProvider } from '../../chains';
 import { LockedError } from '../errors';
 import { hashTypedData, type TypedData } from './typedData';
 
@@ -83,7 +84,12 @@ export class DefaultSigner extends AbstractSigner {
 
   /** Hands a signed transaction to the chain. */
   async broadcastTransaction(signed: string): Promise<TransactionResponse> {
-    return requireProvider(this.provider).broadcastTransaction(signed);
+    return (this.findOwnWay(signed) ?? requireProvider(this.provider)).broadcastTransaction(signed);
+  }
+
+  /** Where a signed transaction has to go when its chain's usual node doesn't take it. */
+  findOwnWay(_signed: string): ChainProvider | undefined {
+    return undefined;
   }
 
   override async signMessage(message: string | Uint8Array): Promise<string> {
