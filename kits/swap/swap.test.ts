@@ -336,7 +336,9 @@ test.each(['sluice', 'kyberswap'])(
       by === 'sluice'
         ? weth.way
         : { protocol: 'proxy' as const, transaction: { ...transaction, spender: router } };
-    const held = [getCurrencyAddress(find('WETH'))];
+    // The second one uses up all gas when it is asked.
+    await client.rpc(2020, 'anvil_setCode', NOBODY, '0x5b600056');
+    const held = [getCurrencyAddress(find('WETH')), NOBODY];
     const { last } = await swap({ ...quote, way }, { held });
     expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
     await expect(countSent()).resolves.toBe('0x1');

@@ -56,10 +56,7 @@ export async function tryOut(
   const others = held
     .filter(address => address !== sold && address !== getCurrencyAddress(tokenOut))
     .map(address => ask(address, 'balanceOf', account));
-  let trial = await run(others);
-  // One bad token among them can spoil all of it.
-  const isWhole = trial?.results.every(({ success }) => success);
-  if (others.length > 0 && !isWhole) trial = await run([]);
+  const trial = await runWithMost(others, run);
   if (!trial) return requireContract(to, provider);
 
   const { had, results, left } = trial;
@@ -81,6 +78,39 @@ export async function tryOut(
     'WRONG_QUOTE',
     'You would get less than the quote says. Nothing was swapped.',
   );
+}
+
+interface Trial {
+  results: CallResult[];
+}
+
+const isWhole = (trial?: Trial) => trial?.results.every(({ success }) => success) ?? false;
+
+/**
+ * One bad token can use up all gas, and anybody can give an account one. Then those before it are looked at, which
+ * are worth more.
+ */
+async function runWithMost<Result extends Trial>(
+  others: Call[],
+  run: (others: Call[]) => Promise<Result | undefined>,
+): Promise<Result | undefined> {
+  const whole = await run(others);
+  if (others.length === 0 || isWhole(whole)) return whole;
+  let trial = await run([]);
+  if (!isWhole(trial)) return trial;
+  let good = 0;
+  let bad = others.length;
+  while (bad - good > 1) {
+    const middle = Math.floor((good + bad) / 2);
+    const next = await run(others.slice(0, middle));
+    if (isWhole(next)) {
+      trial = next;
+      good = middle;
+    } else {
+      bad = middle;
+    }
+  }
+  return trial;
 }
 
 /** A token that doesn't tell both its balances proves nothing. */
