@@ -105,6 +105,30 @@ test('a quiet chain tells of a receipt, or of another transaction in its place',
   await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
 });
 
+test('a transaction that reaches its chain late takes the place of no other', async () => {
+  await client.rpc(1, 'evm_setAutomine', false);
+  const nonce = await readNonce();
+  const mark = await client.mark();
+  await client.addFault(RPC, { rpcMethod: SEND, drop: 'request' });
+  const fees = { maxPriorityFeePerGas: 10n ** 10n, maxFeePerGas: 10n ** 11n };
+  // Nothing has left from there with this nonce.
+  const request = { to: BOB, value: 1n, gasLimit: 21_000, nonce, ...fees };
+  const paying = signer.connect(hasty).sendTransaction(request);
+  while ((await client.requestsSince(mark)).every(({ body }) => !body.includes(SEND)));
+  // From another device of the account.
+  const other = await client.rpc(1, 'eth_sendTransaction', {
+    from: signer.address,
+    to: BOB,
+    value: '0x7',
+    nonce: `0x${nonce.toString(16)}`,
+    gasPrice: `0x${(5n * 10n ** 9n).toString(16)}`,
+  });
+  await client.clearFaults();
+  await paying;
+  await client.rpc(1, 'evm_mine');
+  await expect(provider.getTransactionReceipt(String(other))).resolves.toMatchObject({ status: 1 });
+});
+
 /** Sends a transaction whose first try is held up for longer than its sender waits. */
 async function payLate(request: TransactionRequest = {}) {
   const mark = await client.mark();

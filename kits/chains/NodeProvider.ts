@@ -18,6 +18,8 @@ export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce
 
 const LOOK_PAUSE_MS = 1_000;
 
+const FIRST_PAUSE_MS = 500;
+
 /** By the clock: pauses alone would go on hours later on a phone that slept. */
 const DELIVERY_LIMIT_MS = 10 * 60_000;
 
@@ -111,10 +113,11 @@ export class NodeProvider extends JsonRpcProvider {
   override async broadcastTransaction(signed: string): Promise<TransactionResponse> {
     const transaction = Transaction.from(signed) as Transaction & TransactionResponse;
     const response = this._wrapTransactionResponse(transaction, this._network);
+    const isSecond = this.hasSent(transaction);
     this.#usedNonces.add(toNonceKey(transaction));
     return new Promise((resolve, reject) => {
       const timer = setTimeout(resolve, this.#node.limitMs, response);
-      this.#deliver(signed, response.hash)
+      this.#deliver(signed, response, isSecond)
         .finally(() => clearTimeout(timer))
         .then(
           () => {
@@ -143,13 +146,22 @@ export class NodeProvider extends JsonRpcProvider {
   /** Whether a node has said in this run that it has the transaction. */
   hasTaken = (hash: string): boolean => taken.has(hash);
 
-  /** Rejects when the chain refuses the transaction and doesn't know it. Gives up after minutes of silence. */
-  async #deliver(signed: string, hash: string): Promise<void> {
+  /**
+   * Rejects when the chain refuses the transaction and doesn't know it. Gives up after minutes of silence, or when
+   * its nonce is taken meanwhile: by itself, or on another device. Only a second one from here is to take the place
+   * of the first.
+   */
+  async #deliver(signed: string, sent: SentTransaction, isSecond: boolean): Promise<void> {
+    const { hash, from, nonce } = sent;
     const start = Date.now();
     const isInTime = () => Math.abs(Date.now() - start) < DELIVERY_LIMIT_MS;
     let mayHaveArrived = false;
     let refusals = 0;
-    for (let pauseMs = 500; pauseMs < 5 * 60_000 && isInTime(); pauseMs *= 2) {
+    for (let pauseMs = FIRST_PAUSE_MS; pauseMs < 5 * 60_000 && isInTime(); pauseMs *= 2) {
+      if (pauseMs > FIRST_PAUSE_MS && !isSecond) {
+        const next = await this.getTransactionCount(from, 'pending').catch(() => 0);
+        if (next > nonce) return;
+      }
       try {
         await this.handIn(signed, hash);
         return;
