@@ -9,6 +9,8 @@ interface SignRequestButtonsProps {
   /** Nothing while the request can't be agreed to. */
   onApprove?: () => void;
   onReject?: () => void;
+  /** It was agreed to, and the sheet is about to close. */
+  isApproving?: boolean;
   /** Whether all is there that is to be read. Until then the request can only be refused. */
   isInitialized: boolean;
   hasTxError?: boolean;
@@ -23,6 +25,7 @@ export function SignRequestButtons({
   rejectLabel,
   onApprove,
   onReject,
+  isApproving,
   isInitialized,
   hasTxError = false,
   simulationData,
@@ -40,7 +43,11 @@ export function SignRequestButtons({
         <View flex={1}>
           {isInitialized && (
             <ReanimatedView entering={SLOWLY}>
-              <Button disabled={!onApprove || hasTxError || isMalicious} onPress={onApprove}>
+              <Button
+                loading={isApproving}
+                disabled={!onApprove || hasTxError || isMalicious || isApproving}
+                onPress={onApprove}
+              >
                 {approveLabel}
               </Button>
             </ReanimatedView>

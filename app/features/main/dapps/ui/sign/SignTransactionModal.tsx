@@ -60,9 +60,11 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   });
   /** Fees may change again while the sheet closes. */
   const agreed = useRef<TxRequest>(undefined);
+  const [isAgreed, setAgreed] = useState(false);
   const agree = async () => {
     if (!transactionRequest || !approve || agreed.current) return;
     agreed.current = transactionRequest;
+    setAgreed(true);
     const isNonceChosen = Boolean(asked.nonce) || customParams.nonce !== undefined;
     if (!isNonceChosen) {
       agreed.current = await renewNonce(transactionRequest).catch(() => transactionRequest);
@@ -99,6 +101,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
               simulationData={scan.data}
               onApprove={transactionRequest && approve && agree}
               onReject={reject}
+              isApproving={isAgreed}
             />
           </>
         }
