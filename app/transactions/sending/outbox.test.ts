@@ -44,7 +44,7 @@ const until = async (isSo: () => unknown) => {
 };
 
 /** What an app leaves behind that ended before its chain heard of a payment. */
-async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS } = {}) {
+async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS, isSecond = false } = {}) {
   const fees = { gasLimit: '21000', gasPrice: `${20 * 10 ** 9}` };
   const request = { chainId: 2020, from: ALICE, to: BOB, value: `${++amount}`, nonce, ...fees };
   const { from: _, ...content } = request;
@@ -52,7 +52,7 @@ async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS } = {}) {
   const { keccak256 } = await import('ethers');
   const activity = recordActivity({ ...request, hash: keccak256(signed) });
   const sent = { from: ALICE, sigId: activity.sigId };
-  await keepSigned(sent, { signed, confirmedAt: Date.now() - ageMs, waitsMs });
+  await keepSigned(sent, { signed, confirmedAt: Date.now() - ageMs, waitsMs, isSecond });
   return { activity, signed, request };
 }
 
@@ -129,6 +129,17 @@ test('a waiting payment never takes the place of another one that has left meanw
   await expect(renewNonce(request)).resolves.toMatchObject({ nonce: nonce + 1 });
   const there = await sandbox.rpc(2020, 'eth_getTransactionByHash', hash);
   expect(there).toMatchObject({ hash });
+});
+
+test('a waiting payment takes the place of the one that it was meant to replace', async () => {
+  await openTestStore();
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  const { activity, request } = await leavePayment({ isSecond: true });
+  const { from: _, ...content } = request;
+  const first = await alice.signTransaction({ ...content, gasPrice: `${10 * 10 ** 9}` });
+  await sandbox.rpc(2020, 'eth_sendRawTransaction', first);
+  followPendingActivities();
+  await until(() => sandbox.rpc(2020, 'eth_getTransactionByHash', activity.txHash));
 });
 
 test('the next payment leaves its place to the one before it also while the chain is silent', async () => {

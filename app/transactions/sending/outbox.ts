@@ -15,7 +15,16 @@ export interface WaitingTransaction {
   /** Milliseconds since the epoch. */
   confirmedAt: number;
   waitsMs: number;
+  /** It is to take the place of another one from here. */
+  isSecond?: boolean;
 }
+
+/** A distance: the clock may have been set back. */
+export const isInTime = ({
+  confirmedAt,
+  waitsMs,
+}: Pick<WaitingTransaction, 'confirmedAt' | 'waitsMs'>): boolean =>
+  Math.abs(Date.now() - confirmedAt) < waitsMs;
 
 interface Sent {
   from: string;
@@ -44,8 +53,7 @@ async function readInTime(key: string): Promise<WaitingTransaction | undefined> 
   if (text === undefined) return undefined;
   const waiting = JSON.parse(text) as WaitingTransaction;
   const { signed, ...rest } = waiting;
-  // A distance: the clock may have been set back.
-  if (!signed || Math.abs(Date.now() - rest.confirmedAt) < rest.waitsMs) return waiting;
+  if (!signed || isInTime(rest)) return waiting;
   await keyValueStore.set(key, JSON.stringify(rest));
   return rest;
 }

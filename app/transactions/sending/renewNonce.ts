@@ -7,6 +7,7 @@ import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { getAccountLocalActivity, type LocalActivity } from '../activity/localActivitiesSlice';
 import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
 import { handInAgain } from './handInAgain';
+import { readWaiting } from './outbox';
 
 const COUNT_LIMIT_MS = 2000;
 
@@ -30,6 +31,12 @@ export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTx
 /** Whether this nonce is that of a payment that was told to have never left. */
 export const hasNeverLeft = (request: TxRequest): boolean =>
   listSent(request).some(sent => sent.hasNeverLeft && sent.nonce === request.nonce);
+
+/** Whether this device has sent another one with this nonce, which is to be replaced. */
+export const isReplacement = (request: TxRequest): boolean =>
+  listSent(request).some(
+    sent => sent.receiptStatus === 'processing' && sent.nonce === request.nonce,
+  );
 
 /** The nonce after those that this device knows to be taken. */
 const countSent = (request: TxRequest): number =>
@@ -57,13 +64,17 @@ async function letWaitingGo(request: TxRequest, provider: NodeProvider): Promise
     .filter(({ receiptStatus }) => receiptStatus === 'processing')
     .sort((a, b) => (a.nonce ?? 0) - (b.nonce ?? 0));
   let next = 0;
+  let isSilent = false;
   for (const { sigId, txHash: hash, nonce } of underWay) {
     if (nonce === undefined) continue;
+    const sent = { sigId, hash, from, nonce };
     try {
-      await handInAgain({ sigId, hash, from, nonce }, provider);
+      // Each question to a silent chain takes many seconds, and somebody waits.
+      if (!isSilent) await handInAgain(sent, provider);
     } catch (error) {
-      if (error instanceof ChainUnavailableError) next = nonce + 1;
+      isSilent = error instanceof ChainUnavailableError;
     }
+    if (isSilent && (await readWaiting(sent))) next = nonce + 1;
   }
   return next;
 }

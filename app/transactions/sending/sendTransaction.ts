@@ -6,13 +6,15 @@ import { followActivity } from '../activity/followActivity';
 import { forgetActivity, recordActivity } from '../activity/recordActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError, isNonceTaken } from './handleRequestError';
-import { keepSigned, PAYMENT_WAITS_MS } from './outbox';
-import { hasNeverLeft } from './renewNonce';
+import { isInTime, keepSigned, PAYMENT_WAITS_MS } from './outbox';
+import { hasNeverLeft, isReplacement } from './renewNonce';
 
 interface Sending {
   /** The site that asked for it. */
   siteUrl?: string;
-  /** How long it may wait for its network. */
+  /** When the user agreed, in milliseconds since the epoch. */
+  confirmedAt?: number;
+  /** How long after that it may leave. */
   waitsMs?: number;
 }
 
@@ -23,9 +25,8 @@ interface Sending {
  */
 export async function sendTransaction(
   request: TxRequest,
-  { siteUrl, waitsMs = PAYMENT_WAITS_MS }: Sending = {},
+  { siteUrl, confirmedAt = Date.now(), waitsMs = PAYMENT_WAITS_MS }: Sending = {},
 ): Promise<ActivityRecord> {
-  const confirmedAt = Date.now();
   const { chainId, from } = request;
   if (!chainId || !from) throw new Error('Invalid chainId or from address');
   const provider = getProvider({ chainId });
@@ -41,9 +42,12 @@ export async function sendTransaction(
     nonce: Number(filled.nonce),
     gasLimit: String(filled.gasLimit),
   };
+  const waiting = { confirmedAt, waitsMs, isSecond: isReplacement(sent) };
+  // Phones sleep, also between "Confirm" and here.
+  if (!isInTime(waiting)) throw new Error('It was agreed to too long ago');
   const activity = recordActivity(sent, siteUrl);
   const keep = (bytes?: string) =>
-    keepSigned({ from, sigId: activity.sigId }, { signed: bytes, confirmedAt, waitsMs }).catch(
+    keepSigned({ from, sigId: activity.sigId }, { ...waiting, signed: bytes }).catch(
       // A full device is no reason not to pay.
       error => Log.error('keepSigned', error),
     );
@@ -70,7 +74,7 @@ export async function sendForSite(request: TxRequest, siteUrl?: string): Promise
   }
 }
 
-interface Try {
+interface Try extends Pick<Sending, 'confirmedAt'> {
   /** The same payment was refused before, with the same nonce. */
   wasTried?: boolean;
   /** Told when the chain may have the transaction in spite of its refusal. */
@@ -84,12 +88,12 @@ interface Try {
 export async function transferAsset(
   request: TxRequest,
   onSent?: (hash: string) => unknown,
-  { onDoubt, ...before }: Try = {},
+  { onDoubt, confirmedAt, ...before }: Try = {},
 ): Promise<string | undefined> {
   const wasTried = before.wasTried || hasNeverLeft(request);
   let hash: string;
   try {
-    ({ txHash: hash } = await sendTransaction(request));
+    ({ txHash: hash } = await sendTransaction(request, { confirmedAt }));
   } catch (error) {
     Log.error('transferAsset', error);
     trackTransactionStatus('fail');

@@ -206,10 +206,12 @@ function useSending(asset: Transmission, recipient: string, triedNonce: number |
   const send = async (shown: CompleteTxRequest, isNonceChosen: boolean) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
+    const confirmedAt = Date.now();
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
     const request = isNonceChosen ? shown : await renewNonce(shown).catch(() => shown);
     const hash = await transferAsset(request, () => setProgress('sent'), {
+      confirmedAt,
       wasTried: request.nonce === triedNonce,
       onDoubt: () => dispatch(setTriedNonce(request.nonce)),
     });
