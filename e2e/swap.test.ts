@@ -280,6 +280,22 @@ test('a price that falls under the finger can be read before it is taken', async
   expect(await countSent(sandbox)).toBe(0);
 });
 
+test('a press counts also when new prices are asked for under the finger', async ({
+  page: wallet,
+  sandbox,
+}) => {
+  await wallet.clock.install();
+  await wallet.goto('/');
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await sandbox.addFault(QUOTES, { hold: true });
+  await swapNow(wallet).hover();
+  await wallet.mouse.down();
+  await wallet.clock.runFor(QUOTE_REFRESH_MS);
+  await wallet.mouse.up();
+  await expect(text(wallet, 'Swapped')).toBeVisible();
+});
+
 test.describe('a swap that fails', () => {
   test.use({ expectedErrors: [/503/] });
   test('says why, and can be tried again', async ({ wallet, sandbox }) => {

@@ -6,6 +6,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Field } from '../state/dexSlice';
@@ -24,6 +25,7 @@ const label = appLabels.dex;
 const SIDE = 20;
 const BUTTON_HEIGHT = 56;
 const LEAST_SPACE_BELOW = 32;
+const CLICK_FOLLOWS_MS = 100;
 /** A price that gets worse by 1 % has to be seen first. */
 const PRICE_LEAP = 1.01;
 
@@ -73,6 +75,7 @@ function SwapButton() {
   const hasQuote = useQuoted(() => true);
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
+  const { isPressed, ...press } = usePressed();
   const canHaveRead = useCanHaveRead({
     price: useQuoted(({ executionPrice }) => executionPrice.invert().toSignificant(16)),
     choice: useAppSelector(selectQuestion),
@@ -82,10 +85,22 @@ function SwapButton() {
     <Button
       loading={isBusy || isSwapping}
       loadingType="children-contains"
-      disabled={isBusy || isSwapping || isTyping || !hasQuote || !canHaveRead}
+      // New prices are asked for every ten seconds: under a finger that would take its press away.
+      disabled={(isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !canHaveRead}
+      {...press}
       onPress={() => dispatch(swapCurrentQuote())}
     >
       {isSwapping ? label.swapping : label.swapNow}
     </Button>
   );
+}
+
+/** Whether a press is under way. Browsers tell of it only after the finger has gone. */
+function usePressed() {
+  const [isPressed, setPressed] = useState(false);
+  return {
+    isPressed,
+    onPressIn: () => setPressed(true),
+    onPressOut: () => setTimeout(() => setPressed(false), CLICK_FOLLOWS_MS),
+  };
 }
