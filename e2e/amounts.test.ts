@@ -73,3 +73,24 @@ test('a PIN that is typed above an amount stays out of it', async ({ wallet }) =
   await button(wallet, 'Close').click();
   await expect(wallet.getByText('5 KEL', { exact: true })).toBeVisible();
 });
+
+test('all of a coin can be sent though the fee has risen a little since', async ({
+  page: wallet,
+  sandbox,
+}) => {
+  await wallet.clock.install();
+  await wallet.goto('/');
+  await chooseRecipient(wallet);
+  await button(wallet, 'MAX').click();
+  await button(wallet, 'Preview').click();
+  await expect(button(wallet, 'Confirm')).toBeEnabled();
+  const price = BigInt(String(await sandbox.rpc(2020, 'eth_gasPrice')));
+  // The slow fee stays below the one that MAX was worked out with.
+  const set = { '/medium/gas_price': String(price + 3n * 10n ** 9n) };
+  await sandbox.addFault('/manager/proxy/public/v1/kestrel/gas-suggestion', { set });
+  const renewed = wallet.waitForResponse(answer => answer.url().includes('gas-suggestion'));
+  await wallet.clock.runFor(16_000);
+  await renewed;
+  await wallet.clock.runFor(1000);
+  await expect(button(wallet, 'Confirm')).toBeEnabled();
+});

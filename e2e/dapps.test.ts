@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { Interface, toQuantity, verifyMessage, verifyTypedData } from 'ethers';
 import { ALICE, BOB, MALLORY, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
@@ -149,6 +149,30 @@ test('a payment that a site interrupts with its own is sent beside that, not in 
   await button(page, 'Confirm').click();
   await expect(heading(page, 'Activity')).toBeVisible();
   await expect.poll(balance).toBe(before + 10n ** 18n + 5n);
+});
+
+test('the fee that is chosen for a site leaves that of the payment below it alone', async ({
+  page,
+}) => {
+  await connect(page);
+  await preparePayment(page);
+  const choose = async (review: Page | Locator, gwei: string) => {
+    await review.getByRole('button', { name: /^Speed/ }).click();
+    const editor = sheet(page, 'Edit Transaction');
+    await editor.getByRole('textbox', { name: 'Gas Price' }).fill(gwei);
+    await editor.getByRole('button', { name: 'Done' }).click();
+    await expect(editor).toBeHidden();
+  };
+  await choose(page, '9');
+  await expect(page.getByText('0.000189 KEL')).toBeVisible();
+  const refused = ask(page, 'eth_sendTransaction', [{ to: BOB, value: '0x1' }]);
+  const request = sheet(page, 'Preview Transaction');
+  await choose(request, '1');
+  await expect(request.getByText('0.000021 KEL')).toBeVisible();
+  await request.getByRole('button', { name: 'Cancel' }).click();
+  expect(await refused).toMatchObject(USER_REJECTED);
+  await expect(request).toBeHidden();
+  await expect(page.getByText('0.000189 KEL')).toBeVisible();
 });
 
 test.describe('without a scan', () => {

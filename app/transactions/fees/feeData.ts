@@ -29,7 +29,7 @@ export interface FeeRecord {
   baseFeePerGas?: string;
 }
 
-/** The fees of one chain. Empty when they were asked for and can't be had. */
+/** Fees by speed. Those of a chain are empty when they were asked for and can't be had. */
 export type FeeData = Partial<Record<GasSpeed, FeeRecord>>;
 
 /** What the user wants otherwise than the wallet proposes, of one transaction. */
@@ -37,6 +37,34 @@ export interface CustomParams {
   speed?: GasSpeed;
   gasLimit?: string;
   nonce?: number;
+  /** What the speed "custom" pays. */
+  fees?: FeeRecord;
+  /** What was kept back for the normal speed when all of a coin was chosen. */
+  reserved?: FeeRecord;
+}
+
+const getPrice = ({ maxFeePerGas, gasPrice }: FeeRecord) =>
+  new BigNumber(maxFeePerGas ?? gasPrice ?? 0);
+
+/**
+ * What one request can pay: the chain's fees and its own. All of a coin leaves nothing for a fee that has risen since.
+ * So what was kept back for it counts as long as it is more than the slow fee.
+ */
+export function offerFees(
+  chain: FeeData | undefined,
+  { fees, reserved }: CustomParams,
+): FeeData | undefined {
+  if (!chain?.normal) return chain;
+  const { slow, normal } = chain;
+  const isOfKind = (record: FeeRecord | undefined): record is FeeRecord =>
+    record !== undefined && getGasFeeType(record) === getGasFeeType(normal);
+  const isEnough =
+    isOfKind(reserved) &&
+    slow !== undefined &&
+    getPrice(slow).lt(getPrice(reserved)) &&
+    getPrice(reserved).lt(getPrice(normal));
+  const present = isEnough ? { ...normal, ...reserved } : normal;
+  return { ...chain, normal: present, custom: isOfKind(fees) ? fees : present };
 }
 
 /**

@@ -13,19 +13,14 @@ const capped = (maxFeePerGas: string) => ({ maxFeePerGas, maxPriorityFeePerGas: 
 
 test.each<[string, FeeData[], FeeData]>([
   [
-    'what the user chooses starts as the normal fee, and then stays',
-    [{ normal: legacy('1') }, { normal: legacy('2') }],
-    { normal: legacy('2'), custom: legacy('1') },
-  ],
-  [
-    'an edited fee leaves the others alone',
-    [{ slow: legacy('1'), normal: legacy('2') }, { custom: legacy('9') }],
-    { slow: legacy('1'), normal: legacy('2'), custom: legacy('9') },
+    'a speed that the news lack keeps its fee',
+    [{ slow: legacy('1'), normal: legacy('2') }, { normal: legacy('3') }],
+    { slow: legacy('1'), normal: legacy('3') },
   ],
   [
     'a chain never has fees of both kinds',
     [{ slow: legacy('1'), normal: legacy('2') }, { normal: capped('30') }],
-    { normal: capped('30'), custom: capped('30') },
+    { normal: capped('30') },
   ],
   [
     'fees that can not be had leave those known before',
@@ -100,7 +95,7 @@ describe('while time passes', () => {
   });
 
   test.each([
-    ['has a usual fee', 2020, { normal: legacy('2000000000'), custom: legacy('2000000000') }],
+    ['has a usual fee', 2020, { normal: legacy('2000000000') }],
     ['has none', 1, {}],
   ])(
     'a silent server is given up after five seconds, for a chain that %s',

@@ -1,5 +1,5 @@
 import { createAction, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { type FeeData, GasSpeed, getGasFeeType } from './feeData';
+import { type FeeData, getGasFeeType } from './feeData';
 
 interface GasEstimationState {
   /** By chain id. */
@@ -27,18 +27,14 @@ const gasEstimationSlice = createSlice({
 
 /**
  * Each speed's record is replaced whole, and one of another kind goes: a chain never has gas prices and
- * caps at once. What the user chooses starts as the normal fee.
+ * caps at once.
  */
 function mergeFees(known: FeeData = {}, news: FeeData): FeeData {
   const [first] = Object.values(news);
-  const merged: FeeData = {};
-  for (const speed of Object.values(GasSpeed)) {
-    const old = known[speed];
-    const kept = old && first && getGasFeeType(old) !== getGasFeeType(first) ? undefined : old;
-    const record = news[speed] ?? kept ?? (speed === GasSpeed.CUSTOM ? merged.normal : undefined);
-    if (record) merged[speed] = record;
-  }
-  return merged;
+  const kept = Object.entries(known).filter(
+    ([, record]) => !first || getGasFeeType(record) === getGasFeeType(first),
+  );
+  return { ...Object.fromEntries(kept), ...news };
 }
 
 // The fees of a chain are kept fresh until as many stops as starts have named it.

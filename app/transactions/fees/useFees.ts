@@ -2,14 +2,17 @@ import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { useEffect, useMemo } from 'react';
-import type { FeeData } from './feeData';
+import { type CustomParams, type FeeData, offerFees } from './feeData';
 import { resetGasEstimation, startEstimateGas, stopEstimateGas } from './gasEstimationSlice';
 
-/** The chain's fees: absent before the first answer, empty when they can't be had. */
-export const useFeeDataByChainId = (chainId: number | undefined): FeeData | undefined =>
-  useAppSelector(({ gasEstimation }) =>
-    chainId === undefined ? undefined : gasEstimation.feeData[chainId],
-  );
+/** What a request to that chain can pay: absent before the first answer, empty when the fees can't be had. */
+export function useOfferedFees(
+  chainId: number,
+  { fees, reserved }: CustomParams,
+): FeeData | undefined {
+  const feeData = useAppSelector(({ gasEstimation }) => gasEstimation.feeData[chainId]);
+  return useMemo(() => offerFees(feeData, { fees, reserved }), [feeData, fees, reserved]);
+}
 
 /** The coin that a chain's fees are paid in. An account that holds none of it can still be told its name. */
 export function useFeeCoin(chainId: number) {

@@ -5,7 +5,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { type CustomParams, calculateTotalFee, pickFees, weiToCoins } from '../fees/feeData';
 import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
 import { getGasLimit } from '../fees/getGasLimit';
-import { useEstimateGas, useFeeDataByChainId } from '../fees/useFees';
+import { useEstimateGas, useOfferedFees } from '../fees/useFees';
 import type { CompleteTxRequest, TxRequest } from './TxRequest';
 
 /** Counts what is still waiting to be mined too: the next transaction doesn't replace it. */
@@ -35,7 +35,7 @@ export function useCompleteRequest<Source>({
   customParams,
 }: Subject<Source>) {
   useEstimateGas(chainId);
-  const feeData = useFeeDataByChainId(chainId);
+  const feeData = useOfferedFees(chainId, customParams);
   const outcome = useLatest(source, build);
 
   const { speed, gasLimit, nonce } = customParams;

@@ -1,5 +1,6 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountChanged, walletReset } from 'app/core/store/walletEvents';
+import type { FeeRecord } from '../fees/feeData';
 import type { Transmission } from './Transmission';
 
 export interface RecentRecipient {
@@ -21,6 +22,8 @@ const initialState = {
   recipient: undefined as string | undefined,
   /** In whole tokens. */
   amount: undefined as string | undefined,
+  /** What one unit of gas may cost, for which something was kept back when the amount is all of a coin. */
+  reserved: undefined as FeeRecord | undefined,
   /** With which a try was refused. Should the chain have it after all, it refuses a second one of the same nonce. */
   triedNonce: undefined as number | undefined,
   recentRecipient: recipients.getInitialState(),
@@ -37,6 +40,7 @@ const transferSlice = createSlice({
     setSendTransmission(state, { payload }: PayloadAction<Transmission | null>) {
       state.transmission = payload;
       state.triedNonce = undefined;
+      state.reserved = undefined;
     },
     setTriedNonce(state, { payload }: PayloadAction<number>) {
       state.triedNonce = payload;
@@ -44,8 +48,12 @@ const transferSlice = createSlice({
     setRecipient(state, { payload }: PayloadAction<string | undefined>) {
       state.recipient = payload;
     },
-    setAmount(state, { payload }: PayloadAction<string | undefined>) {
-      state.amount = payload;
+    setAmount: {
+      prepare: (amount: string, reserved?: FeeRecord) => ({ payload: { amount, reserved } }),
+      reducer(state, { payload }: PayloadAction<{ amount: string; reserved?: FeeRecord }>) {
+        state.amount = payload.amount;
+        state.reserved = payload.reserved;
+      },
     },
     recordRecentRecipient({ recentRecipient }, { payload }: PayloadAction<RecentRecipient>) {
       recipients.upsertOne(recentRecipient, payload);

@@ -1,4 +1,3 @@
-import { useAppDispatch } from 'app/core/store/hooks';
 import { BottomSheet } from 'app/design-system';
 import {
   type BottomSheetModalHandle,
@@ -8,11 +7,10 @@ import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
-import { type CustomParams, GasSpeed } from '../feeData';
-import { setFeeData } from '../gasEstimationSlice';
-import { useFeeCoin, useFeeDataByChainId } from '../useFees';
+import type { CustomParams } from '../feeData';
+import { useFeeCoin, useOfferedFees } from '../useFees';
 import { EditTransactionForm } from './EditTransactionForm';
-import { type FeeForm, toCustomParams, toFeeRecord } from './feeForm';
+import { type FeeForm, toCustomParams } from './feeForm';
 
 interface EditTransactionSheetProps {
   ref: Ref<BottomSheetModalHandle>;
@@ -30,9 +28,8 @@ export function EditTransactionSheet({
   onSubmit,
 }: EditTransactionSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
-  const dispatch = useAppDispatch();
   const { chainId, from } = txRequest;
-  const feeData = useFeeDataByChainId(chainId);
+  const feeData = useOfferedFees(chainId, customParams);
   const coin = useFeeCoin(chainId);
   const isMPCAccount = useAccount(from.toLowerCase())?.type === WalletType.MPC;
   const close = () => sheet.current?.dismiss();
@@ -40,10 +37,7 @@ export function EditTransactionSheet({
 
   const proposal = { feeData, request: txRequest };
   const submit = (form: FeeForm) => {
-    if (form.speed === GasSpeed.CUSTOM) {
-      dispatch(setFeeData({ chainId, feeData: { custom: toFeeRecord(form, proposal) } }));
-    }
-    onSubmit(toCustomParams(form));
+    onSubmit(toCustomParams(form, proposal));
     close();
   };
   return (

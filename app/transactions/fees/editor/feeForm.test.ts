@@ -8,7 +8,6 @@ import {
   type Proposal,
   readForm,
   toCustomParams,
-  toFeeRecord,
 } from './feeForm';
 
 const { SLOW, NORMAL, FAST, CUSTOM } = GasSpeed;
@@ -114,18 +113,22 @@ test('only what was edited stays when the chain goes on', () => {
   const later = propose({ ...legacy.feeData, fast: { gasPrice: '2000000000' } }, { nonce: 8 });
   const fast = open(legacy, { speed: FAST });
   expect(values(fast, later)).toEqual(['2', '21000', '8']);
-  expect(toCustomParams(fast)).toEqual({ speed: FAST });
+  expect(toCustomParams(fast, later)).toEqual({ speed: FAST });
 
   const custom = type(fast, legacy, { gasLimit: '030000' });
   expect(values(custom, later)).toEqual(['1.1', '030000', '8']);
-  expect(toCustomParams(custom)).toEqual({ speed: CUSTOM, gasLimit: '30000' });
-  expect(toCustomParams(type(custom, later, { nonce: '0' }))).toMatchObject({ nonce: 0 });
+  expect(toCustomParams(custom, later)).toEqual({
+    speed: CUSTOM,
+    fees: { gasPrice: '1100000000' },
+    gasLimit: '30000',
+  });
+  expect(toCustomParams(type(custom, later, { nonce: '0' }), later)).toMatchObject({ nonce: 0 });
 });
 
 test('a custom fee is of the kind that the chain takes now', () => {
   const form = type(open(eip1559), eip1559, { maxBaseFee: '30.000000001', minerTip: '0' });
-  expect(toFeeRecord(form, eip1559)).toEqual(cap('30000000001', '0'));
-  expect(toFeeRecord(form, legacy)).toEqual({ gasPrice: '1000000000' });
+  expect(toCustomParams(form, eip1559).fees).toEqual(cap('30000000001', '0'));
+  expect(toCustomParams(form, legacy).fees).toEqual({ gasPrice: '1000000000' });
 });
 
 test('a speed that the chain no longer has gives way to the normal one', () => {

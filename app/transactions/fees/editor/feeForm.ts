@@ -143,19 +143,23 @@ function getTotal(type: GasFeeType, { gasLimit, gasPrice, maxBaseFee, minerTip }
   return total.isFinite() ? weiToCoins(total) : '0';
 }
 
-/** A speed stands for all that the wallet proposes; "custom" hands back what was edited. */
-export function toCustomParams({ speed, custom }: FeeForm): CustomParams {
+/**
+ * A speed stands for all that the wallet proposes. "Custom" hands back the fee that was shown, and what else was
+ * edited.
+ */
+export function toCustomParams(form: FeeForm, proposal: Proposal): CustomParams {
+  const { speed, custom } = form;
   if (speed !== GasSpeed.CUSTOM) return { speed };
   const { gasLimit, nonce } = custom ?? {};
   return {
     speed,
+    fees: toFeeRecord(form, proposal),
     ...(gasLimit !== undefined && { gasLimit: `${Number(gasLimit)}` }),
     ...(nonce !== undefined && { nonce: Number(nonce) }),
   };
 }
 
-/** The fee that the chain's "custom" becomes. */
-export function toFeeRecord(form: FeeForm, proposal: Proposal): FeeRecord {
+function toFeeRecord(form: FeeForm, proposal: Proposal): FeeRecord {
   const { gasPrice = '0', maxBaseFee = '0', minerTip = '0' } = readValues(form, proposal);
   if (getType(proposal) === GasFeeType.LEGACY) return { gasPrice: gweiToWei(gasPrice) };
   return {

@@ -25,12 +25,13 @@ import { isShortScreen } from 'app/design-system/keypad/KeyButton';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import type { FeeRecord } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { setAmount } from 'app/transactions/transfer/transferSlice';
 import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { memo, type ReactNode, useCallback } from 'react';
+import { memo, type ReactNode, useCallback, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { type FundsProblem, findFundsProblem, getMaximum, getMinimum } from '../rules/funds';
@@ -65,14 +66,23 @@ function useAmount() {
 
 /** What the chain says, which comes while the amount is typed. */
 function useCosts(asset: Transmission, to: string) {
-  const { totalFee, isInitialized, error } = useTransferTransactionRequest({
+  const [reserved, setReserved] = useState<FeeRecord>();
+  const { transactionRequest, totalFee, isInitialized, error } = useTransferTransactionRequest({
     from: useOwnerAddress(),
     to,
     amount: getMinimum(asset),
     asset,
+    customParams: { reserved },
   });
   return {
     coin: useFeeCoin(asset.chainId),
+    reserved,
+    /** All of a coin is what is left beside the present fee, which therefore stays. */
+    reserveFee: () => {
+      const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = transactionRequest ?? {};
+      setReserved(asset.isNative ? { gasPrice, maxFeePerGas, maxPriorityFeePerGas } : undefined);
+    },
+    releaseFee: () => setReserved(undefined),
     totalFee,
     isInitialized,
     error,
@@ -161,7 +171,7 @@ const InfoRow = ({
   </View>
 );
 
-function TypedAmount({ asset, costs: { totalFee } }: PartProps) {
+function TypedAmount({ asset, costs: { totalFee, reserveFee } }: PartProps) {
   const [amount, change] = useAmount();
   const [{ code }] = useCurrency();
   const maximum = getMaximum({ asset, fee: totalFee?.wei });
@@ -171,7 +181,11 @@ function TypedAmount({ asset, costs: { totalFee } }: PartProps) {
       {...toInputValues(amount, asset)}
       transmission={asset}
       fiatSymbol={code.toUpperCase()}
-      onPressMax={() => maximum && change(putAmount(amount, maximum, asset))}
+      onPressMax={() => {
+        if (!maximum) return;
+        change(putAmount(amount, maximum, asset));
+        reserveFee();
+      }}
       isMaxDisabled={!maximum}
       onPressSwap={() => change(switchUnit(amount, asset))}
     />
@@ -216,13 +230,13 @@ function PadAndButton(props: PartProps) {
   const [amount, change] = useAmount();
   const { token } = amount;
   const problem = useProblem(props);
-  const { isInitialized, error } = props.costs;
+  const { isInitialized, error, reserved, releaseFee } = props.costs;
   // The last step refuses a fee that can't be paid; here it only warns.
   const isBlocked = problem !== undefined && problem !== 'insufficientGasFee';
   const isReady = Number(token) > 0 && !isBlocked && isInitialized && !error;
   const open = useLatestHandler(() => {
     trackClick(TrackingCategory.Send, 'Enter Amount', { token_value: token });
-    dispatch(setAmount(token));
+    dispatch(setAmount(token, reserved));
     navigation.navigate('PreviewTransaction');
   });
   return (
@@ -232,7 +246,10 @@ function PadAndButton(props: PartProps) {
         value={amount.typed}
         decimals={asset.decimals}
         hideDecimal={!asset.isFungible}
-        onSetValue={text => change(typeAmount(amount, text, asset))}
+        onSetValue={text => {
+          change(typeAmount(amount, text, asset));
+          releaseFee();
+        }}
         onSubmit={isReady ? open : undefined}
       />
       <SteadyButton mt="12" mb="16" disabled={!isReady} onPress={open}>

@@ -57,7 +57,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const coin = useFeeCoin(asset.chainId);
   const [customParams, setCustomParams] = useState<CustomParams>({});
   const triedNonce = useAppSelector(state => state.transfer.triedNonce);
-  const choice = { nonce: triedNonce, ...customParams };
+  const reserved = useAppSelector(state => state.transfer.reserved);
+  const choice = { nonce: triedNonce, reserved, ...customParams };
   const transfer = {
     from,
     to: recipient,
@@ -149,7 +150,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         <EditTransactionSheet
           ref={editor}
           txRequest={{ ...proposal, nonce: triedNonce ?? proposal.nonce }}
-          customParams={customParams}
+          customParams={{ reserved, ...customParams }}
           onSubmit={setCustomParams}
         />
       )}
