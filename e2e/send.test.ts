@@ -126,6 +126,24 @@ test('a send that a link has interrupted with another doesn’t go on with that 
   await expect(confirm(wallet)).toBeHidden();
 });
 
+test('a send that begins while another one is leaving stays', async ({ wallet, sandbox }) => {
+  await unlock(wallet);
+  await preparePayment(wallet);
+  await sandbox.addFault(NODE, { rpcMethod: SEND, hold: true });
+  await confirm(wallet).click();
+  await followLink(wallet, 'ravuvedazavar://select_token');
+  await wallet
+    .getByRole('button', { name: /\bFUSD\b/ })
+    .filter({ visible: true })
+    .click();
+  await expect(text(wallet, /\(FUSD\)$/)).toBeVisible();
+  await sandbox.clearFaults();
+  await expect(wallet.getByText('Your earlier payment has been sent.')).toBeVisible();
+  await wallet.getByRole('textbox', { name: 'To KNS or Address' }).fill(BOB);
+  await button(wallet, 'Enter amount').click();
+  await expect(text(wallet, '0 FUSD')).toBeVisible();
+});
+
 test('a harmful transaction is blocked, a doubtful one is not', async ({
   page: wallet,
   sandbox,

@@ -55,6 +55,7 @@ export const previewTransaction = {
   viewOnly: 'View only',
   nativeBalance: 'native balance',
   noTransmission: 'No transmission found',
+  sentMeanwhile: 'Your earlier payment has been sent.',
   errors: {
     insufficientBalance: 'You have insufficient funds',
     insufficientGasFee: 'Insufficient {0} to pay for gas fee',

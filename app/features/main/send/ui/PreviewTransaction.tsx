@@ -1,7 +1,8 @@
-import { usePreventRemove } from '@react-navigation/native';
+import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { store } from 'app/core/store/access';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
@@ -32,7 +33,7 @@ import {
 } from 'app/transactions/transfer/transferSlice';
 import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { type FundsProblem, findFundsProblem } from '../rules/funds';
 import { useSendStep } from './useSendStep';
@@ -177,12 +178,16 @@ function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.n
   }
 }
 
-/** Sends once, however often it is asked to, and leaves for the list of activities. */
+/**
+ * Sends once, however often it is asked to, and leaves for the list of activities. A link or a message may have led to
+ * another send meanwhile, which stays as it is.
+ */
 function useSending(asset: Transmission, recipient: string, triedNonce: number | undefined) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const chainConfig = useChainConfigByChainId(asset.chainId);
   const currentId = useCurrentChainConfigId();
+  const isFocused = useIsFocused();
   const [progress, setProgress] = useState<'sending' | 'sent'>();
   const isUnderWay = useRef(false);
 
@@ -194,14 +199,22 @@ function useSending(asset: Transmission, recipient: string, triedNonce: number |
     navigation.popTo('Home', { screen: 'Activity', params });
   });
   useEffect(() => {
-    if (progress === 'sent') leave();
-  }, [progress, leave]);
+    if (progress === 'sent' && isFocused) leave();
+  }, [progress, isFocused, leave]);
+  const end = useLatestHandler(() => {
+    setProgress('sent');
+    if (!isFocused) Toast.arise({ content: label.sentMeanwhile, intent: 'success' });
+  });
+  const isStillChosen = useCallback(
+    () => store.getState().transfer.transmission === asset,
+    [asset],
+  );
   useEffect(
     () => () => {
       // Not before this screen has gone, be it to the lock: it would lose its content under the user's eyes.
-      if (isUnderWay.current) dispatch(clearTransferCache());
+      if (isUnderWay.current && isStillChosen()) dispatch(clearTransferCache());
     },
-    [dispatch],
+    [dispatch, isStillChosen],
   );
 
   const send = async (shown: CompleteTxRequest, isNonceChosen: boolean) => {
@@ -211,10 +224,12 @@ function useSending(asset: Transmission, recipient: string, triedNonce: number |
     setProgress('sending');
     dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
     const request = isNonceChosen ? shown : await renewNonce(shown).catch(() => shown);
-    const hash = await transferAsset(request, () => setProgress('sent'), {
+    const hash = await transferAsset(request, end, {
       confirmedAt,
       wasTried: request.nonce === triedNonce,
-      onDoubt: () => dispatch(setTriedNonce(request.nonce)),
+      onDoubt: () => {
+        if (isStillChosen()) dispatch(setTriedNonce(request.nonce));
+      },
     });
     track('Confirm Transaction', request);
     if (hash) return;
