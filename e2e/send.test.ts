@@ -197,7 +197,7 @@ test('what the node refuses can be sent again, with the same nonce', async ({
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
   await confirm(wallet).click();
-  await expect(wallet.getByText('RPC error. Please try again later.')).toBeVisible();
+  await expect(wallet.getByText('RPC error: the pool is full')).toBeVisible();
   await confirm(wallet).click();
   await expect(activity(wallet)).toBeVisible();
   const nonces = (await readSent(sandbox)).map(({ nonce }) => nonce);
@@ -213,7 +213,7 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
   await confirm(page).click();
-  await expect(page.getByText('RPC error. Please try again later.')).toBeVisible();
+  await expect(page.getByText('RPC error: the pool is full')).toBeVisible();
   const [refused] = await readSent(sandbox);
   await sandbox.rpc(KESTREL, SEND, refused?.serialized);
 
@@ -237,7 +237,7 @@ test('what the chain has in spite of a refusal is not paid again by whoever goes
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
   await confirm(wallet).click();
-  await expect(wallet.getByText('RPC error. Please try again later.')).toBeVisible();
+  await expect(wallet.getByText('RPC error: the pool is full')).toBeVisible();
   const [refused] = await readSent(sandbox);
   await sandbox.rpc(KESTREL, SEND, refused?.serialized);
 

@@ -19,6 +19,22 @@ test.each([
     'RPC error: busy',
   ],
   [
+    'a node with one that the library has read',
+    { code: 'UNKNOWN_ERROR', error: { code: -32000, message: 'intrinsic gas too low' } },
+    'RPC error: intrinsic gas too low',
+  ],
+  [
+    'a node that says much, over many lines and backwards',
+    { error: { code: -32000, message: `\n\n\u202ebusy\n\n\n${'and busy '.repeat(1000)}` } },
+    `RPC error: busy ${'and busy '.repeat(8)}and…`,
+  ],
+  ['a node without words', { error: { code: -32000, message: '\n\u200b' } }, NODE],
+  [
+    'a balance that is too small',
+    { code: 'INSUFFICIENT_FUNDS' },
+    "The account can't pay for this transaction.",
+  ],
+  [
     'a node without one, whatever else is known',
     { code: 'NONCE_EXPIRED', error: { code: -32099 } },
     NODE,

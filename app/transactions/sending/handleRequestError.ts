@@ -40,13 +40,26 @@ export function describeRequestError(error: unknown): string | undefined {
   const code = data?.cause?.code ?? own.code;
   if (String(code) === USER_REJECTED) return undefined;
 
-  const nodeError = data?.error;
-  if (isServerError(nodeError?.code ?? own.error?.code)) {
-    return nodeError?.message ? `RPC error: ${nodeError.message}` : texts.node;
+  const nodeError = data?.error ?? own.error;
+  if (isServerError(nodeError?.code)) {
+    const reason = toShortLine(nodeError?.message);
+    return reason ? `RPC error: ${reason}` : texts.node;
   }
   if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;
+  if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   const message = String(data?.cause?.message ?? own.message ?? '');
   return message.includes('transaction underpriced') ? texts.underpriced : texts.general;
+}
+
+const LONGEST_REASON = 80;
+
+/** A node may say anything, at any length. */
+function toShortLine(message: unknown): string {
+  if (typeof message !== 'string') return '';
+  const line = message.slice(0, 1000).replace(/[\p{C}\p{Z}]+/gu, ' ');
+  const letters = [...line.trim()];
+  if (letters.length <= LONGEST_REASON) return letters.join('');
+  return `${letters.slice(0, LONGEST_REASON).join('').trimEnd()}…`;
 }
 
 function toRecord(error: unknown): RequestError {
