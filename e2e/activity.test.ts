@@ -80,6 +80,14 @@ test('a transfer on another network opens the list of that one', async ({ page, 
   await expect(page.getByRole('button', { name: '-0.0123 ETH' })).toBeVisible();
 });
 
+test('a token that is sent to oneself tells how much that was', async ({ page }) => {
+  await open(page);
+  await preparePayment(page, { symbol: 'FUSD', recipient: ALICE, amount: '1.25' });
+  await button(page, 'Confirm').click();
+  await page.getByRole('button', { name: 'Send to self' }).click();
+  await expect(page.getByText('-1.25 FUSD')).toBeVisible();
+});
+
 test('a transfer that its token refuses has failed', async ({ page, sandbox }) => {
   await open(page);
   const row = await send(page, 'MDW');

@@ -48,7 +48,11 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
   const customNetwork = getCustomNetwork(chainId);
   const scan = getTxSimulationResult(toTransactionScan(request, siteUrl))?.simulation;
   const known = scan?.status === ScanStatus.SUCCESS ? scan : undefined;
-  const transfer = known ? undefined : readTransfer(request);
+  const payment = readTransfer(request);
+  const isToSelf = payment?.to?.toLowerCase() === from.toLowerCase();
+  // What is sent to oneself changes no balance, so the scan tells nothing of it.
+  const transfer = !known || isToSelf ? payment : undefined;
+  const paymentKind = isToSelf ? 'self' : 'send';
   const simulated = (known?.assetsDiffs ?? []).map(diff => {
     const rawValue = new BigNumber(diff.rawValue).abs();
     return {
@@ -70,13 +74,13 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
   return {
     sigId: toActivityId(chainId, hash),
     index: undefined,
-    txKind: transfer ? 'send' : ($txKind.safeParse(known?.txKind).data ?? 'generic'),
+    txKind: transfer ? paymentKind : ($txKind.safeParse(known?.txKind).data ?? 'generic'),
     txHash: hash,
     chainId,
     fromAddress: from,
     toAddress: to,
     ownerAddress: from.toLowerCase(),
-    decodedLabel: transfer ? appLabels.activity.kinds.sent : known?.txLabel,
+    decodedLabel: known?.txLabel ?? (transfer && appLabels.activity.kinds.sent),
     rawValue: request.value,
     nonce,
     transactionFeeInNative: Number(weiToCoins(calculateTotalFee(request))),
