@@ -103,7 +103,9 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
     <ScreenBox edges={['bottom']}>
       <ScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ paddingBottom: 24 }}
+        // The buttons at its edges have a focus ring around them.
+        style={{ marginHorizontal: -20 }}
+        contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: 24 }}
       >
         <Recipient address={recipient} />
         <Separator />
