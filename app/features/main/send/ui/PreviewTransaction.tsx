@@ -46,10 +46,8 @@ export function PreviewTransaction() {
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
 }
 
-const track = (name: string, { nonce, gasLimit, ...request }: CompleteTxRequest) =>
-  trackClick(TrackingCategory.Send, name, {
-    transaction_request: { ...request, nonce, gas_limit: gasLimit },
-  });
+const track = (name: string, request: CompleteTxRequest) =>
+  trackClick(TrackingCategory.Send, name, { transaction_request: { ...request } });
 
 function Review({ asset, recipient }: { asset: Transmission; recipient: string }) {
   const from = useOwnerAddress();
@@ -187,9 +185,9 @@ function useSending(asset: Transmission, recipient: string, triedNonce: number |
   const dispatch = useAppDispatch();
   const chainConfig = useChainConfigByChainId(asset.chainId);
   const currentId = useCurrentChainConfigId();
-  const isFocused = useIsFocused();
   const [progress, setProgress] = useState<'sending' | 'sent'>();
   const isUnderWay = useRef(false);
+  const isFocused = useIsFocused();
 
   // Whoever went back now could send the same again, not knowing that it is on its way.
   usePreventRemove(progress === 'sending', () => {});
