@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, home, openInTab, siteUrl } from './onScreen.ts';
+import { askInPage } from './siteRequests.ts';
 
 test.use({ device: 'none' });
 
@@ -11,26 +12,12 @@ async function openSite(wallet: Page, name: string) {
   return wallet.locator('iframe').contentFrame();
 }
 
-type Site = Awaited<ReturnType<typeof openSite>>;
-
-interface PageGlobals {
-  ethereum: { request(request: { method: string; params: unknown[] }): Promise<unknown> };
-}
-
-const ask = (site: Site, method: string, ...params: unknown[]) =>
-  site
-    .locator('html')
-    .evaluate(
-      (_page, request) => (globalThis as unknown as PageGlobals).ethereum.request(request),
-      { method, params },
-    );
-
 const sheet = (wallet: Page) => wallet.getByRole('dialog');
 
 test('a site that asks in the name of another gets no answer', async ({ wallet }) => {
   const liar = await openSite(wallet, 'liar');
   await expect(liar.getByText('Asks in the name')).toBeVisible();
-  expect(await ask(liar, 'eth_chainId')).toBe('0x7e4');
+  expect(await askInPage(liar, 'eth_chainId')).toBe('0x7e4');
   await expect(liar.locator('body')).toContainText('"result":"0x7e4"');
   await expect(liar.locator('body')).not.toContainText('"id":1,');
 });
@@ -38,7 +25,7 @@ test('a site that asks in the name of another gets no answer', async ({ wallet }
 test('a site in a frame of another asks for nothing', async ({ wallet }) => {
   const nest = await openSite(wallet, 'nest');
   await expect(nest.frameLocator('iframe').getByText('Asks to connect')).toBeVisible();
-  const refused = ask(nest, 'eth_requestAccounts').catch(String);
+  const refused = askInPage(nest, 'eth_requestAccounts').catch(String);
   await expect(sheet(wallet)).toContainText('nest.localhost');
   await button(wallet, 'Cancel').click();
   expect(await refused).toContain('User Rejected');
@@ -50,22 +37,23 @@ test('what a site has asked goes with it, and the next one isn’t told of it', 
 }) => {
   const site = await openSite(wallet, 'heron');
   await site.getByRole('heading').waitFor();
-  for (const method of ['eth_requestAccounts', 'eth_accounts']) ask(site, method).catch(() => {});
+  for (const method of ['eth_requestAccounts', 'eth_accounts'])
+    askInPage(site, method).catch(() => {});
   await expect(sheet(wallet)).toContainText('heron.localhost');
   await site.locator('html').evaluate((_page, url) => location.assign(url), siteUrl('falcon'));
   await expect(site.getByRole('heading', { name: 'Falcon' })).toBeVisible();
   await expect(sheet(wallet)).toHaveCount(0);
-  expect(await ask(site, 'eth_accounts')).toEqual([]);
+  expect(await askInPage(site, 'eth_accounts')).toEqual([]);
 });
 
 test('a site can’t cover what is to be signed with its own address', async ({ wallet }) => {
   const site = await openSite(wallet, 'falcon');
   await site.getByRole('heading').waitFor();
-  const connected = ask(site, 'eth_requestAccounts');
+  const connected = askInPage(site, 'eth_requestAccounts');
   await button(wallet, 'Connect').click();
   const [account] = (await connected) as string[];
   await site.locator('html').evaluate(() => history.pushState(0, '', `/${'bank'.repeat(1000)}`));
-  const refused = ask(site, 'personal_sign', 'All that I own', account).catch(String);
+  const refused = askInPage(site, 'personal_sign', 'All that I own', account).catch(String);
   await expect(sheet(wallet).getByText('All that I own')).toBeInViewport();
   await expect(sheet(wallet)).toContainText('http://falcon.localhost:8082');
   await button(wallet, 'Cancel').click();
@@ -77,7 +65,7 @@ test('messages that are none do no harm, and a flood of requests can be left', a
 }) => {
   const nameless = await openSite(wallet, 'nameless');
   await expect(nameless.getByRole('heading')).toBeVisible();
-  expect(await ask(nameless, 'eth_chainId')).toBe('0x7e4');
+  expect(await askInPage(nameless, 'eth_chainId')).toBe('0x7e4');
   await wallet.reload();
   await openSite(wallet, 'flood');
   // Among thousands of messages the first request takes its time.

@@ -4,13 +4,10 @@ import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
 import { button, home, openBrowser, openInTab, shownPage, siteUrl } from './onScreen.ts';
+import { askInPage } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
-
-interface DappWindow {
-  ethereum: { request(request: object): Promise<unknown> };
-}
 
 const MAIL = JSON.stringify({
   types: { Mail: [{ name: 'text', type: 'string' }] },
@@ -74,13 +71,8 @@ test.describe('the public test dApp', () => {
     for (const [method, ...params] of [
       ['eth_sign', ALICE, '0x68656c6c6f'],
       ['eth_signTypedData', ALICE, MAIL],
-    ]) {
-      const signed = page
-        .locator('html')
-        .evaluate(
-          (_page, request) => (globalThis as unknown as DappWindow).ethereum.request(request),
-          { method, params },
-        );
+    ] as const) {
+      const signed = askInPage(page, method, ...params);
       await button(wallet, 'Sign').click();
       expect(await signed).toMatch(SIGNATURE);
     }

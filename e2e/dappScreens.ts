@@ -4,6 +4,7 @@ import type { SandboxClient } from '../sandbox/client.ts';
 import { openPeer } from '../sandbox/openPeer.ts';
 import { followLink, home } from './onScreen.ts';
 import { press, type Screen } from './screenSteps.ts';
+import { toSignIn } from './siteRequests.ts';
 import { pageUrl, type World } from './startWorld.ts';
 
 const NO_LEVEL = 5;
@@ -73,16 +74,7 @@ const APPROVAL = {
   data: `0xa22cb465${MALLORY.slice(2).padStart(64, '0')}${'1'.padStart(64, '0')}`,
 };
 const NO_CALLS = `0x82ad56cb${'20'.padStart(64, '0')}${''.padStart(64, '0')}`;
-const SIGN_IN = `bank.example wants you to sign in with your Ethereum account:
-${ALICE}
-
-Welcome to the bank
-
-URI: https://bank.example/login
-Version: 1
-Chain ID: 2020
-Nonce: abcdefgh1
-Issued At: 2026-12-23T10:00:00.000Z`;
+const SIGN_IN = toSignIn('bank.example');
 
 const judged = (name: string, method: string, params?: unknown[]): Screen[] =>
   Object.entries(VERDICTS).map(([verdict, says]) => ({

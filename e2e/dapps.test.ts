@@ -4,9 +4,9 @@ import { ALICE, BOB, MALLORY, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, leaveFor, typePin, unlock } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
+import { ask, connect, toSignIn } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
-const SITE = 'https://garden.example';
 const FUSD = '0x2020000000000000000000000000000000000001';
 const erc20 = new Interface(['function approve(address, uint256)']);
 const USER_REJECTED = { error: { code: 4001 } };
@@ -18,13 +18,6 @@ test.beforeEach(async ({ page }) => {
   await unlock(page);
 });
 
-/** Asks as a page of the site does. The answer comes once the user has decided. */
-const ask = (page: Page, method: string, params: unknown[] = [], site = SITE) =>
-  page.evaluate(([url, request]) => globalThis.walletServices.askAsSite(url, request), [
-    site,
-    { id: 7, method, params },
-  ] as const);
-
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name });
 
 async function dragAway(page: Page, title: string) {
@@ -34,29 +27,12 @@ async function dragAway(page: Page, title: string) {
   await page.mouse.up();
 }
 
-async function connect(page: Page, site = SITE) {
-  const answer = ask(page, 'eth_requestAccounts', [], site);
-  await button(page, 'Connect').click();
-  expect(await answer).toMatchObject({ id: 7, result: [ALICE.toLowerCase()] });
-}
-
 const mail = {
   types: { Mail: [{ name: 'to', type: 'address' }] },
   primaryType: 'Mail',
   domain: { name: 'Garden', chainId: 2020 },
   message: { to: BOB },
 };
-
-const signIn = (domain: string) => `${domain} wants you to sign in with your Ethereum account:
-${ALICE}
-
-Welcome to the garden
-
-URI: https://${domain}/login
-Version: 1
-Chain ID: 2020
-Nonce: abcdefgh1
-Issued At: 2026-12-23T10:00:00.000Z`;
 
 test('a site gets the account that is chosen for it, and exactly the signatures that were shown', async ({
   page,
@@ -81,13 +57,13 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   };
   const hello = await sign('personal_sign', ['0x68656c6c6f', ALICE], 'hello');
   expect(verifyMessage('hello', hello)).toBe(ALICE);
-  const entry = await sign('personal_sign', [signIn('garden.example'), ALICE], 'Welcome to the');
-  expect(verifyMessage(signIn('garden.example'), entry)).toBe(ALICE);
+  const entry = await sign('personal_sign', [toSignIn('garden.example'), ALICE], 'Welcome to the');
+  expect(verifyMessage(toSignIn('garden.example'), entry)).toBe(ALICE);
   const letter = await sign('eth_signTypedData_v4', [ALICE, JSON.stringify(mail)], 'Garden');
   expect(verifyTypedData(mail.domain, mail.types, mail.message, letter)).toBe(ALICE);
 
   // Signing in to another site than the one that asks is how accounts are taken over.
-  const stolen = ask(page, 'personal_sign', [signIn('bank.example'), ALICE]);
+  const stolen = ask(page, 'personal_sign', [toSignIn('bank.example'), ALICE]);
   await expect(sheet(page, 'Preview Message')).toContainText('Domainbank.example');
   await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
   await page.keyboard.press('Escape');

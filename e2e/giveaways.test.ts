@@ -3,6 +3,7 @@ import { Interface, MaxUint256 } from 'ethers';
 import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, home } from './onScreen.ts';
+import { ask, connect } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
@@ -63,16 +64,8 @@ test.use({ device: 'none' });
 test.beforeEach(async ({ page }) => {
   await page.goto(pageUrl('services'));
   await home(page).waitFor();
-  const connected = ask(page, 'eth_requestAccounts');
-  await button(page, 'Connect').click();
-  await connected;
+  await connect(page);
 });
-
-const ask = (page: Page, method: string, ...params: unknown[]) =>
-  page.evaluate(request => globalThis.walletServices.askAsSite('https://garden.example', request), {
-    method,
-    params,
-  });
 
 type Request = readonly [method: string, ...params: unknown[]];
 
@@ -82,7 +75,7 @@ type Request = readonly [method: string, ...params: unknown[]];
  */
 async function expectTold(page: Page, thefts: readonly [Request, shown: string][]): Promise<void> {
   for (const [[method, ...params], shown] of thefts) {
-    const refused = ask(page, method, ...params);
+    const refused = ask(page, method, params);
     const sheet = page.getByRole('dialog', { name: /^Preview/ });
     await expect(sheet.getByRole('button', { name: /^(Confirm|Sign)$/ })).toBeEnabled();
     await expect(sheet).toContainText(shown);

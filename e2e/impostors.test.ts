@@ -3,6 +3,7 @@ import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { openPeer, type Peer } from '../sandbox/openPeer.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, home, openInTab, shownPage, siteUrl } from './onScreen.ts';
+import { toSignIn } from './siteRequests.ts';
 import type { World } from './startWorld.ts';
 
 const CHAIN = 'eip155:2020';
@@ -20,16 +21,7 @@ const propose = (dapp: Peer) =>
     optionalNamespaces: { eip155: { chains: [CHAIN], methods: ['personal_sign'], events: [] } },
   });
 
-const SIGN_IN = `bank.example wants you to sign in with your Ethereum account:
-${ALICE}
-
-Welcome to the bank
-
-URI: https://bank.example/login
-Version: 1
-Chain ID: 2020
-Nonce: abcdefgh1
-Issued At: 2026-12-23T10:00:00.000Z`;
+const SIGN_IN = toSignIn('bank.example');
 
 const sign = (dapp: Peer, topic: string, message: string) => {
   const params = [`0x${Buffer.from(message).toString('hex')}`, ALICE];

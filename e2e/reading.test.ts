@@ -4,14 +4,10 @@ import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, openBrowser, openInTab, shownPage, siteUrl, unlock } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
+import { ask, askInPage, connect, toSignIn } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
-const SITE = 'https://garden.example';
 const REFUSED = { error: { code: 4001 } };
-
-interface PageWindow {
-  ethereum: { request(request: { method: string; params: unknown[] }): Promise<unknown> };
-}
 
 test.use({ device: 'pin' });
 
@@ -19,18 +15,6 @@ test.beforeEach(async ({ page }) => {
   await page.goto(pageUrl('services'));
   await unlock(page);
 });
-
-const ask = (page: Page, method: string, params: unknown[] = []) =>
-  page.evaluate(([url, request]) => globalThis.walletServices.askAsSite(url, request), [
-    SITE,
-    { id: 7, method, params },
-  ] as const);
-
-async function connect(page: Page) {
-  const connected = ask(page, 'eth_requestAccounts');
-  await button(page, 'Connect').click();
-  await connected;
-}
 
 /**
  * A game has its player tap where the button of a sheet will come, and keeps the app busy when it does, as a very
@@ -88,14 +72,9 @@ test('whoever plays a tapping game agrees to nothing', async ({ page, sandbox })
 
 test('a page that means another account can’t have it chosen by a game', async ({ page }) => {
   await openInTab(page, siteUrl('falcon'));
-  const site = shownPage(page).locator('html');
-  const askAsPage = (method: string, ...params: unknown[]) =>
-    site.evaluate(
-      (_page, request) => (globalThis as unknown as PageWindow).ethereum.request(request),
-      { method, params },
-    );
-  await shownPage(page).getByRole('heading').waitFor();
-  const connected = askAsPage('eth_requestAccounts');
+  const site = shownPage(page);
+  await site.getByRole('heading').waitFor();
+  const connected = askInPage(site, 'eth_requestAccounts');
   await button(page, 'Connect').click();
   await connected;
   await page.getByRole('tab', { name: 'Home' }).click();
@@ -106,7 +85,7 @@ test('a page that means another account can’t have it chosen by a game', async
   await button(page, 'Back').click();
   await openBrowser(page);
 
-  const refused = askAsPage('personal_sign', 'Hello', ALICE).catch(String);
+  const refused = askInPage(site, 'personal_sign', 'Hello', ALICE).catch(String);
   await playTappingGame(page, 'Yes');
   await expect(button(page, 'Yes')).toBeEnabled();
   await button(page, 'No').click();
@@ -150,19 +129,9 @@ test('nothing that is signed lies out of sight behind blanks', async ({ page }) 
     domain: {},
     message: { text: `Welcome!${gap}${truth}` },
   };
-  const signIn = `garden.example wants you to sign in with your Ethereum account:
-${ALICE}
-
-Welcome!${gap}${truth}
-
-URI: https://garden.example/login
-Version: 1
-Chain ID: 2020
-Nonce: abcdefgh1
-Issued At: 2026-12-23T10:00:00.000Z`;
   for (const [method, params] of [
     ['personal_sign', [`Welcome!${'\n'.repeat(80)}${truth}`, ALICE]],
-    ['personal_sign', [signIn, ALICE]],
+    ['personal_sign', [toSignIn('garden.example', `Welcome!${gap}${truth}`), ALICE]],
     ['eth_signTypedData_v4', [ALICE, deed]],
   ] as const) {
     const refused = ask(page, method, [...params]);

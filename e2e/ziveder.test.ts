@@ -25,6 +25,7 @@ import {
   viewWallet,
 } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
+import { ask } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
 // A newcomer has neither a wallet nor a backup, a replaced half is refused, and the rest is broken on purpose.
@@ -97,15 +98,10 @@ test('a wallet made by e-mail pays and signs, and its password brings it to anot
   const after = BigInt(String(await sandbox.rpc(KESTREL, 'eth_getBalance', BOB, 'latest')));
   expect(after - before).toBe(parseEther('2.5'));
 
-  const ask = (method: string, params: unknown[] = []) =>
-    wallet.evaluate(
-      request => globalThis.walletServices.askAsSite('https://garden.example', request),
-      { id: 7, method, params },
-    );
-  const connected = ask('eth_requestAccounts');
+  const connected = ask(wallet, 'eth_requestAccounts');
   await button(wallet, 'Connect').click();
   await connected;
-  const signed = ask('personal_sign', ['0x68656c6c6f', address]);
+  const signed = ask(wallet, 'personal_sign', ['0x68656c6c6f', address]);
   await button(wallet, 'Sign').click();
   expect(verifyMessage('hello', String((await signed).result)).toLowerCase()).toBe(
     address.toLowerCase(),
