@@ -160,7 +160,8 @@ test('a page that has come while the wallet was busy doesn’t answer for the on
       `if (!window.isUnheard) ReactNativeWebView.postMessage("${text}")`,
     );
   ask('Who has led here?');
-  const next = openPage(FALCON);
+  // Android has yet to run the script of its start.
+  const next = openWindow(FALCON);
   runScriptsIn(next);
   ask('And here?');
   runScriptsIn(next);
@@ -269,14 +270,23 @@ test('a page that calls off a load on Android doesn’t pass for the one that ne
 });
 
 test('a page whose process has ended can be loaded again', async () => {
+  jest.replaceProperty(device, 'isAndroid', true);
   const view = createRef<WebViewHandle>();
   const renderError = jest.fn(() => <></>);
-  await render(<WebView {...blank} ref={view} uri={FALCON} renderError={renderError} />);
-  native.onLoadEnd?.({ nativeEvent: { url: OTHER } });
+  const onLoadStart = jest.fn();
+  const listeners = { renderError, onLoadStart };
+  await render(<WebView {...blank} ref={view} uri={FALCON} {...listeners} />);
+  const load = () => {
+    tell('onLoadStart', { url: OTHER, loading: false });
+    tell('onLoadEnd', { url: OTHER, loading: false });
+  };
+  load();
   await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
   expect(renderError).toHaveBeenCalled();
   await act(async () => view.current?.reload());
   expect(native.source).toMatchObject({ uri: OTHER });
+  await act(async () => load());
+  expect(onLoadStart).toHaveBeenCalledTimes(2);
 });
 
 test('a page has no say in where its user goes, as often as they go there', async () => {

@@ -47,6 +47,7 @@ export function WebView({
   const [isGone, setGone] = useState(false);
   /** A page may use up its process, and a phone ends those of hidden pages. The view that is left shows nothing. */
   const giveUp = () => {
+    // Its next load is one, also at the same address.
     settled.current = '';
     setGone(true);
   };
@@ -73,6 +74,7 @@ export function WebView({
 
   useImperativeHandle(ref, () => ({
     load: open,
+    // On Android a page may get this script before that of its start.
     injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
       if (isGone) open(started.current);
