@@ -7,8 +7,12 @@ module.exports = function withActivityCode(config, name, { start, members }) {
   return withMainActivity(config, activity => {
     const add = (tag, newSrc, offset) => {
       const { contents } = CodeGenerator.mergeContents({
-        ...{ src: activity.modResults.contents, anchor: START, comment: '//' },
-        ...{ tag: `${name}-${tag}`, newSrc, offset },
+        src: activity.modResults.contents,
+        tag: `${name}-${tag}`,
+        anchor: START,
+        offset,
+        newSrc,
+        comment: '//',
       });
       activity.modResults.contents = contents;
     };

@@ -3,14 +3,14 @@ import type { ViewProps } from 'app/design-system/base/View';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { AssetChanges } from './AssetChanges';
-import type { RequestReview as Review } from './reviewRequest';
+import type { reviewRequest } from './reviewRequest';
 import { Line, SimulationResultView } from './SimulationResultView';
 import type { useRequestScan } from './useTransactionScan';
 
 type RequestReviewProps = Omit<ViewProps, 'children'> & {
   chainId: number;
   scan: ReturnType<typeof useRequestScan>;
-  review: Review;
+  review: ReturnType<typeof reviewRequest>;
 };
 
 /**

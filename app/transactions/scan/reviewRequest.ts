@@ -30,7 +30,7 @@ interface Exposure {
   asset: { address: string };
 }
 
-export type Simulation = Extract<JsonRpcScanResult['simulation'], { status: 'success' }>;
+type Simulation = Extract<JsonRpcScanResult['simulation'], { status: 'success' }>;
 
 interface Scan {
   isLoading: boolean;
@@ -70,8 +70,6 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
     txLabel: isAllTold ? simulation?.txLabel : undefined,
   };
 }
-
-export type RequestReview = ReturnType<typeof reviewRequest>;
 
 const NOTHING = { payment: undefined, assetsDiffs: [], exposures: [] };
 
