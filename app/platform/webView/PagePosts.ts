@@ -24,9 +24,9 @@ export const PAGE_CHANNEL = `(() => {
   // Frozen, since iPhones put back their own function when a page writes itself anew.
   window.ReactNativeWebView = Object.freeze({ postMessage });
   Object.defineProperty(window, 'handOverPost', { value: handOverPost });
-  // A busy wallet may still mean the page before. That one could even keep it busy for this.
+  // A busy wallet may still mean the page before, which may even keep it busy on purpose.
   window.isUnheard = true;
-  // With its first answer a page takes the word from those before it.
+  // Its first answer makes void the words that the pages before it were given.
   postMessage('');
 })();`;
 
