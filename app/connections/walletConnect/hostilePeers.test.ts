@@ -192,6 +192,21 @@ test.each([
   },
 );
 
+test('a page that leads to a sign-in is the one that asks', async () => {
+  const { start, openDapp, asked } = await openTestWallet(sandbox);
+  provideWalletClient((await start()).client);
+  const dapp = await openDapp(IMPOSTOR);
+  const { uri, response } = await dapp.authenticate({
+    chains: [CHAIN],
+    domain: 'bank.example',
+    uri: 'https://bank.example/login',
+    nonce: 'abcdefgh1',
+  });
+  response().catch(() => undefined);
+  await followInPage(uri);
+  expect((await asked()).metadata).toMatchObject(fromPage);
+});
+
 test.each([
   ['Kestrel Wallet', ''],
   ['Kestrel~Wallet', ''],

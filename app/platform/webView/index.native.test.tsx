@@ -124,6 +124,9 @@ test('only the page in front is heard, and each of its texts once', async () => 
   post('pay', thief);
   runScriptsIn(thief);
   expect(answers.at(-1)).toMatch(/pay$/);
+  // Nor does it help a frame of its own making in another site.
+  for (const answer of answers) post(answer, openWindow(`${FALCON}&upload=game.html`));
+  expect(texts()).toEqual([]);
 
   post('gone', openPage(FALCON));
   const page = openPage(FALCON);

@@ -238,7 +238,8 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   expect({
     honest: await read(reading, { data }),
     lying: await read(reading, { data: LIE }),
-    failed: await read(reading, { error: OFFLINE }),
+    // An earlier scan of the same request is still known.
+    failed: await read(reading, { data, error: OFFLINE }),
   }).toEqual({
     honest,
     lying: itself.replace('…', 'KEL +500'),
@@ -282,12 +283,19 @@ const APPROVAL = 'Approve token Falcon Dollar Approve to Mallory Amount 7';
 const approve = call(FUSD, 'approve', MALLORY, 7e6);
 const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
 
+const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
 const SMALL = 'Approve token Falcon Dollar Approve to Mallory Amount <0.0001';
 const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
 
 test.each([
   ['the truth about an approval', approve, exposure({}), APPROVAL],
   ['of a smaller approval', approve, exposure({ approval: '1' }), `${APPROVAL} ${SMALL}`],
+  [
+    'of a right to some pieces instead of all',
+    call(BIRDS, 'setApprovalForAll', MALLORY, true),
+    exposure({ approval: '1' }, { address: BIRDS }),
+    `Approve token Field Birds Approve to Mallory ${ALL} ${ONE_BIRD}`,
+  ],
   [
     'of another spender',
     approve,
@@ -432,6 +440,12 @@ test.each<[string, Parameters<typeof sign>, string]>([
   });
 });
 
+test('of a list that is too long to be read only the beginning is shown, and as unread', async () => {
+  const reading = await sign('PermitBatch', { details: Array(60).fill(some), spender });
+  expect(reading.exposures).toHaveLength(50);
+  expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
+});
+
 test('a spender in capitals that are no checksum is the same', async () => {
   const declared = (name: string) => ({
     domain: { verifyingContract: FUSD },
@@ -460,5 +474,10 @@ test('what neither the wallet nor a scan can tell is shown as such, and is never
   const found = await scan('eth_sendTransaction', { from: ALICE, ...batch });
   expect(await read(reading, { data: found })).toBe('FUSD +9 ≈ $9 "Contract call"');
   expect(await read(reading, { data })).toBe(`${UNREAD} "Signature"`);
+  const told = transformScanJsonRpcResponse({
+    validation,
+    simulation: { status: 'success', tx_kind: 'send', ...outflow('5000000') },
+  });
+  expect(await read(reading, { data: told })).toBe('FUSD -5 to Mallory');
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
 });
