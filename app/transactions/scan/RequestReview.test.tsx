@@ -458,16 +458,21 @@ test('a spender in capitals that are no checksum is the same', async () => {
   expect(same).toEqual(reading);
 });
 
+test('nothing stands there before the scan has ended, which may tell it too', async () => {
+  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...transfer });
+  expect(await read(reading, { isLoading: true })).toBe('Loading simulation result to Mallory');
+});
+
 test('what neither the wallet nor a scan can tell is shown as such, and is never verified', async () => {
   const data = await scan('personal_sign', ALICE);
   const text = readSignature({ message: 'Hello', original: '0x48656c6c6f' });
   expect(await read(text, { data })).toBe('Verified! "Signature"');
-  expect(await read(text, { isLoading: true })).toBe('Loading simulation result');
 
   const hash = `0x${'ab'.repeat(32)}`;
   const bytes = readSignature({ message: hash, original: hash });
   expect(await read(bytes, { data })).toBe(`${UNREAD} "Signature"`);
   expect(await read(bytes, { isUninitialized: true })).toBe(UNREAD);
+  expect(await read(bytes, { isLoading: true })).toBe('Loading simulation result');
 
   const batch = call(MULTICALL3, 'aggregate3', [[FUSD, false, encode('mint', ALICE, 9e6)]]);
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...batch });
