@@ -115,6 +115,24 @@ export async function tapTwice(control: Locator): Promise<void> {
   await again;
 }
 
+/** Taps a button that closes its sheet, and goes on at that place while ten pictures show what lay below. */
+export async function tapThrough(control: Locator): Promise<void> {
+  await control.hover();
+  await control.evaluate(async (button: HTMLElement) => {
+    const { left, top } = button.getBoundingClientRect();
+    button.click();
+    for (let seen = 0; seen < 10; ) {
+      await new Promise(requestAnimationFrame);
+      if (document.querySelector('[role=dialog]')) continue;
+      document
+        .elementFromPoint(left + 20, top + 20)
+        ?.closest('button')
+        ?.click();
+      seen += 1;
+    }
+  });
+}
+
 /** Pulls the list under the mouse down until that has brought what it should: while the list loads it can't be pulled. */
 export const pullUntil = (page: Page, check: (limit: { timeout: number }) => Promise<void>) =>
   expect(async () => {

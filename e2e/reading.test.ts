@@ -2,7 +2,15 @@ import type { Page } from '@playwright/test';
 import { toQuantity } from 'ethers';
 import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, openBrowser, openInTab, shownPage, siteUrl, unlock } from './onScreen.ts';
+import {
+  button,
+  openBrowser,
+  openInTab,
+  shownPage,
+  siteUrl,
+  tapThrough,
+  unlock,
+} from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 import { ask, askInPage, connect, toSignIn } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
@@ -100,20 +108,7 @@ test('a second tap on a site’s sheet doesn’t send what lay below', async ({ 
   await preparePayment(page);
   await expect(button(page, 'Confirm')).toBeEnabled();
   const refused = ask(page, 'personal_sign', ['Hello', ALICE]);
-  await button(page, 'Cancel').hover();
-  await button(page, 'Cancel').evaluate(async (cancel: HTMLElement) => {
-    const { left, top } = cancel.getBoundingClientRect();
-    cancel.click();
-    for (let seen = 0; seen < 10; ) {
-      await new Promise(requestAnimationFrame);
-      if (document.querySelector('[role=dialog]')) continue;
-      document
-        .elementFromPoint(left + 20, top + 20)
-        ?.closest('button')
-        ?.click();
-      seen += 1;
-    }
-  });
+  await tapThrough(button(page, 'Cancel'));
   expect(await refused).toMatchObject(REFUSED);
   await expect(button(page, 'Confirm')).toBeEnabled();
   expect(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');

@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
+import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
+import { button, holdBack, tapThrough, unlock } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
 
 const IMAGES = 'http://localhost:8082/images';
 
@@ -77,4 +80,22 @@ test('what is new in a version is shown once, after the unlock', async ({ sandbo
   await expect(sheet(wallet)).toBeHidden();
   const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
   expect(asked.filter(url => url.endsWith('/feature-banners'))).toEqual([]);
+});
+
+test('a second tap on the news of a version doesn’t send what lay below', async ({
+  sandbox,
+  wallet,
+}) => {
+  const banner = { ...toBanner('v1.0.0', 'Got it'), redirect_url: '' };
+  await sandbox.changeSettings({ banners: { 'v1.0.0': banner } });
+  const bringNews = await holdBack(wallet, /feature-banners/);
+  await reopen(wallet);
+  await unlock(wallet);
+  await preparePayment(wallet);
+  await expect(button(wallet, 'Confirm')).toBeEnabled();
+  bringNews();
+  await expect(button(wallet, 'Got it')).toBeEnabled();
+  await tapThrough(button(wallet, 'Got it'));
+  await expect(button(wallet, 'Confirm')).toBeEnabled();
+  expect(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
 });

@@ -17,7 +17,7 @@ import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { FeatureBanner } from 'app/shell/version/versionsApi';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { uncoverReviews, useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
@@ -112,6 +112,7 @@ export function FeatureIntroSheetView({
   return (
     <BottomSheet.Modal
       ref={sheet}
+      onDismiss={uncoverReviews}
       handleComponent={null}
       footerComponent={label ? renderFooter : undefined}
       {...presentation}
