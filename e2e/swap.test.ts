@@ -370,3 +370,29 @@ test('who leaves while a swap is under way finds it again, and is told its end w
   await sandbox.rpc(KESTREL, 'evm_mine');
   await expect(text(wallet, /^Swapped: 10 KEL for /)).toBeVisible();
 });
+
+test('a swap under way is found again after a restart, and is listed once', async ({
+  wallet,
+  sandbox,
+}) => {
+  await sandbox.changeSettings({ activityDelayMs: 0 });
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
+  await swapNow(wallet).click();
+  await text(wallet, /^10 KEL for /).waitFor();
+  const row = wallet.getByRole('button', { name: 'KEL → FUSD' });
+  const restart = async () => {
+    await wallet.reload();
+    await unlock(wallet);
+    await wallet.getByRole('tab', { name: 'Activity' }).click();
+    await expect(row).toBeVisible();
+  };
+  await restart();
+  await expect(row.getByRole('progressbar')).toBeVisible();
+
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  await expect(row.getByRole('progressbar')).toHaveCount(0);
+  await restart();
+  await expect(row).toHaveCount(1);
+});

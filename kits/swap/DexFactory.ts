@@ -9,12 +9,14 @@ import type {
   DexQuoteParams,
   Direction,
   ProviderSource,
+  SendForSwap,
 } from './types';
 
 type Listener = (event: DexHandleQuoteEvent) => void;
 
 interface HandlingOptions {
   waitForReceipt: true;
+  send: SendForSwap;
   /** The addresses of the account's tokens on that chain: the swap may take none but the sold one. */
   held?: readonly string[];
 }
@@ -78,10 +80,11 @@ export class DexFactory {
   use(signer: Signer) {
     return {
       /** True once the swap is mined. Everything that fails reaches the quote's listeners first. */
-      handle: async (quote: DexQuote, { held = [] }: HandlingOptions): Promise<boolean> => {
+      handle: async (quote: DexQuote, { send, held = [] }: HandlingOptions): Promise<boolean> => {
         const { handleQuote } = await import('./handling/handleQuote');
         await handleQuote(quote, {
           signer,
+          send,
           provider: this.#requireProvider(quote.params.chainId),
           protocols: this.#protocols,
           held,

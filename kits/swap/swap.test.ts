@@ -78,9 +78,10 @@ async function getQuote(order: Order) {
 async function swap(quote: DexQuote, { held }: { held?: string[] } = {}) {
   const events: DexHandleQuoteEvent[] = [];
   const stop = dex.subscribe(quote.quoteId, event => events.push(event));
+  const signer = new Wallet(KEY, providers.getProvider(2020));
   const result = await dex
-    .use(new Wallet(KEY))
-    .handle(quote, { waitForReceipt: true, held })
+    .use(signer)
+    .handle(quote, { waitForReceipt: true, send: signer.sendTransaction.bind(signer), held })
     .catch(error => error);
   stop();
   return { result, states: events.map(({ state }) => state), last: events.at(-1) };

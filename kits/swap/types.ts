@@ -86,6 +86,17 @@ export interface SwappedAmounts {
   amountOut: CurrencyAmount;
 }
 
+export interface Approval {
+  amount: CurrencyAmount;
+  spender: string;
+}
+
+/** Signs a transaction of the account and sends it: the swap itself, or an approval before it. */
+export type SendForSwap = (
+  transaction: { to: string; data: string; value?: bigint; gasLimit?: bigint },
+  approval?: Approval,
+) => Promise<{ hash: string; nonce: number }>;
+
 /** Where the engine finds the way to a chain. */
 export interface ProviderSource {
   getProvider(chainId: number): ChainProvider | undefined;

@@ -18,6 +18,14 @@ import { readTransfer } from './readTransfer';
 /** A transaction whose signature is made: what it is can't change any more. */
 export type SignedRequest = TxRequest & { hash: string; nonce: number };
 
+/** What only those who send a transaction can tell of it. */
+export type KnownActivity = Partial<
+  Pick<
+    LocalActivity,
+    'txKind' | 'decodedLabel' | 'contractApprovals' | 'tokenTransfers' | 'balanceDiffs'
+  >
+>;
+
 /** Tokens choose how long their names are, and Android reads no stored entry above 2 MB. */
 const LONGEST_RECORD = 50_000;
 
@@ -29,8 +37,12 @@ const WITHOUT_DETAILS = {
 };
 
 /** Puts a transaction into the account's list, before anybody else hears of it. */
-export function recordActivity(request: SignedRequest, siteUrl?: string): LocalActivity {
-  const whole = toActivity(request, siteUrl);
+export function recordActivity(
+  request: SignedRequest,
+  siteUrl?: string,
+  known?: KnownActivity,
+): LocalActivity {
+  const whole = { ...toActivity(request, siteUrl), ...known };
   const isStorable = JSON.stringify(whole).length <= LONGEST_RECORD;
   const activity = isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
   store.dispatch(addLocalActivity({ account: request.from.toLowerCase(), activity }));

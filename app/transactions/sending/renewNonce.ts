@@ -11,6 +11,8 @@ import { readWaiting } from './outbox';
 
 const COUNT_LIMIT_MS = 2000;
 
+type Sender = Pick<TxRequest, 'chainId' | 'from'>;
+
 /**
  * While a transaction is being read, another one of the account may leave with the nonce that was meant for it: from
  * here, or from another device with the same phrase. It would then be refused, or take the place of the other. Not
@@ -26,6 +28,13 @@ export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTx
     ? await asking.catch(() => countSent(request))
     : await timeOutAsync([asking.catch(() => 0)], undefined, { timeOut: COUNT_LIMIT_MS });
   return { ...request, nonce: Math.max(request.nonce, afterWaiting, count ?? 0) };
+}
+
+/** The next nonce of an account, once those that wait have gone. Rejects while the chain can't be asked. */
+export async function findNonce(sender: Sender): Promise<number> {
+  const provider = await getProvider(sender).load();
+  const afterWaiting = await letWaitingGo(sender, provider);
+  return Math.max(afterWaiting, await provider.getTransactionCount(sender.from, 'pending'));
 }
 
 /** Whether this nonce is that of a payment that was told to have never left. */
@@ -45,7 +54,7 @@ const countSent = (request: TxRequest): number =>
   );
 
 /** What this device has sent for the account on the same network. */
-function listSent({ chainId, from }: TxRequest): LocalActivity[] {
+function listSent({ chainId, from }: Sender): LocalActivity[] {
   const network = getCustomNetwork(chainId);
   const networkId = network && getChainConfigId(network);
   const { items } = store.getState().localActivities;
@@ -58,9 +67,9 @@ function listSent({ chainId, from }: TxRequest): LocalActivity[] {
  * The chain gives the nonce of a payment that it doesn't know to the next one. So that goes first. Gives the nonce
  * after those that still can't go.
  */
-async function letWaitingGo(request: TxRequest, provider: NodeProvider): Promise<number> {
-  const from = request.from;
-  const underWay = listSent(request)
+async function letWaitingGo(sender: Sender, provider: NodeProvider): Promise<number> {
+  const { from } = sender;
+  const underWay = listSent(sender)
     .filter(({ receiptStatus }) => receiptStatus === 'processing')
     .sort((a, b) => (a.nonce ?? 0) - (b.nonce ?? 0));
   let next = 0;

@@ -3,7 +3,7 @@ import { trackTransactionStatus } from 'app/connections/trackTransactions';
 import { signerManager } from 'app/wallets/signerManager';
 import type { ActivityRecord } from '../activity/ActivityRecord';
 import { followActivity } from '../activity/followActivity';
-import { forgetActivity, recordActivity } from '../activity/recordActivity';
+import { forgetActivity, type KnownActivity, recordActivity } from '../activity/recordActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError, isNonceTaken } from './handleRequestError';
 import { isInTime, keepSigned, PAYMENT_WAITS_MS } from './outbox';
@@ -16,6 +16,7 @@ interface Sending {
   confirmedAt?: number;
   /** How long after that it may leave. */
   waitsMs?: number;
+  known?: KnownActivity;
 }
 
 /**
@@ -25,7 +26,7 @@ interface Sending {
  */
 export async function sendTransaction(
   request: TxRequest,
-  { siteUrl, confirmedAt = Date.now(), waitsMs = PAYMENT_WAITS_MS }: Sending = {},
+  { siteUrl, confirmedAt = Date.now(), waitsMs = PAYMENT_WAITS_MS, known }: Sending = {},
 ): Promise<ActivityRecord> {
   const { chainId, from } = request;
   if (!chainId || !from) throw new Error('Invalid chainId or from address');
@@ -41,11 +42,14 @@ export async function sendTransaction(
     hash: keccak256(signed),
     nonce: Number(filled.nonce),
     gasLimit: String(filled.gasLimit),
+    // Where nobody has shown a fee, the signer has found one.
+    gasPrice: String(filled.maxFeePerGas ?? filled.gasPrice ?? 0),
+    maxFeePerGas: undefined,
   };
   const waiting = { confirmedAt, waitsMs, isSecond: isReplacement(sent) };
   // Phones sleep, also between "Confirm" and here.
   if (!isInTime(waiting)) throw new Error('It was agreed to too long ago');
-  const activity = recordActivity(sent, siteUrl);
+  const activity = recordActivity(sent, siteUrl, known);
   const keep = (bytes?: string) =>
     keepSigned({ from, sigId: activity.sigId }, { ...waiting, signed: bytes }).catch(
       // A full device is no reason not to pay.

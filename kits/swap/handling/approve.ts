@@ -1,10 +1,10 @@
-import { Contract, type ContractMethodArgs, type Signer } from 'ethers';
+import { Contract, type Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { getCurrencyAddress } from '../amounts/Currency';
-import type { CurrencyAmount } from '../amounts/CurrencyAmount';
+import { CurrencyAmount } from '../amounts/CurrencyAmount';
 import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
-import type { DexHandleQuoteEvent } from '../types';
+import type { DexHandleQuoteEvent, SendForSwap } from '../types';
 import { waitForReceipt } from './waitForReceipt';
 
 /** Who signs on which chain, and who hears of it. */
@@ -12,6 +12,7 @@ export interface Signing {
   readonly provider: ChainProvider;
   /** Connected to the provider. */
   readonly signer: Signer;
+  readonly send: SendForSwap;
   readonly emit: (event: DexHandleQuoteEvent) => void;
 }
 
@@ -20,13 +21,14 @@ export async function approve(
   amount: CurrencyAmount,
   spender: string,
   allowed: bigint,
-  { signer, provider, emit }: Signing,
+  { signer, provider, send, emit }: Signing,
 ): Promise<void> {
   emit({ state: 'ApprovingToken', data: { amount } });
   const token = new Contract(getCurrencyAddress(amount.currency), erc20, signer);
   const method = token.getFunction('approve');
-  const run = async (...args: ContractMethodArgs<[string, bigint]>) => {
-    const { hash } = await method(...args);
+  const run = async (units: bigint) => {
+    const approval = { amount: new CurrencyAmount(amount.currency, units), spender };
+    const { hash } = await send(await method.populateTransaction(spender, units), approval);
     const receipt = await waitForReceipt(provider, hash);
     if (receipt?.status) return;
     throw new SwapError('NOT_APPROVED', 'The token was not approved. Nothing was swapped.');
@@ -36,6 +38,6 @@ export async function approve(
     () => true,
     () => allowed === 0n,
   );
-  if (!isTaken) await run(spender, 0n);
-  await run(spender, amount.quotient);
+  if (!isTaken) await run(0n);
+  await run(amount.quotient);
 }

@@ -3,7 +3,7 @@ import type { ChainProvider } from 'kits/chains';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
 import { SwapError } from '../SwapError';
-import type { DexHandleQuoteEvent, DexQuote } from '../types';
+import type { DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
 import { allow } from './allow';
 import { checkCoinPath } from './checkCoinPath';
 import { explainFailure } from './explainFailure';
@@ -14,6 +14,7 @@ import { waitForReceipt } from './waitForReceipt';
 interface Handling {
   provider: ChainProvider;
   signer: Signer;
+  send: SendForSwap;
   protocols: ProtocolRegistry;
   held: readonly string[];
   emit: (event: DexHandleQuoteEvent) => void;
@@ -31,7 +32,10 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
   }
 }
 
-async function swap(quote: DexQuote, { provider, protocols, held, emit, ...handling }: Handling) {
+async function swap(
+  quote: DexQuote,
+  { provider, protocols, held, send, emit, ...handling }: Handling,
+) {
   const start = Date.now();
   const signer = handling.signer.connect(provider);
   const from = await signer.getAddress();
@@ -42,7 +46,7 @@ async function swap(quote: DexQuote, { provider, protocols, held, emit, ...handl
   const written = await protocol.writeSwap(quote);
   await tryOut(quote, written, provider, held);
   await checkCoinPath(quote, provider);
-  const permit = await allow(quote.maximumAmountIn, written, { provider, signer, emit });
+  const permit = await allow(quote.maximumAmountIn, written, { provider, signer, send, emit });
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;
 
   emit({ state: 'SigningTransaction' });
@@ -52,11 +56,7 @@ async function swap(quote: DexQuote, { provider, protocols, held, emit, ...handl
   if (Math.abs(Date.now() - start) > VALID_S * 1000) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
   }
-  const { hash, nonce } = await signer.sendTransaction({
-    ...transaction,
-    chainId: quote.params.chainId,
-    gasLimit: (gas * 13n) / 10n,
-  });
+  const { hash, nonce } = await send({ ...transaction, gasLimit: (gas * 13n) / 10n });
 
   const { tokenIn: amountIn, tokenOut: amountOut } = quote.amounts;
   emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });

@@ -4,6 +4,7 @@ import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import { setCurrentConfigId, upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
@@ -12,7 +13,7 @@ import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { reloadDexBalance, selectDexBalance } from './balances';
 import { dexActions, Field } from './dexSlice';
 import { prefetchTokenList } from './prefetchTokenList';
-import { reloadDexQuotes, selectQuotesError } from './quotes';
+import { reloadDexQuotes, selectQuotes, selectQuotesError } from './quotes';
 import { selectDexToken } from './selectDexToken';
 import { swapCurrentQuote } from './swapCurrentQuote';
 
@@ -47,16 +48,50 @@ beforeAll(async () => {
 const countSent = (chainId: number) =>
   sandbox.rpc(chainId, 'eth_getTransactionCount', ALICE, 'latest');
 
+/** Has the form show the best price, or that of a provider. */
+async function quote(sold: string, bought: string, amount: string, provider?: string) {
+  const { dispatch, getState } = store;
+  await prefetchTokenList(2020);
+  const [tokenIn, tokenOut] = [Sig.craft(2020, sold), Sig.craft(2020, bought)];
+  dispatch(dexActions.selectToken({ field: Field.TokenIn, tokenId: tokenIn }));
+  dispatch(dexActions.selectToken({ field: Field.TokenOut, tokenId: tokenOut }));
+  dispatch(dexActions.setAmount({ field: Field.TokenIn, amount }));
+  dispatch(dexActions.setTypingAmount({ field: Field.TokenIn, amount }));
+  await expect(dispatch(reloadDexQuotes())).resolves.toBe(true);
+  const chosen = selectQuotes(getState())?.find(offer => offer.provider === provider);
+  if (chosen) dispatch(dexActions.setCurrentPairId(chosen.pairId));
+}
+
+const readActivities = () =>
+  Object.values(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data ?? {});
+
+test('a swap and the approval before it are listed before their chain hears of them', async () => {
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
+  await quote(FUSD, NativeTokenAddress, '50', 'kyberswap');
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', hold: true });
+  const swapping = store.dispatch(swapCurrentQuote());
+  while (readActivities().length === 0) await new Promise(resolve => setTimeout(resolve, 20));
+  expect(await countSent(2020)).toBe('0x0');
+
+  await sandbox.clearFaults();
+  await swapping;
+  expect(readActivities()).toMatchObject([
+    { txKind: 'approve', nonce: 0, contractApprovals: [{ symbol: 'FUSD', rawAmount: '50000000' }] },
+    {
+      txKind: 'swap',
+      nonce: 1,
+      balanceDiffs: [
+        { symbol: 'FUSD', value: '50', direction: 'out' },
+        { symbol: 'KEL', direction: 'in' },
+      ],
+    },
+  ]);
+});
+
 test('on a fork of a known chain nothing is swapped, also for prices from before', async () => {
   const { dispatch, getState } = store;
   const coin = Sig.craft(2020, NativeTokenAddress);
-  await prefetchTokenList(2020);
-  dispatch(dexActions.selectToken({ field: Field.TokenIn, tokenId: coin }));
-  dispatch(dexActions.selectToken({ field: Field.TokenOut, tokenId: Sig.craft(2020, FUSD) }));
-  dispatch(dexActions.setAmount({ field: Field.TokenIn, amount: '10' }));
-  dispatch(dexActions.setTypingAmount({ field: Field.TokenIn, amount: '10' }));
-  await expect(dispatch(reloadDexQuotes())).resolves.toBe(true);
-
+  await quote(NativeTokenAddress, FUSD, '10');
   await sandbox.rpc(4711, 'anvil_setChainId', 2020);
   await sandbox.rpc(4711, 'anvil_setBalance', ALICE, '0x7');
   dispatch(upsertChainConfigs([FORK]));

@@ -28,13 +28,18 @@ export const swapCurrentQuote =
       dispatch(showProgress(toProgressMessage(event))),
     );
     try {
-      const { signerManager } = await import('app/wallets/signerManager');
+      const [{ signerManager }, { sendForSwap }] = await Promise.all([
+        import('app/wallets/signerManager'),
+        import('./sendForSwap'),
+      ]);
       const signer = await signerManager.getSignerForAddress(quote.params.account);
       if (!signer) throw new Error('No signer found');
       const { chainId } = quote.params;
       if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
       const held = listHeldTokens(getState(), chainId);
-      await Dex.use(signer).handle(quote, { waitForReceipt: true, held }).catch(unlessItWasSent);
+      await Dex.use(signer)
+        .handle(quote, { waitForReceipt: true, send: sendForSwap(quote), held })
+        .catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
       if (isAskedNow(getState(), quote.params)) dispatch(dexActions.softClean());
       void dispatch(reloadDexBalance());
