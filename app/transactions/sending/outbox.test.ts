@@ -118,6 +118,19 @@ test('the next payment lets the waiting one go first, and comes after it', async
   expect(arrived).toMatchObject({ hash: activity.txHash });
 });
 
+test('a payment that a full device has no room for is kept as soon as there is some', async () => {
+  const { store } = await openTestStore();
+  jest.spyOn(console, 'error').mockImplementation();
+  const set = jest.spyOn(keyValueStore, 'set').mockRejectedValue(new Error('The disk is full'));
+  const { activity } = await leavePayment();
+  set.mockRestore();
+  await sandbox.addFault(NODE, { drop: 'request' });
+  followPendingActivities();
+  await until(async () => (await readSigned()).length === 1);
+  await sandbox.clearFaults();
+  await until(() => read(store, activity)?.receiptStatus === 'succeed');
+});
+
 test('a waiting payment never takes the place of another one that has left meanwhile', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);

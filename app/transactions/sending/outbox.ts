@@ -37,29 +37,49 @@ const PREFIX = 'signedTransaction:';
 /** Without an activity it is how the keys of all of the account's begin. */
 const toKey = (account: string, sigId = '') => `${PREFIX}${account.toLowerCase()}:${sigId}`;
 
+/** What a full device has refused, until it takes it. */
+const refused = new Map<string, string>();
+
+/** Never rejects: a full device is no reason not to pay. */
+async function write(key: string, waiting: WaitingTransaction): Promise<void> {
+  const text = JSON.stringify(waiting);
+  refused.set(key, text);
+  try {
+    await keyValueStore.set(key, text);
+    if (refused.get(key) === text) refused.delete(key);
+  } catch (error) {
+    Log.error('Keeping a signed transaction', error);
+  }
+}
+
+async function remove(key: string): Promise<void> {
+  refused.delete(key);
+  await keyValueStore.remove(key);
+}
+
 export const keepSigned = ({ from, sigId }: Sent, waiting: WaitingTransaction): Promise<void> =>
-  keyValueStore.set(toKey(from, sigId), JSON.stringify(waiting));
+  write(toKey(from, sigId), waiting);
 
 /** For one that its chain has, or has decided about. */
-export const dropSigned = ({ from, sigId }: Sent): Promise<void> =>
-  keyValueStore.remove(toKey(from, sigId));
+export const dropSigned = ({ from, sigId }: Sent): Promise<void> => remove(toKey(from, sigId));
 
 /** Its bytes are gone before anybody gets to see them too late. */
 export const readWaiting = ({ from, sigId }: Sent): Promise<WaitingTransaction | undefined> =>
   readInTime(toKey(from, sigId));
 
 async function readInTime(key: string): Promise<WaitingTransaction | undefined> {
-  const text = await keyValueStore.get(key);
+  const text = refused.get(key) ?? (await keyValueStore.get(key));
   if (text === undefined) return undefined;
-  const waiting = JSON.parse(text) as WaitingTransaction;
-  const { signed, ...rest } = waiting;
-  if (!signed || isInTime(rest)) return waiting;
-  await keyValueStore.set(key, JSON.stringify(rest));
-  return rest;
+  const { signed, ...rest } = JSON.parse(text) as WaitingTransaction;
+  const waiting: WaitingTransaction = signed && isInTime(rest) ? { signed, ...rest } : rest;
+  if (refused.has(key) || (signed && !waiting.signed)) await write(key, waiting);
+  return waiting;
 }
 
 const listKeys = async (...beginnings: string[]) =>
-  (await keyValueStore.keys()).filter(key => beginnings.some(text => key.startsWith(text)));
+  [...refused.keys(), ...(await keyValueStore.keys())].filter(key =>
+    beginnings.some(text => key.startsWith(text)),
+  );
 
 /**
  * Takes away the bytes whose time is over. All others stay, also those without a record: the records may be
@@ -76,7 +96,7 @@ export async function clearOutbox(): Promise<void> {
 async function forget(...beginnings: string[]): Promise<void> {
   try {
     const keys = await listKeys(...beginnings);
-    await Promise.all(keys.map(key => keyValueStore.remove(key)));
+    await Promise.all(keys.map(remove));
   } catch (error) {
     Log.error('Forgetting signed transactions', error);
   }

@@ -51,10 +51,7 @@ export async function sendTransaction(
   if (!isInTime(waiting)) throw new Error('It was agreed to too long ago');
   const activity = recordActivity(sent, siteUrl, known);
   const keep = (bytes?: string) =>
-    keepSigned({ from, sigId: activity.sigId }, { ...waiting, signed: bytes }).catch(
-      // A full device is no reason not to pay.
-      error => Log.error('keepSigned', error),
-    );
+    keepSigned({ from, sigId: activity.sigId }, { ...waiting, signed: bytes });
   await keep(signed);
   try {
     await signer.broadcastTransaction(signed);
