@@ -23,6 +23,14 @@ const propose = (dapp: Peer) =>
 
 const SIGN_IN = toSignIn('bank.example');
 
+const SIGN_IN_REQUEST = {
+  chains: [CHAIN],
+  domain: 'bank.example',
+  uri: 'https://bank.example/login',
+  nonce: 'abcdefgh1',
+  methods: ['personal_sign'],
+};
+
 const sign = (dapp: Peer, topic: string, message: string) => {
   const params = [`0x${Buffer.from(message).toString('hex')}`, ALICE];
   return dapp.request({ topic, chainId: CHAIN, request: { method: 'personal_sign', params } });
@@ -69,13 +77,7 @@ test('a sign-in says to which site it leads when nobody vouches for the dApp tha
   await home(wallet).waitFor();
   await wallet.setViewportSize({ width: 320, height: 568 });
   const dapp = await openImpostor(world);
-  const { uri, response } = await dapp.authenticate({
-    chains: [CHAIN],
-    domain: 'bank.example',
-    uri: 'https://bank.example/login',
-    nonce: 'abcdefgh1',
-    methods: ['personal_sign'],
-  });
+  const { uri, response } = await dapp.authenticate(SIGN_IN_REQUEST);
   await followLink(wallet, uri);
   await expect(sheet(wallet, 'Connect Request')).toContainText('Domainbank.example');
   await expect(sheet(wallet, 'Connect Request')).toContainText('URIhttps://bank.example/login');
@@ -84,6 +86,18 @@ test('a sign-in says to which site it leads when nobody vouches for the dApp tha
   const { session } = await response();
   const refused = sign(dapp, session?.topic ?? '', SIGN_IN).catch(String);
   await expect(sheet(wallet, 'Preview Message')).toContainText('Domainbank.example');
+  await button(wallet, 'Cancel').click();
+  await refused;
+});
+
+test('a sign-in hides nothing behind blanks', async ({ wallet, world }) => {
+  await home(wallet).waitFor();
+  const dapp = await openImpostor(world);
+  const statement = `Welcome!${'\u2800'.repeat(2000)}I give all my land to Mallory.`;
+  const { uri, response } = await dapp.authenticate({ ...SIGN_IN_REQUEST, statement });
+  const refused = response().catch(String);
+  await followLink(wallet, uri);
+  await expect(sheet(wallet, 'Connect Request')).toContainText('[2000 blanks]');
   await button(wallet, 'Cancel').click();
   await refused;
 });
