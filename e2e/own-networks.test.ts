@@ -124,3 +124,30 @@ test.describe('with a node that fails', () => {
     await expect(wallet.getByRole('button', { name: /PNY 10,000/ })).toBeVisible();
   });
 });
+
+test('what was sent on a fork stands in no history of the real chain', async ({
+  wallet,
+  sandbox,
+}) => {
+  await sandbox.rpc(PRIVATE, 'anvil_setChainId', 2020);
+  try {
+    await openForm(wallet);
+    await fillIn(wallet, NODE);
+    await expect(field(wallet, 'Chain ID')).toHaveValue('2020');
+    await button(wallet, 'Add').click();
+    await expect(button(wallet, 'Edit Penny Chain')).toBeVisible();
+    for (let screen = 0; screen < 3; screen++) await goBack(wallet);
+    await preparePayment(wallet, { recipient: BOB, amount: '2.5' });
+    await button(wallet, 'Confirm').click();
+    const payment = wallet.getByRole('button', { name: /-2\.5 KEL/ });
+    await expect(payment).toBeVisible();
+    await expect(payment.getByRole('progressbar')).toHaveCount(0);
+
+    await button(wallet, 'Network: Penny Chain').last().click();
+    await wallet.getByRole('radio', { name: 'Kestrel Mainnet' }).press(' ');
+    await expect(button(wallet, 'Network: Kestrel Mainnet').last()).toBeVisible();
+    await expect(wallet.getByText('No activities yet')).toBeVisible();
+  } finally {
+    await sandbox.rpc(PRIVATE, 'anvil_setChainId', PRIVATE);
+  }
+});

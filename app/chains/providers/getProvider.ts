@@ -1,13 +1,11 @@
-import { type ChainProvider, getStandardChainId, isSameChainId } from 'kits/chains';
+import { store } from 'app/core/store/access';
+import { type ChainProvider, getStandardChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
-import { getCurrentChainConfig, isCustomRPCEnabled } from '../state/readChains';
+import { selectCustomNetwork } from '../state/selectChains';
 import { providerManager } from './providerManager';
 
-/** The current network when it is one of the user's own and stands for this chain. */
-export function getCustomNetwork(chainId: number | string): ChainConfig | undefined {
-  const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
-  return current?.isCustom && isSameChainId(current.chainId, chainId) ? current : undefined;
-}
+export const getCustomNetwork = (chainId: number | string): ChainConfig | undefined =>
+  selectCustomNetwork(store.getState(), chainId);
 
 /** The way to a chain. While custom networks are on, the current one stands for its chain. */
 export function getProvider({ chainId }: { chainId: number | string }): ChainProvider {

@@ -1,5 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from 'app/shell/store/store';
+import { isSameChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
 import { listSelectableChains, sortChainConfigs } from '../rules/selectableChains';
@@ -52,6 +53,15 @@ export const selectWorkingChains = createSelector(
       ? [current ?? DEFAULT_KESTREL_CHAIN_CONFIG]
       : active.filter(config => isCustomRpcEnabled || !config.isCustom),
 );
+
+/** The current network when it is one of the user's own and stands for this chain. */
+export function selectCustomNetwork(
+  state: RootState,
+  chainId: number | string,
+): ChainConfig | undefined {
+  const current = selectIsCustomRpcEnabled(state) ? selectCurrentChainConfig(state) : undefined;
+  return current?.isCustom && isSameChainId(current.chainId, chainId) ? current : undefined;
+}
 
 /** In single-chain mode there is one, so sorting changes nothing then. */
 export const selectSortedWorkingChains = createSelector([selectWorkingChains], configs =>

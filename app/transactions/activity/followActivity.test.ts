@@ -1,6 +1,13 @@
 /** @jest-environment node */
-import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
-import { walletReset } from 'app/core/store/walletEvents';
+import type { ChainConfig } from 'app/chains/ChainConfig';
+import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import {
+  addChainConfig,
+  removeChainConfig,
+  setCurrentConfigId,
+} from 'app/chains/state/chainConfigsSlice';
+import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { networkMoved, walletReset } from 'app/core/store/walletEvents';
 import { appState } from 'app/platform/appState';
 import type { AppStateStatus } from 'app/platform/appState/types';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
@@ -168,6 +175,26 @@ test('one that the chain refuses leaves no record', async () => {
   const { store } = await openTestStore();
   await expect(sendTransaction(toRequest({ value: TOO_MUCH }))).rejects.toThrow();
   expect(store.getState().localActivities.items.entities[ALICE.toLowerCase()]?.data).toEqual({});
+});
+
+test("one is followed on a network of the user's own also when that gets another address", async () => {
+  const [from, to] = ['old', 'new'].map(key => {
+    const rpcUrl = new URL(`/chains/2020/rpc?key=${key}`, DEFAULT_KESTREL_CHAIN_CONFIG.rpcUrl).href;
+    return { ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true };
+  }) as [ChainConfig, ChainConfig];
+  const { store } = await openTestStore();
+  store.dispatch(setCustomRPCEnabled(true));
+  store.dispatch(addChainConfig(from));
+  store.dispatch(setCurrentConfigId(from.rpcUrl));
+  const sent = await sendTransaction(toRequest());
+  store.dispatch(removeChainConfig(from.rpcUrl));
+  store.dispatch(addChainConfig(to));
+  store.dispatch(networkMoved({ from, to }));
+  await mine();
+  expect(await awaitEnd(store, sent)).toMatchObject({
+    receiptStatus: 'succeed',
+    customNetworkId: to.rpcUrl,
+  });
 });
 
 test('one that is mined while the app is closed is followed on the network that it went to', async () => {

@@ -28,12 +28,15 @@ const followed = new Set<string>();
  * Waits until the chain has decided about a transaction, however long it takes, and writes it down. Ends
  * early when the record is gone: the server lists the transaction, or the account was removed.
  */
-export async function followActivity(activity: LocalActivity): Promise<void> {
-  const { sigId } = activity;
+export async function followActivity(sent: LocalActivity): Promise<void> {
+  const { sigId } = sent;
   if (followed.has(sigId)) return;
   followed.add(sigId);
   try {
-    for (let pauseMs = FIRST_PAUSE_MS; isStillLocal(activity); pauseMs *= SLOWING) {
+    for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= SLOWING) {
+      // Its network may have moved meanwhile.
+      const activity = readLocal(sent);
+      if (!activity) return;
       const outcome = await findOutcome(activity);
       if (outcome) {
         write(activity, outcome);
@@ -67,9 +70,9 @@ export function followPendingActivities(): void {
 
 const getAccount = ({ ownerAddress = '' }: LocalActivity) => ownerAddress.toLowerCase();
 
-function isStillLocal(activity: LocalActivity): boolean {
+function readLocal(activity: LocalActivity): LocalActivity | undefined {
   const { items } = store.getState().localActivities;
-  return getAccountLocalActivity(items, getAccount(activity))?.data[activity.sigId] !== undefined;
+  return getAccountLocalActivity(items, getAccount(activity))?.data[activity.sigId];
 }
 
 type Outcome = Partial<LocalActivity> & { receiptStatus: ReceiptStatus };

@@ -14,6 +14,11 @@ function toPage(items: ReturnType<typeof toRecord>[], cursor?: string) {
   return { ids: Object.keys(entities), items, entities, cursor };
 }
 
+const onFork = (record: ReturnType<typeof toRecord>) => ({
+  ...record,
+  customNetworkId: 'http://fork.example/',
+});
+
 const first = toPage([toRecord('c', 300), toRecord('b', 200)], 'next');
 const last = toPage([toRecord('b', 200), toRecord('a', 100)]);
 
@@ -27,8 +32,9 @@ test.each([
   ['with its page, which is not loaded yet', [first], toRecord('x', 50), 'c b'],
   ['once, when the server lists it', [first], toRecord('c', 310, 'processing'), 'c b'],
   ['on its own chain only', [first], toRecord('x', 310, 'processing', 1), 'c b'],
+  ['on its own network only', [first], onFork(toRecord('x', 310)), 'c b'],
 ])('a transaction of this device stands %s', (_where, pages, local, hashes) => {
-  const list = listActivities(pages, [local], 2020);
+  const list = listActivities(pages, [local], { chainId: 2020 });
   expect(list.map(({ txHash }) => txHash).join(' ')).toBe(hashes);
   const times = list.map(({ blockInfo }) => blockInfo?.blockTimestamp ?? 0);
   expect(times).toEqual(times.toSorted((a, b) => b - a));
@@ -44,6 +50,6 @@ test('a token has those that moved it', () => {
     token_transfers: [transfer],
   });
   const local = [coins, { ...coins, sigId: 'moved', tokenTransfers }];
-  const list = listActivities([], local, 2020, token.toLowerCase());
+  const list = listActivities([], local, { chainId: 2020 }, token.toLowerCase());
   expect(list.map(({ sigId }) => sigId)).toEqual(['moved']);
 });

@@ -1,5 +1,9 @@
 import type { ActivityRecord } from './ActivityRecord';
 import type { ActivityPage } from './activitiesApi';
+import type { LocalActivity } from './localActivitiesSlice';
+
+/** A chain, and the network of the user's own that stands for it. */
+type Place = Pick<LocalActivity, 'chainId' | 'customNetworkId'>;
 
 const getTime = ({ blockInfo }: ActivityRecord) => blockInfo?.blockTimestamp ?? 0;
 
@@ -19,14 +23,15 @@ const moves = ({ tokenTransfers }: ActivityRecord, token: string): boolean =>
  */
 export function listActivities(
   pages: ActivityPage[],
-  local: ActivityRecord[],
-  chainId: number,
+  local: LocalActivity[],
+  { chainId, customNetworkId }: Place,
   token?: string,
 ): ActivityRecord[] {
   const list = listPages(pages);
   const listed = new Set(list.map(({ sigId }) => sigId));
   const missing = local
     .filter(activity => activity.chainId === chainId && !listed.has(activity.sigId))
+    .filter(activity => activity.customNetworkId === customNetworkId)
     .filter(activity => token === undefined || moves(activity, token))
     .sort((a, b) => getTime(b) - getTime(a));
   const isUnderWay = ({ receiptStatus }: ActivityRecord) => receiptStatus === 'processing';

@@ -5,7 +5,8 @@ import {
   isDraft,
   type PayloadAction,
 } from '@reduxjs/toolkit';
-import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { accountsForgotten, networkMoved, walletReset } from 'app/core/store/walletEvents';
 import type { ActivityRecord } from './ActivityRecord';
 
 /** A transaction that this device sent. */
@@ -96,6 +97,15 @@ const localActivitiesSlice = createSlice({
     builder
       .addCase(accountsForgotten, ({ items }, { payload: addresses }) => {
         activities.removeMany(items, addresses);
+      })
+      .addCase(networkMoved, ({ items }, { payload }) => {
+        const [oldId, newId] = [getChainConfigId(payload.from), getChainConfigId(payload.to)];
+        if (oldId === newId) return;
+        for (const { data } of Object.values(items.entities)) {
+          for (const activity of Object.values(data)) {
+            if (activity.customNetworkId === oldId) activity.customNetworkId = newId;
+          }
+        }
       })
       .addCase(walletReset, ({ items }) => {
         activities.removeAll(items);

@@ -1,3 +1,5 @@
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { selectCustomNetwork } from 'app/chains/state/selectChains';
 import { useCurrentChainConfig, useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
 import { type Paging, usePaging } from 'app/core/api/usePaging';
@@ -55,17 +57,25 @@ function useLocalActivities(): LocalActivity[] {
   return useMemo(() => Object.values(data ?? {}), [data]);
 }
 
+/** Where the current network, or else the built-in one, stands for a chain. */
+function usePlace(chainId: number) {
+  const custom = useAppSelector(state => selectCustomNetwork(state, chainId));
+  const customNetworkId = custom && getChainConfigId(custom);
+  return useMemo(() => ({ chainId, customNetworkId }), [chainId, customNetworkId]);
+}
+
 /** All that the current account did on the current chain, by day. */
 export function usePaginatedActivitySections(): ActivityList {
   const list = useAccountList();
   const [chainId = NO_CHAIN] = list.chain_ids;
+  const place = usePlace(chainId);
   const local = useLocalActivities();
   const skip = !useIsKnownChain(chainId);
   const query = useActivitiesInfiniteQuery(list, { ...ALWAYS_FRESH, skip });
   const pages = query.currentData?.pages;
   const activities = useMemo(
-    () => listActivities(pages ?? [], local, chainId),
-    [chainId, local, pages],
+    () => listActivities(pages ?? [], local, place),
+    [place, local, pages],
   );
   return { ...usePaging(query), sections: useSections(activities) };
 }
@@ -75,6 +85,7 @@ export function usePaginatedFungibleActivitySections(
   chainId: number,
   tokenAddress: string,
 ): ActivityList {
+  const place = usePlace(chainId);
   const skip = !useIsKnownChain(chainId);
   const query = useFungibleActivitiesInfiniteQuery(useTokenList(chainId, tokenAddress), {
     ...ALWAYS_FRESH,
@@ -83,8 +94,8 @@ export function usePaginatedFungibleActivitySections(
   const local = useLocalActivities();
   const pages = query.currentData?.pages;
   const activities = useMemo(
-    () => listActivities(pages ?? [], local, chainId, tokenAddress),
-    [chainId, tokenAddress, local, pages],
+    () => listActivities(pages ?? [], local, place, tokenAddress),
+    [place, tokenAddress, local, pages],
   );
   return { ...usePaging(query), sections: useSections(activities) };
 }
