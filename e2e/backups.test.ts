@@ -101,6 +101,12 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await expect(reminder).toBeHidden();
 
   const now = await wallet.evaluate(() => Date.now());
+  // The clock was a year ahead.
+  await wallet.clock.setSystemTime(now - 52 * WEEK_MS);
+  await unlock();
+  await button(wallet, "I'll do it later").click();
+  await expect(reminder).toBeHidden();
+
   await wallet.clock.setSystemTime(now + WEEK_MS);
   await unlock();
   await button(wallet, 'Back up manually').click();

@@ -11,6 +11,7 @@ import {
   type TransactionReceipt,
   type TransactionResponse,
 } from 'ethers';
+import { timeSince } from '../timeSince';
 import { askNode, type ChainNode, ChainUnavailableError } from './askNode';
 
 /** What is remembered of a transaction that was sent. */
@@ -154,7 +155,7 @@ export class NodeProvider extends JsonRpcProvider {
   async #deliver(signed: string, sent: SentTransaction, isSecond: boolean): Promise<void> {
     const { hash, from, nonce } = sent;
     const start = Date.now();
-    const isInTime = () => Math.abs(Date.now() - start) < DELIVERY_LIMIT_MS;
+    const isInTime = () => timeSince(start) < DELIVERY_LIMIT_MS;
     let mayHaveArrived = false;
     let refusals = 0;
     for (let pauseMs = FIRST_PAUSE_MS; pauseMs < 5 * 60_000 && isInTime(); pauseMs *= 2) {
@@ -209,7 +210,7 @@ export class NodeProvider extends JsonRpcProvider {
     confirmations?: number | null,
     limitMs?: number | null,
   ): Promise<TransactionReceipt | null> {
-    const end = Date.now() + (limitMs ?? Number.POSITIVE_INFINITY);
+    const start = Date.now();
     for (;;) {
       try {
         const receipt = await this.getTransactionReceipt(hash);
@@ -219,7 +220,7 @@ export class NodeProvider extends JsonRpcProvider {
         // A chain that can't be asked for a while is no failure.
       }
       if (this.#refusals.has(hash)) throw this.#refusals.get(hash);
-      if (Date.now() + LOOK_PAUSE_MS > end) return null;
+      if (timeSince(start) + LOOK_PAUSE_MS > (limitMs ?? Number.POSITIVE_INFINITY)) return null;
       await sleep(LOOK_PAUSE_MS);
     }
   }

@@ -11,6 +11,7 @@ import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
 import { Buffer } from 'buffer';
+import { timeSince } from 'kits/timeSince';
 import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
@@ -115,7 +116,8 @@ function insistOnSending({ relayer }: InstanceType<typeof Core>, hasEnded: () =>
   relayer.publishCustom = ({ payload, opts }) =>
     publishCustom({ payload, opts: { ...opts, tvf: undefined } });
   const insist: typeof publish = async (topic, message, options = {}) => {
-    const end = Date.now() + (options.ttl ?? USUAL_TTL_S) * 1000;
+    const start = Date.now();
+    const isInTime = () => timeSince(start) < (options.ttl ?? USUAL_TTL_S) * 1000;
     const internal = { ...options.internal, throwOnFailedPublish: true };
     for (;;) {
       try {
@@ -123,7 +125,7 @@ function insistOnSending({ relayer }: InstanceType<typeof Core>, hasEnded: () =>
         return await publish(topic, message, { ...options, internal, tvf: undefined });
       } catch (error) {
         // Nobody fetches it any more.
-        if (Date.now() >= end) throw error;
+        if (!isInTime()) throw error;
         await sleepAsync(PAUSE_MS);
         // Another attempt would connect the client again.
         if (hasEnded()) throw error;

@@ -3,6 +3,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { ONE_SECOND } from 'app/design-system/time/durations';
+import { timeSince } from 'kits/timeSince';
 import { useCallback, useRef } from 'react';
 
 /** For so long nobody expects anything new. */
@@ -14,7 +15,7 @@ export function useRenewal(refresh: () => Promise<void>, contentOffset: ScrollOf
   const askedAt = useRef(Date.now());
   const renew = useLatestHandler(() => {
     // The pages below the first would go under the eyes of who has scrolled to them.
-    if (contentOffset.value > 0 || Date.now() - askedAt.current < FRESH_MS) return;
+    if (contentOffset.value > 0 || timeSince(askedAt.current) < FRESH_MS) return;
     askedAt.current = Date.now();
     void refresh();
   });

@@ -37,9 +37,10 @@ test('an answer that breaks off is waited for no longer than ten seconds', async
 });
 
 test.each([
-  [59, 1],
-  [61, 2],
-])('after %d minutes the rates have been asked for %d times', async (minutes, times) => {
+  ['59 minutes later', 59, 1],
+  ['61 minutes later', 61, 2],
+  ['once the clock was set back by a year', -365 * 24 * 60, 2],
+])('%s the rates are asked for again if they are old', async (_when, minutes, times) => {
   const { store } = await openTestStore();
   const send = jest
     .spyOn(globalThis, 'fetch')

@@ -1,5 +1,6 @@
 import { EXCHANGE_RATE_URL } from 'app/core/config/buildConfig';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { timeSince } from 'kits/timeSince';
 import { withinTime } from 'kits/withinTime';
 import { z } from 'zod';
 import { $address, $validEntries } from '../api/fields';
@@ -60,13 +61,12 @@ export const ratesApi = walletManagerApi.injectEndpoints({
 
 export const { useUsdQuotesQuery } = ratesApi;
 
-const OLD_AFTER_S = 60 * 60;
+const OLD_AFTER_MS = 60 * 60_000;
 
 /** Asks for the rates again when they are old, or lack the display currency's. It never rejects. */
-export const refreshUsdQuotes = () => (dispatch: AppDispatch, getState: () => RootState) =>
-  dispatch(
-    ratesApi.util.prefetch('usdQuotes', undefined, {
-      force: selectExchangeRate(getState()) === undefined,
-      ifOlderThan: OLD_AFTER_S,
-    }),
-  );
+export const refreshUsdQuotes = () => (dispatch: AppDispatch, getState: () => RootState) => {
+  const { fulfilledTimeStamp = 0 } = ratesApi.endpoints.usdQuotes.select()(getState());
+  const force =
+    timeSince(fulfilledTimeStamp) > OLD_AFTER_MS || selectExchangeRate(getState()) === undefined;
+  return dispatch(ratesApi.util.prefetch('usdQuotes', undefined, { force }));
+};

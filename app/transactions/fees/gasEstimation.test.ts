@@ -94,6 +94,15 @@ describe('while time passes', () => {
     expect(await pass(60)).toEqual([]);
   });
 
+  test('a clock that is set back by a year keeps no fees for as long', async () => {
+    const { store } = await openTestStore();
+    store.dispatch(startEstimateGas(1));
+    await pass(1);
+    jest.setSystemTime(Date.now() - 365 * 24 * 60 * 60_000);
+    expect(await pass(5)).toEqual(['ethereum']);
+    store.dispatch(stopEstimateGas(1));
+  });
+
   test.each([
     ['has a usual fee', 2020, { normal: legacy('2000000000') }],
     ['has none', 1, {}],

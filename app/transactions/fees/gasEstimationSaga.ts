@@ -1,5 +1,6 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 import { store } from 'app/core/store/access';
+import { timeSince } from 'kits/timeSince';
 import type { Task } from 'redux-saga';
 import { cancel, delay, fork, put, spawn, take } from 'redux-saga/effects';
 import {
@@ -43,11 +44,11 @@ function* keepFresh(chainId: number) {
   while (true) {
     yield spawn(fetchFees, chainId);
     // By the clock: a phone that slept fetches with its first tick.
-    const end = Date.now() + FETCH_INTERVAL_MS;
+    const start = Date.now();
     let left = FETCH_INTERVAL_MS;
     while (left > 0) {
       yield delay(TICK_MS);
-      left = Math.max(Math.round((end - Date.now()) / TICK_MS), 0) * TICK_MS;
+      left = Math.max(Math.round((FETCH_INTERVAL_MS - timeSince(start)) / TICK_MS), 0) * TICK_MS;
       yield put(setTimeToNewGasFetch(left));
     }
   }

@@ -7,6 +7,7 @@ import {
   type StyledTouchableOpacityProps,
 } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { BigNumber } from 'bignumber.js';
+import { timeSince } from 'kits/timeSince';
 import { memo, useRef, useState } from 'react';
 
 const TAP_PAUSE_MS = 300;
@@ -33,7 +34,7 @@ export const TokenValue = memo(function TokenValue({
   const amount = new BigNumber(rawValue).abs().shiftedBy(-decimals);
   const isTiny = amount.lt(MinimumAmount);
   const toggle = () => {
-    if (Date.now() - lastTap.current < TAP_PAUSE_MS) return;
+    if (timeSince(lastTap.current) < TAP_PAUSE_MS) return;
     lastTap.current = Date.now();
     setExact(!isExact);
   };

@@ -1,5 +1,6 @@
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
+import { timeSince } from 'kits/timeSince';
 import { takeEvery } from 'redux-saga/effects';
 import { cleanLocalActivities, removeLocalActivities } from '../activity/localActivitiesSlice';
 
@@ -19,12 +20,11 @@ export interface WaitingTransaction {
   isSecond?: boolean;
 }
 
-/** A distance: the clock may have been set back. */
 export const isInTime = ({
   confirmedAt,
   waitsMs,
 }: Pick<WaitingTransaction, 'confirmedAt' | 'waitsMs'>): boolean =>
-  Math.abs(Date.now() - confirmedAt) < waitsMs;
+  timeSince(confirmedAt) < waitsMs;
 
 interface Sent {
   from: string;

@@ -1,5 +1,6 @@
 import type { Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
+import { timeSince } from '../../timeSince';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
 import { SwapError } from '../SwapError';
@@ -53,7 +54,7 @@ async function swap(
   // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
   const gas = await provider.estimateGas({ ...transaction, from });
   // A phone may have slept since its user agreed.
-  if (Math.abs(Date.now() - start) > VALID_S * 1000) {
+  if (timeSince(start) > VALID_S * 1000) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
   }
   const { hash, nonce } = await send({ ...transaction, gasLimit: (gas * 13n) / 10n });

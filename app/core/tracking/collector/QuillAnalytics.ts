@@ -2,6 +2,7 @@ import { TRACKING_API_KEY } from 'app/core/config/buildConfig';
 import { device } from 'app/platform/device';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { randomUUID } from 'app/platform/random/randomUUID';
+import { timeSince } from 'kits/timeSince';
 import { type AnalyticsEvent, AppTrackingApi, EventType, HEARTBEAT } from './AppTrackingApi';
 import { TrackingStore } from './TrackingStore';
 
@@ -82,9 +83,8 @@ export class QuillAnalytics {
       if (sessionCreatedAt !== undefined) this.#storage.setData(data);
       return;
     }
-    const now = Date.now();
-    if (now < (sessionCreatedAt ?? 0) + sessionTimeout * 1_000) return;
-    this.#storage.setData({ ...data, sessionCreatedAt: now });
+    if (timeSince(sessionCreatedAt ?? 0) < sessionTimeout * 1_000) return;
+    this.#storage.setData({ ...data, sessionCreatedAt: Date.now() });
     this.newSession();
   }
 

@@ -10,6 +10,7 @@ import { HandCoins } from 'app/design-system/icons/HandCoins';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { timeSince } from 'kits/timeSince';
 import { useRef } from 'react';
 import { WayPicture } from './WayPicture';
 
@@ -73,7 +74,7 @@ function MoreNetworks() {
   const lastCount = useRef(0);
   const open = () => {
     sheet.current?.present();
-    if (Date.now() - lastCount.current < COUNTED_EVERY_MS) return;
+    if (timeSince(lastCount.current) < COUNTED_EVERY_MS) return;
     lastCount.current = Date.now();
     trackClick(
       TrackingCategory.Deposit,

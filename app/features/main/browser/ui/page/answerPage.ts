@@ -16,6 +16,7 @@ import {
   type Session,
   SessionType,
 } from 'kits/dapp';
+import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
 import {
   extractAddressFromRpcRequest,
@@ -147,19 +148,20 @@ function scanOnce(url: string): Promise<SiteScanResult | undefined> {
 // A page that asks again and again mustn't keep the user from leaving it.
 const PAUSE_MS = 10_000;
 const USER_REJECTED = 4001;
-let viewOnlyToldUntil = 0;
-let failureToldUntil = 0;
+/** Nothing while it is being told. */
+let viewOnlyToldAt: number | undefined = 0;
+let failureToldAt = 0;
 
 function tellOfViewOnly(): void {
-  if (Date.now() < viewOnlyToldUntil) return;
-  viewOnlyToldUntil = Number.POSITIVE_INFINITY;
+  if (viewOnlyToldAt === undefined || timeSince(viewOnlyToldAt) < PAUSE_MS) return;
+  viewOnlyToldAt = undefined;
   showViewOnlyAddress(() => {
-    viewOnlyToldUntil = Date.now() + PAUSE_MS;
+    viewOnlyToldAt = Date.now();
   });
 }
 
 function tellOfFailure(error: { code: number }): void {
-  if (error.code === USER_REJECTED || Date.now() < failureToldUntil) return;
-  failureToldUntil = Date.now() + PAUSE_MS;
+  if (error.code === USER_REJECTED || timeSince(failureToldAt) < PAUSE_MS) return;
+  failureToldAt = Date.now();
   handleRequestError(error);
 }

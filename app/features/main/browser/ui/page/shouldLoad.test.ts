@@ -21,6 +21,11 @@ test('a page that leads to an app again and again opens it once, and never behin
   actionQueue.reset();
   follow();
   expect(open).toHaveBeenCalledTimes(2);
+
+  // The clock is set back.
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000);
+  follow();
+  expect(open).toHaveBeenCalledTimes(3);
 });
 
 test('a link to a dApp that comes back from the system is still that of its page', async () => {

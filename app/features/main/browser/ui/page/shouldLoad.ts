@@ -5,15 +5,16 @@ import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
 import { store } from 'app/core/store/access';
 import { ConnectMethod } from 'kits/dapp';
+import { timeSince } from 'kits/timeSince';
 
 const PAUSE_MS = 2000;
-let pausedUntil = 0;
+let ledAt = 0;
 
 /** Pages follow links by themselves too, as often as they like: the user must get to leave them in between. */
 function mayLeadToApps(): boolean {
   // Behind a question nobody can have pressed a link.
-  if (Date.now() < pausedUntil || store.getState().actionQueue.currentAction) return false;
-  pausedUntil = Date.now() + PAUSE_MS;
+  if (timeSince(ledAt) < PAUSE_MS || store.getState().actionQueue.currentAction) return false;
+  ledAt = Date.now();
   return true;
 }
 

@@ -12,6 +12,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { CLOUD_NAME } from 'app/wallets/backups/ui/backupErrors';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
+import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useEffect } from 'react';
 
@@ -37,7 +38,7 @@ export function BackupReminder() {
   const remindedAt = useAppSelector(state => state.settings.seedPhraseBackupRemindedAt);
 
   useEffect(() => {
-    if (!isWanted || !isFocused || Date.now() - remindedAt <= REMIND_INTERVAL_MS) return;
+    if (!isWanted || !isFocused || timeSince(remindedAt) <= REMIND_INTERVAL_MS) return;
     let isDue = true;
     requestInteractions(() => isDue && sheet.current?.present(), 0);
     return () => {

@@ -6,6 +6,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { OptionItem } from 'app/design-system/list/OptionItem';
 import { nextFrame } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
+import { timeSince } from 'kits/timeSince';
 import { useRef } from 'react';
 
 const label = appLabels.addressSettings;
@@ -23,9 +24,8 @@ export function Version() {
   const taps = useRef({ count: 0, lastAt: 0 });
 
   const tap = async () => {
-    const now = Date.now();
-    const isQuick = now - taps.current.lastAt < TAP_PAUSE_MS;
-    taps.current = { count: isQuick ? taps.current.count + 1 : 1, lastAt: now };
+    const isQuick = timeSince(taps.current.lastAt) < TAP_PAUSE_MS;
+    taps.current = { count: isQuick ? taps.current.count + 1 : 1, lastAt: Date.now() };
     if (taps.current.count !== TAPS) return;
     dispatch(setExperimentalEnabled(!isExperimental));
     await nextFrame();
