@@ -114,11 +114,11 @@ export class NodeProvider extends JsonRpcProvider {
   override async broadcastTransaction(signed: string): Promise<TransactionResponse> {
     const transaction = Transaction.from(signed) as Transaction & TransactionResponse;
     const response = this._wrapTransactionResponse(transaction, this._network);
-    const isSecond = this.hasSent(transaction);
+    const isReplacement = this.hasSent(transaction);
     this.#usedNonces.add(toNonceKey(transaction));
     return new Promise((resolve, reject) => {
       const timer = setTimeout(resolve, this.#node.limitMs, response);
-      this.#deliver(signed, response, isSecond)
+      this.#deliver(signed, response, isReplacement)
         .finally(() => clearTimeout(timer))
         .then(
           () => {
@@ -152,14 +152,14 @@ export class NodeProvider extends JsonRpcProvider {
    * its nonce is taken meanwhile: by itself, or on another device. Only a second one from here is to take the place
    * of the first.
    */
-  async #deliver(signed: string, sent: SentTransaction, isSecond: boolean): Promise<void> {
+  async #deliver(signed: string, sent: SentTransaction, isReplacement: boolean): Promise<void> {
     const { hash, from, nonce } = sent;
     const start = Date.now();
     const isInTime = () => timeSince(start) < DELIVERY_LIMIT_MS;
     let mayHaveArrived = false;
     let refusals = 0;
     for (let pauseMs = FIRST_PAUSE_MS; pauseMs < 5 * 60_000 && isInTime(); pauseMs *= 2) {
-      if (pauseMs > FIRST_PAUSE_MS && !isSecond) {
+      if (pauseMs > FIRST_PAUSE_MS && !isReplacement) {
         const next = await this.getTransactionCount(from, 'pending').catch(() => 0);
         if (next > nonce) return;
       }

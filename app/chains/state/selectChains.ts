@@ -15,6 +15,12 @@ export const selectIsSingleChain = (state: RootState) => state.settings.singleCh
 export const selectCurrentChainConfig = (state: RootState): ChainConfig | undefined =>
   selectChainConfigById(selectChains(state), state.chainConfigs.currentConfigId);
 
+/** The current network, when it is one of the user's own. */
+export function selectOwnNetwork(state: RootState): ChainConfig | undefined {
+  const current = selectIsCustomRpcEnabled(state) ? selectCurrentChainConfig(state) : undefined;
+  return current?.isCustom ? current : undefined;
+}
+
 /** The active records in the order set, custom ones included. An id without a record is skipped. */
 export const selectActiveChainConfigs = createSelector(
   [selectChains, selectActiveIds],
@@ -59,8 +65,8 @@ export function selectCustomNetwork(
   state: RootState,
   chainId: number | string,
 ): ChainConfig | undefined {
-  const current = selectIsCustomRpcEnabled(state) ? selectCurrentChainConfig(state) : undefined;
-  return current?.isCustom && isSameChainId(current.chainId, chainId) ? current : undefined;
+  const own = selectOwnNetwork(state);
+  return own && isSameChainId(own.chainId, chainId) ? own : undefined;
 }
 
 /** In single-chain mode there is one, so sorting changes nothing then. */

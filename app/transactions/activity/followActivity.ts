@@ -9,7 +9,7 @@ import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
 import { handInAgain } from '../sending/handInAgain';
 import { isNonceTaken } from '../sending/handleRequestError';
-import { clearOutbox, dropSigned } from '../sending/outbox';
+import { dropOverdue, dropSigned } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
 import {
   getAccountLocalActivity,
@@ -58,7 +58,7 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
 
 /** Follows what was still under way when the app was closed. */
 export function followPendingActivities(): void {
-  void clearOutbox();
+  void dropOverdue();
   const { entities } = store.getState().localActivities.items;
   for (const { data } of Object.values(entities)) {
     for (const activity of Object.values(data)) {

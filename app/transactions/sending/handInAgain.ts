@@ -21,7 +21,7 @@ export async function handInAgain(sent: Sent, provider: NodeProvider): Promise<b
   if (!waiting.signed) return next <= nonce;
   // One that comes too early would be kept until the nonces before it have come, maybe days later. One that comes
   // too late could push out another, from a second device, by a higher fee.
-  if (next < nonce || (next > nonce && !waiting.isSecond)) return false;
+  if (next < nonce || (next > nonce && !waiting.isReplacement)) return false;
   // Phones sleep: the answers above may have taken hours.
   const signed = (await readWaiting(sent))?.signed;
   if (!signed) return false;

@@ -10,7 +10,7 @@ import { followPendingActivities } from '../activity/followActivity';
 import type { LocalActivity } from '../activity/localActivitiesSlice';
 import { removeLocalActivities } from '../activity/localActivitiesSlice';
 import { recordActivity } from '../activity/recordActivity';
-import { clearOutbox, dropSigned, keepSigned, PAYMENT_WAITS_MS, SWAP_WAITS_MS } from './outbox';
+import { dropOverdue, dropSigned, keepSigned, PAYMENT_WAITS_MS, SWAP_WAITS_MS } from './outbox';
 import { renewNonce } from './renewNonce';
 
 const MINUTE = 60_000;
@@ -44,7 +44,7 @@ const until = async (isSo: () => unknown) => {
 };
 
 /** What an app leaves behind that ended before its chain heard of a payment. */
-async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS, isSecond = false } = {}) {
+async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS, isReplacement = false } = {}) {
   const fees = { gasLimit: '21000', gasPrice: `${20 * 10 ** 9}` };
   const request = { chainId: 2020, from: ALICE, to: BOB, value: `${++amount}`, nonce, ...fees };
   const { from: _, ...content } = request;
@@ -52,7 +52,7 @@ async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS, isSecond = 
   const { keccak256 } = await import('ethers');
   const activity = recordActivity({ ...request, hash: keccak256(signed) });
   const sent = { from: ALICE, sigId: activity.sigId };
-  await keepSigned(sent, { signed, confirmedAt: Date.now() - ageMs, waitsMs, isSecond });
+  await keepSigned(sent, { signed, confirmedAt: Date.now() - ageMs, waitsMs, isReplacement });
   return { activity, signed, request };
 }
 
@@ -147,7 +147,7 @@ test('a waiting payment never takes the place of another one that has left meanw
 test('a waiting payment takes the place of the one that it was meant to replace', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
-  const { activity, request } = await leavePayment({ isSecond: true });
+  const { activity, request } = await leavePayment({ isReplacement: true });
   const { from: _, ...content } = request;
   const first = await alice.signTransaction({ ...content, gasPrice: `${10 * 10 ** 9}` });
   await sandbox.rpc(2020, 'eth_sendRawTransaction', first);
@@ -173,7 +173,7 @@ test('a waiting payment outlives a start at which the records can not be read', 
   device.unreadable.add('persist:root');
   const spoilt = await openTestStore(device);
   expect(read(spoilt.store, activity)).toBeUndefined();
-  await clearOutbox();
+  await dropOverdue();
   // What the server lists now has nothing to do with it.
   spoilt.store.dispatch(removeLocalActivities({ account, sigIds: ['2020_0x12'] }));
   device.unreadable.clear();

@@ -17,7 +17,7 @@ export interface WaitingTransaction {
   confirmedAt: number;
   waitsMs: number;
   /** It is to take the place of another one from here. */
-  isSecond?: boolean;
+  isReplacement?: boolean;
 }
 
 export const isInTime = ({
@@ -85,11 +85,11 @@ const listKeys = async (...beginnings: string[]) =>
  * Takes away the bytes whose time is over. All others stay, also those without a record: the records may be
  * unreadable at this start and there at the next.
  */
-export async function clearOutbox(): Promise<void> {
+export async function dropOverdue(): Promise<void> {
   try {
     await Promise.all((await listKeys(PREFIX)).map(readInTime));
   } catch (error) {
-    Log.error('clearOutbox', error);
+    Log.error('dropOverdue', error);
   }
 }
 

@@ -20,7 +20,7 @@ type Sender = Pick<TxRequest, 'chainId' | 'from'>;
  */
 export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTxRequest> {
   // If that one has arrived after all, a later nonce would pay twice.
-  if (hasNeverLeft(request)) return request;
+  if (hasNonceOfNeverLeft(request)) return request;
   const provider = await getProvider(request).load();
   const afterWaiting = await letWaitingGo(request, provider);
   const asking = provider.getTransactionCount(request.from, 'pending');
@@ -38,7 +38,7 @@ export async function findNonce(sender: Sender): Promise<number> {
 }
 
 /** Whether this nonce is that of a payment that was told to have never left. */
-export const hasNeverLeft = (request: TxRequest): boolean =>
+export const hasNonceOfNeverLeft = (request: TxRequest): boolean =>
   listSent(request).some(sent => sent.hasNeverLeft && sent.nonce === request.nonce);
 
 /** Whether this device has sent another one with this nonce, which is to be replaced. */

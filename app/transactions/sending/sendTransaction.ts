@@ -7,7 +7,7 @@ import { forgetActivity, type KnownActivity, recordActivity } from '../activity/
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError, isNonceTaken } from './handleRequestError';
 import { isInTime, keepSigned, PAYMENT_WAITS_MS } from './outbox';
-import { hasNeverLeft, isReplacement } from './renewNonce';
+import { hasNonceOfNeverLeft, isReplacement } from './renewNonce';
 
 interface Sending {
   /** The site that asked for it. */
@@ -46,7 +46,7 @@ export async function sendTransaction(
     gasPrice: String(filled.maxFeePerGas ?? filled.gasPrice ?? 0),
     maxFeePerGas: undefined,
   };
-  const waiting = { confirmedAt, waitsMs, isSecond: isReplacement(sent) };
+  const waiting = { confirmedAt, waitsMs, isReplacement: isReplacement(sent) };
   // Phones sleep, also between "Confirm" and here.
   if (!isInTime(waiting)) throw new Error('It was agreed to too long ago');
   const activity = recordActivity(sent, siteUrl, known);
@@ -91,7 +91,7 @@ export async function transferAsset(
   onSent?: (hash: string) => unknown,
   { onDoubt, confirmedAt, ...before }: Try = {},
 ): Promise<string | undefined> {
-  const wasTried = before.wasTried || hasNeverLeft(request);
+  const wasTried = before.wasTried || hasNonceOfNeverLeft(request);
   let hash: string;
   try {
     ({ txHash: hash } = await sendTransaction(request, { confirmedAt }));

@@ -1,8 +1,9 @@
 import { createSelector } from '@reduxjs/toolkit';
+import { selectOwnNetwork } from 'app/chains/state/selectChains';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { type Currency, type CurrencyAmount, getCurrencyAddress } from 'kits/swap';
 import { type BalanceQuery, dexApi } from './dexApi';
-import { getOwnNode, selectOwnNetwork } from './ownNode';
+import { getOwnNode } from './ownNode';
 import { selectDexToken } from './selectDexToken';
 
 const selectCurrencies = createSelector(

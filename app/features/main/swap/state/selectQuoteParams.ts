@@ -1,9 +1,10 @@
 import { createSelector } from '@reduxjs/toolkit';
 import { toRawAmount } from 'app/amounts/toRawAmount';
+import { selectOwnNetwork } from 'app/chains/state/selectChains';
 import type { RootState } from 'app/shell/store/store';
 import { DEFAULT_SLIPPAGE, type DexQuoteParams, getCurrencyAddress, Percent } from 'kits/swap';
 import { dexConfigActions, Field } from './dexSlice';
-import { type AskedNetwork, getOwnNode, selectOwnNetwork } from './ownNode';
+import { type AskedNetwork, getOwnNode } from './ownNode';
 import { selectDexToken } from './selectDexToken';
 
 const selectOwner = ({ auth }: RootState) => auth.currentAccount?.address ?? '';
