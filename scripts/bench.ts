@@ -7,7 +7,8 @@ import { createSandboxClient } from '../sandbox/client.ts';
 import type { Comparison } from './bench/Comparison.ts';
 import { makeWebBuilds } from './bundles/webBuilds.ts';
 
-const ROUNDS = 7;
+/** A count is the same each time; a time is not. */
+const ROUNDS = { times: 1, ms: 7 };
 
 async function loadComparisons(names: string[]): Promise<Comparison[]> {
   const folder = new URL('bench/', import.meta.url);
@@ -27,7 +28,7 @@ const browser = await chromium.launch(world.launchOptions);
 try {
   for (const { measured, reference, unit, limit, measure } of comparisons) {
     const rounds = [];
-    for (let round = 0; round < ROUNDS; round++) {
+    for (let round = 0; round < ROUNDS[unit]; round++) {
       await sandbox.reset();
       rounds.push(await measure(browser, sandbox));
     }

@@ -9,8 +9,8 @@ export interface Comparison {
   limit: number;
   unit: 'ms' | 'times';
   /**
-   * Measures both once; called several times, of which the medians count. The sandbox is each time as at
-   * the start.
+   * Measures both once. Times are measured in several rounds, of which the medians count. The sandbox is each
+   * time as at the start.
    */
   measure(
     browser: Browser,
