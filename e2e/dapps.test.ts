@@ -301,6 +301,8 @@ test('a site that may do harm gets an account from nobody but a partner’s care
     await expect(button(page, 'Proceed anyway (unsafe)')).toBeHidden();
     await button(page, only).click();
     expect(await refused).toMatchObject(USER_REJECTED);
+    // The next one has the same words.
+    await expect(page.getByText('Potential risks:')).toBeHidden();
   }
 
   const partner = 'https://partner-drainer.example';

@@ -86,10 +86,14 @@ export const setHidden = (page: Page, isHidden: boolean) =>
 
 /** Shows another tab for so long. */
 export async function leaveFor(page: Page, seconds: number) {
+  const left = await page.evaluate(() => Date.now());
+  const back = left + seconds * 1000;
+  // The clock stands still, so that it's for as long on a slow machine.
+  await page.clock.setFixedTime(left);
   await setHidden(page, true);
-  const now = await page.evaluate(() => Date.now());
-  await page.clock.setSystemTime(now + seconds * 1000);
+  await page.clock.setFixedTime(back);
   await setHidden(page, false);
+  await page.clock.setSystemTime(back);
 }
 
 /**
