@@ -144,6 +144,17 @@ test('a waiting payment never takes the place of another one that has left meanw
   expect(there).toMatchObject({ hash });
 });
 
+test('nobody waits for a silent chain to answer about each payment before', async () => {
+  await openTestStore();
+  const first = await leavePayment();
+  nonce += 1;
+  await leavePayment();
+  const mark = await sandbox.mark();
+  await sandbox.addFault(NODE, { hold: true });
+  await expect(renewNonce(first.request)).resolves.toMatchObject({ nonce: nonce + 1 });
+  expect(await sandbox.requestsSince(mark)).toHaveLength(1);
+});
+
 test('a waiting payment takes the place of the one that it was meant to replace', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);

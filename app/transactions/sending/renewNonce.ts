@@ -7,9 +7,9 @@ import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { getAccountLocalActivity, type LocalActivity } from '../activity/localActivitiesSlice';
 import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
 import { handInAgain } from './handInAgain';
-import { readWaiting } from './outbox';
 
-const COUNT_LIMIT_MS = 2000;
+/** Somebody waits, and a silent chain takes many seconds for each question. */
+const ANSWER_LIMIT = { timeOut: 2000 };
 
 type Sender = Pick<TxRequest, 'chainId' | 'from'>;
 
@@ -22,18 +22,20 @@ export async function renewNonce(request: CompleteTxRequest): Promise<CompleteTx
   // If that one has arrived after all, a later nonce would pay twice.
   if (hasNonceOfNeverLeft(request)) return request;
   const provider = await getProvider(request).load();
-  const afterWaiting = await letWaitingGo(request, provider);
+  if (!(await letWaitingGo(request, provider))) {
+    return { ...request, nonce: Math.max(request.nonce, countSent(request)) };
+  }
   const asking = provider.getTransactionCount(request.from, 'pending');
   const count = provider.hasSent(request)
     ? await asking.catch(() => countSent(request))
-    : await timeOutAsync([asking.catch(() => 0)], undefined, { timeOut: COUNT_LIMIT_MS });
-  return { ...request, nonce: Math.max(request.nonce, afterWaiting, count ?? 0) };
+    : await timeOutAsync([asking.catch(() => 0)], undefined, ANSWER_LIMIT);
+  return { ...request, nonce: Math.max(request.nonce, count ?? 0) };
 }
 
 /** The next nonce of an account, once those that wait have gone. Rejects while the chain can't be asked. */
 export async function findNonce(sender: Sender): Promise<number> {
   const provider = await getProvider(sender).load();
-  const afterWaiting = await letWaitingGo(sender, provider);
+  const afterWaiting = (await letWaitingGo(sender, provider)) ? 0 : countSent(sender);
   return Math.max(afterWaiting, await provider.getTransactionCount(sender.from, 'pending'));
 }
 
@@ -48,9 +50,9 @@ export const isReplacement = (request: TxRequest): boolean =>
   );
 
 /** The nonce after those that this device knows to be taken. */
-const countSent = (request: TxRequest): number =>
+const countSent = (sender: Sender): number =>
   Math.max(
-    ...listSent(request).map(({ nonce = -1, hasNeverLeft: isFree }) => (isFree ? 0 : nonce + 1)),
+    ...listSent(sender).map(({ nonce = -1, hasNeverLeft: isFree }) => (isFree ? 0 : nonce + 1)),
   );
 
 /** What this device has sent for the account on the same network. */
@@ -64,26 +66,22 @@ function listSent({ chainId, from }: Sender): LocalActivity[] {
 }
 
 /**
- * The chain gives the nonce of a payment that it doesn't know to the next one. So that goes first. Gives the nonce
- * after those that still can't go.
+ * The chain gives the nonce of a payment that it doesn't know to the next one. So that goes first. Tells whether the
+ * chain answers.
  */
-async function letWaitingGo(sender: Sender, provider: NodeProvider): Promise<number> {
+async function letWaitingGo(sender: Sender, provider: NodeProvider): Promise<boolean> {
   const { from } = sender;
   const underWay = listSent(sender)
     .filter(({ receiptStatus }) => receiptStatus === 'processing')
     .sort((a, b) => (a.nonce ?? 0) - (b.nonce ?? 0));
-  let next = 0;
-  let isSilent = false;
   for (const { sigId, txHash: hash, nonce } of underWay) {
     if (nonce === undefined) continue;
-    const sent = { sigId, hash, from, nonce };
     try {
-      // Each question to a silent chain takes many seconds, and somebody waits.
-      if (!isSilent) await handInAgain(sent, provider);
+      const going = handInAgain({ sigId, hash, from, nonce }, provider);
+      if ((await timeOutAsync([going], undefined, ANSWER_LIMIT)) === undefined) return false;
     } catch (error) {
-      isSilent = error instanceof ChainUnavailableError;
+      if (error instanceof ChainUnavailableError) return false;
     }
-    if (isSilent && (await readWaiting(sent))) next = nonce + 1;
   }
-  return next;
+  return true;
 }

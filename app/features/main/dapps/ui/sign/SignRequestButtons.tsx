@@ -1,5 +1,6 @@
 import { Button, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
+import { useLongWait } from 'app/design-system/time/waiting';
 import { type JsonRpcScanResult, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { FadeIn } from 'react-native-reanimated';
 
@@ -25,11 +26,12 @@ export function SignRequestButtons({
   rejectLabel,
   onApprove,
   onReject,
-  isApproving,
+  isApproving = false,
   isInitialized,
   hasTxError = false,
   simulationData,
 }: SignRequestButtonsProps) {
+  const isSlow = useLongWait(isApproving);
   const isMalicious = simulationData?.validation.resultType === ValidationResultType.MALICIOUS;
   return (
     <View flexDirection="row" gap="12">
@@ -44,7 +46,7 @@ export function SignRequestButtons({
           {isInitialized && (
             <ReanimatedView entering={SLOWLY}>
               <Button
-                loading={isApproving}
+                loading={isSlow}
                 disabled={!onApprove || hasTxError || isMalicious || isApproving}
                 onPress={onApprove}
               >

@@ -4,9 +4,11 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
 import { PlusCircle } from 'app/design-system/icons/PlusCircle';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { useState } from 'react';
 import { FadeInRight } from 'react-native-reanimated';
 import { Field } from '../../state/dexSlice';
 import type { DexToken } from '../../state/dexToken';
@@ -92,8 +94,16 @@ const Placeholder = ({ field, onPress }: { field: Field; onPress: () => void }) 
 function MaxButton({ token: { currency } }: { token: DexToken }) {
   const dispatch = useAppDispatch();
   const balance = useDexBalance(currency);
+  const [isBusy, setBusy] = useState(false);
+  const isSlow = useLongWait(isBusy);
+  const press = async () => {
+    if (!balance) return;
+    setBusy(true);
+    await dispatch(sellAll(balance));
+    setBusy(false);
+  };
   return (
-    <Button variant="subtle" size="small" onPress={() => balance && dispatch(sellAll(balance))}>
+    <Button variant="subtle" size="small" disabled={isBusy} loading={isSlow} onPress={press}>
       {label.max}
     </Button>
   );
