@@ -1,4 +1,4 @@
-import type { Browser, Page } from '@playwright/test';
+import type { Browser, Page, Response } from '@playwright/test';
 import { parseEther, toQuantity, verifyMessage } from 'ethers';
 import { BOB } from '../sandbox/chains/worldMap.ts';
 import {
@@ -29,7 +29,7 @@ import { ask } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
 // A newcomer has neither a wallet nor a backup, a replaced half is refused, and the rest is broken on purpose.
-test.use({ expectedErrors: [/status of (401|404|409|503) .*\/(ziveder|account)\//] });
+test.use({ expectedErrors: [/status of (401|404|409|503) .*\/(ziveder|accounts?)\//] });
 
 const KESTREL = 2020;
 const NEW_PASSWORD = 'Otters-4-breakfast';
@@ -184,6 +184,8 @@ test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, 
 
 test('a deleted account takes its wallet along, and comes back when its owner wants it', async ({
   wallet,
+  browser,
+  sandbox,
 }) => {
   await createByEmail(wallet);
   const address = await readAddress(wallet);
@@ -199,10 +201,23 @@ test('a deleted account takes its wallet along, and comes back when its owner wa
   await wallet.getByRole('button', { name: 'Continue with Email' }).click();
   await signIn(wallet);
   await answer(wallet, 'Account deletion in progress', 'Yes, please recover');
+  await sandbox.addFault('/accounts/v2/public/auth/kestrel/undelete', { status: 503 });
   await enterPassword(wallet);
   await choosePin(wallet);
+  await expect(wallet.getByText('Your account is still being deleted.')).toBeVisible();
   await viewWallet(wallet);
   expect(await readAddress(wallet)).toBe(address);
+
+  const isRecovered = (answer: Response) => answer.url().endsWith('/undelete') && answer.ok();
+  const recovered = wallet.waitForResponse(isRecovered, { timeout: 0 });
+  await sandbox.clearFaults();
+  await wallet.reload();
+  await unlock(wallet);
+  await recovered;
+  const other = await openOtherDevice(browser);
+  await openLogin(other);
+  await signIn(other);
+  await enterPassword(other);
 });
 
 test('a wallet without a backup says so until it has one', async ({ wallet }) => {

@@ -17,6 +17,17 @@ export const toastDestroy = (id: string) => void store.dispatch(destroy(id));
 export const showGeneralError = (intent: ToastOptions['intent'] = 'danger'): void =>
   Toast.arise({ content: commonLabel.errorMessage, intent });
 
+/** An error whose message is a text for the person. */
+export class ExplainedError extends Error {}
+
+const EXPLANATION_SHOWN_MS = 8000;
+
+/** Says what went wrong, or at least that something did. */
+export function showError(error: unknown, intent: ToastOptions['intent'] = 'danger'): void {
+  if (!(error instanceof ExplainedError)) showGeneralError(intent);
+  else Toast.arise({ content: error.message, intent, duration: EXPLANATION_SHOWN_MS });
+}
+
 export const showGeneralSuccess = (): void =>
   Toast.arise({ content: commonLabel.successful, intent: 'success' });
 

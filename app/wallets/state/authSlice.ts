@@ -15,6 +15,8 @@ export interface AuthState {
   ssoResponseUrl?: string;
   /** The key share of a created Ziveder wallet has no backup yet. */
   backupShareFailed: boolean;
+  /** The service may be deleting the account of the Ziveder wallet, though the wallet is here. */
+  isDeletionOpen: boolean;
 }
 
 const initialState: AuthState = {
@@ -22,6 +24,7 @@ const initialState: AuthState = {
   appLockEnabled: true,
   currentAccount: null,
   backupShareFailed: false,
+  isDeletionOpen: false,
 };
 
 const authSlice = createSlice({
@@ -43,6 +46,9 @@ const authSlice = createSlice({
     setBackupShareFailed(state, { payload }: PayloadAction<boolean>) {
       state.backupShareFailed = payload;
     },
+    setDeletionOpen(state, { payload }: PayloadAction<boolean>) {
+      state.isDeletionOpen = payload;
+    },
   },
   extraReducers: builder =>
     builder
@@ -50,6 +56,7 @@ const authSlice = createSlice({
         state.currentAccount = null;
         state.isBiometricEnabled = false;
         state.backupShareFailed = false;
+        state.isDeletionOpen = false;
       })
       .addCase(walletsWiped, state => {
         state.currentAccount = null;
@@ -73,6 +80,7 @@ export const {
   setCurrentAccount,
   setSSOResponseUrl,
   setBackupShareFailed,
+  setDeletionOpen,
 } = authSlice.actions;
 export const authReducer = authSlice.reducer;
 

@@ -11,7 +11,7 @@ import type { AppDispatch } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
-import { setAppLockEnabled, setBackupShareFailed } from './authSlice';
+import { setAppLockEnabled, setBackupShareFailed, setDeletionOpen } from './authSlice';
 import { selectAccountById } from './selectWallets';
 import { removeWallet } from './walletSlice';
 
@@ -28,7 +28,9 @@ export const removeOneWallet = typedCreateAsyncThunk(
       // An account that another wallet holds as well is still there.
       const forgotten = accounts.filter(address => !selectAccountById(getState(), address));
       if (forgotten.length > 0) dispatch(accountsForgotten(forgotten));
-      if (wallet.getState().type === WalletType.MPC) dispatch(setBackupShareFailed(false));
+      if (wallet.getState().type !== WalletType.MPC) return;
+      dispatch(setBackupShareFailed(false));
+      dispatch(setDeletionOpen(false));
     } catch (error) {
       Log.error('removeOneWallet', error);
       return rejectWithValue(error);

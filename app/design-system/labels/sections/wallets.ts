@@ -200,7 +200,7 @@ export const deleteAccount = {
       'You have requested to delete the wallet account associated with the email {0}. The deletion process is in progress and may take up to 60 days. Would you like to recover this account?',
     recover: 'Yes, please recover',
     notRecovered:
-      'Your account is still being deleted. Sign out of this wallet and sign in again to recover it.',
+      'Your account is still being deleted. The wallet tries to recover it again at each start.',
   },
   warning: {
     header: 'Delete account',

@@ -1,6 +1,10 @@
 import { ACCOUNT_SERVICE_URL, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
+import { store } from 'app/core/store/access';
+import { createQueue } from 'kits/wallet';
 import { withinTime } from 'kits/withinTime';
 import { signerManager } from '../../signerManager';
+import { setDeletionOpen } from '../../state/authSlice';
+import { findMpcWallet } from '../mpcWallets';
 
 const LIMIT_MS = 30_000;
 
@@ -27,13 +31,39 @@ async function change(path: string, address: string, accessToken: string): Promi
   });
 }
 
-export const requestDeletion = (address: string, accessToken: string): Promise<void> =>
-  change('request-delete', address, accessToken);
+/** A deletion that is taken back while it is asked for would count as open no more. */
+const inTurn = createQueue();
 
-/** Takes a deletion back that is still under way. */
-export const undeleteAccount = (address: string, accessToken: string): Promise<void> =>
-  change('undelete', address, accessToken);
+function requireAccount(): { address: string; accessToken: string } {
+  const { accounts = [], auth } = findMpcWallet()?.getState() ?? {};
+  const [account] = accounts;
+  if (!account || !auth) throw new Error('Wallet not existed');
+  return { address: account.address, accessToken: auth.accessToken };
+}
+
+/**
+ * Has the service delete the Ziveder wallet's account, and then `removeWallet` remove the wallet. The service
+ * may have heard of it also when this rejects: as long as the wallet stays, `keepAccount` has something to do.
+ */
+export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> =>
+  inTurn(async () => {
+    const { address, accessToken } = requireAccount();
+    store.dispatch(setDeletionOpen(true));
+    await change('request-delete', address, accessToken);
+    await removeWallet();
+    // Not before: nobody could take the deletion back without it.
+    void revokeToken(accessToken).catch(error => Log.error('Revoke error:', error));
+  });
+
+/** Takes back a deletion that may be under way. Whatever isn't a "yes" of the service leaves it open. */
+export const keepAccount = (): Promise<void> =>
+  inTurn(async () => {
+    if (!store.getState().auth.isDeletionOpen) return;
+    const { address, accessToken } = requireAccount();
+    await change('undelete', address, accessToken);
+    store.dispatch(setDeletionOpen(false));
+  });
 
 /** Ends a sign-in with all its tokens. */
-export const revokeToken = (token: string): Promise<void> =>
+const revokeToken = (token: string): Promise<void> =>
   post(`${WALLET_MANAGER_URL}/wallet-manager/v2/public/account/revoke-token`, { token });

@@ -7,6 +7,7 @@ import { selectAllWallets } from '../../state/selectWallets';
 import { findMpcWallet } from '../mpcWallets';
 import { endsSoon, toExpiredBackup } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
+import { keepAccount } from './accountService';
 import { markSession } from './zivederWallets';
 
 /** Says that the owner has to sign in again, or to type the recovery password. */
@@ -15,10 +16,22 @@ export const reportExpired = (type: ExpiredSessionType) => (dispatch: AppDispatc
   dispatch(setExpiredSessionType(type));
 };
 
-export const keepTokens = (wallet: MpcWallet, { accessToken, refreshToken }: Tokens) => {
+const keepTokens = (wallet: MpcWallet, { accessToken, refreshToken }: Tokens) => {
   const { auth } = wallet.getState();
   return wallet.updateState({ auth: { ...auth, accessToken, refreshToken } }, { persist: true });
 };
+
+const takeDeletionBack = () =>
+  keepAccount().catch(error => Log.error('zivederSession - keepAccount', error));
+
+/** Goes on with a wallet whose owner has signed in once more. */
+export const resumeSession =
+  (wallet: MpcWallet, tokens: Tokens) => async (dispatch: AppDispatch) => {
+    await keepTokens(wallet, tokens);
+    dispatch(markSession(undefined));
+    // Nobody could ask for it while the sign-in was over.
+    void takeDeletionBack();
+  };
 
 /** Renews a sign-in that ends soon. Answers whether it still stands. */
 async function renewSignIn(wallet: MpcWallet): Promise<boolean> {
@@ -50,6 +63,7 @@ export const checkSession =
       dispatch(reportExpired('token'));
       return;
     }
+    await takeDeletionBack();
     if (getState().auth.backupShareFailed) {
       // Until a key has signed, the account's next sign-in would make another one.
       await wallet.joinKey();

@@ -1,12 +1,13 @@
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import { ENV, MPC_TEST_DOMAIN, MPC_TEST_PASSWORD } from 'app/core/config/buildConfig';
 import { zivederWalletAdded } from 'app/core/store/walletEvents';
+import { ExplainedError, showError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { BackupFailedError, type MpcWallet } from 'kits/wallet';
 import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
 import { endPhraseReminder } from '../../state/addWallets';
-import { changeAccount, setBackupShareFailed } from '../../state/authSlice';
+import { changeAccount, setBackupShareFailed, setDeletionOpen } from '../../state/authSlice';
 import { removeOneWallet, wipeWallets } from '../../state/removeWallets';
 import { selectRecords } from '../../state/selectWallets';
 import { updateAccounts } from '../../state/walletSlice';
@@ -14,7 +15,7 @@ import { walletModule } from '../../walletModule';
 import type { WalletAccount } from '../../walletRecords';
 import { createMpcWallet, findMpcWallet } from '../mpcWallets';
 import type { SignedIn } from '../rules/judgeSignIn';
-import { undeleteAccount } from './accountService';
+import { keepAccount } from './accountService';
 
 // No thunks with actions of their own: what these take must not travel in one.
 
@@ -40,8 +41,9 @@ function toAccount(wallet: MpcWallet): WalletAccount {
 
 /** Puts a wallet that has its key on the device and into the list. */
 const keep =
-  (wallet: MpcWallet, pin?: string): Thunk<void> =>
+  (wallet: MpcWallet, { status }: SignedIn, pin?: string): Thunk<void> =>
   async (dispatch, getState) => {
+    dispatch(setDeletionOpen(status === 'deleting'));
     if (pin !== undefined) {
       await dispatch(wipeWallets());
       await walletModule.unlock(pin);
@@ -78,7 +80,7 @@ export const createZivederWallet =
     // Until the opposite is known: the app may end at any moment.
     dispatch(setBackupShareFailed(true));
     try {
-      await dispatch(keep(wallet, pin));
+      await dispatch(keep(wallet, person, pin));
     } catch (error) {
       dispatch(setBackupShareFailed(false));
       throw error;
@@ -104,17 +106,16 @@ export const importZivederWallet =
   ({ person, masterPassword, pin, keystore }: NewWallet & { keystore: string }): Thunk<void> =>
   async dispatch => {
     const wallet = toMpcWallet(person);
-    const { address } = await wallet.createFromShare(keystore, masterPassword);
-    await dispatch(keep(wallet, pin));
+    await wallet.createFromShare(keystore, masterPassword);
+    await dispatch(keep(wallet, person, pin));
     dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
-    if (person.status !== 'deleting') return;
     try {
-      await undeleteAccount(address, person.accessToken);
-    } catch (error) {
-      Log.error('undeleteAccount', error);
-      // The wallet works, but only for as long as the account is there.
-      Toast.arise({ content: appLabels.deleteAccount.deleting.notRecovered, intent: 'warning' });
+      await keepAccount();
+    } catch (cause) {
+      Log.error('importZivederWallet - keepAccount', cause);
+      const { notRecovered } = appLabels.deleteAccount.deleting;
+      showError(new ExplainedError(notRecovered, { cause }), 'warning');
     }
   };
 

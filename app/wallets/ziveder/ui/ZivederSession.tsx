@@ -16,8 +16,7 @@ import { mpcSdk } from '../mpcSdk';
 import { findMpcWallet } from '../mpcWallets';
 import { toExpiredSession } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
-import { checkSession, keepTokens, reportExpired } from '../state/zivederSession';
-import { markSession } from '../state/zivederWallets';
+import { checkSession, reportExpired, resumeSession } from '../state/zivederSession';
 import { useSignIn } from './useSignIn';
 import { useWalletByEmail } from './useWalletByEmail';
 
@@ -116,8 +115,7 @@ function useSignInAgain() {
       Toast.arise({ content: commonLabel.authenticateFailed, intent: 'danger' });
       return;
     }
-    await keepTokens(wallet, person);
-    dispatch(markSession(undefined));
+    await dispatch(resumeSession(wallet, person));
     isRenewed.current = true;
   };
   const { signIn, settled } = useSignIn(renewalClient, async person => {

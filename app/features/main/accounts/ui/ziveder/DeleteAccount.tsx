@@ -13,7 +13,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { SwipeButton } from 'app/design-system/swipe/SwipeButton';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
-import { requestDeletion, revokeToken } from 'app/wallets/ziveder/state/accountService';
+import { deleteAccount } from 'app/wallets/ziveder/state/accountService';
 import { SignPermissionModal } from './SignPermissionModal';
 import { useRemoveZivederWallet } from './useRemoveZivederWallet';
 
@@ -85,14 +85,7 @@ function useDeletion(walletId: string) {
   const removeWallet = useRemoveZivederWallet('Delete Wallet');
   return () =>
     runBehindOverlay(async () => {
-      const wallet = findMpcWallet(walletId);
-      const [account] = wallet?.getState().accounts ?? [];
-      if (!wallet || !account) throw new Error('Wallet not existed');
-      // The removal empties the wallet's object.
-      const { accessToken } = wallet.getState().auth;
-      await requestDeletion(account.address, accessToken);
+      await deleteAccount(() => removeWallet(walletId));
       setTimeout(() => Toast.arise({ content: texts.deleted, intent: 'common' }), TOLD_AFTER_MS);
-      void revokeToken(accessToken).catch(error => Log.error('Revoke error:', error));
-      await removeWallet(walletId);
     });
 }

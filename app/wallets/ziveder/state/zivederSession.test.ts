@@ -1,0 +1,97 @@
+/** @jest-environment node */
+import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
+import { resetWallet } from '../../state/removeWallets';
+import { walletModule } from '../../walletModule';
+import { createSignInClient } from '../signInClient';
+import { fillInSignIn } from '../testing/fillInSignIn';
+import { deleteAccount } from './accountService';
+import { openBackup } from './openBackup';
+import { checkSession } from './zivederSession';
+import { createZivederWallet, importZivederWallet } from './zivederWallets';
+
+const PIN = '735124';
+const PASSWORD = 'Heron over 9 lakes';
+const BACKUP = '/ziveder/v1/backup';
+const ACCOUNT = '/accounts/v2/public/auth/kestrel';
+
+const sandbox = provideSandbox();
+
+async function signIn() {
+  const client = createSignInClient();
+  return client.parseResult(await fillInSignIn(client, 'bea@example.org'));
+}
+
+/** Starts the app on what a device remembers: its wallets lie in the module still. */
+async function start(device?: DeviceMemory) {
+  const { store, save, device: memory } = await openTestStore(device);
+  const restart = async () => {
+    await save();
+    walletModule.lock();
+    await walletModule.unlock(PIN);
+    return start(memory);
+  };
+  return { store, restart, check: () => store.dispatch(checkSession()) };
+}
+
+const newWallet = async () =>
+  createZivederWallet({ person: await signIn(), masterPassword: PASSWORD, pin: PIN });
+
+async function createWallet() {
+  await walletModule.clear();
+  const app = await start();
+  await app.store.dispatch(await newWallet());
+  return app;
+}
+
+const readStatus = async () => (await signIn()).status;
+
+beforeEach(() => jest.spyOn(Log, 'error').mockImplementation(() => undefined));
+afterEach(() => sandbox.clearFaults());
+
+test('a wallet that is brought back has its account recovered, however often that fails', async () => {
+  await createWallet();
+  // The app ends before it has removed the wallet, and its owner signs in again.
+  await deleteAccount(async () => undefined);
+  await walletModule.clear();
+  let app = await start();
+  const person = await signIn();
+  expect(person.status).toBe('deleting');
+  const keystore = (await openBackup(person.accessToken, PASSWORD))?.keystore ?? '';
+  await sandbox.addFault(`${ACCOUNT}/undelete`, { status: 503 });
+  await app.store.dispatch(
+    importZivederWallet({ person, masterPassword: PASSWORD, pin: PIN, keystore }),
+  );
+  app = await app.restart();
+  await app.check();
+  expect(await readStatus()).toBe('deleting');
+
+  await sandbox.clearFaults();
+  app = await app.restart();
+  await app.check();
+  expect(await readStatus()).toBeUndefined();
+  const mark = await sandbox.mark();
+  await app.check();
+  const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
+  expect(asked).not.toContain(`${ACCOUNT}/undelete`);
+});
+
+test('a deletion whose answer is lost is taken back while the wallet is here', async () => {
+  let app = await createWallet();
+  await sandbox.addFault(`${ACCOUNT}/request-delete`, { drop: 'answer' });
+  await expect(deleteAccount(async () => undefined)).rejects.toThrow();
+  expect(await readStatus()).toBe('deleting');
+  // It comes first: a missing backup is no reason to lose the account.
+  await sandbox.addFault(BACKUP, { status: 404 });
+  app = await app.restart();
+  await app.check();
+  expect(await readStatus()).toBeUndefined();
+});
+
+test('a deletion that went through is not taken back', async () => {
+  const app = await createWallet();
+  await deleteAccount(() => app.store.dispatch(resetWallet()).unwrap());
+  const next = await app.restart();
+  await next.check();
+  expect(await readStatus()).toBe('deleting');
+});
