@@ -40,6 +40,11 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     });
     await wallet.keyboard.type('123456');
     await expect(wallet.getByText('Wallets not moved. Try again')).toBeVisible();
+    // Two failures are no reason to offer the way on without them.
+    const wayOn = button(wallet, "Can't open your wallets?");
+    await expect(wayOn).toBeHidden();
+    await wallet.keyboard.type('123456');
+    await expect(wayOn).toBeVisible();
     await wallet.reload();
     await expect(greeting(wallet)).toBeVisible();
     await button(wallet, 'Continue').click();

@@ -96,6 +96,9 @@ const appSlice = createSlice({
     setChainsNotEnabledModal(state, { payload }: PayloadAction<ChainsNotEnabledModal>) {
       state.chainsNotEnabledModal = payload;
     },
+    setHasLegacyWallet(state, { payload }: PayloadAction<boolean>) {
+      state.hasLegacyWallet = payload;
+    },
     setCommon(state, { payload }: PayloadAction<CommonConfig>) {
       state.common = payload;
     },
@@ -146,6 +149,7 @@ export const {
   setExpiredSessionType,
   setBackToDAppModal,
   setChainsNotEnabledModal,
+  setHasLegacyWallet,
   setCommon,
   setIsInternetReachable,
   setRestrictedDApps,

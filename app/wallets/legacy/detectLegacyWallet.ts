@@ -19,6 +19,11 @@ export const recordMove = (
 export const isMoveOver = async (store: Pick<KeyValueStore, 'get'>): Promise<boolean> =>
   (await store.get(MOVE)) === 'over';
 
+/** Whoever went on without the older wallets may want them back: they may be the last ones. */
+export async function forgetLeaving(store: Pick<KeyValueStore, 'get' | 'remove'>): Promise<void> {
+  if ((await store.get(MOVE)) === 'left') await store.remove(MOVE);
+}
+
 /** Whether an older install left wallets whose move isn't over yet, and whether it has begun. Never rejects. */
 export async function detectLegacyWallet(
   store: Pick<KeyValueStore, 'get' | 'keys'>,

@@ -16,6 +16,9 @@ const $envelope = z.object({
   salt: z.string().min(1),
 });
 
+/** No PIN opens the older wallets any more. */
+export class LostWalletsError extends Error {}
+
 /** Stands in texts for bytes that are none. */
 const NO_TEXT = '\uFFFD';
 
@@ -24,7 +27,7 @@ export async function openEnvelope(text: string, password: string): Promise<stri
   try {
     $envelope.parse(JSON.parse(text));
   } catch {
-    throw new Error('This envelope is damaged');
+    throw new LostWalletsError('This envelope is damaged');
   }
   const content = await new Encryptor({ password }).decrypt(text).catch(() => NO_TEXT);
   // A wrong password now and then deciphers to something.

@@ -279,3 +279,26 @@ test.each([
     expect(await keyValueStore.keys()).toContain('account_a');
   },
 );
+
+test.each([
+  ['with newer wallets', true],
+  ['without any', false],
+])(
+  'whoever has left the older wallets is offered them again after a reset %s',
+  async (_what, hasNewer) => {
+    await storeLegacyInstall({ pin: PIN, wallets, account });
+    const { store, save } = await start();
+    await store.dispatch(leaveLegacyWallets()).unwrap();
+    if (hasNewer) {
+      await walletModule.unlock('111111');
+      await walletModule.addPrivateKeyWallet(KEY);
+    }
+    await store.dispatch(resetWallet()).unwrap();
+    expect(isWaiting(store)).toBe(true);
+    await save();
+    const { store: restarted } = await start();
+    expect(isWaiting(restarted)).toBe(true);
+    await move(restarted);
+    expect(describeWallets(restarted)).toEqual(moved);
+  },
+);

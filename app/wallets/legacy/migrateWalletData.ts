@@ -91,7 +91,7 @@ const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch
 
 /**
  * For an owner who can't open the older install any more: the app goes on as on a new device. The items
- * stay, but nobody is asked about them again.
+ * stay, and nobody is asked about them again before the app is reset.
  */
 export const leaveLegacyWallets = typedCreateAsyncThunk(
   'auth/leaveLegacyWallets',

@@ -2,7 +2,7 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { requirePhrase, toKeyPair } from 'kits/wallet';
 import { z } from 'zod';
 import { ACCOUNT_PREFIX, VAULT } from './detectLegacyWallet';
-import { getLegacyPassword, openEnvelope } from './legacySecrets';
+import { getLegacyPassword, LostWalletsError, openEnvelope } from './legacySecrets';
 
 /** More accounts than anybody has made by hand: a greater number is a damaged one. */
 const MOST_ACCOUNTS = 1000;
@@ -39,13 +39,15 @@ async function toWallet(content: string): Promise<LegacyWallet> {
 /** The password of the wallets' items. A wrong PIN is known by then, but for the first generation's. */
 async function requirePassword(pin: string): Promise<string> {
   const password = await getLegacyPassword(pin);
-  if (password === undefined) throw new Error('The password of the older wallets is gone');
+  if (password === undefined) {
+    throw new LostWalletsError('The password of the older wallets is gone');
+  }
   return password;
 }
 
 /**
  * Everything that an older install left, and changes nothing. Rejects a wrong PIN with `WrongPinError`, and
- * anything else that leaves no wallet to move with another error.
+ * with a `LostWalletsError` where another PIN would be of no use either.
  */
 export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const keys = await keyValueStore.keys();
@@ -68,6 +70,6 @@ export async function readLegacyWallets(pin: string): Promise<LegacyWallets> {
   const phrases = readable.filter(wallet => 'phrase' in wallet);
   const privateKeys = readable.flatMap(wallet => ('privateKey' in wallet ? wallet.privateKey : []));
   const unreadable = wallets.length - readable.length;
-  if (readable.length === 0) throw new Error('SeedPhrase wallet not found');
+  if (readable.length === 0) throw new LostWalletsError('SeedPhrase wallet not found');
   return { phrases, privateKeys, unreadable };
 }

@@ -4,11 +4,14 @@ import {
   setDevModeEnableStatus,
   setSingleChainModeEnableStatus,
 } from 'app/chains/state/chainThunks';
+import { setHasLegacyWallet } from 'app/core/app/appSlice';
 import { fastImageCleaner } from 'app/core/images/fastImageCleaner';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { accountsForgotten, walletsWiped } from 'app/core/store/walletEvents';
+import { keyValueStore } from 'app/platform/keyValueStore';
 import type { AppDispatch } from 'app/shell/store/store';
 import { WalletType } from 'kits/wallet/WalletType';
+import { detectLegacyWallet, forgetLeaving } from '../legacy/detectLegacyWallet';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { setAppLockEnabled, setBackupShareFailed, setDeletionOpen } from './authSlice';
@@ -54,6 +57,7 @@ export const resetWallet = typedCreateAsyncThunk(
     // The wallets go before the stored PIN: a PIN drawn for biometrics is known to nobody, so that
     // wallets which outlive it can't be opened any more.
     const hadWallets = await walletModule.hasWallets().catch(() => false);
+    const hasOlder = await findLeftWallets();
     try {
       await dispatch(wipeWallets());
     } catch (error) {
@@ -61,6 +65,7 @@ export const resetWallet = typedCreateAsyncThunk(
       // A PIN that stays behind alone opens nothing, and goes before the next first wallet.
       if (await walletModule.hasWallets().catch(() => true)) return rejectWithValue(error);
     }
+    dispatch(setHasLegacyWallet(hasOlder));
     await Promise.all([biometricPasswordStore.discard(), noAuthenStore.discard()]);
 
     // A phone that was restored from a backup has lost its wallets: an older copy may be the last one.
@@ -75,6 +80,13 @@ export const resetWallet = typedCreateAsyncThunk(
     fastImageCleaner();
   },
 );
+
+/** Whether an older install's wallets are there that were never moved. They are offered from now on. */
+async function findLeftWallets(): Promise<boolean> {
+  await forgetLeaving(keyValueStore).catch(error => Log.error('forgetLeaving', error));
+  const { hasLegacy, isMoveBegun } = await detectLegacyWallet(keyValueStore);
+  return hasLegacy && !isMoveBegun;
+}
 
 async function removeOlderCopies(): Promise<void> {
   try {

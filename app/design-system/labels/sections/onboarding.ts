@@ -50,7 +50,7 @@ export const legacyUnlock = {
     button: "Can't open your wallets?",
     title: 'Go on without your wallets?',
     message:
-      'You won’t be asked for their PIN code again. To use them here, you will need their recovery phrase or private keys.',
+      'You won’t be asked for their PIN code again unless you reset the app. Until then, you will need their recovery phrase or private keys to use them here.',
     agree: 'Yes, go on without',
   },
 };

@@ -12,7 +12,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import { alert } from 'app/platform/alert';
 import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
-import { legacySecureStorage } from 'app/wallets/legacy/legacySecrets';
+import { LostWalletsError, legacySecureStorage } from 'app/wallets/legacy/legacySecrets';
 import { readLegacyState } from 'app/wallets/legacy/legacyState';
 import { migrateWalletData } from 'app/wallets/legacy/migrateWalletData';
 import { WrongPinError } from 'kits/wallet';
@@ -20,8 +20,8 @@ import { useEffect, useState } from 'react';
 
 const { formatString, legacyUnlock: texts } = appLabels;
 
-/** After so many the owner has probably not just slipped. */
-const MANY_WRONG_PINS = 3;
+/** After so many the owner has probably not just slipped, and the device not just stumbled. */
+const MANY_FAILURES = 3;
 
 /** Takes the older install's PIN, from the keys or from behind biometrics, and has the wallets moved. */
 export function useLegacyUnlock() {
@@ -30,7 +30,7 @@ export function useLegacyUnlock() {
   const askAlone = useOneAtATime();
   const [pin, setPin] = useState('');
   const [error, setError] = useState<string>();
-  const [wrongPins, setWrongPins] = useState(0);
+  const [failures, setFailures] = useState(0);
   const [hasBiometrics, setBiometrics] = useState(false);
 
   const move = (pinCode: string, authenticate_type: 'pincode' | 'biometric') =>
@@ -46,9 +46,9 @@ export function useLegacyUnlock() {
         );
         if (moved.unreadable > 0) showUnreadable(moved.unreadable);
       } catch (cause) {
-        const isWrong = cause instanceof WrongPinError;
-        setError(isWrong ? texts.wrongPin : texts.notMoved);
-        setWrongPins(count => (isWrong ? count + 1 : MANY_WRONG_PINS));
+        setError(cause instanceof WrongPinError ? texts.wrongPin : texts.notMoved);
+        const isLost = cause instanceof LostWalletsError;
+        setFailures(count => (isLost ? MANY_FAILURES : count + 1));
         Haptick.tremble();
       }
       setPin('');
@@ -81,7 +81,7 @@ export function useLegacyUnlock() {
     });
   }, [askBiometrics]);
 
-  const mayBeLost = wrongPins >= MANY_WRONG_PINS;
+  const mayBeLost = failures >= MANY_FAILURES;
   return { pin, error, onEnter: enter, hasBiometrics, askBiometrics, mayBeLost };
 }
 
