@@ -129,6 +129,12 @@ test('a new password shuts the other devices out until they know it', async ({
   await enterPassword(other);
   await choosePin(other);
   await viewWallet(other);
+  // Its owner has forgotten the password, and will look at the first device.
+  const late = await openOtherDevice(browser);
+  await openLogin(late);
+  await signIn(late);
+  await enterPassword(late, 'wrong one');
+  await expect(late.getByText('Wrong password')).toBeVisible();
 
   await openAccount(wallet);
   await button(wallet, 'Secret Recovery Password').click();
@@ -140,6 +146,10 @@ test('a new password shuts the other devices out until they know it', async ({
   await typeNewPassword(wallet, PASSWORD, NEW_PASSWORD);
   await expect(wallet.getByText('Password changed successfully')).toBeVisible();
   await expect(wallet.getByText(NEW_PASSWORD)).toBeVisible();
+
+  await enterPassword(late, NEW_PASSWORD);
+  await choosePin(late);
+  await viewWallet(late);
 
   await other.reload();
   await unlock(other);

@@ -1,14 +1,16 @@
 /** @jest-environment node */
 import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
 import { resetWallet } from '../../state/removeWallets';
 import { walletModule } from '../../walletModule';
+import { findMpcWallet } from '../mpcWallets';
 import { createSignInClient } from '../signInClient';
 import { fillInSignIn } from '../testing/fillInSignIn';
 import { deleteAccount } from './accountService';
 import { openBackup } from './openBackup';
 import { checkSession } from './zivederSession';
-import { createZivederWallet, importZivederWallet } from './zivederWallets';
+import { backUpZivederWallet, createZivederWallet, importZivederWallet } from './zivederWallets';
 
 const PIN = '735124';
 const PASSWORD = 'Heron over 9 lakes';
@@ -57,7 +59,7 @@ test('a wallet that is brought back has its account recovered, however often tha
   let app = await start();
   const person = await signIn();
   expect(person.status).toBe('deleting');
-  const keystore = (await openBackup(person.accessToken, PASSWORD))?.keystore ?? '';
+  const keystore = (await openBackup(person.accessToken, PASSWORD)) ?? '';
   await sandbox.addFault(`${ACCOUNT}/undelete`, { status: 503 });
   await app.store.dispatch(
     importZivederWallet({ person, masterPassword: PASSWORD, pin: PIN, keystore }),
@@ -94,4 +96,22 @@ test('a deletion that went through is not taken back', async () => {
   const next = await app.restart();
   await next.check();
   expect(await readStatus()).toBe('deleting');
+});
+
+test('a password that was renewed elsewhere opens the backup, and a wrong one is tried once', async () => {
+  const app = await createWallet();
+  const person = await signIn();
+  const held = { current: await findMpcWallet()?.getShareFromServer() };
+  const open = (password: string) => openBackup(person.accessToken, password, held);
+  await expect(open('a wrong one')).rejects.toThrow(WrongPasswordError);
+  await app.store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
+  const mark = await sandbox.mark();
+  await expect(open(PASSWORD)).rejects.toThrow(WrongPasswordError);
+  expect(await open('Otters-4-breakfast')).toBe(findMpcWallet()?.getState().keystore);
+  await expect(open(PASSWORD)).rejects.toThrow(WrongPasswordError);
+  const tries = (await sandbox.requestsSince(mark)).filter(
+    ({ url }) => url === `${BACKUP}/password`,
+  );
+  // Once with the backup that was replaced.
+  expect(tries).toHaveLength(4);
 });

@@ -69,14 +69,14 @@ test('a backup that was there after all goes with its password when a new one is
   await sandbox.clearFaults();
   const open = (password: string) => openBackup(person.accessToken, password);
   const former = await open(PASSWORD);
-  expect(former?.keystore).toBe(findMpcWallet()?.getState().keystore);
+  expect(former).toBe(findMpcWallet()?.getState().keystore);
 
   await store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
   expect(look()).toEqual([1, 1, false]);
   await expect(open(PASSWORD)).rejects.toThrow(WrongPasswordError);
   const next = await open('Otters-4-breakfast');
-  expect(next?.keystore).toBe(findMpcWallet()?.getState().keystore);
-  expect(next?.keystore).not.toBe(former?.keystore);
+  expect(next).toBe(findMpcWallet()?.getState().keystore);
+  expect(next).not.toBe(former);
 });
 
 test('a key that reached no device leaves nothing behind, and another can be made', async () => {

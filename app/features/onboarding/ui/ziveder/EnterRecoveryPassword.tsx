@@ -85,10 +85,9 @@ function useSubmit(onError: (message: string) => void) {
     const accessToken =
       'person' in params ? params.person.accessToken : findMpcWallet()?.getState().auth.accessToken;
     try {
-      const opened = await openBackup(accessToken ?? '', password, backup.current);
-      backup.current = opened?.backup;
-      if (!opened) onError(texts.deviceShareNotFound);
-      return opened?.keystore;
+      const keystore = await openBackup(accessToken ?? '', password, backup);
+      if (!keystore) onError(texts.deviceShareNotFound);
+      return keystore;
     } catch (error) {
       if (!(error instanceof WrongPasswordError)) throw error;
       onError(appLabels.validate.wrongPassword);
