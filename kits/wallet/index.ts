@@ -25,6 +25,7 @@ export {
   type MpcAuth,
   MpcWallet,
   type MpcWalletState,
+  OtherWalletError,
 } from './wallets/MpcWallet';
 export { PkWallet } from './wallets/PkWallet';
 export { SeedWallet, toFirstAddress, toSeedWalletId } from './wallets/SeedWallet';

@@ -1,4 +1,4 @@
-import { showGeneralError } from 'app/core/toast/toasts';
+import { showError } from 'app/core/toast/toasts';
 import { nextFrame } from 'app/design-system/time/waiting';
 import { useCallback } from 'react';
 import { useSetAppLoading } from './useAppLoading';
@@ -21,7 +21,7 @@ export function useBehindOverlay() {
           await run(setLoading);
         } catch (error) {
           Log.error('useBehindOverlay', error);
-          showGeneralError();
+          showError(error);
         } finally {
           setLoading(false);
         }

@@ -1,6 +1,6 @@
 import { setAppLoading } from 'app/core/app/appSlice';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
+import { showError } from 'app/core/toast/toasts';
 import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { useRef, useState } from 'react';
@@ -31,7 +31,7 @@ export function useNewPin(
       else refuse(pin);
     } catch (error) {
       Log.error('useNewPin', error);
-      showGeneralError('common');
+      showError(error, 'common');
       setSecond('');
     } finally {
       dispatch(setAppLoading(false));

@@ -11,6 +11,12 @@ export function findMpcWallet(walletId?: string): MpcWallet | undefined {
     : wallets.find(wallet => wallet.getState().walletId === walletId);
 }
 
+export function requireMpcWallet(): MpcWallet {
+  const wallet = findMpcWallet();
+  if (!wallet) throw new Error('Wallet not existed');
+  return wallet;
+}
+
 /** A wallet without a key, for whoever has signed in. The wallet module takes it over with `addWallet`. */
 export const createMpcWallet = (auth: MpcAuth): MpcWallet =>
   new MpcWallet('temp_id', walletStore, mpcSdk, auth);

@@ -38,6 +38,13 @@ export class BackupFailedError extends Error {
   }
 }
 
+/** The account's next sign-in would lead to another wallet, which was backed up first. */
+export class OtherWalletError extends Error {
+  constructor() {
+    super('The service leads this sign-in to another wallet');
+  }
+}
+
 /**
  * One account whose key lies in two halves, here and at the Ziveder service. Its secrets are stored
  * enciphered, like phrases, but lie in memory while the wallets are unlocked: `getState` tells them at once.
@@ -113,16 +120,17 @@ export class MpcWallet extends BaseWallet {
   }
 
   /**
-   * Makes sure that the next device will find this wallet. It rejects when the service names another one; a
-   * service that doesn't answer changes nothing.
+   * Whether the next device will find this wallet. It rejects with an `OtherWalletError` when the service names
+   * another one. Silence is no yes.
    */
-  async syncUserInfo(): Promise<void> {
-    const user = await this.#client.getCurrentUser(30, this.#token).catch(() => undefined);
-    if (user === undefined) return;
-    const address = String(JSON.parse(user).address).toLowerCase();
-    if (address !== this.stored.accounts[0]?.address) {
-      throw new Error('The service leads this sign-in to another wallet');
-    }
+  async syncUserInfo(): Promise<boolean> {
+    const address: unknown = await this.#client
+      .getCurrentUser(30, this.#token)
+      .then(user => JSON.parse(user).address)
+      .catch(() => undefined);
+    if (typeof address !== 'string') return false;
+    if (address.toLowerCase() !== this.stored.accounts[0]?.address) throw new OtherWalletError();
+    return true;
   }
 
   /**

@@ -152,6 +152,10 @@ export const dialog = {
     "We're upgrading Kestrel Wallet to a new Key Management Tech. But rest assured your Private Key is intact. Please import your Recovery Phrase or private key to use it normally.",
   mpcNotBackedUpYet:
     'The Secret Recovery Password has not been set up yet. Please set it up on your logged in device.',
+  mpcMadeElsewhere:
+    'Your account has another wallet by now, made on another device. Please sign in to that one.',
+  mpcNotOfAccount:
+    'Your account keeps another wallet, so this one can’t be backed up. Please move your coins to another address.',
   requestViewOnlyAddressTitle: 'The view-only address is inactive',
   requestViewOnlyAddressSubtitle:
     'Please switch back to your normal addresses to sign transactions and interact with dapps',

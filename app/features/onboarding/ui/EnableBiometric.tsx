@@ -4,7 +4,7 @@ import type { AuthParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
+import { showError } from 'app/core/toast/toasts';
 import { Button, ScreenBox, Text, View } from 'app/design-system';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
@@ -86,7 +86,7 @@ function useEnableBiometric(params: BiometricSetupParams) {
       const isUnconfirmed = error instanceof NotConfirmedError;
       if (isUnconfirmed && isPromptCancelled(error.cause)) return;
       Log.error('EnableBiometric', error);
-      showGeneralError(isUnconfirmed ? 'danger' : 'common');
+      showError(error, isUnconfirmed ? 'danger' : 'common');
     } finally {
       isRunning.current = false;
       setBusy(false);

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
 import { resetWallet } from '../../state/removeWallets';
@@ -14,6 +15,7 @@ import { backUpZivederWallet, createZivederWallet, importZivederWallet } from '.
 
 const PIN = '735124';
 const PASSWORD = 'Heron over 9 lakes';
+const USER = '/ziveder/v1/user';
 const BACKUP = '/ziveder/v1/backup';
 const ACCOUNT = '/accounts/v2/public/auth/kestrel';
 
@@ -96,6 +98,41 @@ test('a deletion that went through is not taken back', async () => {
   const next = await app.restart();
   await next.check();
   expect(await readStatus()).toBe('deleting');
+});
+
+test.each([
+  ['once the service says whose wallet the account has', false, false],
+  ["never, when the account's wallet is another", true, true],
+])(
+  'a wallet of which that was unknown counts as backed up %s',
+  async (_when, isSecond, isMissing) => {
+    if (isSecond) await createWallet();
+    await sandbox.addFault(USER, { status: 503 });
+    let app = await createWallet();
+    const isMarked = () => app.store.getState().auth.backupShareFailed;
+    await app.check();
+    expect(isMarked()).toBe(true);
+    await sandbox.clearFaults();
+    app = await app.restart();
+    await app.check();
+    expect(isMarked()).toBe(isMissing);
+    const renewal = app.store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
+    if (isSecond) await expect(renewal).rejects.toThrow('another');
+    else await renewal;
+    expect(isMarked()).toBe(isMissing);
+  },
+);
+
+test('a backup that had arrived before the app ended is found', async () => {
+  let app = await start();
+  await sandbox.addFault(BACKUP, { exact: true, drop: 'answer' });
+  await expect(app.store.dispatch(await newWallet())).rejects.toThrow(BackupFailedError);
+  const isMarked = () => app.store.getState().auth.backupShareFailed;
+  expect(isMarked()).toBe(true);
+  await sandbox.clearFaults();
+  app = await app.restart();
+  await app.check();
+  expect(isMarked()).toBe(false);
 });
 
 test('a password that was renewed elsewhere opens the backup, and a wrong one is tried once', async () => {

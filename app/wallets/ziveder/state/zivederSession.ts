@@ -8,7 +8,7 @@ import { findMpcWallet } from '../mpcWallets';
 import { endsSoon, toExpiredBackup } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
 import { keepAccount } from './accountService';
-import { markSession } from './zivederWallets';
+import { lookForBackup, markSession } from './zivederWallets';
 
 /** Says that the owner has to sign in again, or to type the recovery password. */
 export const reportExpired = (type: ExpiredSessionType) => (dispatch: AppDispatch) => {
@@ -65,8 +65,7 @@ export const checkSession =
     }
     await takeDeletionBack();
     if (getState().auth.backupShareFailed) {
-      // Until a key has signed, the account's next sign-in would make another one.
-      await wallet.joinKey();
+      await dispatch(lookForBackup()).catch(error => Log.error('lookForBackup', error));
       return;
     }
     try {

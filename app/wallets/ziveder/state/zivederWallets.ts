@@ -4,7 +4,7 @@ import { zivederWalletAdded } from 'app/core/store/walletEvents';
 import { ExplainedError, showError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { BackupFailedError, type MpcWallet } from 'kits/wallet';
+import { BackupFailedError, type MpcWallet, OtherWalletError } from 'kits/wallet';
 import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
 import { endPhraseReminder } from '../../state/addWallets';
 import { changeAccount, setBackupShareFailed, setDeletionOpen } from '../../state/authSlice';
@@ -13,7 +13,7 @@ import { selectRecords } from '../../state/selectWallets';
 import { updateAccounts } from '../../state/walletSlice';
 import { walletModule } from '../../walletModule';
 import type { WalletAccount } from '../../walletRecords';
-import { createMpcWallet, findMpcWallet } from '../mpcWallets';
+import { createMpcWallet, findMpcWallet, requireMpcWallet } from '../mpcWallets';
 import type { SignedIn } from '../rules/judgeSignIn';
 import { keepAccount } from './accountService';
 
@@ -57,7 +57,7 @@ const keep =
 
 /** Opens the app on the Ziveder wallet's account. */
 export const enterZivederWallet = () => (dispatch: AppDispatch) => {
-  const account = toAccount(requireWallet());
+  const account = toAccount(requireMpcWallet());
   dispatch(setIsUnlocked(true));
   void dispatch(changeAccount(account));
 };
@@ -87,17 +87,19 @@ export const createZivederWallet =
     }
     if (isBackupToFail(person, masterPassword)) throw new BackupFailedError();
     await wallet.backupShareToServerWithRetry(3);
+    let isFound: boolean;
     try {
-      await wallet.syncUserInfo();
-    } catch (error) {
+      isFound = await wallet.syncUserInfo();
+    } catch (cause) {
       // Another device was faster. Coins sent to this wallet would be out of reach of the next one.
       const { walletId } = wallet.getState();
       if (pin === undefined) await dispatch(removeOneWallet({ walletId }));
       else await dispatch(wipeWallets());
       dispatch(setBackupShareFailed(false));
-      throw error;
+      throw new ExplainedError(appLabels.dialog.mpcMadeElsewhere, { cause });
     }
-    dispatch(setBackupShareFailed(false));
+    // The next check asks again: later devices may find another wallet.
+    if (isFound) dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
   };
 
@@ -119,32 +121,47 @@ export const importZivederWallet =
     }
   };
 
+/** A backup counts once the service has said that the account's wallet is this one. Silence changes nothing. */
+const confirmBackup = (): Thunk<void> => async dispatch => {
+  try {
+    if (await requireMpcWallet().syncUserInfo()) dispatch(setBackupShareFailed(false));
+  } catch (cause) {
+    if (!(cause instanceof OtherWalletError)) throw cause;
+    throw new ExplainedError(appLabels.dialog.mpcNotOfAccount, { cause });
+  }
+};
+
+/** Looks whether the backup that is missing had arrived before the app ended. */
+export const lookForBackup = (): Thunk<void> => async dispatch => {
+  const wallet = requireMpcWallet();
+  // Until a key has signed, the account's next sign-in would make another one.
+  await wallet.joinKey();
+  if ((await wallet.getShareFromServer(true)) !== undefined) await dispatch(confirmBackup());
+};
+
 /**
  * Backs a wallet up under a new recovery password. An earlier backup may be there after all, and other devices
  * with it: with new halves they learn that their password is out of date.
  */
 export const backUpZivederWallet =
   (masterPassword: string): Thunk<void> =>
-  async dispatch => {
-    const wallet = requireWallet();
+  async (dispatch, getState) => {
+    const wallet = requireMpcWallet();
     await wallet.changePassword(wallet.getState().masterPassword, masterPassword, 3);
-    await wallet.syncUserInfo();
-    dispatch(setBackupShareFailed(false));
+    if (getState().auth.backupShareFailed) await dispatch(confirmBackup());
   };
 
 /** Tries the backup of a new wallet once more, under the password that it has. */
 export const retryBackup = (): Thunk<void> => async dispatch => {
-  const wallet = requireWallet();
-  await wallet.backupShareToServer();
-  await wallet.syncUserInfo();
-  dispatch(setBackupShareFailed(false));
+  await requireMpcWallet().backupShareToServer();
+  await dispatch(confirmBackup());
 };
 
 /** Gives the wallet the half that another device has had made, with its new password. */
 export const renewShare =
   (keystore: string, masterPassword: string): Thunk<void> =>
   async dispatch => {
-    await requireWallet().updateState({ keystore, masterPassword }, { persist: true });
+    await requireMpcWallet().updateState({ keystore, masterPassword }, { persist: true });
     dispatch(markSession(undefined));
   };
 
@@ -155,9 +172,3 @@ export const markSession =
     const changes = { disabledReason };
     dispatch(updateAccounts(accounts.map(({ address: id }) => ({ id, changes }))));
   };
-
-function requireWallet(): MpcWallet {
-  const wallet = findMpcWallet();
-  if (!wallet) throw new Error('Wallet not existed');
-  return wallet;
-}

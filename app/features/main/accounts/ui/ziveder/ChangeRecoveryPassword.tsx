@@ -7,7 +7,6 @@ import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
-import { setBackupShareFailed } from 'app/wallets/state/authSlice';
 import { PasswordAgreement } from 'app/wallets/ui/PasswordAgreement';
 import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
@@ -16,6 +15,7 @@ import {
   PasswordValidateCode,
   passwordValidator,
 } from 'app/wallets/ziveder/rules/recoveryPassword';
+import { backUpZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
 import { PasswordValidationView } from 'app/wallets/ziveder/ui/PasswordValidationView';
 import { type ReactNode, useState } from 'react';
 
@@ -53,10 +53,7 @@ export function ChangeRecoveryPassword() {
 
   const change = () =>
     runBehindOverlay(async () => {
-      const wallet = findMpcWallet(walletId);
-      if (!wallet) throw new Error('Wallet not existed');
-      await wallet.changePassword(wallet.getState().masterPassword, password);
-      dispatch(setBackupShareFailed(false));
+      await dispatch(backUpZivederWallet(password));
       Toast.arise({ content: texts.success, intent: 'success' });
       if (navigation.isFocused()) navigation.goBack();
     });
