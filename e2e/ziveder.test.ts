@@ -168,7 +168,7 @@ test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, 
   await createByEmail(wallet);
   const renewal = '/manager/wallet-manager/v2/public/account/refresh-token';
   await sandbox.addFault(renewal, { status: 401 });
-  await leaveFor(wallet, 6 * 24 * 60 * 60);
+  await leaveFor(wallet, 8 * 24 * 60 * 60);
   await wallet.reload();
   await unlock(wallet);
   await answer(wallet, "Verify it's you", 'Yes');

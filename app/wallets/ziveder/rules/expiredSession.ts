@@ -3,12 +3,19 @@ import { type MpcError, MpcErrorCode } from 'kits/ziveder/errors';
 
 const RENEW_BEFORE_S = 3 * 24 * 60 * 60;
 
-/** Whether an access token ends within three days. Throws for a text that is none. */
-export function endsSoon(accessToken: string, now = Date.now()): boolean {
+/** Throws for a text that is no access token. */
+function endsWithin(seconds: number, accessToken: string, now: number): boolean {
   const [, claims = ''] = accessToken.split('.');
   const { exp } = JSON.parse(atob(claims.replaceAll('-', '+').replaceAll('_', '/')));
-  return !(exp - now / 1000 > RENEW_BEFORE_S);
+  return !(exp - now / 1000 > seconds);
 }
+
+/** Whether an access token ends within three days. */
+export const endsSoon = (accessToken: string, now = Date.now()): boolean =>
+  endsWithin(RENEW_BEFORE_S, accessToken, now);
+
+export const hasEnded = (accessToken: string, now = Date.now()): boolean =>
+  endsWithin(0, accessToken, now);
 
 const readCode = (message: string): unknown => {
   try {

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { appUnlocked } from 'app/core/store/walletEvents';
 import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
@@ -15,9 +16,11 @@ import { backUpZivederWallet, createZivederWallet, importZivederWallet } from '.
 
 const PIN = '735124';
 const PASSWORD = 'Heron over 9 lakes';
+const DAY_S = 24 * 60 * 60;
 const USER = '/ziveder/v1/user';
 const BACKUP = '/ziveder/v1/backup';
 const ACCOUNT = '/accounts/v2/public/auth/kestrel';
+const RENEWAL = '/manager/wallet-manager/v2/public/account/refresh-token';
 
 const sandbox = provideSandbox();
 
@@ -151,4 +154,32 @@ test('a password that was renewed elsewhere opens the backup, and a wrong one is
   );
   // Once with the backup that was replaced.
   expect(tries).toHaveLength(4);
+});
+
+test('a renewal whose answer is lost asks nobody to sign in while the last one holds', async () => {
+  await sandbox.changeSettings({ signInLifetimeS: 2 * DAY_S });
+  let app = await createWallet();
+  await sandbox.addFault(RENEWAL, { drop: 'answer' });
+  await app.check();
+  await sandbox.clearFaults();
+  app = await app.restart();
+  await app.check();
+  expect(app.store.getState().app.expiredSessionType).toBeUndefined();
+});
+
+test('a renewal that comes after a lock is kept for the unlock', async () => {
+  await sandbox.changeSettings({ signInLifetimeS: 2 * DAY_S });
+  const app = await createWallet();
+  const readToken = () => findMpcWallet()?.getState().auth.refreshToken;
+  const before = readToken();
+  await sandbox.addFault(RENEWAL, { hold: true });
+  const start = await sandbox.mark();
+  const check = app.check();
+  while (!(await sandbox.requestsSince(start)).some(({ url }) => url === RENEWAL));
+  walletModule.lock();
+  await sandbox.clearFaults();
+  await walletModule.unlock(PIN);
+  app.store.dispatch(appUnlocked());
+  await check;
+  expect(readToken()).not.toBe(before);
 });

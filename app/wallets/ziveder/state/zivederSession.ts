@@ -1,11 +1,13 @@
 import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/appSlice';
+import { waitForState } from 'app/core/store/waitForState';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { type MpcWallet, WalletType } from 'kits/wallet';
+import { createQueue, type MpcWallet, WalletType } from 'kits/wallet';
 import type { Tokens } from 'kits/ziveder';
 import { setBackupShareFailed } from '../../state/authSlice';
 import { selectAllWallets } from '../../state/selectWallets';
-import { findMpcWallet } from '../mpcWallets';
-import { endsSoon, toExpiredBackup } from '../rules/expiredSession';
+import { walletModule } from '../../walletModule';
+import { findMpcWallet, requireMpcWallet } from '../mpcWallets';
+import { endsSoon, hasEnded, toExpiredBackup } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
 import { keepAccount } from './accountService';
 import { lookForBackup, markSession } from './zivederWallets';
@@ -33,18 +35,24 @@ export const resumeSession =
     void takeDeletionBack();
   };
 
+/** A token renews a sign-in once: who comes second has to find the next one. */
+const inTurn = createQueue();
+
 /** Renews a sign-in that ends soon. Answers whether it still stands. */
-async function renewSignIn(wallet: MpcWallet): Promise<boolean> {
-  const { auth } = wallet.getState();
+async function renewSignIn(): Promise<boolean> {
+  const { auth } = requireMpcWallet().getState();
   if (!endsSoon(auth.accessToken)) return true;
   let tokens: Tokens;
   try {
     tokens = await createSignInClient().refreshToken(auth.refreshToken);
   } catch (error) {
-    // Whatever else went wrong may be right the next time.
-    return error !== 'EXPIRED_TOKEN';
+    // Whatever else went wrong may be right the next time. An answer that got lost has spent the token, too.
+    return error !== 'EXPIRED_TOKEN' || !hasEnded(auth.accessToken);
   }
-  await keepTokens(wallet, tokens);
+  // The old ones are worth nothing any more.
+  await waitForState(() => !walletModule.isLocked);
+  const wallet = findMpcWallet();
+  if (wallet?.getState().auth.userId === auth.userId) await keepTokens(wallet, tokens);
   return true;
 }
 
@@ -52,14 +60,13 @@ async function renewSignIn(wallet: MpcWallet): Promise<boolean> {
 export const checkSession =
   () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
-    const wallet = findMpcWallet();
-    if (!wallet) {
+    if (!findMpcWallet()) {
       // The app may have ended while a wallet was being made: there is none to back up.
       const isListed = selectAllWallets(getState()).some(({ type }) => type === WalletType.MPC);
       if (!isListed) dispatch(setBackupShareFailed(false));
       return;
     }
-    if (!(await renewSignIn(wallet))) {
+    if (!(await inTurn(renewSignIn))) {
       dispatch(reportExpired('token'));
       return;
     }
@@ -69,7 +76,7 @@ export const checkSession =
       return;
     }
     try {
-      const share = await wallet.getShareFromServer(true);
+      const share = await requireMpcWallet().getShareFromServer(true);
       dispatch(markSession(undefined));
       // Nobody could type a password for a backup that isn't there: it has to be made.
       if (share === undefined) dispatch(setBackupShareFailed(true));
