@@ -14,11 +14,14 @@ export function nameWallet(type: WalletType, takenNames: string[]): string {
   return numberOn(manageWallet.wallet, takenNames);
 }
 
+/** What is read of a wallet. One by e-mail knows its owner's address. */
+type NamedState = WalletState & { auth?: { email: string } };
+
 /** The name of a new account; `position` is its place in the wallet. */
-function nameAccount({ type, index }: KitAccount, position: number): string {
+function nameAccount({ type, index }: KitAccount, position: number, email = ''): string {
   if (type === WalletType.PRIVATE_KEY) return `${importPrivateKey.accountName} ${position + 1}`;
   if (type === WalletType.ADDRESS) return `${importAddress.accountName} ${position + 1}`;
-  if (type === WalletType.MPC) return manageWallet.mpcAddress;
+  if (type === WalletType.MPC) return email.trim() || manageWallet.mpcAddress;
   return `${manageWallet.address} ${index + 1}`;
 }
 
@@ -48,14 +51,14 @@ function sortLike<Item>(items: Item[], order: string[], toId: (item: Item) => st
  * there gets its default name and comes last.
  */
 export function toWalletRecords(
-  { walletId: id, type, accounts: kitAccounts }: WalletState,
+  { walletId: id, type, accounts: kitAccounts, auth }: NamedState,
   known: WalletRecords,
 ): { wallet: WalletData; accounts: WalletAccount[] } {
   const record = known.wallets.find(candidate => candidate.id === id);
   const takenNames = known.wallets.map(({ nickname }) => nickname);
   const accounts = kitAccounts.map((account, position) => {
     const knownAccount = known.accounts.find(({ address }) => address === account.address);
-    const nickname = knownAccount?.nickname ?? nameAccount(account, position);
+    const nickname = knownAccount?.nickname ?? nameAccount(account, position, auth?.email);
     return { ...knownAccount, ...getWalletAccount(account, nickname) };
   });
   const addresses = accounts.map(({ address }) => address);
@@ -78,7 +81,7 @@ function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
 }
 
 /** The records of all wallets as they are now. */
-export function toRecords(states: WalletState[], known: WalletRecords): WalletRecords {
+export function toRecords(states: NamedState[], known: WalletRecords): WalletRecords {
   const order = known.wallets.map(({ id }) => id);
   const records: WalletRecords = { wallets: [], accounts: [] };
   for (const state of sortLike(states, order, ({ walletId }) => walletId)) {

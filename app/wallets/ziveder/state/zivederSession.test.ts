@@ -4,6 +4,7 @@ import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore'
 import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
+import { matchWallets } from '../../state/heldWallets';
 import { resetWallet } from '../../state/removeWallets';
 import { walletModule } from '../../walletModule';
 import { findMpcWallet } from '../mpcWallets';
@@ -154,6 +155,13 @@ test('a password that was renewed elsewhere opens the backup, and a wrong one is
   );
   // Once with the backup that was replaced.
   expect(tries).toHaveLength(4);
+});
+
+test('a wallet that no list names any more bears its e-mail address', async () => {
+  await createWallet();
+  const { store } = await start();
+  store.dispatch(matchWallets());
+  expect(store.getState().auth.currentAccount?.nickname).toBe('bea@example.org');
 });
 
 test('a renewal whose answer is lost asks nobody to sign in while the last one holds', async () => {

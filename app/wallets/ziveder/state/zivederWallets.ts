@@ -5,7 +5,7 @@ import { ExplainedError, showError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { BackupFailedError, type MpcWallet, OtherWalletError } from 'kits/wallet';
-import { getWalletAccount, toWalletRecords } from '../../rules/toRecords';
+import { toWalletRecords } from '../../rules/toRecords';
 import { endPhraseReminder } from '../../state/addWallets';
 import { changeAccount, setBackupShareFailed, setDeletionOpen } from '../../state/authSlice';
 import { removeOneWallet, wipeWallets } from '../../state/removeWallets';
@@ -33,10 +33,9 @@ const toMpcWallet = ({ sub: userId, accessToken, refreshToken, email = '' }: Sig
   createMpcWallet({ userId, accessToken, refreshToken, email });
 
 function toAccount(wallet: MpcWallet): WalletAccount {
-  const { accounts, auth } = wallet.getState();
-  const [account] = accounts;
+  const [account] = toWalletRecords(wallet.getState(), { wallets: [], accounts: [] }).accounts;
   if (!account) throw new Error('The wallet has no key');
-  return getWalletAccount(account, auth.email.trim() || appLabels.manageWallet.mpcAddress);
+  return account;
 }
 
 /** Puts a wallet that has its key on the device and into the list. */
