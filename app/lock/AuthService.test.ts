@@ -47,7 +47,7 @@ beforeEach(async () => {
 
 /** As on a phone whose screen lock was taken away while the wallet was open. */
 async function losePin() {
-  await passwordModule.markPinAsDrawn();
+  await passwordModule.protectPassword(await passwordModule.getPassword(OLD_PIN), OLD_PIN, true);
   await biometricPasswordStore.clear();
 }
 

@@ -153,13 +153,11 @@ test.each([
   'from %s no order of changes leads to a lock that stays closed, whatever fails or stops',
   async (_from, firstPin, possible) => {
     await walletModule.clear();
+    const isDrawn = firstPin === DRAWN_PIN;
+    if (isDrawn) passwordModule.announceDrawn(firstPin);
     await walletModule.unlock(firstPin);
     await walletModule.addAddressWallet(ADDRESS);
-    const isDrawn = firstPin === DRAWN_PIN;
-    if (isDrawn) {
-      await passwordModule.markPinAsDrawn();
-      await biometricPasswordStore.set(firstPin);
-    }
+    if (isDrawn) await biometricPasswordStore.set(firstPin);
     const first = readDevice({ appLockEnabled: true, isBiometricEnabled: isDrawn });
 
     const seen = new Set<string>();

@@ -33,6 +33,7 @@ export class PasswordModule {
   readonly #randomBytes: RandomBytes;
   /** An entry is read before it is renewed: with a change in between, the new PIN would be lost. */
   readonly #inTurn = createQueue();
+  #drawnPin: string | undefined;
 
   constructor(
     store: SecretStore,
@@ -62,7 +63,7 @@ export class PasswordModule {
   createPassword(pin: string): Promise<string> {
     return this.#inTurn(async () => {
       const secret = bytesToHex(this.#randomBytes(MASTER_SECRET_BYTES));
-      await this.#save(secret, pin);
+      await this.#save(secret, pin, this.isDrawn(pin));
       return secret;
     });
   }
@@ -72,15 +73,16 @@ export class PasswordModule {
     return this.#inTurn(() => this.#save(secret, newPin, isDrawn));
   }
 
-  /** Remembers, until the PIN is changed, that it was drawn at random and that nobody knows it. */
-  markPinAsDrawn(): Promise<void> {
-    return this.#inTurn(async () => {
-      const text = await this.#store.get(ENTRY);
-      if (text !== undefined) await this.#write({ ...toStoredSecret(text), isDrawn: true });
-    });
+  /** Tells beforehand that a PIN was drawn at random and that nobody knows it: its entry will say so. */
+  announceDrawn(pin: string | undefined): void {
+    this.#drawnPin = pin;
   }
 
-  /** Nothing when no PIN was ever set. */
+  isDrawn(pin: string): boolean {
+    return pin === this.#drawnPin;
+  }
+
+  /** Of the stored PIN. Nothing when no PIN was ever set. */
   async isPinDrawn(): Promise<boolean | undefined> {
     const text = await this.#store.get(ENTRY);
     return text === undefined ? undefined : toStoredSecret(text).isDrawn;

@@ -83,7 +83,7 @@ test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
 test('a new PIN opens the same wallets, also those that are unlocked meanwhile', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   const seed = await wallets.addSeedWallet(PHRASE);
-  await passwords.markPinAsDrawn();
+  await passwords.protectPassword(await passwords.getPassword(PIN), PIN, true);
   await expect(passwords.isPinDrawn()).resolves.toBe(true);
   await wallets.renewPasscode('654321');
   await expect(passwords.isPinDrawn()).resolves.toBe(false);

@@ -104,7 +104,9 @@ test.each([
     if (pin) await biometricPasswordStore.set(pin);
     setSimulatedSensor({ answer });
     // Also when the settings have forgotten what the lock is.
-    await launch(false, () => passwordModule.markPinAsDrawn());
+    await launch(false, async () =>
+      passwordModule.protectPassword(await passwordModule.getPassword(PIN), PIN, true),
+    );
     expect(await screen.findByRole('button', { name: way })).toBeOnTheScreen();
     await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));
     expect(screen.queryByText('Use PIN code instead')).toBeNull();

@@ -14,24 +14,20 @@ export const withBiometricSecret =
   (use: (pin: string) => Promise<void>) =>
   async (dispatch: AppDispatch): Promise<void> => {
     const pin = generateRandomPassword(PASSCODE_LENGTH);
+    // The app may end at any moment: without this, the lock would only offer a PIN pad that is of no use.
+    passwordModule.announceDrawn(pin);
     try {
       await putBehindBiometrics(pin);
       dispatch(setBiometricEnabled(true));
       await use(pin);
     } catch (error) {
       // Nobody else knows a PIN that the wallets have taken: without its entry they stay closed.
-      if (await isTaken(pin)) await rememberDrawn();
-      else await dispatch(leaveBiometrics());
+      if (!(await isTaken(pin))) await dispatch(leaveBiometrics());
       throw error;
+    } finally {
+      passwordModule.announceDrawn(undefined);
     }
-    await rememberDrawn();
   };
-
-/** Without it the lock would only offer a PIN pad that is of no use. */
-const rememberDrawn = () =>
-  passwordModule
-    .markPinAsDrawn()
-    .catch(error => Log.error('withBiometricSecret - drawn PIN', error));
 
 async function isTaken(pin: string): Promise<boolean> {
   const hasWallets = await walletModule.hasWallets().catch(() => true);

@@ -2,6 +2,7 @@ import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
+import { setBiometricEnabled } from 'app/wallets/state/authSlice';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import type { FirstWalletParams } from '../rules/WalletSetupParams';
@@ -83,4 +84,24 @@ test('a PIN that the wallets have taken stays behind biometrics, whatever fails 
   const pin = await biometricPasswordStore.get();
   expect(await walletModule.isValidPasscode(pin ?? '')).toBe(true);
   expect(await passwordModule.isPinDrawn()).toBe(true);
+});
+
+test('an app that ends while it makes the first wallet remembers that nobody knows the PIN', async () => {
+  const isKnownDrawn = Promise.withResolvers<boolean | undefined>();
+  const setUp = withBiometricSecret(async pin => {
+    await store.dispatch(setUpFirstWallet(pin, newPhrase));
+    // What follows may take minutes, or never end.
+    isKnownDrawn.resolve(await passwordModule.isPinDrawn());
+  });
+  await store.dispatch(setUp);
+  expect(await isKnownDrawn.promise).toBe(true);
+});
+
+test('a PIN that is typed later for the first wallet is the lock, and no biometrics', async () => {
+  store.dispatch(setBiometricEnabled(true));
+  await biometricPasswordStore.set('111111');
+  await store.dispatch(setUpFirstWallet(PIN, newPhrase));
+  expect(store.getState().auth.isBiometricEnabled).toBe(false);
+  expect(await biometricPasswordStore.get()).toBeUndefined();
+  expect(await passwordModule.isPinDrawn()).toBe(false);
 });

@@ -1,9 +1,10 @@
+import { leaveBiometrics } from 'app/lock/unlock';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { addNewPKWallet, createSeedPhrase } from 'app/wallets/state/addWallets';
 import { createSeedWallet, createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { wipeWallets } from 'app/wallets/state/removeWallets';
 import { selectAllWallets, selectHasWallet } from 'app/wallets/state/selectWallets';
-import { walletModule } from 'app/wallets/walletModule';
+import { passwordModule, walletModule } from 'app/wallets/walletModule';
 import { createZivederWallet, importZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
 import { toAddress } from 'kits/wallet';
 import type { FirstWalletParams } from '../rules/WalletSetupParams';
@@ -27,6 +28,8 @@ export const setUpFirstWallet =
   (password: string, params: FirstWalletParams) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     await requireFreshDevice(getState());
+    // An attempt that ended with the app may have left the lock to biometrics.
+    if (!passwordModule.isDrawn(password)) await dispatch(leaveBiometrics());
     switch (params.type) {
       case 'create_wallet': {
         const { onboardingMode, defaultAccounts, seedPhrase = await createSeedPhrase() } = params;
