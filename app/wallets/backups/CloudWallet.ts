@@ -70,9 +70,11 @@ export class CloudWallet {
         return this.#backups.readBackups({ walletId });
       });
     for (const { encryptedData } of backups) {
-      // Another backup may have another password.
-      const phrase = await openBackup(encryptedData, password).catch(() => undefined);
-      if (phrase && (await isPhraseOf(walletId, phrase))) return phrase;
+      for (const form of toForms(password)) {
+        // Another backup may have another password.
+        const phrase = await openBackup(encryptedData, form).catch(() => undefined);
+        if (phrase && (await isPhraseOf(walletId, phrase))) return phrase;
+      }
     }
     // It may open the one that the cloud didn't give.
     if (failure) throw failure;
@@ -87,6 +89,11 @@ export class CloudWallet {
     store.dispatch(removeSyncActivity(walletId));
   }
 }
+
+/** Keyboards write accented letters in one piece or in two: the backup may come from another one. */
+const toForms = (password: string): string[] => [
+  ...new Set([password, password.normalize('NFC'), password.normalize('NFD')]),
+];
 
 /** Now and then a wrong password gives a text too, but no phrase. */
 const openBackup = async (encryptedData: string, password: string): Promise<string> =>

@@ -115,6 +115,14 @@ test('a wallet that is named after its second account comes back, and nobody els
   await expect(wallet.restore(id, 'guessed password')).rejects.toThrow('INCORRECT_PASSWORD');
 });
 
+test('a password opens its backup from any keyboard', async () => {
+  const typed = 'Mật khẩu của tôi';
+  await putBackup(iCloudStore, PHRASE, typed.normalize('NFD'), 1);
+  await expect(open(iCloudStore).restore(ID, typed.normalize('NFC'))).resolves.toBe(PHRASE);
+  await putBackup(iCloudStore, PHRASE, `${typed} 2`.normalize('NFC'), 2);
+  await expect(open(iCloudStore).restore(ID, `${typed} 2`.normalize('NFD'))).resolves.toBe(PHRASE);
+});
+
 test('all pages of a full Drive are read, with one sign-in', async () => {
   const cloud = new GoogleDriveStore();
   await cloud.listFiles();
