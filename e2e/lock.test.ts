@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, leaveFor, setHidden, unlock } from './onScreen.ts';
+import { button, heading, home, leaveFor, setHidden, typeKeys, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -170,20 +170,20 @@ test.describe('a wallet behind biometrics', () => {
     const toPin = switchTo('pin');
     await button(page, 'Use fingerprint').click();
     await expect(heading(page, 'Create PIN code')).toBeVisible();
-    await page.keyboard.type('111111');
+    await typeKeys(page, '111111');
     await expect(heading(page, 'Confirm PIN code')).toBeVisible();
-    await page.keyboard.type(newPin);
+    await typeKeys(page, newPin);
     await expect(page.getByText("PIN code don't match. Try again")).toBeVisible();
     await button(page, 'Back').click();
-    await page.keyboard.type(newPin);
+    await typeKeys(page, newPin);
     await expect(heading(page, 'Confirm PIN code')).toBeVisible();
-    await page.keyboard.type(newPin);
+    await typeKeys(page, newPin);
     await expect(home(page)).toBeVisible();
     await toPin;
 
     await page.reload();
     await expect(pinScreen(page)).toBeVisible();
-    await page.keyboard.type(newPin);
+    await typeKeys(page, newPin);
     await expect(home(page)).toBeVisible();
     const traces = await page.evaluate(() =>
       JSON.stringify([location.href, history.state, { ...localStorage }]),
@@ -192,7 +192,7 @@ test.describe('a wallet behind biometrics', () => {
 
     const toBiometrics = switchTo('biometric');
     await expect(pinScreen(page)).toBeVisible();
-    await page.keyboard.type(newPin);
+    await typeKeys(page, newPin);
     await expect(pinScreen(page)).toBeHidden();
     await toBiometrics;
     await page.reload();
