@@ -18,6 +18,7 @@ export class Chain {
   readonly plan: ChainPlan;
   readonly #url: string;
   #start: unknown;
+  #nextBaseFee: unknown;
 
   constructor(plan: ChainPlan, url: string) {
     this.plan = plan;
@@ -61,6 +62,8 @@ export class Chain {
   /** Makes the present state the one that `rewind` goes back to. */
   async keepStart(): Promise<void> {
     this.#start = await this.call('evm_snapshot');
+    const history = await this.call('eth_feeHistory', '0x1', 'latest', []);
+    this.#nextBaseFee = (history as { baseFeePerGas: string[] }).baseFeePerGas.at(-1);
   }
 
   async rewind(): Promise<void> {
@@ -69,6 +72,8 @@ export class Chain {
     // A test may have held up the mining.
     await this.call('evm_setAutomine', true);
     await this.call('evm_revert', this.#start);
+    // Going back leaves the price of the next block as it was.
+    await this.call('anvil_setNextBlockBaseFeePerGas', this.#nextBaseFee);
     // Going back sets the chain's clock back too.
     await this.call('evm_setTime', Math.floor(Date.now() / 1000));
     await this.keepStart();
