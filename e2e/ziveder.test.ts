@@ -297,8 +297,43 @@ test('only the link of the sign-in that was started leads on, and only once', as
   await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
 });
 
+/** Signs in on the service's page, and gives the link in the mail, which nobody has pressed yet. */
+const readMail = (wallet: Page) =>
+  signInPage(wallet)
+    .locator('form')
+    .evaluate(async (_form, email) => {
+      const url = new URL(location.href.replace('/authorize', '/approve'));
+      url.searchParams.set('email', email);
+      const mail = new DOMParser().parseFromString(await (await fetch(url)).text(), 'text/html');
+      return mail.querySelector('#return')?.getAttribute('href') ?? '';
+    }, EMAIL);
+
+test('a sign-in goes on when the system has ended the app meanwhile', async ({ wallet }) => {
+  await openRegistration(wallet);
+  const link = await readMail(wallet);
+  await wallet.reload();
+  await expect(button(wallet, 'Create new wallet')).toBeVisible();
+  await followLink(wallet, link.replace(/state=.{4}/, 'state=else'));
+  await followLink(wallet, link);
+  await setPassword(wallet);
+  await expect(button(wallet, 'Use PIN code instead')).toBeVisible();
+});
+
 test.describe('beside a phrase', () => {
   test.use({ device: 'pin' });
+
+  test('a sign-in for one more wallet goes on after a restart, too', async ({ wallet }) => {
+    await unlock(wallet);
+    await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
+    await button(wallet, 'Add & Manage Wallets').click();
+    await button(wallet, 'Import Existing Wallet').click();
+    await wallet.getByRole('button', { name: 'Continue with Email' }).click();
+    const link = await readMail(wallet);
+    await wallet.reload();
+    await followLink(wallet, link);
+    await unlock(wallet);
+    await expect(heading(wallet, 'Create recovery password')).toBeVisible();
+  });
 
   test('a wallet by e-mail is one more, and signing out of it leaves the others', async ({
     wallet,

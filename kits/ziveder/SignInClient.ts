@@ -14,16 +14,35 @@ interface Settings {
 export type SignInMode = 'login' | 'register';
 export type SignInMethod = 'google' | 'apple' | 'magic_link' | 'facebook';
 
+/** What a sign-in that was started needs to end. */
+export interface StartedSignIn {
+  state: string;
+  verifier: string;
+}
+
+/** Keeps it, since a system may end the app while people look for the mail with the link. Never rejects. */
+export interface SignInMemory {
+  get(): Promise<StartedSignIn | undefined>;
+  set(started: StartedSignIn): Promise<void>;
+  clear(): Promise<void>;
+}
+
 /** Signs people in on a page of the service (OAuth 2 with PKCE). */
 export class SignInClient {
   readonly #settings: Settings;
   readonly #randomBytes: (length: number) => Uint8Array;
-  /** The sign-in that was started last: only its own return link is taken. */
-  #started: { state: string; verifier: string } | undefined;
+  readonly #memory: SignInMemory | undefined;
+  /** The sign-in that was started last: only its own return link is taken. Null once it has ended. */
+  #started: StartedSignIn | null | undefined;
 
-  constructor(settings: Settings, randomBytes: (length: number) => Uint8Array) {
+  constructor(
+    settings: Settings,
+    randomBytes: (length: number) => Uint8Array,
+    memory?: SignInMemory,
+  ) {
     this.#settings = settings;
     this.#randomBytes = randomBytes;
+    this.#memory = memory;
   }
 
   /** The address of the page on which a new sign-in starts. */
@@ -31,6 +50,7 @@ export class SignInClient {
     const draw = () => toBase64Url(this.#randomBytes(32));
     const started = { state: draw(), verifier: draw() };
     this.#started = started;
+    void this.#memory?.set(started);
     const query = new URLSearchParams({
       client_id: this.#settings.ssoClientId,
       redirect_uri: this.#settings.redirectUri,
@@ -45,17 +65,24 @@ export class SignInClient {
   }
 
   /** Whether a return link belongs to the sign-in that was started last. Any other is left alone. */
-  isOwnLink(link: string): boolean {
-    return this.#started !== undefined && readQuery(link).get('state') === this.#started.state;
+  async isOwnLink(link: string): Promise<boolean> {
+    if (this.#started === undefined) {
+      const kept = await this.#memory?.get();
+      // Another one may have been started meanwhile.
+      if (this.#started === undefined) this.#started = kept ?? null;
+    }
+    return this.#started?.state === readQuery(link).get('state');
   }
 
   /** Ends the sign-in that was started, with the link on which its page led back. */
   async parseResult(link: string): Promise<SignIn> {
+    const isOwn = await this.isOwnLink(link);
     const started = this.#started;
-    if (!started || !this.isOwnLink(link)) {
+    if (!started || !isOwn) {
       throw new Error('This link belongs to no sign-in that was started here');
     }
-    this.#started = undefined;
+    this.#started = null;
+    void this.#memory?.clear();
     const body = { code: readQuery(link).get('code'), codeVerifier: started.verifier };
     const answer = await askService(`${this.#account}/token`, { method: 'POST', body });
     const { readSignIn } = await import('./answers');

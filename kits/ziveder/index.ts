@@ -12,7 +12,9 @@ export {
 export {
   generateCodeChallenge,
   SignInClient,
+  type SignInMemory,
   type SignInMethod,
   type SignInMode,
+  type StartedSignIn,
 } from './SignInClient';
 export { buildAccessToken, ZivederClient } from './ZivederClient';

@@ -42,6 +42,7 @@ function* watchChainConfigChange() {
 
 function* appUnlockSaga() {
   yield takeLatest([setIsReady, appUnlocked], clearUpBehindLock);
+  yield takeLatest(setIsReady, clearUpAfterSignIn);
   yield takeLatest(appUnlocked, prefetchKNSData);
   yield takeLatest(appUnlocked, followSentTransactions);
 }
@@ -53,6 +54,16 @@ async function clearUpBehindLock(): Promise<void> {
     await store.dispatch(appLock.clearUpBehindLock());
   } catch (error) {
     Log.error('clearUpBehindLock', error);
+  }
+}
+
+async function clearUpAfterSignIn(): Promise<void> {
+  try {
+    await whenIdle();
+    const { forgetOldSignIn } = await import('app/wallets/ziveder/startedSignIn');
+    await forgetOldSignIn();
+  } catch (error) {
+    Log.error('clearUpAfterSignIn', error);
   }
 }
 

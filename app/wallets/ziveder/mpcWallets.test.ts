@@ -19,6 +19,7 @@ import { walletModule } from '../walletModule';
 import { mpcSdk } from './mpcSdk';
 import { createMpcWallet, findMpcWallet } from './mpcWallets';
 import { createSignInClient } from './signInClient';
+import { forgetOldSignIn, type SignInPurpose } from './startedSignIn';
 import { fillInSignIn } from './testing/fillInSignIn';
 
 const EMAIL = 'ann@example.com';
@@ -86,6 +87,23 @@ test('a sign-in ends with its own return link, once, and its tokens are renewed 
 
   await expect(client.refreshToken(refreshToken)).resolves.toHaveProperty('accessToken');
   await expect(client.refreshToken(refreshToken)).rejects.toBe('EXPIRED_TOKEN');
+});
+
+test('a sign-in outlives the app for a quarter of an hour, for its own purpose, and ends once', async () => {
+  const start = () => fillIn(createSignInClient('wallet'));
+  const isKnown = (link: string, purpose: SignInPurpose = 'wallet') =>
+    createSignInClient(purpose).isOwnLink(link);
+  const [former, link] = [await start(), await start()];
+  expect(await isKnown(former)).toBe(false);
+  expect(await isKnown(link, 'renewal')).toBe(false);
+  await expect(createSignInClient('wallet').parseResult(link)).resolves.toHaveProperty('sub');
+  expect(await isKnown(link)).toBe(false);
+
+  const late = await start();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 16 * 60_000);
+  await forgetOldSignIn();
+  clock.mockRestore();
+  expect(await isKnown(late)).toBe(false);
 });
 
 test('a wallet survives a restart, and signs like any other with one request more', async () => {

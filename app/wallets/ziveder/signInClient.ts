@@ -2,9 +2,13 @@ import { SSO_CLIENT_ID, SSO_URL, WALLET_MANAGER_URL } from 'app/core/config/buil
 import { DEEPLINK_SOCIAL_LOGIN } from 'app/core/links/linkPrefixes';
 import { random } from 'app/platform/random';
 import { SignInClient } from 'kits/ziveder';
+import { createSignInMemory, type SignInPurpose } from './startedSignIn';
 
-/** For one purpose: it takes the return link of its own sign-in only. */
-export const createSignInClient = (): SignInClient =>
+/**
+ * It takes the return link of its own sign-in only. With a purpose it does so also when the system has ended
+ * the app meanwhile.
+ */
+export const createSignInClient = (purpose?: SignInPurpose): SignInClient =>
   new SignInClient(
     {
       ssoClientId: SSO_CLIENT_ID,
@@ -13,4 +17,5 @@ export const createSignInClient = (): SignInClient =>
       baseApiUrl: WALLET_MANAGER_URL,
     },
     random.getBytes,
+    purpose && createSignInMemory(purpose),
   );

@@ -1,7 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { usePrivacyPolicyUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { openNativeInAppBrowser } from 'app/core/links/openLinks';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
+import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BackwardLayer, Button, ScreenBox, Text, View } from 'app/design-system';
 import { Scene } from 'app/design-system/drawing/Scene';
@@ -10,13 +12,21 @@ import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
 import { palette } from 'app/design-system/tokens/palette';
 import { LinearGradient } from 'expo-linear-gradient';
+import { lazy, Suspense } from 'react';
 
 const { formatString, welcome: texts } = appLabels;
 const ICON_SIZE = 80;
 
+const SignInGoesOn = lazy(async () => {
+  const signIn = await import('./ziveder/SignInGoesOn');
+  return { default: signIn.SignInGoesOn };
+});
+
 /** Where a device without a wallet begins. */
 export function Welcome() {
   const navigation = useAuthNavigation();
+  const isFocused = useIsFocused();
+  const hasSignInLink = useAppSelector(state => state.auth.ssoResponseUrl !== undefined);
   const open = (route: 'Register' | 'Login') => {
     trackClick(TrackingCategory.Onboarding, route);
     navigation.navigate(route, { type: 'new' });
@@ -38,6 +48,12 @@ export function Welcome() {
         {texts.addExisting}
       </Button>
       <PolicyNote />
+      {/* The screens on which people sign in take their links themselves. */}
+      {isFocused && hasSignInLink && (
+        <Suspense>
+          <SignInGoesOn />
+        </Suspense>
+      )}
     </ScreenBox>
   );
 }

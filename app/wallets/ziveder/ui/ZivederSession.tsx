@@ -7,6 +7,7 @@ import { TrackingCategory } from 'app/core/tracking/trackingManager';
 import { useLatestHandler, useMemoizedFn } from 'app/design-system/base/hooks';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { whenIdle } from 'app/design-system/time/waiting';
+import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
 import { MpcErrorCode, type MpcListener, type SignIn } from 'kits/ziveder';
 import { useEffect, useRef } from 'react';
@@ -29,7 +30,7 @@ export function ZivederSession() {
   const { signInAgain, settled } = useSignInAgain();
   useSessionCheck(settled);
   useExpiredSession(signInAgain);
-  // Goes on with a sign-in whose screen the lock has taken away.
+  // Goes on with a sign-in whose screen the lock has taken away, or the end of the app.
   useWalletByEmail({ mode: 'login', type: 'add', category: TrackingCategory.Wallet });
   return null;
 }
@@ -72,7 +73,7 @@ function useExpiredSession(signInAgain: () => Promise<void>): void {
   const askedAt = useRef(0);
 
   const ask = useLatestHandler((type: ExpiredSessionType) => {
-    if (Date.now() - askedAt.current < ASK_AGAIN_AFTER_MS) return;
+    if (timeSince(askedAt.current) < ASK_AGAIN_AFTER_MS) return;
     askedAt.current = Date.now();
     const settle = () => {
       askedAt.current = 0;
@@ -95,7 +96,7 @@ function useExpiredSession(signInAgain: () => Promise<void>): void {
 }
 
 /** Outlives the screens: the app may lock itself while its owner looks for the mail with the link. */
-const renewalClient = createSignInClient();
+const renewalClient = createSignInClient('renewal');
 
 /** Has the wallet's owner sign in once more, and asks again when somebody else does or nobody. */
 function useSignInAgain() {

@@ -40,6 +40,7 @@ export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise
   const link = useAppSelector(state => state.auth.ssoResponseUrl);
   // The app may lock as it comes back: the link then waits for the unlock.
   const isInFront = useAppFocus();
+  const judging = useRef<Promise<void>>(undefined);
   const taking = useRef<Promise<void>>(undefined);
   const openAlone = useOneAtATime();
 
@@ -58,8 +59,14 @@ export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise
     }
   });
   useEffect(() => {
-    if (link === undefined || !isInFront || !client.isOwnLink(link)) return;
-    if (dispatch(claim(link))) taking.current = take(link);
+    if (link === undefined || !isInFront) return;
+    let isLeft = false;
+    judging.current = client.isOwnLink(link).then(isOwn => {
+      if (isOwn && !isLeft && dispatch(claim(link))) taking.current = take(link);
+    });
+    return () => {
+      isLeft = true;
+    };
   }, [link, isInFront, client, take, dispatch]);
 
   const signIn = async (mode: SignInMode): Promise<void> => {
@@ -80,6 +87,9 @@ export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise
   return {
     signIn,
     /** Resolves when no link is being taken. */
-    settled: async () => taking.current,
+    settled: async () => {
+      await judging.current;
+      await taking.current;
+    },
   };
 }

@@ -18,7 +18,7 @@ import { useSignIn } from './useSignIn';
 const EVENT_NAMES = { login: 'Login - Social Login', register: 'Register - Social Login' } as const;
 
 /** Outlives the screens: the lock may take one away while the service's page is open. */
-const client = createSignInClient();
+const client = createSignInClient('wallet');
 
 interface Way {
   mode: SignInMode;
