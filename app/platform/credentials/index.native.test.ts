@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
-import type { SetOptions } from 'react-native-keychain';
+import type { GetOptions, SetOptions } from 'react-native-keychain';
+import { playAppState } from '../appState/testing/playAppState';
 import { credentials } from './index.native';
 import { isPromptCancelled } from './isPromptCancelled';
 import { NO_SERVICE } from './types';
@@ -14,6 +15,7 @@ const mockEntries = new Map<string, Entry>();
 let mockStepsLeft = Number.POSITIVE_INFINITY;
 /** What the phone answers in place of an entry. */
 let mockRefusal: Error | undefined;
+let mockIsAway = false;
 
 /** Like the keychain of iOS: an entry is removed, and then the new one is added. */
 jest.mock('react-native-keychain', () => {
@@ -24,7 +26,12 @@ jest.mock('react-native-keychain', () => {
   };
   return {
     ...jest.requireActual('react-native-keychain/src/enums'),
-    getGenericPassword: async ({ service = 'com.example.wallet' }: { service?: string }) => {
+    getGenericPassword: async ({
+      service = 'com.example.wallet',
+      authenticationPrompt,
+    }: GetOptions) => {
+      // Like Android: nothing is shown, and nothing said.
+      if (authenticationPrompt && mockIsAway) await new Promise(() => undefined);
       if (mockRefusal) throw mockRefusal;
       return mockEntries.get(service) ?? false;
     },
@@ -115,4 +122,17 @@ test.each([
   expect(isPromptCancelled(answer)).toBe(!isMissing);
   // An entry without a guard may hold keys: it is never taken for a missing one.
   await expect(credentials.get(SERVICE)).rejects.toBe(mockRefusal);
+});
+
+test('an Android phone is asked for a finger once somebody is there to see it', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const tell = playAppState();
+  await credentials.set(SERVICE, toCredential('key'), { prompt });
+  tell('background');
+  mockIsAway = true;
+  const answer = credentials.get(SERVICE, { prompt });
+  expect(await credentials.get(SERVICE)).toEqual(toCredential('key'));
+  mockIsAway = false;
+  tell('active');
+  expect(await answer).toEqual(toCredential('key'));
 });

@@ -12,6 +12,7 @@ import {
   STORAGE_TYPE,
   setGenericPassword,
 } from 'react-native-keychain';
+import { whenActive } from '../appState/whenActive';
 import {
   type BiometryType,
   type Credential,
@@ -55,7 +56,16 @@ const isKeyLost = (error: unknown) =>
 /** Each system has a name of its own for an entry that was given none. */
 const toPlace = (service: string) => (service === NO_SERVICE ? {} : { service });
 
+/**
+ * While the app is away Android neither shows a prompt nor says so. The store would wait for the answer for
+ * ever, and with it whoever wants to read or write anything.
+ */
+async function waitToAsk({ prompt }: CredentialOptions = {}): Promise<void> {
+  if (prompt && Platform.OS === 'android') await whenActive();
+}
+
 async function read(service: string, options?: CredentialOptions) {
+  await waitToAsk(options);
   const question = { ...toPlace(service), ...toGuard(options) };
   const found = await getGenericPassword(question).catch(error => {
     if (options?.prompt && isKeyLost(error)) return false as const;
@@ -65,6 +75,7 @@ async function read(service: string, options?: CredentialOptions) {
 }
 
 async function write(service: string, { account, text }: Credential, options?: CredentialOptions) {
+  await waitToAsk(options);
   const saved = await setGenericPassword(account, text, {
     service,
     accessible: ACCESSIBLE.WHEN_UNLOCKED_THIS_DEVICE_ONLY,
