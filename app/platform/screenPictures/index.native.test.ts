@@ -1,0 +1,27 @@
+import {
+  allowScreenCaptureAsync as allow,
+  preventScreenCaptureAsync as prevent,
+} from 'expo-screen-capture';
+import { Platform } from 'react-native';
+import { playAppState } from '../appState/testing/playAppState';
+import { screenPictures } from './index.native';
+
+jest.mock('expo-screen-capture', () => ({
+  allowScreenCaptureAsync: jest.fn(async () => undefined),
+  preventScreenCaptureAsync: jest.fn(async () => undefined),
+}));
+
+test('Android keeps a secret out of its list of apps until it can draw what has taken its place', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const tell = playAppState();
+  const end = screenPictures.prevent();
+  expect(prevent).toHaveBeenCalledTimes(1);
+  tell('background');
+  // As by a screen that hides its secret from whoever comes back.
+  end();
+  await new Promise(resolve => setTimeout(resolve));
+  expect(allow).not.toHaveBeenCalled();
+  tell('active');
+  await new Promise(resolve => setTimeout(resolve));
+  expect(allow).toHaveBeenCalledTimes(1);
+});
