@@ -14,8 +14,9 @@ export function useInternetReachable(): void {
   );
 
   useEffect(() => {
+    if (!isFocused) return;
+    // Nobody has heard of what changed while the app was away.
     reachability.getCurrent().then(tell, error => Log.error('useInternetReachable', error));
-  }, [tell]);
-
-  useEffect(() => (isFocused ? reachability.subscribe(tell) : undefined), [isFocused, tell]);
+    return reachability.subscribe(tell);
+  }, [isFocused, tell]);
 }

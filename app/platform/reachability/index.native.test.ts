@@ -1,0 +1,30 @@
+import type { NetworkState } from 'expo-network';
+import { reachability } from './index.native';
+
+const mockListeners = new Set<(state: NetworkState) => void>();
+let mockState = { isConnected: true, isInternetReachable: true };
+jest.mock('expo-network', () => ({
+  getNetworkStateAsync: async () => mockState,
+  addNetworkStateListener: (listener: (state: NetworkState) => void) => mockListeners.add(listener),
+}));
+
+const change = (isInternetReachable: boolean) => {
+  mockState = { isConnected: isInternetReachable, isInternetReachable };
+  for (const listener of mockListeners) listener(mockState);
+};
+
+test('a signal that only gets weaker or stronger is no change, and a lost connection is one', async () => {
+  const told: unknown[] = [];
+  const stop = reachability.subscribe(isReachable => told.push(isReachable));
+  // What Android tells while somebody walks through a house, and out of it.
+  for (const state of [true, true, true, false, false, true, true]) change(state);
+  expect(told).toEqual([false, true]);
+
+  // Nobody hears of what happens while the app is away.
+  stop();
+  change(false);
+  reachability.subscribe(isReachable => told.push(isReachable));
+  expect(await reachability.getCurrent()).toBe(false);
+  change(true);
+  expect(told).toEqual([false, true, true]);
+});
