@@ -1,5 +1,6 @@
+import { appState } from 'app/platform/appState';
 import { useVideoPlayer, VideoView } from 'expo-video';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { LoopingVideoProps } from './LoopingVideoProps';
 import { RemoteImage } from './RemoteImage';
@@ -11,6 +12,11 @@ export function LoopingVideo({ uri, poster }: LoopingVideoProps) {
     made.muted = true;
     made.play();
   });
+  useEffect(
+    // Phones stop a film when the app is left, and leave it at that.
+    () => appState.subscribe(status => status === 'active' && player.play()),
+    [player],
+  );
   return (
     <>
       <VideoView

@@ -1,0 +1,37 @@
+import { render } from '@testing-library/react-native';
+import { appState } from 'app/platform/appState';
+import type { AppStateStatus } from 'app/platform/appState/types';
+import { LoopingVideo } from './LoopingVideo.native';
+
+const mockPlayer = {
+  isPlaying: false,
+  play() {
+    this.isPlaying = true;
+  },
+};
+jest.mock('expo-video', () => {
+  const { useState } = jest.requireActual('react');
+  return {
+    VideoView: () => null,
+    useVideoPlayer: (_uri: string, setUp: (player: typeof mockPlayer) => void) =>
+      useState(() => {
+        setUp(mockPlayer);
+        return mockPlayer;
+      })[0],
+  };
+});
+
+test('a film goes on when somebody comes back to the app', async () => {
+  let tell = (_status: AppStateStatus) => {};
+  jest.spyOn(appState, 'subscribe').mockImplementation(listener => {
+    tell = listener;
+    return () => undefined;
+  });
+  await render(<LoopingVideo uri="https://garden.example/film.mp4" poster="" />);
+  expect(mockPlayer.isPlaying).toBe(true);
+  tell('background');
+  // As both systems do then.
+  mockPlayer.isPlaying = false;
+  tell('active');
+  expect(mockPlayer.isPlaying).toBe(true);
+});
