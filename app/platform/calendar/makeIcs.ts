@@ -1,3 +1,4 @@
+import { toUtcDay } from './toUtcDay';
 import type { CalendarEvent } from './types';
 
 const LONGEST_LINE_BYTES = 75;
@@ -30,7 +31,7 @@ function fold(line: string): string {
 export function makeIcs(event: CalendarEvent, id: string, now = new Date()): string {
   const { title, startDate, endDate, allDay, notes, location, url, recurrence, alarms } = event;
   const toTime = (date: Date) =>
-    allDay ? `;VALUE=DATE:${toStamp(date).slice(0, 8)}` : `:${toStamp(date)}`;
+    allDay ? `;VALUE=DATE:${toStamp(toUtcDay(date)).slice(0, 8)}` : `:${toStamp(date)}`;
   const count = recurrence?.occurrence ? `;COUNT=${recurrence.occurrence}` : '';
   const lines = [
     'BEGIN:VCALENDAR',

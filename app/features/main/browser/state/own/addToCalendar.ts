@@ -9,9 +9,12 @@ import { z } from 'zod';
 
 const texts = appLabels.ownPages.calendar;
 
+/** A day without a time is the day here, not the one in Greenwich. */
+const $text = z.string().transform(text => text.replace(/^\d{4}-\d\d-\d\d$/, '$&T00:00'));
+
 /** A moment that was counted in other units than milliseconds is in no calendar. */
 const $date = z
-  .union([z.string(), z.number()])
+  .union([$text, z.number()])
   .pipe(z.coerce.date<string | number>().min(new Date(0)).max(new Date('9999-12-30')));
 const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
@@ -80,5 +83,7 @@ const askToAdd = (event: CalendarEvent): Promise<boolean> =>
         { text: commonLabel.cancel, style: 'cancel', onPress: () => resolve(false) },
         { text: commonLabel.add, onPress: () => resolve(true) },
       ],
+      // On Android another alert takes its place.
+      onDismiss: () => resolve(false),
     }),
   );

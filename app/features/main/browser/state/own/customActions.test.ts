@@ -102,6 +102,18 @@ test('an event gets into the calendar once the user agrees, with alarms however 
   );
 });
 
+test('an event whose question another alert has replaced holds up nothing', async () => {
+  const done = execCustomAction({
+    type: ExecutableActionType.MOBILE_ADD_EVENT_CALENDAR,
+    params: { title: 'Check-in', startDate: '2027-01-01', allDay: true },
+  });
+  const question = openAlerts.pop();
+  // The day that the page wrote, in every time zone.
+  expect(question?.message).toBe('Check-in\nJan 01, 2027');
+  question?.onDismiss?.();
+  expect(await done).toBe(false);
+});
+
 test('a page opens no screen that holds secrets or changes wallets', () => {
   for (const name of ['RecoveryPhrase', 'PrivateKey', 'DeleteAccount', 'ImportSeed', 'toString']) {
     expect(openCustomScreen({ type: 'mobile_screen', name })).toBe(false);
