@@ -12,4 +12,6 @@ export interface Share {
   sendText(text: string, title?: string): Promise<boolean>;
   /** Lets the person keep a text as a file. Answers whether they did, and rejects when it failed. */
   saveText(file: SharedText): Promise<boolean>;
+  /** Removes copies of saved texts that an earlier run didn't get to: phones stop the clock of an app that is left. */
+  clearUp(): void;
 }

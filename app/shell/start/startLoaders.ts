@@ -24,6 +24,7 @@ import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenLis
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
 import { appState } from 'app/platform/appState';
 import { reachability } from 'app/platform/reachability';
+import { share } from 'app/platform/share';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
 
@@ -130,6 +131,7 @@ export function startLoaders(): void {
     }
   };
   const startFailed = () => start(failed.splice(0));
+  share.clearUp();
   initModules().catch(error => Log.error('initModules error', error));
   start(Object.entries(loaders));
   appState.subscribe(status => status === 'active' && startFailed());
