@@ -1,11 +1,16 @@
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { clipboard } from 'app/platform/clipboard';
+import type { CopyOptions } from 'app/platform/clipboard/types';
 import type { ToastOptions } from './toastSlice';
 
 /** Copies a text and says so, or that it failed. Answers whether it is copied. */
-export async function copyText(text: string, toast: ToastOptions): Promise<boolean> {
+export async function copyText(
+  text: string,
+  toast: ToastOptions,
+  options?: CopyOptions,
+): Promise<boolean> {
   try {
-    await clipboard.setText(text);
+    await clipboard.setText(text, options);
   } catch (error) {
     Log.error('copyText', error);
     Toast.arise({ ...toast, content: commonLabel.errorMessage, intent: 'danger' });

@@ -3,7 +3,7 @@ import type { Clipboard } from './types';
 
 export const clipboard: Clipboard = {
   getText: () => getStringAsync(),
-  async setText(text) {
-    await setStringAsync(text);
+  async setText(text, { isSecret = false } = {}) {
+    await setStringAsync(text, { android: { isSensitive: isSecret } });
   },
 };

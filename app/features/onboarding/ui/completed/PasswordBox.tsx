@@ -14,7 +14,7 @@ const toFileName = (date: Date) => `recoveryPassword-${date.toISOString().replac
 /** Offers to keep the password that a new Ziveder wallet can't do without. */
 export function PasswordBox({ password }: { password: string }) {
   const copy = async () => {
-    await clipboard.setText(password);
+    await clipboard.setText(password, { isSecret: true });
     Toast.arise({ content: commonLabel.copiedToClipboard, intent: 'success' });
   };
   const save = async () => {

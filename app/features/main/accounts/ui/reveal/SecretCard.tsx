@@ -85,7 +85,8 @@ interface CopySecretProps {
 export function CopySecret({ secret, eventName = 'Copy to Clipboard' }: CopySecretProps) {
   const copy = async () => {
     trackClick(TrackingCategory.CopyAddress, eventName);
-    await copyText(secret, { content: appLabels.common.copiedToClipboard });
+    const toast = { content: appLabels.common.copiedToClipboard };
+    await copyText(secret, toast, { isSecret: true });
   };
   return (
     <Button

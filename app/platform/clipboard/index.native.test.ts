@@ -1,0 +1,22 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { copyText } from 'app/core/toast/copyText';
+import { CopySecret } from 'app/features/main/accounts/ui/reveal/SecretCard';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { createElement } from 'react';
+
+const mockCopied: unknown[] = [];
+jest.mock('expo-clipboard', () => ({
+  setStringAsync: async (...copied: unknown[]) => mockCopied.push(copied),
+}));
+jest.mock('app/platform/clipboard', () => jest.requireActual('./index.native'));
+
+test('Android may show and remember a copied address, and no copied phrase', async () => {
+  await openTestStore();
+  await render(createElement(CopySecret, { secret: 'a phrase' }));
+  await userEvent.press(screen.getByRole('button'));
+  await copyText('0xabc', { content: 'Copied' });
+  expect(mockCopied).toEqual([
+    ['a phrase', { android: { isSensitive: true } }],
+    ['0xabc', { android: { isSensitive: false } }],
+  ]);
+});
