@@ -31,10 +31,15 @@ const android: Record<HapticType, AndroidHaptics> = {
   notificationError: AndroidHaptics.Reject,
 };
 
+/** Up to version 10 Android knows no effect for a success or a failure. */
+const playOnAndroid = (type: HapticType) =>
+  performAndroidHapticsAsync(android[type]).catch(() =>
+    performAndroidHapticsAsync(AndroidHaptics.Long_Press),
+  );
+
 export const haptics: Haptics = {
   play(type) {
-    const played =
-      Platform.OS === 'android' ? performAndroidHapticsAsync(android[type]) : ios[type]();
+    const played = Platform.OS === 'android' ? playOnAndroid(type) : ios[type]();
     played.catch(() => undefined);
   },
 };

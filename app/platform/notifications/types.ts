@@ -27,7 +27,7 @@ export interface NotificationChannel {
 
 /** The notifications that the app itself shows. */
 export interface Notifications {
-  /** Asks at most once; afterwards it answers what the person chose. */
+  /** Asks while the system allows it, which is twice on Android; afterwards it answers what the person chose. */
   requestPermission(options: ('alert' | 'sound')[]): Promise<boolean>;
   getChannel(id: string): Promise<NotificationChannel | undefined>;
   /** Notifications of a new channel pop up over other apps, with sound and vibration. */
