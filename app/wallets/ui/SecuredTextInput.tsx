@@ -6,6 +6,7 @@ import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { type ComponentProps, useState } from 'react';
 import { getPasswordLevel, type PasswordLevel } from '../ziveder/rules/recoveryPassword';
 
@@ -25,6 +26,7 @@ type SecuredTextInputProps = Omit<ComponentProps<typeof DefaultTextInput>, 'suff
 /** A field for a password, masked until the person wants to see it. */
 export function SecuredTextInput({ showPasswordLevel = true, ...props }: SecuredTextInputProps) {
   const [isShown, setShown] = useState(false);
+  usePrivateScreen(isShown);
   const level = getPasswordLevel(props.value);
   const Icon = isShown ? EyeSlash : Eye;
   return (

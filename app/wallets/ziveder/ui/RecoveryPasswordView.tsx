@@ -3,6 +3,7 @@ import type { ViewProps } from 'app/design-system/base/View';
 import { Eye } from 'app/design-system/icons/Eye';
 import { EyeSlash } from 'app/design-system/icons/EyeSlash';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { useState } from 'react';
 
 /** Tells nothing, not even how long the password is. */
@@ -13,6 +14,7 @@ type RecoveryPasswordViewProps = Omit<ViewProps, 'children'> & { password: strin
 /** A password to read only, masked until the person wants to see it. */
 export function RecoveryPasswordView({ password, ...props }: RecoveryPasswordViewProps) {
   const [isShown, setShown] = useState(false);
+  usePrivateScreen(isShown);
   const Icon = isShown ? Eye : EyeSlash;
   return (
     <View flexDirection="row" {...props}>

@@ -3,6 +3,7 @@ import type { ViewProps } from 'app/design-system/base/View';
 import type { StyledTextInputProps } from 'app/design-system/input/StyledTextInput';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { device } from 'app/platform/device';
+import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { useEffect, useState } from 'react';
 import { findSecretFault, identifySecret, type SecretKind } from '../../rules/importedSecret';
 
@@ -32,6 +33,8 @@ export function SecretTextInput({ kind, value, containerProps, ...props }: Secre
   const [isFocused, setFocused] = useState(false);
   const [left, setLeft] = useState<string>();
   const fault = useSecretFault(value, kind, left === value);
+  // Whoever leaves the app to look a word up leaves the others in its list of open apps.
+  usePrivateScreen(value !== '');
   const border = isFocused ? 'border-secondary-hover' : 'border-secondary-default';
   return (
     <>

@@ -11,7 +11,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { AuthService } from 'app/lock/AuthService';
 import { appState } from 'app/platform/appState';
-import { screenPictures } from 'app/platform/screenPictures';
+import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 
 interface RevealGateProps {
@@ -27,7 +27,7 @@ interface RevealGateProps {
  */
 export function RevealGate({ texts, isPassed: isPassedBefore = false, children }: RevealGateProps) {
   const [isPassed, setPassed] = useState(isPassedBefore);
-  useEffect(() => (isPassed ? screenPictures.prevent() : undefined), [isPassed]);
+  usePrivateScreen(isPassed);
   useEffect(() => appState.subscribe(status => status !== 'active' && setPassed(false)), []);
   return isPassed ? children : <Warnings texts={texts} onPassed={() => setPassed(true)} />;
 }
