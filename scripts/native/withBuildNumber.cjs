@@ -1,0 +1,16 @@
+/** What Google's store takes at most. */
+const HIGHEST = 2_100_000_000;
+
+/** Gives both native apps the number in `KESTREL_BUILD_NUMBER`. Stores take each number once, and only higher ones. */
+module.exports = function withBuildNumber(config) {
+  const text = process.env.KESTREL_BUILD_NUMBER;
+  if (!text) return config;
+  if (!/^[1-9]\d*$/.test(text) || Number(text) > HIGHEST) {
+    throw new Error(`KESTREL_BUILD_NUMBER is no whole number from 1 to ${HIGHEST}: ${text}`);
+  }
+  return {
+    ...config,
+    ios: { ...config.ios, buildNumber: text },
+    android: { ...config.android, versionCode: Number(text) },
+  };
+};
