@@ -5,7 +5,7 @@ module.exports = {
   preset: 'jest-expo',
   // Animations have a version for Node.js, beside the phones' one.
   resolver: 'react-native-reanimated/jest/resolver.js',
-  testMatch: ['<rootDir>/{app,kits,sandbox}/**/*.test.{ts,tsx}'],
+  testMatch: ['<rootDir>/{app,kits,sandbox,scripts}/**/*.test.{ts,tsx}'],
   setupFiles: ['react-native-gesture-handler/jestSetup.js'],
   setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
   modulePathIgnorePatterns: ['<rootDir>/build/'],

@@ -1,0 +1,123 @@
+import { execFileSync } from 'node:child_process';
+import { writeFileSync } from 'node:fs';
+import type { ConfigPlugin, ExportedConfig, Mod } from 'expo/config-plugins';
+
+// Some plugins write files by themselves, also into packages.
+jest.mock('node:fs', () => ({
+  ...jest.requireActual<object>('node:fs'),
+  mkdirSync: jest.fn(),
+  writeFileSync: jest.fn(),
+}));
+
+const BUILD_GRADLE = 'android/app/build.gradle';
+const MAIN_ACTIVITY = 'android/app/src/main/java/com/helloworld/MainActivity.kt';
+
+/** Reads a file of the native projects as it is before any plugin has changed it. */
+const readTemplate = (file: string) =>
+  execFileSync('tar', ['-xzOf', require.resolve('expo/template.tgz'), `package/${file}`], {
+    encoding: 'utf8',
+  });
+
+const plugIn = (name: string): ExportedConfig => {
+  const plugin: ConfigPlugin = require(`./${name}.cjs`);
+  return plugin({ name: 'Kestrel Wallet', slug: 'kestrel-wallet' });
+};
+
+/** Does what a prebuild does for one plugin, and gives back the file as it is then. */
+async function change<File>(name: string, mod: string, modResults: File): Promise<File> {
+  const config = plugIn(name);
+  const mods = { ...config.mods?.android, ...config.mods?.ios } as Record<string, Mod<File>>;
+  const modRequest = { platformProjectRoot: '/android' };
+  const changed = await mods[mod]?.({ ...config, modRequest, modResults } as never);
+  if (!changed) throw new Error(`${name} changes nothing at "${mod}"`);
+  return changed.modResults;
+}
+
+/** What a plugin has written by itself. */
+async function write(name: string): Promise<string> {
+  jest.mocked(writeFileSync).mockClear();
+  await change(name, 'dangerous', undefined);
+  return String(jest.mocked(writeFileSync).mock.lastCall?.[1]);
+}
+
+test('numbers both apps from outside, and refuses what a store would', () => {
+  process.env.KESTREL_BUILD_NUMBER = '57';
+  expect(plugIn('withBuildNumber')).toMatchObject({
+    ios: { buildNumber: '57' },
+    android: { versionCode: 57 },
+  });
+  for (const refused of ['0', '1.2', '202612241300']) {
+    process.env.KESTREL_BUILD_NUMBER = refused;
+    expect(() => plugIn('withBuildNumber')).toThrow(refused);
+  }
+  delete process.env.KESTREL_BUILD_NUMBER;
+  expect(plugIn('withBuildNumber')).not.toHaveProperty('android');
+});
+
+test('opens the app by the links of the sites that the build names', () => {
+  process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX = 'https://kestrel.example';
+  expect(plugIn('withUniversalLinks')).toMatchObject({
+    ios: { associatedDomains: ['applinks:kestrel.example'] },
+    android: { intentFilters: [{ data: [{ scheme: 'https', host: 'kestrel.example' }] }] },
+  });
+  delete process.env.EXPO_PUBLIC_UNIVERSAL_LINK_PREFIX;
+});
+
+test("signs Android's releases with the key from outside only, and debug builds as ever", async () => {
+  const before = { contents: readTemplate(BUILD_GRADLE) };
+  const { contents } = await change('withStoreKey', 'appBuildGradle', before);
+  const [debug, release] = contents.split(/\n {8}release \{/);
+  expect(debug).toContain('signingConfig signingConfigs.debug');
+  expect(release).toContain("if (System.getenv('KESTREL_KEYSTORE')) {");
+  expect(release).not.toContain('signingConfigs.debug');
+  // A prebuild may go over a project that is there already.
+  expect((await change('withStoreKey', 'appBuildGradle', { contents })).contents).toBe(contents);
+});
+
+test.each([
+  ['withFreshLinks', 'intent = android.content.Intent(this, javaClass)', 'fun onNewIntent'],
+  ['withoutOverlays', 'window.setHideOverlayWindows(true)', 'fun dispatchTouchEvent'],
+])('%s runs first in the activity and adds members to it', async (name, start, member) => {
+  const before = { contents: readTemplate(MAIN_ACTIVITY) };
+  const { contents } = await change(name, 'mainActivity', before);
+  let rest = contents;
+  for (const next of ['class MainActivity', member, 'fun onCreate', start, 'super.onCreate']) {
+    expect(rest).toContain(next);
+    rest = rest.slice(rest.indexOf(next));
+  }
+});
+
+test('leaves the wallet to phones without a camera', async () => {
+  const { manifest } = await change('withOptionalCamera', 'manifest', { manifest: {} });
+  expect(manifest).toEqual({
+    'uses-feature': [
+      { $: { 'android:name': 'android.hardware.camera', 'android:required': 'false' } },
+      { $: { 'android:name': 'android.hardware.camera.autofocus', 'android:required': 'false' } },
+    ],
+  });
+});
+
+test("keeps the app's data out of Android's backups and transfers", async () => {
+  const rules = await write('withoutTransfer');
+  for (const way of ['cloud-backup', 'device-transfer']) {
+    const [, inside] = rules.split(new RegExp(`</?${way}>`));
+    expect(inside).toMatch(/<exclude domain="sharedpref" path="\." \/>/);
+    expect(inside).toMatch(/<exclude domain="database" path="\." \/>/);
+  }
+});
+
+test('names the pages whose dialogs lie over the wallet', async () => {
+  expect(await write('withNamedDialogs')).not.toContain('alertControllerWithTitle:@""');
+});
+
+test('frees the cipher package from a setting that the build tools have dropped', async () => {
+  const gradle = await write('withoutRenderScript');
+  expect(gradle).toContain('namespace "com.margelo.nitro.quickcrypto"');
+  expect(gradle).not.toMatch(/^\s*renderScript\b/m);
+});
+
+test('gives the key-value store its room, once', async () => {
+  const first = await change('withRoomyStorage', 'gradleProperties', []);
+  const again = await change('withRoomyStorage', 'gradleProperties', first);
+  expect(again).toEqual([{ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '50' }]);
+});
