@@ -97,6 +97,16 @@ test('leaves the wallet to phones without a camera', async () => {
   });
 });
 
+test("lets no other app into the wallet's task", async () => {
+  const activity = {
+    $: { 'android:name': '.MainActivity' },
+    'intent-filter': [{ action: [{ $: { 'android:name': 'android.intent.action.MAIN' } }] }],
+  };
+  const application = [{ $: { 'android:name': '.MainApplication' }, activity: [activity] }];
+  await change('withOwnTask', 'manifest', { manifest: { application } });
+  expect(activity.$).toHaveProperty(['android:taskAffinity'], '');
+});
+
 test("keeps the app's data out of Android's backups and transfers", async () => {
   const rules = await write('withoutTransfer');
   for (const way of ['cloud-backup', 'device-transfer']) {
