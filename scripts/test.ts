@@ -58,11 +58,16 @@ async function testInBrowser(): Promise<void> {
   ]);
 }
 
+async function checkTypes(): Promise<void> {
+  const projects = ['tsconfig.json', 'tsconfig.phones.json'];
+  await Promise.all(projects.map(project => runCommand('tsc', ['--project', project, '--noEmit'])));
+}
+
 await mkdir('build/reports', { recursive: true });
 await Promise.all([
   testInBrowser(),
   step('unit', () => runUnitTests(totals)),
-  step('types', () => runCommand('tsc', ['--project', '.', '--noEmit'])),
+  step('types', checkTypes),
   step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
   step('floors', () =>
     runCommand('depcruise', [

@@ -86,7 +86,7 @@ export class PurchaseProvider {
         return provider ? [{ provider, quote }] : [];
       },
     );
-    const [best] = allProviders.toSorted((a, b) => b.quote.cryptoReceive - a.quote.cryptoReceive);
+    const [best] = [...allProviders].sort((a, b) => b.quote.cryptoReceive - a.quote.cryptoReceive);
     return best && { suggestedProvider: best.provider, allProviders };
   }
 

@@ -60,7 +60,7 @@ export function ReorderList<Item>({
 
   const store = useLatestHandler((now: Places) => {
     const placeOf = (item: Item) => now[toId(item)] ?? 0;
-    const ordered = items.toSorted((a, b) => placeOf(a) - placeOf(b));
+    const ordered = [...items].sort((a, b) => placeOf(a) - placeOf(b));
     if (ordered.some((item, index) => item !== items[index])) onReorder(ordered);
   });
   const shift = useLatestHandler((id: string, by: number) => {

@@ -50,8 +50,8 @@ function rank(quotes: DexQuote[], { direction }: DexQuoteParams): DexQuote[] {
     direction === 'exactIn'
       ? one.amounts.tokenOut.greaterThan(other.amounts.tokenOut)
       : one.amounts.tokenIn.lessThan(other.amounts.tokenIn);
-  return quotes
-    .toSorted((one, other) => (isBetter(one, other) ? -1 : isBetter(other, one) ? 1 : 0))
+  return [...quotes]
+    .sort((one, other) => (isBetter(one, other) ? -1 : isBetter(other, one) ? 1 : 0))
     .map((quote, index) => ({ ...quote, isBestTrade: index === 0 }));
 }
 
