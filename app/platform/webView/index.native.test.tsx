@@ -272,6 +272,11 @@ test('a page that calls off a load on Android doesn’t pass for the one that ne
   expect(shown.slice(2)).toEqual([OTHER, OTHER]);
 });
 
+test('a page that leaves its ground to the browser can be read', async () => {
+  await render(<WebView {...blank} uri={FALCON} />);
+  expect(native.style).toMatchObject({ backgroundColor: 'white' });
+});
+
 test('a page whose process has ended can be loaded again', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const view = createRef<WebViewHandle>();

@@ -9,7 +9,8 @@ import { isSameOrigin, usePageLoads } from './usePageLoads';
 
 // Otherwise the library hands every other address to the system, whichever page asks for it.
 const EVERY_ORIGIN = ['*'];
-const style = { flex: 1, backgroundColor: 'transparent' } as const;
+/** Many pages leave their ground to the browser, and write on it in black. */
+const style = { flex: 1, backgroundColor: 'white' } as const;
 
 /** From there on a page is laid out. It may load for long after that, or for ever. */
 const PROGRESS_WHEN_DRAWN = 0.5;
