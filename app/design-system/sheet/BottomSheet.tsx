@@ -10,6 +10,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text, type TextProps } from '../base/Text';
 import { debugOutline, themedBox } from '../base/themedComponents';
 import { View } from '../base/View';
+import { useWindowTopInset } from '../screen/CardInsets';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import {
   BottomSheetBase,
@@ -24,8 +25,7 @@ import { BottomSheetBaseBackdrop, BottomSheetHandleBar } from './sheetLook';
 export const BOTTOM_SHEET_MIN_BOTTOM_INSET = 32;
 
 function Modal(props: BottomSheetBaseModalProps) {
-  const { top } = useSafeAreaInsets();
-  return <BottomSheetBaseModal topInset={top} {...props} />;
+  return <BottomSheetBaseModal topInset={useWindowTopInset()} {...props} />;
 }
 
 function Title(props: TextProps) {
@@ -81,14 +81,14 @@ const TOP_GAP = 32;
 /** A card that floats above the screen's bottom edge, as high as what it holds. */
 export function Dialog({ ref, style, ...props }: BottomSheetBaseModalProps) {
   const dialog = useForwardDialog(ref);
-  const insets = useSafeAreaInsets();
-  const bottomInset = Math.max(insets.bottom, BOTTOM_SHEET_MIN_BOTTOM_INSET);
+  const top = useWindowTopInset();
+  const bottomInset = Math.max(useSafeAreaInsets().bottom, BOTTOM_SHEET_MIN_BOTTOM_INSET);
   return (
     <BottomSheetBaseModal
       ref={dialog}
       detached
       handleComponent={null}
-      maxDynamicContentSize={screen.getSizes().window.height - (insets.top + bottomInset + TOP_GAP)}
+      maxDynamicContentSize={screen.getSizes().window.height - (top + bottomInset + TOP_GAP)}
       bottomInset={bottomInset}
       style={[{ marginHorizontal: 40, overflow: 'hidden' }, style]}
       {...props}

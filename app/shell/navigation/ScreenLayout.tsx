@@ -4,6 +4,7 @@ import { Button, ScreenBox, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { crashReports } from 'app/platform/crashReports';
 import { Component, type ReactNode } from 'react';
+import { ScreenInsets } from './ScreenInsets';
 
 const texts = appLabels.failure;
 
@@ -25,7 +26,9 @@ class ScreenBoundary extends Component<{ children: ReactNode }, { hasFailed: boo
 
 /** How every navigator lays its screens out. */
 export const ScreenLayout = ({ children }: { children: ReactNode }) => (
-  <ScreenBoundary>{children}</ScreenBoundary>
+  <ScreenInsets>
+    <ScreenBoundary>{children}</ScreenBoundary>
+  </ScreenInsets>
 );
 
 /** Stands in for a screen that has failed, and leads back. */

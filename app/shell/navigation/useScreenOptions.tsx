@@ -6,6 +6,7 @@ import { View } from 'app/design-system';
 import { BackButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScreenInsets } from './ScreenInsets';
 
 type ScreenProps = { navigation: { goBack: () => void } };
 
@@ -16,7 +17,11 @@ export const useScreenOptions =
     headerShown: true,
     title: '',
     headerLeft: useDefaultHeaderLeft ? () => <HeaderLeft navigation={navigation} /> : undefined,
-    header: props => <StackHeader {...props} />,
+    header: props => (
+      <ScreenInsets>
+        <StackHeader {...props} />
+      </ScreenInsets>
+    ),
   });
 
 /** The way back from a screen with the shared header. */
