@@ -1,6 +1,8 @@
 import { type Context, createContext, runInContext } from 'node:vm';
-import { act, render } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { Text } from 'react-native';
+import { appState } from '../appState';
 import { device } from '../device';
 import { WebView } from './index.native';
 import type { PageMessage, WebViewHandle } from './types';
@@ -277,24 +279,39 @@ test('a page that leaves its ground to the browser can be read', async () => {
   expect(native.style).toMatchObject({ backgroundColor: 'white' });
 });
 
-test('a page whose process has ended can be loaded again', async () => {
+test('a page that the phone has ended comes back once somebody can see it', async () => {
   jest.replaceProperty(device, 'isAndroid', true);
   const view = createRef<WebViewHandle>();
-  const renderError = jest.fn(() => <></>);
+  const tellApp = jest.spyOn(appState, 'subscribe').mockReturnValue(() => undefined);
   const onLoadStart = jest.fn();
-  const listeners = { renderError, onLoadStart };
-  await render(<WebView {...blank} ref={view} uri={FALCON} {...listeners} />);
+  const renderLoading = () => <Text>Loading</Text>;
+  const renderError = () => <Text>Error</Text>;
+  const listeners = { onLoadStart, renderLoading, renderError };
+  await render(<WebView ref={view} uri={FALCON} {...listeners} />);
   const load = () => {
     tell('onLoadStart', { url: OTHER, loading: false });
     tell('onLoadEnd', { url: OTHER, loading: false });
   };
   load();
+  native.source = undefined as never;
   await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
-  expect(renderError).toHaveBeenCalled();
-  await act(async () => view.current?.reload());
+  expect(native.source).toBeUndefined();
+  const getStatus = jest.spyOn(appState, 'getCurrent').mockReturnValue('background');
+  // Only what isn't hidden is laid out.
+  await fireEvent(screen.root as never, 'layout');
+  expect(native.source).toBeUndefined();
+  getStatus.mockReturnValue('active');
+  await act(async () => tellApp.mock.lastCall?.[0]('active'));
   expect(native.source).toMatchObject({ uri: OTHER });
   await act(async () => load());
   expect(onLoadStart).toHaveBeenCalledTimes(2);
+
+  // It would use up its process again and again.
+  await act(async () => native.onRenderProcessGone?.({ nativeEvent: {} }));
+  screen.getByText('Error');
+  native.source = undefined as never;
+  await act(async () => view.current?.reload());
+  expect(native.source).toMatchObject({ uri: OTHER });
 });
 
 test('a page has no say in where its user goes, as often as they go there', async () => {

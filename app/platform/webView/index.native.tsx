@@ -3,6 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
 import { device } from '../device';
 import { isValidHttpUrl } from './isValidHttpUrl';
+import { LostPage } from './LostPage';
 import { PAGE_CHANNEL, PagePosts } from './PagePosts';
 import type { WebViewProps } from './types';
 import { isSameOrigin, usePageLoads } from './usePageLoads';
@@ -14,6 +15,9 @@ const style = { flex: 1, backgroundColor: 'white' } as const;
 
 /** From there on a page is laid out. It may load for long after that, or for ever. */
 const PROGRESS_WHEN_DRAWN = 0.5;
+
+/** A page that was loaded again and has lost its process so soon would do so each time. */
+const SHORT_LIFE_MS = 10_000;
 
 /** A page may make pages itself. A frame that says all that it shows must not pass for one; Android sees to that. */
 const isLoadable = (url: string, isWholePage = false) =>
@@ -45,12 +49,14 @@ export function WebView({
     onLoadEnd,
     onNavigationStateChange,
   });
-  const [isGone, setGone] = useState(false);
-  /** A page may use up its process, and a phone ends those of hidden pages. The view that is left shows nothing. */
-  const giveUp = () => {
+  const [loss, setLoss] = useState<'passing' | 'lasting'>();
+  const revivedAt = useRef(Number.NEGATIVE_INFINITY);
+  /** Phones end the processes of pages that nobody sees. A page may also use up its own, and would again. */
+  const noticeLoss = () => {
     // Its next load is one, also at the same address.
     settled.current = '';
-    setGone(true);
+    setDrawn(false);
+    setLoss(Date.now() - revivedAt.current < SHORT_LIFE_MS ? 'lasting' : 'passing');
   };
   const [posts] = useState(
     () => new PagePosts(script => void view.current?.injectJavaScript(script)),
@@ -63,8 +69,10 @@ export function WebView({
   const open = (url: string) => {
     if (!isValidHttpUrl(url)) return;
     setSource(({ method }) => ({ uri: url, method: method ? undefined : 'GET' }));
-    setGone(false);
+    setLoss(undefined);
   };
+  // A page may have gone on to one that it has made itself, which is lost.
+  const openAgain = () => open(isValidHttpUrl(started.current) ? started.current : uri);
 
   // The tab repeats where the page has gone, and the page may have gone on by then.
   const follow = useEffectEvent((asked: string) => {
@@ -78,7 +86,7 @@ export function WebView({
     // On Android a page may get this script before that of its start.
     injectJavaScript: script => view.current?.injectJavaScript(PAGE_CHANNEL + script),
     reload() {
-      if (isGone) open(started.current);
+      if (loss) openAgain();
       else view.current?.reload();
     },
     goBack: () => view.current?.goBack(),
@@ -86,7 +94,14 @@ export function WebView({
     stopLoading: () => view.current?.stopLoading(),
   }));
 
-  if (isGone) return renderError({ description: '' });
+  if (loss === 'lasting') return renderError({ description: '' });
+  if (loss) {
+    const revive = () => {
+      revivedAt.current = Date.now();
+      openAgain();
+    };
+    return <LostPage onSight={revive}>{renderLoading()}</LostPage>;
+  }
   return (
     <NativeWebView<object>
       ref={view}
@@ -117,8 +132,8 @@ export function WebView({
         noticeRest({ ...nativeEvent, url });
         onMessage?.({ url, data });
       }}
-      onContentProcessDidTerminate={giveUp}
-      onRenderProcessGone={giveUp}
+      onContentProcessDidTerminate={noticeLoss}
+      onRenderProcessGone={noticeLoss}
       onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
         onScroll?.(nativeEvent.contentOffset.y)
       }
