@@ -1,12 +1,11 @@
-import { requestTrackingPermissionsAsync } from 'expo-tracking-transparency';
 import type { ScreenViews } from './types';
 
+/**
+ * Phones count nothing, and so nobody is asked. This is the place for `@react-native-firebase/analytics`, once it
+ * comes in the version that the others of its family have.
+ */
 export const screenViews: ScreenViews = {
-  async requestPermission() {
-    const { granted } = await requestTrackingPermissionsAsync();
-    return granted;
-  },
-  // No counting service is built in yet. It goes here, off until it is enabled.
+  requestPermission: async () => false,
   setEnabled: () => undefined,
   record: () => undefined,
 };
