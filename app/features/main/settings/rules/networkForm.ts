@@ -42,6 +42,15 @@ export const toForm = (config?: ChainConfig): NetworkForm => ({
 export const toNodeUrl = (typed: string): string =>
   normalizeRpcUrl(normalizeRpcUrl(typed.trim()).replace(/\/$/, ''));
 
+/** A name without a dot or with ".local" at its end, or an IP address. */
+const LOCAL_HOST = /^[^.]+$|\.local$|^[\d.]+$/;
+
+/** Released apps open no `http:` addresses, but on iPhones those of the local network. */
+export function isBlockedOnPhones(rpcUrl: string, isIOS: boolean): boolean {
+  const { protocol, hostname = '' } = URL.parse(rpcUrl.trim()) ?? {};
+  return protocol === 'http:' && !(isIOS && LOCAL_HOST.test(hostname));
+}
+
 export function toChainConfig(form: NetworkFormValues): ChainConfig {
   const { networkName, currencySymbol: symbol } = form;
   return {

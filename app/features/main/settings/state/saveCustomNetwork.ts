@@ -9,11 +9,13 @@ import {
 import { selectSelectableChains } from 'app/chains/state/selectChains';
 import { networkMoved } from 'app/core/store/walletEvents';
 import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { mpcApi } from 'app/wallets/ziveder/state/mpcApi';
 import { tryGetChainId } from 'kits/chains';
 import { WalletType } from 'kits/wallet/WalletType';
 import {
+  isBlockedOnPhones,
   type NetworkForm,
   type NetworkFormValues,
   toChainConfig,
@@ -38,7 +40,11 @@ export const saveCustomNetwork =
       return { rpcUrl: label.rpcUrl.notWhitelistedError };
     }
     const chainId = await tryGetChainId(config.rpcUrl);
-    if (chainId === undefined) return { rpcUrl: label.rpcUrl.noChainIdError };
+    if (chainId === undefined) {
+      const { notSecureError, noChainIdError } = label.rpcUrl;
+      const isBlocked = isBlockedOnPhones(config.rpcUrl, device.isIOS);
+      return { rpcUrl: isBlocked ? notSecureError : noChainIdError };
+    }
     if (chainId !== config.chainId) {
       return { chainId: appLabels.formatString(label.chainId.notMatchError, chainId) };
     }

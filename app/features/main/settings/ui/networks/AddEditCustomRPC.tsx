@@ -56,7 +56,7 @@ export function AddEditCustomRPC() {
           <TrustWarning />
           <Fields
             fault={fault}
-            onChange={() => setFault({})}
+            onFault={setFault}
             onReachEnd={isThere => {
               isAtEnd.current = isThere;
               showEnd();
@@ -88,14 +88,15 @@ const TrustWarning = () => (
 
 interface FieldsProps {
   fault: NetworkFault;
-  /** What was found wrong says nothing about what is typed now. */
-  onChange: () => void;
+  onFault: (fault: NetworkFault) => void;
   /** The last field has the focus, or has lost it. */
   onReachEnd: (isThere: boolean) => void;
 }
 
-function Fields({ fault, onChange, onReachEnd }: FieldsProps) {
-  const autofill = useAutofill();
+function Fields({ fault, onFault, onReachEnd }: FieldsProps) {
+  const autofill = useAutofill(() => onFault({ rpcUrl: label.rpcUrl.notSecureError }));
+  // What was found wrong says nothing about what is typed now.
+  const forget = () => onFault({});
   return (
     <>
       <NetworkField
@@ -112,7 +113,7 @@ function Fields({ fault, onChange, onReachEnd }: FieldsProps) {
         keyboardType="url"
         fault={fault.rpcUrl}
         onChange={text => {
-          onChange();
+          forget();
           autofill(text);
         }}
       />
@@ -123,7 +124,7 @@ function Fields({ fault, onChange, onReachEnd }: FieldsProps) {
         keyboardType="number-pad"
         fault={fault.chainId}
         accepts={isWholeNumber}
-        onChange={onChange}
+        onChange={forget}
       />
       <NetworkField name="currencySymbol" label={label.currencySymbol.label} isRequired />
       <NetworkField

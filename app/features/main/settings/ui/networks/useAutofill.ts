@@ -1,15 +1,19 @@
 import { selectSelectableChains } from 'app/chains/state/selectChains';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
+import { device } from 'app/platform/device';
 import { tryGetChainId } from 'kits/chains';
 import { useEffect, useRef } from 'react';
 import { useFormContext } from 'react-hook-form';
-import { $networkForm, type NetworkForm } from '../../rules/networkForm';
+import { $networkForm, isBlockedOnPhones, type NetworkForm } from '../../rules/networkForm';
 
 const PAUSE_MS = 500;
 
-/** Asks a typed node for its chain, and fills in what is known of that. What the user typed stays. */
-export function useAutofill() {
+/**
+ * Asks a typed node for its chain, and fills in what is known of that. What the user typed stays. `onBlocked`
+ * hears of an address that phones don't open.
+ */
+export function useAutofill(onBlocked: () => void) {
   const { getValues, setValue } = useFormContext<NetworkForm>();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -21,7 +25,11 @@ export function useAutofill() {
     if (!$networkForm.shape.rpcUrl.safeParse(rpcUrl).success) return;
     const chainId = await tryGetChainId(rpcUrl);
     // Another address may stand there by now.
-    if (chainId === undefined || getValues('rpcUrl') !== rpcUrl) return;
+    if (getValues('rpcUrl') !== rpcUrl) return;
+    if (chainId === undefined) {
+      if (isBlockedOnPhones(rpcUrl, device.isIOS)) onBlocked();
+      return;
+    }
     setValue('chainId', String(chainId), { shouldValidate: true });
     const known = selectSelectableChains(store.getState()).find(
       config => config.chainId === chainId && !config.isCustom,

@@ -1,0 +1,10 @@
+import { isBlockedOnPhones } from './networkForm';
+
+test.each([
+  ['a public node', 'http://node.example/rpc', true, true],
+  ['a node without encryption on an iPhone’s own network', 'http://10.0.0.7:8545', true, false],
+  ['the same on Android', 'http://10.0.0.7:8545', false, true],
+  ['a node with encryption', 'https://node.example/rpc', false, false],
+])('knows whether phones reach %s', (_what, url, isIOS, isBlocked) => {
+  expect(isBlockedOnPhones(url, isIOS)).toBe(isBlocked);
+});
