@@ -4,7 +4,7 @@ import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { alert } from 'app/platform/alert';
 import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
-import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
+import { isPromptCancelled } from 'app/platform/credentials/promptErrors';
 import { biometricPasswordStore, confirmDeviceOwner } from 'app/wallets/secrets/pinStores';
 import { generateRandomPassword } from 'app/wallets/secrets/randomDraws';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';

@@ -3,6 +3,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import type { ViewProps } from 'app/design-system/base/View';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
+import { isLockedOut } from 'app/platform/credentials/promptErrors';
 import { device } from 'app/platform/device';
 import { screen } from 'app/platform/screen';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
@@ -16,9 +17,6 @@ const texts = appLabels.unlock;
 
 /** "Unlock" stays where it is when the other way comes above it. */
 const TWO_BUTTONS = 120;
-
-const isLockedOut = (error: unknown) =>
-  device.isAndroid && error instanceof Error && error.message.includes('Too many attempts');
 
 type BiometricUnlockProps = {
   /** The person prefers the PIN, or has nothing else: the entry behind biometrics can be lost. */
@@ -40,7 +38,7 @@ export function BiometricUnlock({ onUsePin }: BiometricUnlockProps) {
       isLost = true;
     } catch (error) {
       Log.error('Unlock error', error);
-      if (isLockedOut(error)) setTooManyAttempts(true);
+      if (device.isAndroid && isLockedOut(error)) setTooManyAttempts(true);
       isLost = pin !== undefined && (await isWrongPin(pin));
     }
     setWays({ biometrics: !isLost, pin: await canTypePin().catch(() => true) });

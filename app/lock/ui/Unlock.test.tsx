@@ -4,6 +4,7 @@ import { trackingManager } from 'app/core/tracking/trackingManager';
 import { SorrelProvider } from 'app/design-system';
 import { credentials } from 'app/platform/credentials';
 import { setSimulatedSensor } from 'app/platform/credentials/simulatedSensor';
+import { device } from 'app/platform/device';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled, setCurrentAccount } from 'app/wallets/state/authSlice';
@@ -113,6 +114,14 @@ test.each([
     expect(screen.queryByTestId('decimal-pad-1')).toBeNull();
   },
 );
+
+test('an Android phone in any language says why it takes no more fingers', async () => {
+  jest.replaceProperty(device, 'isAndroid', true);
+  const refusal = Object.assign(new Error('Zu viele Versuche.'), { code: 'E_BIOMETRIC_LOCKOUT' });
+  jest.spyOn(biometricPasswordStore, 'get').mockRejectedValue(refusal);
+  await launch(true);
+  expect(await screen.findByText('Biometrics failed multiple times.')).toBeOnTheScreen();
+});
 
 test('one PIN takes one look at each credential entry', async () => {
   await launch(false);

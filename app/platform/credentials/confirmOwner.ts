@@ -1,5 +1,5 @@
 import { openDialog } from '../browser/openDialog';
-import { PROMPT_CANCELLED } from './isPromptCancelled';
+import { LOCKED_OUT, PROMPT_CANCELLED } from './promptErrors';
 import { getSimulatedSensor, setSimulatedSensor } from './simulatedSensor';
 import type { BiometryType, CredentialPrompt } from './types';
 
@@ -39,13 +39,13 @@ async function getAnswer(prompt: CredentialPrompt): Promise<Answer> {
   return typeof document === 'undefined' ? 'accept' : ask(prompt, biometryType);
 }
 
-/** Stands in for the system's prompt. Rejects with the messages that phones give. */
+const fail = (code: string, message: string) => Object.assign(new Error(message), { code });
+
+/** Stands in for the system's prompt. Rejects with the codes that phones give. */
 export async function confirmOwner(prompt: CredentialPrompt): Promise<void> {
   const answer = await getAnswer(prompt);
-  if (answer === 'refuse') {
-    throw Object.assign(new Error('User canceled the operation.'), { code: PROMPT_CANCELLED });
-  }
-  if (answer === 'lockOut') throw new Error('Too many attempts. Try again later.');
+  if (answer === 'refuse') throw fail(PROMPT_CANCELLED, 'User canceled the operation.');
+  if (answer === 'lockOut') throw fail(LOCKED_OUT, 'Too many attempts. Try again later.');
   if (answer === 'changeSensor') {
     const hasSensor = getSimulatedSensor().biometryType !== null;
     setSimulatedSensor({ biometryType: hasSensor ? null : 'Fingerprint' });

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { GetOptions, SetOptions } from 'react-native-keychain';
 import { playAppState } from '../appState/testing/playAppState';
 import { credentials } from './index.native';
-import { isPromptCancelled } from './isPromptCancelled';
+import { isPromptCancelled } from './promptErrors';
 import { NO_SERVICE } from './types';
 
 interface Entry extends SetOptions {

@@ -10,7 +10,7 @@ import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { lockWithBiometrics, NotConfirmedError } from 'app/lock/appLock';
-import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
+import { isPromptCancelled } from 'app/platform/credentials/promptErrors';
 import { useRef, useState } from 'react';
 import type { BiometricSetupParams } from '../rules/WalletSetupParams';
 import { withBiometricSecret } from '../state/newPin';

@@ -11,7 +11,7 @@ import { PASSCODE_LENGTH } from 'app/design-system/keypad/PasscodeInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import { alert } from 'app/platform/alert';
-import { isPromptCancelled } from 'app/platform/credentials/isPromptCancelled';
+import { isPromptCancelled } from 'app/platform/credentials/promptErrors';
 import { LostWalletsError, legacySecureStorage } from 'app/wallets/legacy/legacySecrets';
 import { readLegacyState } from 'app/wallets/legacy/legacyState';
 import { migrateWalletData } from 'app/wallets/legacy/migrateWalletData';
