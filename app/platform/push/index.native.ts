@@ -7,9 +7,17 @@ import {
   subscribeToTopic,
   unsubscribeFromTopic,
 } from '@react-native-firebase/messaging';
-import type { Push } from './types';
+import type { Push, PushMessage } from './types';
 
 let isLaunchTold = false;
+
+let lastId: string | undefined;
+/** The press that starts the app comes as an event, too, as soon as somebody listens. */
+function isFirstTold({ messageId }: PushMessage): boolean {
+  const isKnown = messageId !== undefined && messageId === lastId;
+  lastId = messageId;
+  return !isKnown;
+}
 
 export const push: Push = {
   getToken: () => getToken(getMessaging()),
@@ -19,8 +27,12 @@ export const push: Push = {
     // Later the iPhone's answer is the last message pressed, which was told already.
     if (isLaunchTold) return undefined;
     isLaunchTold = true;
-    return (await getInitialNotification(getMessaging())) ?? undefined;
+    const message = await getInitialNotification(getMessaging());
+    return message && isFirstTold(message) ? message : undefined;
   },
   onMessage: listener => onMessage(getMessaging(), listener),
-  onOpened: listener => onNotificationOpenedApp(getMessaging(), listener),
+  onOpened: listener =>
+    onNotificationOpenedApp(getMessaging(), message => {
+      if (isFirstTold(message)) listener(message);
+    }),
 };

@@ -1,0 +1,31 @@
+import type { PushMessage } from './types';
+
+let mockPressed: PushMessage;
+let mockPress: (message: PushMessage) => void;
+jest.mock('@react-native-firebase/messaging', () => ({
+  getMessaging: () => undefined,
+  getInitialNotification: async () => mockPressed,
+  // What was pressed before has waited for a listener.
+  onNotificationOpenedApp(_: unknown, listener: typeof mockPress) {
+    mockPress = listener;
+    queueMicrotask(() => listener(mockPressed));
+  },
+}));
+
+test.each(['event', 'launch'])(
+  'a press that starts the app is told once, the %s first',
+  async first => {
+    jest.resetModules();
+    const { push } = await import('./index.native');
+    mockPressed = { messageId: 'one' };
+    const told: unknown[] = [];
+    const listen = () => push.onOpened(({ messageId }) => told.push(messageId));
+    const ask = async () => told.push((await push.getInitialMessage())?.messageId);
+    if (first === 'event') listen();
+    await ask();
+    if (first === 'launch') listen();
+    await new Promise(setImmediate);
+    mockPress({ messageId: 'two' });
+    expect(told.filter(Boolean)).toEqual(['one', 'two']);
+  },
+);
