@@ -1,7 +1,9 @@
 import { APP_STORE_URL, PLAY_STORE_URL } from 'app/core/config/buildConfig';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useSorrel } from 'app/design-system/theme/useSorrel';
 import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
+import type { PageLook } from 'app/platform/browserTab/types';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
@@ -42,14 +44,29 @@ export async function safeHandleURL(url: string): Promise<void> {
 }
 
 /** Shows a web page in the system's own browser, over the app. */
-export async function openNativeInAppBrowser(url: string): Promise<void> {
+export async function openNativeInAppBrowser(url: string, look?: PageLook): Promise<void> {
   try {
-    await browserTab.open(url);
+    await browserTab.open(url, look);
   } catch (error) {
     // Every iPhone has one: there it only is open already.
     if (!device.isIOS) Toast.arise({ content: appLabels.webView.notSupported, intent: 'danger' });
     Log.error('openNativeInAppBrowser', error);
   }
+}
+
+/** The same for the pages of shops: with their title and a button to close them, in the theme's colours. */
+export function useOpenInAppBrowser(): (url: string) => Promise<void> {
+  const { colors } = useSorrel();
+  return url =>
+    openNativeInAppBrowser(url, {
+      showTitle: true,
+      dismissButtonStyle: 'close',
+      // On iPhones the title and the button would go with the bars.
+      enableBarCollapsing: device.isAndroid,
+      toolbarColor: colors['background-default'],
+      secondaryToolbarColor: colors['background-default'],
+      controlsColor: colors['icon-default'],
+    });
 }
 
 /** Gets the system's own browser ready for the pages that the app shows in it. */

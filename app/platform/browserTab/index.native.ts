@@ -17,12 +17,13 @@ export const browserTab: BrowserTab = {
     const { servicePackages } = await getCustomTabsSupportingBrowsersAsync();
     if (servicePackages.length > 0) await warmUpAsync();
   },
-  async open(url) {
+  async open(url, look) {
     await openBrowserAsync(url, {
       presentationStyle: WebBrowserPresentationStyle.OVER_FULL_SCREEN,
       enableBarCollapsing: true,
       showTitle: false,
       enableDefaultShareMenuItem: false,
+      ...look,
     });
   },
   async signIn(url, returnLink) {

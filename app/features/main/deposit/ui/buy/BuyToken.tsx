@@ -1,5 +1,5 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { openNativeInAppBrowser } from 'app/core/links/openLinks';
+import { useOpenInAppBrowser } from 'app/core/links/openLinks';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -47,6 +47,7 @@ export function BuyToken() {
   const quote = selected?.quote;
   const isSold = limits?.maxPurchaseAmount !== 0 && isWorthIt(quote?.cryptoReceive);
 
+  const openPage = useOpenInAppBrowser();
   const openShop = () =>
     runBehindOverlay(async () => {
       if (!selected || !account) return;
@@ -61,7 +62,7 @@ export function BuyToken() {
           findMpcWallet(account.walletId)?.getState().auth.email || undefined,
           ChainId.KESTREL,
         );
-        void openNativeInAppBrowser(url);
+        void openPage(url);
       } catch (failure) {
         Log.error('getBuyUrl', failure);
         Toast.arise({ content: label.failed, intent: 'danger' });

@@ -1,5 +1,5 @@
 import { BUY_PAGES_URL, COINBASE_PAY_APP_ID } from 'app/core/config/buildConfig';
-import { openNativeInAppBrowser } from 'app/core/links/openLinks';
+import { useOpenInAppBrowser } from 'app/core/links/openLinks';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -18,10 +18,11 @@ const PAGE_URL = BUY_PAGES_URL
 export function SelectCoinbaseAssets() {
   const assets = useShopAssets(loadCoinbaseAssets, appLabels.depositAssets.coinbase);
   const address = useOwnerAddress();
+  const openShop = useOpenInAppBrowser();
   const open = useLatestHandler(({ symbol }: DepositAsset) => {
     if (!address) return;
     const destinationWallets = [{ address, assets: [symbol] }];
-    void openNativeInAppBrowser(
+    void openShop(
       generateOnRampURL({ appId: COINBASE_PAY_APP_ID, destinationWallets, pageUrl: PAGE_URL }),
     );
   });
