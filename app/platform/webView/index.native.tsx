@@ -28,6 +28,7 @@ export function WebView({
   ref,
   uri,
   startScript = '',
+  isBrowsed = false,
   onLoadStart,
   onLoadProgress,
   onLoadEnd,
@@ -107,10 +108,10 @@ export function WebView({
       ref={view}
       source={source}
       originWhitelist={EVERY_ORIGIN}
-      applicationNameForUserAgent="Kestrel Wallet Mobile"
+      applicationNameForUserAgent={isBrowsed ? 'Kestrel Wallet Mobile' : undefined}
       injectedJavaScriptBeforeContentLoaded={PAGE_CHANNEL + startScript}
       allowsInlineMediaPlayback
-      allowsBackForwardNavigationGestures
+      allowsBackForwardNavigationGestures={isBrowsed}
       pullToRefreshEnabled
       startInLoadingState
       renderLoading={() => <>{!isDrawn && renderLoading()}</>}

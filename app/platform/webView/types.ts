@@ -44,6 +44,8 @@ export interface WebViewProps {
   title?: string;
   /** Runs in each page, where the platform can before the page's own scripts. A browser leaves it out. */
   startScript?: string;
+  /** A page of the wallet's browser: on phones its server reads so, and an iPhone's swipes lead back and forward. */
+  isBrowsed?: boolean;
   onLoadStart?: (url: string) => void;
   /** From 0 to 1. */
   onLoadProgress?: (progress: number) => void;

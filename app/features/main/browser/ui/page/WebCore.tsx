@@ -84,6 +84,7 @@ export function WebCore({
         <WebView
           ref={view}
           {...props}
+          isBrowsed
           shouldLoad={shouldLoad}
           renderLoading={renderLoading}
           renderError={failure => <WebError {...failure} onReload={() => view.current?.reload()} />}
