@@ -88,6 +88,16 @@ test.describe('on a small phone', () => {
     await field(wallet, 'Block Explorer').fill('nonsense');
     await expect(wallet.getByText('Invalid block explorer url')).toBeInViewport({ ratio: 1 });
   });
+
+  test('who types an address that phones don’t open reads so at once', async ({
+    wallet,
+    sandbox,
+  }) => {
+    await openForm(wallet);
+    await sandbox.addFault('/chains/4711', { json: {} });
+    await field(wallet, 'New RPC URL').fill(NODE);
+    await expect(wallet.getByText('Phones need an https:// address')).toBeInViewport({ ratio: 1 });
+  });
 });
 
 test('who leaves while a slow node is asked stays where they went', async ({ wallet }) => {

@@ -8,7 +8,10 @@ interface SharedText {
 }
 
 export interface Share {
-  /** Hands a text to another app, an address of the web as a link. Answers whether the person chose one, and rejects when it failed. */
+  /**
+   * Hands a text to another app, an address of the web as a link. Answers whether the person chose one, and
+   * rejects when it failed.
+   */
   sendText(text: string, title?: string): Promise<boolean>;
   /** Lets the person keep a text as a file. Answers whether they did, and rejects when it failed. */
   saveText(file: SharedText): Promise<boolean>;

@@ -110,7 +110,7 @@ export const addEditCustomRpc = {
     existedError: 'This RPC already exists',
     notWhitelistedError: "This RPC URL is not whitelisted and can't be used for Ziveder Wallet",
     noChainIdError: 'Cannot get chain ID from this RPC URL',
-    notSecureError: 'On phones this address must begin with https://',
+    notSecureError: 'Phones need an https:// address',
   },
   chainId: {
     label: 'Chain ID',
