@@ -120,6 +120,10 @@ test('names the pages whose dialogs lie over the wallet', async () => {
   expect(await write('withNamedDialogs')).not.toContain('alertControllerWithTitle:@""');
 });
 
+test('lets Android’s web pages have a ground of their own', async () => {
+  expect(await write('withOpaquePages')).toContain('webView.setBackgroundColor(Color.WHITE)');
+});
+
 test('frees the cipher package from a setting that the build tools have dropped', async () => {
   const gradle = await write('withoutRenderScript');
   expect(gradle).toContain('namespace "com.margelo.nitro.quickcrypto"');
