@@ -17,6 +17,7 @@ export default defineConfig({
   projects: [
     { name: 'tests', testMatch: '**/*.test.ts' },
     { name: 'screens', testMatch: 'screens.pictures.ts' },
+    { name: 'disturbances', testMatch: 'disturbances/run.ts' },
   ],
   use: {
     baseURL: WALLET_URL,
