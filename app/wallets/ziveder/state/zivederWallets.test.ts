@@ -4,6 +4,7 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
 import { WrongPasswordError } from 'kits/ziveder';
 import { provideSandbox } from '../../../../sandbox/startSandboxForApp.ts';
+import { wipeWallets } from '../../state/removeWallets';
 import { selectAllWallets } from '../../state/selectWallets';
 import { walletModule } from '../../walletModule';
 import { findMpcWallet } from '../mpcWallets';
@@ -108,6 +109,20 @@ test('of two wallets made at once the account keeps one, and the other goes', as
   await expect(create()).rejects.toThrow('another wallet');
   expect(look()).toEqual([0, 0, false]);
   expect(first).toBeDefined();
+});
+
+test('a second wallet that cannot be removed never counts as backed up', async () => {
+  const { store, person, create, look } = await openDevice();
+  await create();
+  await store.dispatch(wipeWallets());
+  await walletModule.unlock(PIN);
+  jest.spyOn(Log, 'error').mockImplementation(() => undefined);
+  jest
+    .spyOn(walletModule, 'removeWallet')
+    .mockRejectedValue(new Error('The credential store is busy'));
+  const added = store.dispatch(createZivederWallet({ person, masterPassword: PASSWORD }));
+  await expect(added).rejects.toThrow('busy');
+  expect(look()).toEqual([1, 1, true]);
 });
 
 test('a backup that is gone has to be made again, and no password is asked for', async () => {

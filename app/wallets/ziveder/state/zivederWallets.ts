@@ -92,7 +92,7 @@ export const createZivederWallet =
     } catch (cause) {
       // Another device was faster. Coins sent to this wallet would be out of reach of the next one.
       const { walletId } = wallet.getState();
-      if (pin === undefined) await dispatch(removeOneWallet({ walletId }));
+      if (pin === undefined) await dispatch(removeOneWallet({ walletId })).unwrap();
       else await dispatch(wipeWallets());
       dispatch(setBackupShareFailed(false));
       throw new ExplainedError(appLabels.dialog.mpcMadeElsewhere, { cause });
