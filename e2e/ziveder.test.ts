@@ -178,12 +178,18 @@ test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, 
   // The wallet locks itself while its owner is away for the mail with the link.
   await leaveFor(wallet, 10 * 60);
   await sandbox.changeSettings({ signInLifetimeS: 30 * 24 * 60 * 60 });
+  // Another device has had the account deleted meanwhile.
+  await sandbox.addFault('/manager/wallet-manager/v2/public/account/token', {
+    set: { '/status': 'deleting' },
+  });
   await signIn(wallet);
   await expect(signInPage(wallet).locator('body')).toBeHidden();
   const start = await sandbox.mark();
   await unlock(wallet);
+  await answer(wallet, 'Account deletion in progress', 'Yes, please recover');
   const checks = async () => (await sandbox.requestsSince(start)).map(({ url }) => url);
   await expect.poll(checks).toContain('/ziveder/v1/backup');
+  await expect.poll(checks).toContain('/accounts/v2/public/auth/kestrel/undelete');
   await expect(alert(wallet, "Verify it's you")).toBeHidden();
   await sandbox.clearFaults();
   await wallet.reload();

@@ -3,7 +3,7 @@ import { waitForState } from 'app/core/store/waitForState';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { createQueue, type MpcWallet, WalletType } from 'kits/wallet';
 import type { Tokens } from 'kits/ziveder';
-import { setBackupShareFailed } from '../../state/authSlice';
+import { setBackupShareFailed, setDeletionOpen } from '../../state/authSlice';
 import { selectAllWallets } from '../../state/selectWallets';
 import { walletModule } from '../../walletModule';
 import { findMpcWallet, requireMpcWallet } from '../mpcWallets';
@@ -34,6 +34,12 @@ export const resumeSession =
     // Nobody could ask for it while the sign-in was over.
     void takeDeletionBack();
   };
+
+/** For an owner who keeps the wallet, though another device has had its account deleted. */
+export const recoverAccount = () => (dispatch: AppDispatch) => {
+  dispatch(setDeletionOpen(true));
+  void takeDeletionBack();
+};
 
 /** A token renews a sign-in once: who comes second has to find the next one. */
 const inTurn = createQueue();

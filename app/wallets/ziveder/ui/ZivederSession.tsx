@@ -1,6 +1,7 @@
 import { useBottomSheetModal as useOpenSheets } from '@gorhom/bottom-sheet';
 import { type ExpiredSessionType, setExpiredSessionType } from 'app/core/app/appSlice';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { store } from 'app/core/store/access';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { waitForState } from 'app/core/store/waitForState';
 import { TrackingCategory } from 'app/core/tracking/trackingManager';
@@ -11,13 +12,18 @@ import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
 import { MpcErrorCode, type MpcListener, type SignIn } from 'kits/ziveder';
 import { useEffect, useRef } from 'react';
-import { showExpiredSessionDialog } from '../../ui/walletDialogs';
+import { showDeletingAccount, showExpiredSessionDialog } from '../../ui/walletDialogs';
 import { walletModule } from '../../walletModule';
 import { mpcSdk } from '../mpcSdk';
 import { findMpcWallet } from '../mpcWallets';
 import { toExpiredSession } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
-import { checkSession, reportExpired, resumeSession } from '../state/zivederSession';
+import {
+  checkSession,
+  recoverAccount,
+  reportExpired,
+  resumeSession,
+} from '../state/zivederSession';
 import { useSignIn } from './useSignIn';
 import { useWalletByEmail } from './useWalletByEmail';
 
@@ -118,6 +124,10 @@ function useSignInAgain() {
     }
     await dispatch(resumeSession(wallet, person));
     isRenewed.current = true;
+    // What this device has asked for itself is taken back unasked.
+    if (person.status === 'deleting' && !store.getState().auth.isDeletionOpen) {
+      showDeletingAccount(person.email ?? '', () => dispatch(recoverAccount()));
+    }
   };
   const { signIn, settled } = useSignIn(renewalClient, async person => {
     if (!walletModule.isLocked) return renew(person);
