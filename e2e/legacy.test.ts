@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, typePin, unlock } from './onScreen.ts';
+import { button, heading, home, typePin, unlock, viewWallet } from './onScreen.ts';
 import { EMPTY_MNEMONIC } from './screenSteps.ts';
 
 // Its addresses have no public names, which would stand in the place of the owner's.
@@ -68,6 +68,21 @@ test.describe('with the wallets of an older install behind a PIN', () => {
     await expect(heading(wallet, 'Welcome to Kestrel Wallet')).toBeVisible();
     await wallet.reload();
     await expect(heading(wallet, 'Welcome to Kestrel Wallet')).toBeVisible();
+
+    // They are there still, for whoever resets the app.
+    await button(wallet, 'Close').click();
+    await button(wallet, 'Create new wallet').click();
+    await button(wallet, 'Create with Seed Phrase').click();
+    await button(wallet, 'Enable biometric login').click();
+    await button(wallet, 'Use fingerprint').click();
+    await viewWallet(wallet);
+    await wallet.reload();
+    await button(wallet, 'Cancel').click();
+    await button(wallet, 'Reset App').click();
+    await button(wallet, 'Yes, delete now').click();
+    await button(wallet, 'Continue').click();
+    await typePin(wallet);
+    await expectMoved(wallet);
   });
 });
 

@@ -70,6 +70,7 @@ export function useLegacyUnlock() {
         if (isPromptCancelled(cause)) return;
         Log.error('LegacyUnlock - biometrics', cause);
       }
+      setFailures(count => count + 1);
       alert(texts.biometricsFailed);
     }),
   );
