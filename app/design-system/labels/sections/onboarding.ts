@@ -50,7 +50,7 @@ export const legacyUnlock = {
     button: "Can't open your wallets?",
     title: 'Go on without your wallets?',
     message:
-      'You won’t be asked for their PIN code again unless you reset the app. Until then, you will need their recovery phrase or private keys to use them here.',
+      'The app offers them again only after “Delete Wallet” in its settings. Until then, you need their recovery phrase or private keys to use them here. Without those, don’t remove the app: your wallets would be lost.',
     agree: 'Yes, go on without',
   },
 };
