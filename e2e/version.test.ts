@@ -1,8 +1,18 @@
 import type { Page } from '@playwright/test';
-import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, holdBack, tapThrough, unlock } from './onScreen.ts';
+import {
+  button,
+  choosePin,
+  followLink,
+  heading,
+  holdBack,
+  leaveFor,
+  unlock,
+  viewWallet,
+} from './onScreen.ts';
 import { preparePayment } from './payment.ts';
+import { ask } from './siteRequests.ts';
+import { pageUrl } from './startWorld.ts';
 
 const IMAGES = 'http://localhost:8082/images';
 
@@ -82,20 +92,76 @@ test('what is new in a version is shown once, after the unlock', async ({ sandbo
   expect(asked.filter(url => url.endsWith('/feature-banners'))).toEqual([]);
 });
 
-test('a second tap on the news of a version doesn’t send what lay below', async ({
+test('a demand for a newer version that is taken back lets people into the app again', async ({
   sandbox,
   wallet,
 }) => {
-  const banner = { ...toBanner('v1.0.0', 'Got it'), redirect_url: '' };
-  await sandbox.changeSettings({ banners: { 'v1.0.0': banner } });
-  const bringNews = await holdBack(wallet, /feature-banners/);
+  await sandbox.changeSettings({
+    outdatedVersions: ['v1.0.0'],
+    latestVersion: 'v2.0.0',
+    banners: { 'v2.0.0': toBanner('v2.0.0', '') },
+  });
   await reopen(wallet);
+  await expect(sheet(wallet)).toBeInViewport({ ratio: 0.9 });
+  await sandbox.changeSettings({ outdatedVersions: [] });
+  await leaveFor(wallet, 1);
+  await expect(sheet(wallet)).toBeHidden();
   await unlock(wallet);
-  await preparePayment(wallet);
-  await expect(button(wallet, 'Confirm')).toBeEnabled();
+
+  await sandbox.changeSettings({ outdatedVersions: ['v1.0.0'] });
+  await leaveFor(wallet, 1);
+  await expect(sheet(wallet)).toBeInViewport({ ratio: 0.9 });
+});
+
+/** Waits as long as the sheet takes to come once its banner is there. */
+async function expectNoNews(wallet: Page) {
+  await wallet.waitForTimeout(1500);
+  await expect(sheet(wallet)).toBeHidden();
+}
+
+test('what is new in a version comes over no payment and no question of a site', async ({
+  sandbox,
+  page,
+}) => {
+  await sandbox.changeSettings({ banners: { 'v1.0.0': toBanner('v1.0.0', 'Got it') } });
+  const bringNews = await holdBack(page, /feature-banners/);
+  await page.goto(pageUrl('services'));
+  await unlock(page);
+  await preparePayment(page);
+  await expect(button(page, 'Confirm')).toBeEnabled();
+  const arrival = page.waitForResponse(/feature-banners$/);
   bringNews();
-  await expect(button(wallet, 'Got it')).toBeEnabled();
-  await tapThrough(button(wallet, 'Got it'));
-  await expect(button(wallet, 'Confirm')).toBeEnabled();
-  expect(await sandbox.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending')).toBe('0x0');
+  await arrival;
+  await expectNoNews(page);
+
+  const answer = ask(page, 'eth_requestAccounts');
+  await heading(page, 'Connect Request').waitFor();
+  await followLink(page, 'ravuvedazavar://portfolio');
+  await expectNoNews(page);
+  await button(page, 'Cancel').click();
+  expect(await answer).toMatchObject({ error: { code: 4001 } });
+  await expect(sheet(page)).toBeVisible();
+});
+
+test.describe('on a new device', () => {
+  test.use({ device: 'new' });
+
+  test('what is new in a version waits until the first wallet is made and looked at', async ({
+    sandbox,
+    wallet,
+  }) => {
+    await sandbox.changeSettings({ banners: { 'v1.0.0': toBanner('v1.0.0', 'Got it') } });
+    const arrival = wallet.waitForResponse(/feature-banners$/);
+    await button(wallet, 'Close').click();
+    await button(wallet, 'Create new wallet').click();
+    await button(wallet, 'Create with Seed Phrase').click();
+    await choosePin(wallet);
+    await arrival;
+    await expectNoNews(wallet);
+    await viewWallet(wallet);
+    await button(wallet, "I'll do it later").hover();
+    await expectNoNews(wallet);
+    await button(wallet, "I'll do it later").click();
+    await expect(sheet(wallet)).toBeVisible();
+  });
 });

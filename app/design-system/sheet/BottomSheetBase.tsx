@@ -34,6 +34,8 @@ export type BottomSheetBaseModalProps = Omit<BottomSheetModalProps, 'accessibili
     ref?: Ref<BottomSheetModalHandle>;
     /** Names the sheet to screen readers. A sheet with a title is named by it. */
     accessibilityLabel?: string;
+    /** No key and no gesture of the system leads out of it. */
+    isBlocking?: boolean;
   };
 
 /** A sheet above everything, shown once it is presented. One that it covers is there again afterwards. */
@@ -43,6 +45,7 @@ export function BottomSheetBaseModal({
   backdropProps,
   backgroundStyle,
   accessibilityLabel,
+  isBlocking = false,
   onAnimate,
   onChange,
   onDismiss,
@@ -53,7 +56,9 @@ export function BottomSheetBaseModal({
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   // The kit builds a sheet anew when this component changes.
   const [Layer] = useState(() => ({ children: sheet }: { children?: ReactNode }) => (
-    <SheetLayer control={control}>{sheet}</SheetLayer>
+    <SheetLayer control={control} isBlocking={isBlocking}>
+      {sheet}
+    </SheetLayer>
   ));
   const label = accessibilityLabel && <LayerLabel>{accessibilityLabel}</LayerLabel>;
 
@@ -77,8 +82,14 @@ export function BottomSheetBaseModal({
   );
 }
 
+interface SheetLayerProps {
+  control: ModalControl;
+  isBlocking: boolean;
+  children: ReactNode;
+}
+
 /** Is there as long as the sheet is. */
-function SheetLayer({ control, children }: { control: ModalControl; children: ReactNode }) {
+function SheetLayer({ control, isBlocking, children }: SheetLayerProps) {
   const [isLost, setLost] = useState(control.isLost);
   useLayoutEffect(() => {
     control.onLost = () => setLost(true);
@@ -86,5 +97,6 @@ function SheetLayer({ control, children }: { control: ModalControl; children: Re
     // They would lie above it.
     closePopOvers();
   }, [control]);
-  return isLost ? null : <ModalLayer onCancel={control.close}>{children}</ModalLayer>;
+  if (isLost) return null;
+  return <ModalLayer onCancel={isBlocking ? undefined : control.close}>{children}</ModalLayer>;
 }

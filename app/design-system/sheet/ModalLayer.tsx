@@ -1,8 +1,9 @@
 import { useModality } from 'app/platform/modality';
 import { WindowLayer } from 'app/platform/windowLayer';
-import { createContext, type ReactNode, useContext, useId, useRef } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useId, useRef } from 'react';
 import { type HostInstance, StyleSheet, Text, View } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
+import { addOpenLayer } from './openLayers';
 
 const LabelIdContext = createContext<string | undefined>(undefined);
 
@@ -21,6 +22,7 @@ export function ModalLayer({ onCancel, children }: ModalLayerProps) {
   const labelId = useId();
   const cancel = useLatestHandler(onCancel);
   useModality(view, cancel);
+  useEffect(addOpenLayer, []);
 
   return (
     <LabelIdContext value={labelId}>

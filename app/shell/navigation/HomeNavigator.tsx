@@ -1,6 +1,8 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useIsFocused } from '@react-navigation/native';
 import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
+import { useIsCovered } from 'app/design-system/sheet/openLayers';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { lazy, type ReactNode, Suspense } from 'react';
@@ -30,6 +32,13 @@ const ZivederSession = lazy(async () => {
   return { default: session.ZivederSession };
 });
 
+/** Interrupts nobody: it waits until the tabs are in front and nothing lies over them. */
+function VersionIntroduction() {
+  const isFocused = useIsFocused();
+  const isCovered = useIsCovered();
+  return <VersionSheet isForceUpdate={false} isWelcome={isFocused && !isCovered} />;
+}
+
 /** The tabs of the open wallet. */
 export function HomeNavigator() {
   const isViewOnly = useAppSelector(
@@ -54,7 +63,7 @@ export function HomeNavigator() {
           <Tab.Screen key={name} name={name} component={RouteScreen} />
         ))}
       </Tab.Navigator>
-      <VersionSheet isForceUpdate={false} />
+      <VersionIntroduction />
       {needsZiveder && (
         <Suspense>
           <ZivederSession />

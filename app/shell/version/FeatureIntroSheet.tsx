@@ -10,19 +10,29 @@ import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { addIntroducedVersion } from 'app/features/onboarding/state/introductionSlice';
 import { useEffect, useState } from 'react';
 import { FeatureIntroSheetView, SheetType } from './FeatureIntroSheetView';
-import { getCurrentVersionBanner, getLatestVersionBanner } from './versionBanners';
+import {
+  getCurrentVersionBanner,
+  getLatestVersionBanner,
+  type VersionNews,
+} from './versionBanners';
 import { getSemverVersion } from './versionsApi';
 
 const SETTLE_MS = 1000;
 
+export interface FeatureIntroSheetProps {
+  isForceUpdate: boolean;
+  /** False while it would interrupt somebody. */
+  isWelcome?: boolean;
+}
+
 /**
  * Tells, once per version, what is new in it; or, when the server demands an update, blocks the app
- * until it is updated.
+ * until it is updated or the demand is taken back.
  */
-export function FeatureIntroSheet({ isForceUpdate }: { isForceUpdate: boolean }) {
+export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIntroSheetProps) {
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
-  const [shown, setShown] = useState({ bannerId: '', ctaLabel: '', redirectUrl: '' });
+  const [news, setNews] = useState<VersionNews>();
   const isFocused = useAppFocus();
   const isOpen = useAppSelector(({ app }) => (isForceUpdate ? app.isReady : app.isUnlocked));
   const introducedVersions = useAppSelector(state => state.introduction.introducedVersions);
@@ -32,33 +42,53 @@ export function FeatureIntroSheet({ isForceUpdate }: { isForceUpdate: boolean })
     if (!isOpen || !isDue) return;
     let isWanted = true;
 
-    const show = async () => {
+    const load = async () => {
       // The screen that it comes over is drawn first.
       await whenIdle();
       if (!isWanted) return;
-      const load = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
-      const found = await dispatch(load()).unwrap();
-      if (!found || !isWanted) return;
-      const { version, banner } = found;
-      setShown({ bannerId: banner.id, ctaLabel: banner.ctaLabel, redirectUrl: banner.redirectUrl });
-      requestInteractions(() => {
-        if (!isWanted) return;
-        sheet.current?.present(banner);
-        if (!isForceUpdate) dispatch(addIntroducedVersion(version));
-        trackingManager.sendEvent(TrackingActionType.Access, TrackingCategory.FeatureIntro, '', {
-          action_properties: {
-            banner_id: banner.id,
-            type: isForceUpdate ? SheetType.FORCE_UPDATE : SheetType.INTRO,
-          },
-        });
-      }, SETTLE_MS);
+      const ask = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
+      const found = await dispatch(ask()).unwrap();
+      if (found && isWanted) setNews(found);
     };
 
-    show().catch(error => Log.error('FeatureIntroSheet - init', error));
+    load().catch(error => Log.error('FeatureIntroSheet - init', error));
     return () => {
       isWanted = false;
     };
-  }, [isForceUpdate, isOpen, isFocused, introducedVersions, dispatch, sheet]);
+  }, [isForceUpdate, isOpen, isFocused, introducedVersions, dispatch]);
 
-  return <FeatureIntroSheetView ref={sheet} isMandatory={isForceUpdate} {...shown} />;
+  const isTold = !isForceUpdate && news && introducedVersions.includes(news.version);
+  useEffect(() => {
+    if (!news || isTold || !isWelcome) return;
+    const { version, banner } = news;
+    if (!banner) {
+      sheet.current?.dismiss();
+      return;
+    }
+    let isWanted = true;
+    requestInteractions(() => {
+      if (!isWanted) return;
+      sheet.current?.present(banner);
+      if (!isForceUpdate) dispatch(addIntroducedVersion(version));
+      trackingManager.sendEvent(TrackingActionType.Access, TrackingCategory.FeatureIntro, '', {
+        action_properties: {
+          banner_id: banner.id,
+          type: isForceUpdate ? SheetType.FORCE_UPDATE : SheetType.INTRO,
+        },
+      });
+    }, SETTLE_MS);
+    return () => {
+      isWanted = false;
+    };
+  }, [news, isTold, isWelcome, isForceUpdate, dispatch, sheet]);
+
+  return (
+    <FeatureIntroSheetView
+      ref={sheet}
+      isMandatory={isForceUpdate}
+      bannerId={news?.banner?.id ?? ''}
+      ctaLabel={news?.banner?.ctaLabel ?? ''}
+      redirectUrl={news?.banner?.redirectUrl ?? ''}
+    />
+  );
 }

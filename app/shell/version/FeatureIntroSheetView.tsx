@@ -13,12 +13,11 @@ import type { ButtonProps } from 'app/design-system/button/Button';
 import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
-import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { FeatureBanner } from 'app/shell/version/versionsApi';
 import { uncoverReviews, useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
-import { type ReactNode, type Ref, useCallback, useMemo, useState } from 'react';
+import { type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
 
@@ -37,11 +36,6 @@ type FeatureIntroSheetViewProps = {
 
 const SPACE_BELOW = 30;
 const LEAST_FOOTER_SPACE = 16;
-
-/** No key and no gesture of the system leads out of it. */
-const BlockingLayer = ({ children }: { children?: ReactNode }) => (
-  <ModalLayer>{children}</ModalLayer>
-);
 
 async function followRedirect(url: string): Promise<void> {
   const scheme = /^[a-z][a-z0-9+.-]*:/i.exec(url)?.[0].toLowerCase();
@@ -101,7 +95,7 @@ export function FeatureIntroSheetView({
   const backdropProps = useMemo(() => ({ pressBehavior: 0, onPressBackdrop: shake }), [shake]);
   const presentation = isMandatory
     ? ({
-        containerComponent: BlockingLayer,
+        isBlocking: true,
         enablePanDownToClose: false,
         enableContentPanningGesture: false,
         enableHandlePanningGesture: false,

@@ -1,10 +1,9 @@
 import { type ComponentType, useEffect, useState } from 'react';
-
-type SheetProps = { isForceUpdate: boolean };
+import type { FeatureIntroSheetProps } from './FeatureIntroSheet';
 
 /** The introduction to a version, or the demand for a newer one, loaded after the first screen. */
-export function VersionSheet(props: SheetProps) {
-  const [Sheet, setSheet] = useState<ComponentType<SheetProps>>();
+export function VersionSheet(props: FeatureIntroSheetProps) {
+  const [Sheet, setSheet] = useState<ComponentType<FeatureIntroSheetProps>>();
 
   useEffect(() => {
     import('./FeatureIntroSheet').then(

@@ -22,7 +22,7 @@ async function load() {
     await store.dispatch(getLatestVersionBanner()).unwrap(),
     await store.dispatch(getCurrentVersionBanner()).unwrap(),
   ];
-  return { forced: forced?.banner.id, introduced: introduced?.banner.id };
+  return { forced: forced?.banner?.id, introduced: introduced?.banner.id };
 }
 
 test.each([

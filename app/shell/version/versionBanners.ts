@@ -1,11 +1,21 @@
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
-import { versionsApi } from 'app/shell/version/versionsApi';
-import { getSemverVersion, getVersionPlatform } from './versionsApi';
+import {
+  type FeatureBanner,
+  getSemverVersion,
+  getVersionPlatform,
+  versionsApi,
+} from './versionsApi';
 
 const { getVersionStatus, getLatestFeatureBanner, getFeatureBanner } = versionsApi.endpoints;
 const anew = { forceRefetch: true, subscribe: false };
 
-/** What the newest version brings, when the installed one must be updated; `version` is the latter. */
+/** Of the installed version. Without a banner there is nothing to show. */
+export interface VersionNews {
+  version: string;
+  banner?: FeatureBanner;
+}
+
+/** What the newest version brings, when the installed one must be updated. Nothing when that can't be told. */
 export const getLatestVersionBanner = typedCreateAsyncThunk(
   'getLatestVersionBanner',
   async (_: undefined, { dispatch, rejectWithValue }) => {
@@ -16,10 +26,9 @@ export const getLatestVersionBanner = typedCreateAsyncThunk(
         dispatch(getVersionStatus.initiate({ platform, version }, anew)),
         dispatch(getLatestFeatureBanner.initiate({ platform }, anew)),
       ]);
-      const isMandatory = status.isSuccess && status.data.updateMandatory;
-      return isMandatory && latest.isSuccess && latest.data
-        ? { version, banner: latest.data }
-        : undefined;
+      if (!status.isSuccess) return undefined;
+      if (!status.data.updateMandatory) return { version };
+      return latest.isSuccess && latest.data ? { version, banner: latest.data } : undefined;
     } catch (error) {
       Log.error('getLatestVersionBanner', error);
       return rejectWithValue(error);
