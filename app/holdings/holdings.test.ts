@@ -131,6 +131,22 @@ test('a silent network is named by the first run and by each reload, and keeps w
   expect(home.current).toMatchObject({ total, tokens });
 });
 
+test('while the balances of a network are silent, its prices go on', async () => {
+  const { home, reload } = await openHome(ALICE, ['1']);
+  const { tokens, total = 0 } = home.current;
+  const [coin] = tokens.filter(({ isNative }) => isNative);
+  const chain_errors = [{ chain_id: 1, msg: 'silent' }];
+  await sandbox.addFault(BALANCES, { exact: true, json: { data: { items: [] }, chain_errors } });
+  const price = { chain_id: 1, address: NativeTokenAddress, usd_price: 1000 };
+  await sandbox.addFault(PRICES, { set: { '/data/items/0': price } });
+  arise.mockClear();
+  await reload();
+  expect(arise).toHaveBeenCalledTimes(1);
+  const lost = Number(coin?.balance) * (Number(coin?.exchange.usdPrice) - 1000);
+  expect(lost).toBeGreaterThan(0);
+  expect(home.current.total).toBeCloseTo(total - lost);
+});
+
 test('the total is what the chains hold, in the currency of the moment', async () => {
   await sandbox.addFault('/rates', { status: 503, times: 2 });
   const { home, reload, settle, store } = await openHome(CROESUS);
@@ -275,6 +291,20 @@ test('the tokens that the user added are read a hundred at a time', async () => 
   expect(home.current.tokens.filter(({ balance }) => balance === undefined)).toHaveLength(249);
 });
 
+test('an added token has the decimals of its contract, whichever are stored', async () => {
+  const more = { name: 'Own', symbol: 'OWN', decimals: 7, balances: { [ALICE]: '50' } };
+  const stored = ['18', '?'].map((decimals, index) => toStored(toAddress(index), { decimals }));
+  const tokens = stored.map(({ address }) => ({ address, ...more }));
+  await sandbox.addTokens(1, tokens);
+  const { home, reload, store } = await openHome(ALICE, ['1']);
+  store.dispatch(batchCustomTokens({ account: ALICE.toLowerCase(), batch: stored }));
+  await reload();
+  expect(home.current.tokens.filter(({ isCustom }) => isCustom)).toMatchObject([
+    { decimals: 7, balance: '50' },
+    { decimals: 7, balance: '50' },
+  ]);
+});
+
 test('a token that the user added stays when the server lists it no more', async () => {
   const { home, reload, settle, store } = await openHome(CROESUS, ['2020']);
   const listOwn = () => home.current.tokens.filter(({ isCustom }) => isCustom);
@@ -361,7 +391,7 @@ test('a token that the user added outlasts its id: the network moves, and older 
 });
 
 test("the user's own network shows its coin as they described it", async () => {
-  const { home, settle, store } = await openHome(ALICE);
+  const { home, reload, settle, store } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=mine';
   const nativeToken = { name: 'Pebble', symbol: 'PBL', decimals: 18 };
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, nativeToken };
@@ -376,4 +406,11 @@ test("the user's own network shows its coin as they described it", async () => {
   const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
   expect(urls).not.toContain(BALANCES);
   expect(urls).not.toContain(PRICES);
+
+  const { tokens } = home.current;
+  await sandbox.addFault('/chains/1', { status: 503 });
+  await reload();
+  expect(home.current.tokens).toEqual(tokens);
+  const content = `(${mine.displayName}) The network doesn’t answer`;
+  expect(arise.mock.calls).toEqual([[{ content, intent: 'warning', duration: 5000 }]]);
 });

@@ -45,8 +45,8 @@ export async function readMany(
   return reads.map((read, index) => decode(read, results[index]));
 }
 
-/** Enough to find two among a hundred, wherever they stand. */
-const MOST_HALVINGS = 16;
+/** Enough to find two contracts among a hundred, wherever they stand, when each is asked two things. */
+const MOST_HALVINGS = 24;
 
 /**
  * A chain refuses the whole question when one contract answers with megabytes. What it refuses is asked

@@ -36,36 +36,47 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
     readCustomTokens(owner, query.chain_config_ids, listCustom()),
   ]);
-  warn(served.chainErrors);
+  // The server is never asked about a network of the user's own.
+  const chainErrors = served.chainErrors ?? custom.chainErrors;
+  warn(chainErrors);
   const { items: listed } = transformEntitySet($fungibleToken, served.items, {
     selectId: ({ sigId }) => sigId,
     errorAlias: 'fungible tokens',
   });
   // Of a token that the server lists, too, the server's record counts.
   const listedIds = new Set(listed.map(({ sigId }) => sigId));
-  const silent = listSilentChains(served.chainErrors);
-  const unlisted = custom
+  const silent = listSilentChains(chainErrors);
+  const unlisted = custom.tokens
     .filter(({ sigId }) => !listedIds.has(sigId))
     .map(token => {
-      // While neither the server nor the chain tells its balance, a token stays as it was.
+      // While nobody tells its balance, a token stays as it was.
       const isUnread = token.balance === undefined && silent.includes(token.chainId);
       return (isUnread && last?.entities[token.sigId]) || token;
     });
-  const addPrice = await readPrices([...listed, ...unlisted], run);
+  const kept = keepSilent(last, chainErrors);
+  const addPrice = await readPrices([...listed, ...unlisted, ...kept], run, silent);
   // What the user removed meanwhile stays away.
   const customIds = new Set(listCustom().map(({ sigId }) => sigId));
   const isThere = ({ isNative, sigId }: FungibleToken) => isNative || customIds.has(sigId);
   const marked = listed.map(token =>
     customIds.has(token.sigId) ? { ...token, isCustom: true } : token,
   );
-  const priced = [...marked, ...unlisted.filter(isThere)].map(addPrice);
-  return toSortedSet([...priced, ...keepSilent(last, served.chainErrors)], toRanks);
+  const known = [...marked, ...unlisted.filter(isThere), ...kept];
+  return toSortedSet(known.map(addPrice), toRanks);
 }
 
-/** Gives what adds its price to a token. One that can't be had now stays as it was. */
-async function readPrices(tokens: FungibleToken[], { api, warn, last }: QueryRun<FungibleToken>) {
+/**
+ * Gives what adds its price to a token. One that can't be had now stays as it was. Of the networks that the
+ * user has just been told of, nothing more is said.
+ */
+async function readPrices(
+  tokens: FungibleToken[],
+  { api, warn, last }: QueryRun<FungibleToken>,
+  toldOf: number[],
+) {
   const prices = await fetchFiatTokens(api.dispatch, tokens);
-  warn(prices?.chainErrors);
+  const isNew = (error: unknown) => !listSilentChains([error]).some(id => toldOf.includes(id));
+  warn(prices?.chainErrors.filter(isNew));
   const silent = listSilentChains(prices?.chainErrors);
   return (token: FungibleToken): FungibleToken => {
     const isAnswered = prices && !silent.includes(token.chainId);

@@ -13,6 +13,12 @@ import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
 import type { StoredToken } from './listCustomTokens';
 
+interface OwnReading {
+  tokens: FungibleToken[];
+  /** Names the owner's own network when it doesn't answer, as the server names others. */
+  chainErrors?: { chain_id: number; msg: string }[];
+}
+
 /**
  * What the owner added by hand, and the coin of the owner's own network, read from the chains. A
  * balance that can't be read is absent.
@@ -21,23 +27,29 @@ export async function readCustomTokens(
   owner: string,
   chainConfigIds: string[],
   stored: StoredToken[],
-): Promise<FungibleToken[]> {
+): Promise<OwnReading> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
     const tokens = stored.filter(({ configId }) => shownIds.includes(configId)).map(toItem);
-    const [coin] = await Promise.all([
+    const [coin, silentIds] = await Promise.all([
       current?.isCustom ? readNativeCoin(owner, current.chainId) : undefined,
       readBalances(owner, tokens),
     ]);
-    return [...(coin ? [coin] : []), ...tokens].map(item =>
-      toFungibleToken(item, Sig.craft(item.chain_id, item.token_address)),
-    );
+    const isSilent = coin && (coin.raw_balance === undefined || silentIds.includes(coin.chain_id));
+    return {
+      tokens: [...(coin ? [coin] : []), ...tokens].map(item =>
+        toFungibleToken(item, Sig.craft(item.chain_id, item.token_address)),
+      ),
+      chainErrors: isSilent ? [{ chain_id: coin.chain_id, msg: SILENT }] : undefined,
+    };
   } catch (error) {
     Log.error('fetchCustomTokens() | e: ', error);
-    return [];
+    return { tokens: [] };
   }
 }
+
+const SILENT = 'The network doesn’t answer';
 
 const toItem = (token: StoredToken): BalanceItem => ({
   chain_id: token.chainId,
@@ -51,21 +63,30 @@ const toItem = (token: StoredToken): BalanceItem => ({
   is_custom: true,
 });
 
-/** Adds the balances to the tokens: one question for every hundred of a chain. */
-async function readBalances(owner: string, tokens: BalanceItem[]): Promise<void> {
-  if (tokens.length === 0) return;
+/**
+ * Adds the balances to the tokens: one question for every hundred of a chain. Gives the chains that don't
+ * answer.
+ */
+async function readBalances(owner: string, tokens: BalanceItem[]): Promise<number[]> {
+  if (tokens.length === 0) return [];
   // The EVM library comes with it: most people have no tokens of their own.
   const { multicallBalance } = await import('./tokenContracts');
+  const silentIds: number[] = [];
   const readChain = async (chainId: number) => {
     const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
     const addresses = onChain.map(({ token_address }) => token_address);
     const reading = multicallBalance(chainId, owner, addresses);
-    const balances = await timeOutAsync([reading], undefined, CHAIN_PATIENCE);
+    const answers = await timeOutAsync([reading], undefined, CHAIN_PATIENCE);
+    if (!answers) silentIds.push(chainId);
     for (const token of onChain) {
-      token.raw_balance = balances?.[token.token_address] ?? undefined;
+      const { balance, decimals } = answers?.[token.token_address] ?? {};
+      token.raw_balance = balance ?? undefined;
+      // The contract knows them, whoever typed others.
+      token.decimals = decimals ?? token.decimals;
     }
   };
   await Promise.all([...new Set(tokens.map(({ chain_id }) => chain_id))].map(readChain));
+  return silentIds;
 }
 
 /** What the server doesn't know of the coin is what the user said about the network. */

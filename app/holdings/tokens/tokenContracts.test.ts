@@ -27,5 +27,8 @@ test('a token that answers with megabytes hides no balance but its own', async (
   const others = Array.from({ length: 60 }, (_, index) => `0x99${`${index}`.padStart(38, '0')}`);
   const tokens = [...others.slice(0, 37), ENDLESS, MEADOW, ...others.slice(37)];
   const balances = await multicallBalance(2020, ALICE, tokens);
-  expect(balances).toMatchObject({ [ENDLESS]: null, [MEADOW]: expect.stringMatching(/^[1-9]/) });
+  expect(balances).toMatchObject({
+    [ENDLESS]: { balance: null },
+    [MEADOW]: { balance: expect.stringMatching(/^[1-9]/) },
+  });
 });

@@ -10,28 +10,41 @@ const abi = new Interface([
   'function allowance(address, address) view returns (uint256)',
 ]);
 
+interface TokenReading {
+  /** In the smallest unit; null when it couldn't be read. */
+  balance: string | null;
+  decimals?: number;
+}
+
 /**
- * The owner's balance of each token in its smallest unit, by the token's address as it was given: null
- * when it couldn't be read. Nothing when the chain doesn't answer.
+ * What the owner has of each token, by the token's address as it was given. Nothing when the chain doesn't
+ * answer.
  */
 export async function multicallBalance(
   chainId: number,
   owner: string,
   addresses: readonly string[],
-): Promise<Record<string, string | null> | undefined> {
+): Promise<Record<string, TokenReading> | undefined> {
   try {
     const contracts = addresses.filter(address => address !== NativeTokenAddress);
-    const balances = await readInBatches(chainId, contracts, target => [
+    const answers = await readInBatches(chainId, contracts, target => [
       { target, abi, method: 'balanceOf(address)', args: [owner] },
+      { target, abi, method: 'decimals' },
     ]);
     return Object.fromEntries(
-      contracts.map((address, index) => [address, balances[index]?.toString() ?? null]),
+      contracts.map((address, index) => {
+        const [balance, decimals] = answers.slice(2 * index);
+        return [address, { balance: balance?.toString() ?? null, decimals: toDecimals(decimals) }];
+      }),
     );
   } catch (error) {
     Log.error('multicallBalance() e: ', error);
     return undefined;
   }
 }
+
+const toDecimals = (answer: unknown): number | undefined =>
+  answer === undefined ? undefined : Number(answer);
 
 /**
  * What a contract calls itself is stored with the token. One that answered with megabytes would fill the
@@ -67,7 +80,7 @@ export async function readTokenContract(
       isToken: allowance !== undefined,
       name: toName(name),
       symbol: toName(symbol),
-      decimals: decimals === undefined ? undefined : Number(decimals),
+      decimals: toDecimals(decimals),
     };
   } catch (error) {
     Log.error('readTokenContract() e: ', error);
