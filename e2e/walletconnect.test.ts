@@ -165,7 +165,7 @@ test('a dApp learns to which network the wallet keeps', async ({ wallet, world }
   await wallet.getByRole('radio', { name: 'Ethereum Mainnet' }).click();
   expect(await told).toMatchObject({
     topic,
-    params: { event: { name: 'chainChanged', data: [ETHEREUM, CHAIN] } },
+    params: { event: { name: 'chainChanged', data: 1 } },
   });
   expect(dapp.session.get(topic).namespaces.eip155?.accounts).toContain(`${ETHEREUM}:${ALICE}`);
 });

@@ -56,7 +56,8 @@ async function tellOfChange(
     await client.emitSessionEvent({ topic, chainId, event: { name: 'accountsChanged', data } });
   }
   if (chainIds) {
-    const data = chainIds.map(toCaipChain);
+    // Of a list dApps make no chain, and they sign nothing any more.
+    const [data] = chainIds;
     await client.emitSessionEvent({ topic, chainId, event: { name: 'chainChanged', data } });
   }
 }
