@@ -375,6 +375,11 @@ const OF_HIDDEN = `Approve token 0x2020•••000724 Approve to Mallory ${ALL}
 
 test.each<[string, Parameters<typeof sign>, string]>([
   ['a permit', ['Permit', { spender, value: '7000000' }], APPROVAL],
+  [
+    'a spender in capitals that are no checksum',
+    ['Permit', { spender: MALLORY.replace(/[a-f]/g, letter => letter.toUpperCase()), value: 7e6 }],
+    APPROVAL,
+  ],
   ['a hexadecimal amount', ['Permit', { spender, value: '0x6acfc0' }], APPROVAL],
   ['a plain number', ['Permit', { spender, value: 7e6 }], APPROVAL],
   ['a permit without limit', ['Permit', { spender, value: `${MaxUint256}` }], OF_ALL],

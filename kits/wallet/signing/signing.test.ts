@@ -76,9 +76,13 @@ test('EIP-712: the mail of the standard gets its signature, unused types or not'
   const signer = await signerOf(
     '0xc85ef7d79691fe79573b1a7064c19c1a9819ebdbd1faaab1a8ec92344438aaf4',
   );
-  await expect(signer.signTypedDataV4(JSON.stringify(mail))).resolves.toBe(
-    '0x4355c47d63924e8a72e509b65029052eb6c299d53a04e167c5775fd466751c9d07299936d304c153f6443dfa05f40ff007d72911b6f72307f996231605b915621c',
-  );
+  // Some dApps write addresses in capitals that are no checksum.
+  const text = JSON.stringify(mail);
+  for (const written of [text, text.replace('0xCcCC', '0xcCcC').replace('0xbBbB', '0xBBbB')]) {
+    await expect(signer.signTypedDataV4(written)).resolves.toBe(
+      '0x4355c47d63924e8a72e509b65029052eb6c299d53a04e167c5775fd466751c9d07299936d304c153f6443dfa05f40ff007d72911b6f72307f996231605b915621c',
+    );
+  }
 });
 
 test('EIP-1559: a transaction is signed to the published bytes', async () => {

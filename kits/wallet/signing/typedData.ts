@@ -15,19 +15,44 @@ const DOMAIN = 'EIP712Domain';
  */
 export function hashTypedData({ types, primaryType, domain, message }: TypedData): string {
   const domainHash = types[DOMAIN]
-    ? TypedDataEncoder.hashStruct(DOMAIN, { [DOMAIN]: types[DOMAIN] }, domain)
-    : TypedDataEncoder.hashDomain(domain);
+    ? hashStruct(DOMAIN, { [DOMAIN]: types[DOMAIN] }, domain)
+    : TypedDataEncoder.hashDomain(lowerContract(domain));
   const parts = ['0x1901', domainHash];
   if (primaryType !== DOMAIN) {
-    parts.push(TypedDataEncoder.hashStruct(primaryType, usedTypes(types, primaryType), message));
+    parts.push(hashStruct(primaryType, usedTypes(types, primaryType), message));
   }
   return keccak256(concat(parts));
+}
+
+type Types = TypedData['types'];
+
+const hashStruct = (type: string, types: Types, value: Record<string, unknown>): string =>
+  TypedDataEncoder.hashStruct(type, types, lowerAddresses(types, type, value) as typeof value);
+
+const lowerContract = (domain: Record<string, unknown>) =>
+  typeof domain.verifyingContract === 'string'
+    ? { ...domain, verifyingContract: domain.verifyingContract.toLowerCase() }
+    : domain;
+
+/** The library refuses capitals that are no checksum, which change nothing of what is signed. */
+function lowerAddresses(types: Types, type: string, value: unknown): unknown {
+  if (type === 'address') return typeof value === 'string' ? value.toLowerCase() : value;
+  const element = /^(.*)\[\d*\]$/s.exec(type)?.[1];
+  if (element !== undefined) {
+    return Array.isArray(value) ? value.map(one => lowerAddresses(types, element, one)) : value;
+  }
+  const fields = Object.hasOwn(types, type) ? types[type] : undefined;
+  if (!fields || typeof value !== 'object' || value === null) return value;
+  const record = value as Record<string, unknown>;
+  return Object.fromEntries(
+    fields.map(field => [field.name, lowerAddresses(types, field.type, record[field.name])]),
+  );
 }
 
 /** The library follows every reference anew: with far fewer types than these it would never end. */
 const MOST_REFERENCES = 10_000;
 
-function usedTypes(types: TypedData['types'], primaryType: string): TypedData['types'] {
+function usedTypes(types: Types, primaryType: string): Types {
   const used = new Map<string, TypedDataField[]>();
   const pending = [primaryType];
   for (const name of pending) {
