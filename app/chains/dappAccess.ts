@@ -12,6 +12,7 @@ interface SessionsManager {
   /** Loads the stored sessions. */
   init(): Promise<unknown>;
   getAllSessions(): { id: string; type: string; accounts: string[]; getChainIds(): number[] }[];
+  updateSession(id: string, changes: { chainIds: number[] }): Promise<unknown>;
   deleteSession(id: string): Promise<unknown>;
   deleteAllSessions(): Promise<unknown>;
   removeAccountsInSession(id: string, addresses: string[]): Promise<unknown>;
@@ -30,6 +31,7 @@ const nobody: DappAccess = {
   sessionsManager: {
     init: async () => {},
     getAllSessions: () => [],
+    updateSession: async () => {},
     deleteSession: async () => {},
     deleteAllSessions: async () => {},
     removeAccountsInSession: async () => {},

@@ -40,6 +40,7 @@ async function openWallet() {
           accounts: [],
           getChainIds: () => ids,
         })),
+      updateSession: async (id, { chainIds }) => sessions.set(id, chainIds),
       deleteSession: async id => sessions.delete(id),
       deleteAllSessions: async () => sessions.clear(),
       removeAccountsInSession: async () => undefined,
@@ -75,16 +76,19 @@ test('the current chain is what dApps get, now and after a restart', async () =>
   expect(followed).toEqual([1]);
 });
 
-test('a new set of active networks moves the current one and ends dApps that are on none', async () => {
+test('a new set of active networks moves the current one and its dApps, and ends those that are on none', async () => {
   const { store, sessions, engine, read } = await openWallet();
   await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['1', 'gone'] }));
   expect(read()).toEqual(['1', '1,gone', '']);
   expect(engine).toEqual({ defaultChainId: 1, supportedChainIds: [1] });
-  expect([...sessions.keys()]).toEqual(['both', 'ethereum']);
+  expect([...sessions]).toEqual([
+    ['both', [1, 2020]],
+    ['ethereum', [1]],
+  ]);
   await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
   expect(read()[0]).toBe('1');
   await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020'] }));
-  expect([...sessions.keys()]).toEqual(['both']);
+  expect([...sessions]).toEqual([['both', [2020]]]);
   await store.dispatch(resetDefaultActiveNetworks());
   expect(sessions.size).toBe(0);
 });
@@ -134,6 +138,7 @@ test('a change that fails says so', async () => {
     sessionsManager: {
       init: refuse,
       getAllSessions: () => [],
+      updateSession: refuse,
       deleteSession: refuse,
       deleteAllSessions: refuse,
       removeAccountsInSession: refuse,

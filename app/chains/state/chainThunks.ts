@@ -130,7 +130,7 @@ function serveDapps(defaultChainId: number): void {
   getDapps().engine.updateState({ defaultChainId });
 }
 
-/** Ends the dApp sessions that share no chain with the wallet any more. */
+/** The dApps go on with the networks that are left to them. Where none is, their sessions end. */
 async function activate(ids: string[]): Promise<void> {
   const { currentConfigId } = store.getState().chainConfigs;
   store.dispatch(setActiveChainConfigIds(ids));
@@ -140,10 +140,15 @@ async function activate(ids: string[]): Promise<void> {
   const { engine, sessionsManager } = getDapps();
   const supportedChainIds = ids.flatMap(id => getChainConfigById(id)?.chainId ?? []);
   if (supportedChainIds.length > 0) engine.updateState({ supportedChainIds });
-  const lost = sessionsManager
-    .getAllSessions()
-    .filter(session => !session.getChainIds().some(id => supportedChainIds.includes(id)));
-  await Promise.all(lost.map(({ id }) => sessionsManager.deleteSession(id)));
+  await Promise.all(
+    sessionsManager.getAllSessions().map(async session => {
+      const [current, ...others] = session.getChainIds();
+      if (current !== undefined && supportedChainIds.includes(current)) return;
+      const chainIds = others.filter(id => supportedChainIds.includes(id));
+      if (chainIds.length > 0) await sessionsManager.updateSession(session.id, { chainIds });
+      else await sessionsManager.deleteSession(session.id);
+    }),
+  );
 }
 
 async function activateDefault(): Promise<void> {

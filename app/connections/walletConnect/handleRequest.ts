@@ -1,11 +1,11 @@
 import type { WalletKitTypes } from '@reown/walletkit';
 import { getSdkError } from '@walletconnect/utils';
-import { setAppLoading } from 'app/core/app/appSlice';
+import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
-import { ConnectMethod, NEED_APPROVAL_METHODS, readHost } from 'kits/dapp';
+import { ConnectMethod, NEED_APPROVAL_METHODS, readHost, unknownChain } from 'kits/dapp';
 import { WalletType } from 'kits/wallet/WalletType';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
@@ -13,7 +13,7 @@ import { trackJsonRpcResponse } from '../trackTransactions';
 import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
 import type { WalletClient } from './client';
-import { INITIAL_DATA } from './namespaces';
+import { INITIAL_DATA, nameInactiveChains } from './namespaces';
 import { getClientMetadata } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
 
@@ -90,6 +90,11 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
     },
   });
   trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));
+  if (answer.error?.code === unknownChain().code) {
+    const chainNames = await nameInactiveChains([chainId]);
+    const sheet = { isVisible: true, chainNames, metadata: clientMetadata };
+    if (chainNames.length > 0) store.dispatch(setChainsNotEnabledModal(sheet));
+  }
   return answer.error ? { error: answer.error } : { result: answer.result };
 }
 

@@ -275,6 +275,20 @@ test.each([
   openAlerts.length = 0;
 });
 
+test('a dApp that pays on a network which was switched off meanwhile is refused, and the user hears why', async () => {
+  const wallet = await open();
+  const { uri, answer } = await propose(wallet.dapp, wish(CHAIN, 'eip155:1'));
+  await scan(uri);
+  await agree(wallet, { accounts: [ALICE], chainIds: [2020, 1] });
+  const { topic } = await answer;
+  await waitFor(() => sessionsManager.getSession(topic));
+  const request = { method: 'eth_sendTransaction', params: [{ from: ALICE, to: BOB }] };
+  const paid = wallet.dapp.request({ topic, chainId: 'eip155:1', request });
+  await expect(paid).rejects.toMatchObject({ code: 4902 });
+  const sheet = { isVisible: true, chainNames: ['Ethereum Mainnet'] };
+  expect(wallet.store.getState().app.chainsNotEnabledModal).toMatchObject(sheet);
+});
+
 test('a session that only the client still knows gets nothing, and ends with the next start', async () => {
   const wallet = await openConnected();
   const { dapp, topic } = wallet;
