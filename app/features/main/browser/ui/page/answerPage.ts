@@ -10,6 +10,7 @@ import { ChainId } from 'kits/chains';
 import {
   ConnectMethod,
   NEED_APPROVAL_METHODS,
+  RPC_METHODS,
   type RpcAnswer,
   type RpcRequest,
   readHost,
@@ -112,7 +113,9 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   if (isOwn) return answer;
   trackJsonRpcResponse(method, answer, host);
   // What a site does that the user hasn't connected, or has left, is none of the user's failures.
-  if (needsApproval && session && answer.error && !signal.aborted) tellOfFailure(answer.error);
+  const { error } = answer;
+  const isUntold = method !== RPC_METHODS.SEND_TRANSACTION || isRefusal(error);
+  if (needsApproval && session && error && isUntold && !signal.aborted) tellOfFailure(error);
   return answer;
 }
 
@@ -148,6 +151,9 @@ function scanOnce(url: string): Promise<SiteScanResult | undefined> {
 // A page that asks again and again mustn't keep the user from leaving it.
 const PAUSE_MS = 10_000;
 const USER_REJECTED = 4001;
+/** By these the engine refuses a payment unasked. Whoever sends one tells of its other failures. */
+const REFUSALS = [4100, 4902, -32_602];
+const isRefusal = (error: RpcAnswer['error']) => error && REFUSALS.includes(error.code);
 /** Nothing while it is being told. */
 let viewOnlyToldAt: number | undefined = 0;
 let failureToldAt = 0;

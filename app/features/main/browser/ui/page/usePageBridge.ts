@@ -1,6 +1,6 @@
 import { useSession } from 'app/connections/ui/useSession';
 import type { WebViewHandle } from 'app/platform/webView/types';
-import { readHost } from 'kits/dapp';
+import { readHost, type SessionChange, SessionType } from 'kits/dapp';
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
@@ -46,15 +46,22 @@ export function usePageBridge({
     if (origin && !isBlocked) tell(origin, message);
   };
 
+  /** The page's script drops what the page knows already. */
+  const tellSession = ({ accounts, chainIds }: SessionChange['updatePayload']) => {
+    if (accounts) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: accounts });
+    const [chainId] = chainIds ?? [];
+    if (chainId) tellShown({ isWalletEvent: true, type: CHAIN_CHANGED, data: chainId });
+  };
+
   const host = readHost(shownUrl);
   useSession({
     hostname: host,
     callbacks: {
-      onSessionUpdated({ accounts, chainIds }) {
-        if (!findPageSession(host)) return;
-        if (accounts) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: accounts });
-        const [chainId] = chainIds ?? [];
-        if (chainId) tellShown({ isWalletEvent: true, type: CHAIN_CHANGED, data: chainId });
+      onSessionAdded(session) {
+        if (session.type === SessionType.INJECTED) tellSession(session);
+      },
+      onSessionUpdated(changes) {
+        if (findPageSession(host)) tellSession(changes);
       },
       onSessionDeleted() {
         tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: [] });
