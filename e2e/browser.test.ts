@@ -1,9 +1,9 @@
-import type { Page } from '@playwright/test';
+import type { FrameLocator, Page } from '@playwright/test';
 import { verifyMessage } from 'ethers';
-import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, openBrowser, openInTab, shownPage, siteUrl } from './onScreen.ts';
+import { button, heading, home, openBrowser, openInTab, shownPage, siteUrl } from './onScreen.ts';
 import { askInPage } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -99,11 +99,62 @@ test.describe('the public test dApp', () => {
     await page.locator('[data-chain-id="0x1"]').click();
     await button(wallet, 'Switch network').click();
     await expect(page.locator('#chainId')).toHaveText('0x1');
+    await wallet.evaluate(() => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020'] }));
+    });
+    await expect(page.locator('#chainId')).toHaveText('0x7e4');
 
     await wallet.evaluate(() => globalThis.walletServices.disconnectDapps());
     await expect(page.locator('#accounts')).toHaveText('');
     expect(await read('connectButton')).toBe('Connect');
   });
+});
+
+async function connectPage(wallet: Page, page: FrameLocator) {
+  const connected = askInPage(page, 'eth_requestAccounts');
+  await button(wallet, 'Connect').click();
+  expect(await connected).toEqual([ALICE.toLowerCase()]);
+}
+
+test('a site hears in its other tab that it is connected, and a failed payment is told once', async ({
+  wallet,
+  sandbox,
+}) => {
+  await home(wallet).waitFor();
+  for (const path of ['', 'pool']) {
+    await openInTab(wallet, siteUrl('falcon', path));
+    await shownPage(wallet).getByRole('heading').waitFor();
+  }
+  const page = shownPage(wallet);
+  await connectPage(wallet, page);
+  const other = wallet.locator('iframe').filter({ visible: false }).contentFrame();
+  const news = `"accountsChanged" ["${ALICE.toLowerCase()}"] "chainChanged" "0x7e4"`;
+  await expect(other.locator('#news')).toHaveText(news);
+
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
+  const payment = { from: ALICE, to: BOB, value: '0x1' };
+  const unsent = askInPage(page, 'eth_sendTransaction', payment).catch(String);
+  await button(wallet, 'Confirm').click();
+  expect(await unsent).toContain('the pool is full');
+  await expect(wallet.getByText('RPC error: the pool is full')).toBeVisible();
+  await expect(wallet.getByText(/Something went wrong/)).toHaveCount(0);
+});
+
+test('a site that needs a network which is off leads to where it is switched on', async ({
+  wallet,
+}) => {
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('falcon'));
+  const page = shownPage(wallet);
+  await page.getByRole('heading').waitFor();
+  await connectPage(wallet, page);
+  const refused = askInPage(page, 'wallet_addEthereumChain', { chainId: '0x1' }).catch(String);
+  await expect(wallet.getByRole('dialog')).toContainText('would like to enable Ethereum Mainnet');
+  await button(wallet, 'Go to Settings').click();
+  expect(await refused).toContain('not available');
+  await expect(heading(wallet, 'Settings')).toBeVisible();
 });
 
 test('a page loads when its tab is first shown, and not again when it comes back', async ({

@@ -3,10 +3,12 @@ import {
   connect,
   createConfig,
   injected,
+  sendCalls,
   sendTransaction,
   signMessage,
   signTypedData,
   switchChain,
+  waitForCallsStatus,
   waitForTransactionReceipt,
 } from '@wagmi/core';
 import { BrowserProvider, ContractFactory, verifyMessage, verifyTypedData } from 'ethers';
@@ -54,6 +56,8 @@ test('a page with ethers connects, signs, sends and makes a contract', async () 
     { message: expect.stringContaining('"isFinal": true') },
   ]);
 
+  const unsupported = provider.send('wallet_getCapabilities', []);
+  await expect(unsupported).rejects.toMatchObject({ code: 'UNSUPPORTED_OPERATION' });
   const payment = await signer.sendTransaction({ to: BOB, value: 5 });
   expect(await payment.wait()).toMatchObject({ status: 1, from: ALICE, to: BOB });
   const contract = await new ContractFactory([], '0x600160005560016000f3', signer).deploy();
@@ -89,6 +93,10 @@ test('a page with wagmi does the same, and learns which chains there are', async
   expect(await signTypedData(config, order)).toMatch(/^0x[\da-f]{130}$/);
   const hash = await sendTransaction(config, { to: BOB, value: 5n });
   expect(await waitForTransactionReceipt(config, { hash })).toMatchObject({ status: 'success' });
+
+  const calls = [{ to: BOB, value: 5n }, { to: MALLORY }] as const;
+  const { id } = await sendCalls(config, { calls, experimental_fallback: true });
+  expect(await waitForCallsStatus(config, { id })).toMatchObject({ status: 'success' });
 
   await switchChain(config, { chainId: 1 });
   await expect(page.request({ method: 'eth_chainId' })).resolves.toBe('0x1');
@@ -186,6 +194,8 @@ test.each([
   ['an amount below zero', -32602, ...send({ value: -5 })],
   ['an amount without end', -32602, ...send({ value: `0x${'f'.repeat(1e6)}` })],
   ['data that is no text', -32602, ...send({ data: { length: 2 } })],
+  ['code for the account', -32602, ...send({ type: '0x4', authorizationList: [{}] })],
+  ['a transaction with blobs', -32602, ...send({ type: '0x3', blobVersionedHashes: ['0x01'] })],
 ])('%s is refused with %i, and nobody is bothered', async (_what, code, method, params) => {
   await connectTo(FALCON);
   expect(await wallet.ask(FALCON, { method, params })).toMatchObject({ error: { code } });

@@ -45,6 +45,8 @@ export type RpcAnswer = { id?: number | string; jsonrpc: '2.0' } & (
   | { error: { code: number; message: string; data?: unknown }; result?: undefined }
 );
 
+const ADD_CHAIN = 'wallet_addEthereumChain';
+
 /** So many questions of one dApp to the chains may be under way. */
 const READS_AT_ONCE = 20;
 
@@ -132,7 +134,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
         return this.#signing.authenticate(first, options);
       case 'wallet_switchEthereumChain':
         return this.#switchChain(readChainId(first), options);
-      case 'wallet_addEthereumChain':
+      case ADD_CHAIN:
         return this.#addChain(readChainId(first), options);
       case RPC_METHODS.REQUEST_PAGE:
         return this.#serveOwnPage(method, ActionType.CUSTOM, first, options);
@@ -141,7 +143,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
       case RPC_METHODS.EXEC_CUSTOM_ACTION:
         return this.#serveOwnPage(method, ActionType.EXEC_CUSTOM_ACTION, first, options);
       default:
-        if (!READING_METHODS.has(method)) throw unsupportedMethod();
+        if (!READING_METHODS.has(method)) throw unsupportedMethod(method);
         return this.#reads.run(toCaller(options), () =>
           this.#setup.engineProvider.ask(options.chainId, method, params),
         );
@@ -207,9 +209,9 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     if (this.#hasChain(chainId)) return null;
     await this.#approvals.inTurn(options, async () => {
       right();
-      await this.#approvals.ask(ActionType.ADD_CHAIN, undefined, options, right);
+      await this.#approvals.ask(ActionType.ADD_CHAIN, { chainId }, options, right);
     });
-    throw unsupportedMethod();
+    throw unsupportedMethod(ADD_CHAIN);
   }
 
   async #serveOwnPage(

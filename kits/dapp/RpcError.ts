@@ -16,7 +16,9 @@ export const unauthorized = () => new RpcError(4100, 'Unauthorized');
 export const requestExpired = () => new RpcError(-32_000, 'Request expired');
 export const isExpired = (error: unknown) =>
   error instanceof RpcError && error.code === requestExpired().code;
-export const unsupportedMethod = () => new RpcError(4200, 'Unsupported Method');
+/** By these words libraries know that they have to do without the method. */
+export const unsupportedMethod = (name: string) =>
+  new RpcError(4200, `The method "${name}" does not exist / is not available.`);
 export const unknownChain = () => new RpcError(4902, 'Unrecognized chain');
 export const invalidParams = (reason: string) => new RpcError(-32602, reason);
 

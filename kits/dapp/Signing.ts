@@ -8,7 +8,7 @@ import { unauthorized, unsupportedMethod } from './RpcError';
 import { type ReadableMessage, readMessage } from './readMessage';
 import { readAddress, readTransaction, toRecord } from './readParams';
 import { type DeclaredData, readTypedData } from './readTypedData';
-import { ActionType } from './vocabulary';
+import { ActionType, RPC_METHODS } from './vocabulary';
 
 export interface DappSigner {
   signMessage(message: string | Uint8Array): Promise<string>;
@@ -86,7 +86,7 @@ export class Signing<Metadata extends ClientMetadata> {
 
   /** Connects and signs in at once. Only peers have it: their session follows from the answer. */
   async authenticate(request: unknown, options: RequestOptions<Metadata>) {
-    if (isPage(options)) throw unsupportedMethod();
+    if (isPage(options)) throw unsupportedMethod(RPC_METHODS.AUTHENTICATE);
     const payload = toRecord(request);
     return this.#approvals.inTurn(options, async () => {
       const agreed = await this.#approvals.ask(ActionType.AUTHENTICATE, payload, options);

@@ -52,12 +52,17 @@ export function readChainId(params: unknown): number {
 /** Some dApps send an empty text for what they leave out. */
 const isLeftOut = (value: unknown) => value === undefined || value === null || value === '';
 
+/** Members that change what a transaction does, and that the wallet doesn't send. */
+const UNSENDABLE = ['authorizationList', 'blobVersionedHashes', 'blobs'];
+
 export function readTransaction(
   value: unknown,
   chainId: number,
   sender: string | undefined,
 ): DappTransaction {
   const request = toRecord(value);
+  const unsendable = UNSENDABLE.find(name => !isLeftOut(request[name]));
+  if (unsendable) throw invalidParams(`The wallet sends no "${unsendable}"`);
   const wanted = readQuantity(request.chainId, 'chainId');
   if (wanted !== undefined && wanted !== BigInt(chainId)) {
     throw invalidParams('The transaction is for another chain');

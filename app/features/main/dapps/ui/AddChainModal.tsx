@@ -1,19 +1,34 @@
+import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
+import { openInternalLink } from 'app/core/links/openLinks';
 import { BottomSheet, Button } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import { ChainModalHead } from './ChainModalHead';
 import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBottomsheet';
 
-const label = appLabels.addChainModal;
+const { addChainModal, chainsNotEnabledModal } = appLabels;
+const { title, one: description, button } = chainsNotEnabledModal.notEnabled;
 
-/** Says that sites can't add networks. */
+/** Says that sites can't add networks, and where the user switches on one that the wallet has. */
 export function AddChainModal({ ref, action }: ActionSheetProps) {
-  const { frame, approve } = useApprovalBottomsheet(action, ref, {});
+  const { chainId } = action.payload as { chainId: number };
+  const inactive = useChainConfigByChainId(chainId);
+  const { frame, approve } = useApprovalBottomsheet(action, ref, {
+    onApprove() {
+      if (inactive) requestInteractions(() => void openInternalLink('settings'));
+      return {};
+    },
+  });
   return (
     <BottomSheet.Modal {...frame}>
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">
-        <ChainModalHead {...label} metadata={action.metadata} />
+        <ChainModalHead
+          {...(inactive ? { title, description } : addChainModal)}
+          metadata={action.metadata}
+          chains={inactive?.displayName}
+        />
         <Button mt="24" alignSelf="stretch" disabled={!approve} onPress={approve}>
-          {label.gotchaButton}
+          {inactive ? button : addChainModal.gotchaButton}
         </Button>
       </BottomSheet.StyledView>
     </BottomSheet.Modal>
