@@ -120,6 +120,15 @@ test('names the pages whose dialogs lie over the wallet', async () => {
   expect(await write('withNamedDialogs')).not.toContain('alertControllerWithTitle:@""');
 });
 
+test('gives no web page the camera before its owner was asked', async () => {
+  const [, asking, giving] = (await write('withAskedCamera')).split(
+    /void (?:onPermissionR|permit)/,
+  );
+  expect(asking).toContain('would like to use the camera');
+  expect(asking).not.toContain('.grant(');
+  expect(giving).toContain('request.grant(');
+});
+
 test('lets Android’s web pages have a ground of their own', async () => {
   expect(await write('withOpaquePages')).toContain('webView.setBackgroundColor(Color.WHITE)');
 });
