@@ -1,38 +1,77 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
+import { ImportPrivateKey } from 'app/features/onboarding/ui/import/PasteImport';
 import { SecretTextInput } from 'app/features/onboarding/ui/import/SecretTextInput';
+import { clipboard } from 'app/platform/clipboard';
 import { screenPictures } from 'app/platform/screenPictures';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { RecoveryPasswordView } from 'app/wallets/ziveder/ui/RecoveryPasswordView';
+import type { ReactNode } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({}),
+}));
 
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-test('no picture shows the words that were typed so far, nor a password that somebody looks at', async () => {
-  let wishes = 0;
+/** How many parts of the screen want to be kept out of pictures. */
+let wishes: number;
+
+beforeEach(() => {
+  wishes = 0;
   jest.spyOn(screenPictures, 'prevent').mockImplementation(() => {
     wishes += 1;
     return () => {
       wishes -= 1;
     };
   });
-  const draw = (words: string) => (
-    <SafeAreaProvider initialMetrics={METRICS}>
-      <SorrelProvider>
+});
+
+const draw = (content: ReactNode) => (
+  <SafeAreaProvider initialMetrics={METRICS}>
+    <SorrelProvider>{content}</SorrelProvider>
+  </SafeAreaProvider>
+);
+
+test('no picture shows the words that were typed so far, nor a password that somebody looks at', async () => {
+  const drawFields = (words: string) =>
+    draw(
+      <>
         <SecretTextInput kind="seedPhrase" value={words} />
         <RecoveryPasswordView password="secret" />
-      </SorrelProvider>
-    </SafeAreaProvider>
-  );
-  const { rerender } = await render(draw(''));
+      </>,
+    );
+  const { rerender } = await render(drawFields(''));
   expect(wishes).toBe(0);
-  await rerender(draw('test test'));
+  await rerender(drawFields('test test'));
   expect(wishes).toBe(1);
   await userEvent.press(screen.getByLabelText('Show password'));
   expect(wishes).toBe(2);
   await userEvent.press(screen.getByLabelText('Hide password'));
-  await rerender(draw(''));
+  await rerender(drawFields(''));
+  expect(wishes).toBe(0);
+});
+
+test('no picture shows a private key that was pasted', async () => {
+  const { store } = await openTestStore();
+  jest.spyOn(clipboard, 'getText').mockResolvedValue('ab'.repeat(32));
+  await render(
+    draw(
+      <Provider store={store}>
+        <ImportPrivateKey />
+      </Provider>,
+    ),
+  );
+  expect(wishes).toBe(0);
+  await userEvent.press(screen.getByText('Paste from clipboard'));
+  expect(await screen.findByText('ab'.repeat(32))).toBeOnTheScreen();
+  expect(wishes).toBe(1);
+  await userEvent.press(screen.getByText('Clear'));
   expect(wishes).toBe(0);
 });

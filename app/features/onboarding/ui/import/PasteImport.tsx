@@ -12,6 +12,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { clipboard } from 'app/platform/clipboard';
+import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { addNewAddressWallet, addNewPKWallet } from 'app/wallets/state/addWallets';
 import { isAddress } from 'kits/chains';
 import { isValidPrivateKey } from 'kits/wallet';
@@ -42,6 +43,7 @@ export function ImportPrivateKey() {
   const dispatch = useAppDispatch();
   return (
     <PasteImport
+      isSecret
       texts={importPrivateKey}
       Icon={Key}
       read={copied => (isValidPrivateKey(copied.toLowerCase()) ? copied.toLowerCase() : undefined)}
@@ -52,6 +54,7 @@ export function ImportPrivateKey() {
 }
 
 interface PasteImportProps {
+  isSecret?: boolean;
   texts: { title: string; description: string; warning?: string };
   Icon: ComponentType<IconProps>;
   /** What the copied text stands for, or nothing when it is something else. */
@@ -61,10 +64,11 @@ interface PasteImportProps {
 }
 
 /** Asks for one thing that can only be pasted, and leads back once it is added. */
-function PasteImport({ texts, Icon, read, add, event }: PasteImportProps) {
+function PasteImport({ isSecret = false, texts, Icon, read, add, event }: PasteImportProps) {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
   const [value, setValue] = useState<string>();
+  usePrivateScreen(isSecret && value !== undefined);
   const { play: shake, animatedStyle } = useShakeAnimation();
   const paste = async () => {
     const next = read((await clipboard.getText().catch(() => '')).trim());
