@@ -129,11 +129,15 @@ test.each([
   expect(store.getState().notifications.registered).toBe(false);
 });
 
-test('a server that never answers keeps no message away', async () => {
+test('a server that never answers keeps no message away, least of all the one that was pressed', async () => {
   const store = await openUnlocked();
+  const open = jest.spyOn(links, 'open');
+  simulatedPush.launchWith({ data: { topic: 'news', announcement_id: '7' } });
   jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => undefined));
   jest.useFakeTimers();
   const start = store.dispatch(initNotifications());
+  await jest.advanceTimersByTimeAsync(0);
+  expect(open.mock.calls).toEqual([['ravuvedazavar://notification_details/7']]);
   await jest.advanceTimersByTimeAsync(10_000);
   jest.useRealTimers();
   await start.unwrap();

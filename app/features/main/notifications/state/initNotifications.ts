@@ -18,18 +18,24 @@ import { toServedAddresses } from './servedDevice';
 
 const { registerDevice, updatePushToken, registerDeviceAddresses } = devicesApi.endpoints;
 const UNTRACKED = { track: false };
-/** Messages that this device already gets don't wait longer for the server. */
+/** The news topic doesn't wait longer for the server. */
 const SERVER_MS = 5_000;
 
 /**
- * Makes the device known to the server, at every unlock, and starts listening to what the server
- * sends. The server's answers are not looked at: the next unlock registers again.
+ * Starts listening to what the server sends, at every unlock, and makes the device known to it. The
+ * server's answers are not looked at: the next unlock registers again.
  */
 export const initNotifications = typedCreateAsyncThunk(
   'notification/initiate',
   async (_: undefined, { dispatch, getState, rejectWithValue }) => {
     try {
-      // The home screen is drawn first.
+      if (device.isAndroid) await prepareAndroidChannel();
+      // Locked again meanwhile: the next unlock starts the listening and follows the notification.
+      if (getState().app.isUnlocked) {
+        dispatch(startNotificationsHandler());
+        // Who has pressed a message waits for nothing but the unlock.
+        await followLaunchNotification();
+      }
       await whenIdle();
       const isAllowed = await notifications.requestPermission(['alert', 'sound']);
       if (!isAllowed) return rejectWithValue('permission denied');
@@ -65,12 +71,6 @@ export const initNotifications = typedCreateAsyncThunk(
         dispatch(addSubscribedTopic(NEWS_TOPIC));
         dispatch(setRegistered(true));
       }
-
-      if (device.isAndroid) await prepareAndroidChannel();
-      // Locked again meanwhile: the next unlock starts the listening and follows the notification.
-      if (!getState().app.isUnlocked) return;
-      dispatch(startNotificationsHandler());
-      await followLaunchNotification();
     } catch (error) {
       Log.error('initNotifications error', error);
       return rejectWithValue('Failed to initNotifications');
