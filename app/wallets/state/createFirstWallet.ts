@@ -54,11 +54,14 @@ export const createSeedWallet = createSecretThunk(
 /** Gives whether it succeeded, and never rejects. */
 export const createWatchOnlyWallet = createSecretThunk(
   'wallet/createWatchOnlyWallet',
-  async ({ pincode, ...watched }: WatchOnlyWallet, { dispatch }) => {
+  async ({ pincode, address, shouldSetCurrentAccount = true }: WatchOnlyWallet, { dispatch }) => {
     try {
       await walletModule.unlock(pincode);
-      await dispatch(addNewAddressWallet(watched)).unwrap();
+      const watched = { address, shouldSetCurrentAccount: false };
+      const { accounts } = await dispatch(addNewAddressWallet(watched)).unwrap();
+      // Before there is an account: the lock would show up, and ask for what was just given.
       dispatch(setIsUnlocked(true));
+      if (shouldSetCurrentAccount) dispatch(changeAccount(accounts[0]));
       return true;
     } catch (error) {
       Log.error('createWatchOnlyWallet', error);

@@ -17,7 +17,12 @@ import { setBiometricEnabled } from './authSlice';
 import { createSeedWallet, createWatchOnlyWallet } from './createFirstWallet';
 import { getAllAddresses, matchWallets } from './heldWallets';
 import { removeOneWallet, resetWallet } from './removeWallets';
-import { getNameByAddress, selectAccountById, selectAllWalletsWithAccounts } from './selectWallets';
+import {
+  getNameByAddress,
+  selectAccountById,
+  selectAllWalletsWithAccounts,
+  selectHasWallet,
+} from './selectWallets';
 import { setAccountNickname, setWalletNickname, updateAccountsInWallet } from './walletSlice';
 
 const mockActions: unknown[] = [];
@@ -306,13 +311,19 @@ test('nothing is wiped for a phrase or a key that is refused', async () => {
   expect(walletModule.getWallets()).toHaveLength(3);
 });
 
-test('a first address that is refused leaves no PIN behind', async () => {
+test('a first address that is refused leaves no PIN behind, and the next shows no lock', async () => {
   const { store } = await openTestStore();
+  const locked: boolean[] = [];
+  store.subscribe(() => {
+    const state = store.getState();
+    locked.push(selectHasWallet(state) && !state.app.isUnlocked);
+  });
   const watch = (pincode: string, address: string) =>
     store.dispatch(createWatchOnlyWallet({ pincode, address })).unwrap();
   expect(await watch(PIN, WATCHED.replace('F', 'f'))).toBe(false);
   expect(await watch('000000', WATCHED)).toBe(true);
   expect(store.getState().app.isUnlocked).toBe(true);
+  expect(locked).not.toContain(true);
   expect(list(store)).toEqual([['View only', 'Address 1']]);
 });
 
