@@ -238,6 +238,7 @@ test.describe('without an answer', () => {
     sandbox,
   }) => {
     await sandbox.addFault(BALANCES, { status: 503 });
+    await sandbox.addFault('/manager/discovery-center', { status: 503 });
     await page.goto('/');
     await unlock(page);
     await expect(button(page, 'Refresh')).toBeVisible();
@@ -246,5 +247,6 @@ test.describe('without an answer', () => {
     await sandbox.clearFaults();
     await context.setOffline(false);
     await expect(rows(page)).toHaveCount(10);
+    await expect(page.getByRole('button', { name: /^Keep your phrase/ })).toBeVisible();
   });
 });

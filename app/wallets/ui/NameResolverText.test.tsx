@@ -1,6 +1,7 @@
+import { setupListeners } from '@reduxjs/toolkit/query';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
-import { getKNSName, prefetchNames, useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
+import { getKNSName, knsApi, prefetchNames, useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
 import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { store } from 'app/core/store/access';
@@ -73,6 +74,28 @@ test('an address never shows under the name of the one before it', async () => {
   expect(screen.getByTestId('name')).not.toHaveTextContent('alice.kel');
   expect(onKnown).toHaveBeenLastCalledWith(false);
   await waitFor(() => expect(screen.getByTestId('name')).toHaveTextContent('0x7099•••dc79C8'));
+});
+
+test('a name comes back with the internet, and stays when that fails once more', async () => {
+  const goOnline = () =>
+    act(async () => {
+      setupListeners(store.dispatch, (dispatch, { onOnline }) => {
+        dispatch(onOnline());
+        return () => undefined;
+      });
+    });
+  await sandbox.addFault('/chains/2020/', { status: 500 });
+  await render(<NameResolverText address={ALICE} fallbackName="Savings" />, { wrapper });
+  await waitFor(() => expect(screen.getByText('Savings')).toBeOnTheScreen());
+  await sandbox.clearFaults();
+  await goOnline();
+  await waitFor(() => expect(screen.getByText('alice.kel')).toBeOnTheScreen());
+
+  await sandbox.addFault('/chains/2020/', { status: 500 });
+  const readName = () => knsApi.endpoints.getName.select(ALICE)(store.getState());
+  await goOnline();
+  await waitFor(() => expect(readName().isError).toBe(true));
+  expect(screen.getByText('alice.kel')).toBeOnTheScreen();
 });
 
 test('the answer to a name that was typed before is dropped', async () => {

@@ -51,11 +51,11 @@ export const NameResolverText = memo(function NameResolverText({
   ...textProps
 }: NameResolverTextProps) {
   // `data` would still be the name of the address before this one.
-  const { currentData, isFetching, isError } = useGetNameQuery(address || skipToken, {
+  const { currentData: knsName, isFetching } = useGetNameQuery(address || skipToken, {
     refetchOnMountOrArgChange,
+    refetchOnReconnect: true,
   });
-  const knsName = isError ? '' : currentData;
-  const isLoading = isFetching && currentData === undefined;
+  const isLoading = isFetching && knsName === undefined;
   const isKnsName = Boolean(knsName);
   // Before it is drawn: what depends on it would flash.
   useLayoutEffect(() => handleSetIsKNSName?.(isKnsName), [handleSetIsKNSName, isKnsName]);

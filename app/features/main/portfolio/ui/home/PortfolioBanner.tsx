@@ -24,7 +24,7 @@ const LOGO = require('app/assets/placeholders/banner-logo.png');
 /** What the server has to announce, one card a page. There is no gap without any. */
 export function PortfolioBanner(props: ReanimatedViewProps) {
   const { width } = useWindowDimensions();
-  const { data } = usePortfolioBannerWidgetDataQuery();
+  const { data } = usePortfolioBannerWidgetDataQuery(undefined, { refetchOnReconnect: true });
   const isThere = Boolean(data?.items.length);
   const unfold = useUnfolding(isThere);
   if (!data || !isThere) return null;
