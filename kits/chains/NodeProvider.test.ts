@@ -18,12 +18,15 @@ let provider: ChainProvider;
 let hasty: ChainProvider;
 let signer: Wallet;
 
+const open = (limitMs?: number) =>
+  new ProviderManager({ chainConfigs: [], limitMs }).getProviderOf({
+    chainId: 1,
+    rpcUrl: `${sandbox.url}/chains/1/rpc`,
+  });
+
 beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
-  const rpcUrl = `${sandbox.url}/chains/1/rpc`;
-  const open = (limitMs?: number) =>
-    new ProviderManager({ chainConfigs: [], limitMs }).getProviderOf({ chainId: 1, rpcUrl });
   provider = open();
   hasty = open(2_000);
   signer = new Wallet(Wallet.fromPhrase(MNEMONIC).privateKey, provider);
@@ -127,6 +130,24 @@ test('a transaction that reaches its chain late takes the place of no other', as
   await paying;
   await client.rpc(1, 'evm_mine');
   await expect(provider.getTransactionReceipt(String(other))).resolves.toMatchObject({ status: 1 });
+});
+
+test('a transaction whose node fell silent is sent no more by a phone that has slept', async () => {
+  const nonce = await readNonce();
+  const mark = await client.mark();
+  const readAsked = async (method: string) =>
+    (await client.requestsSince(mark)).filter(({ body }) => body.includes(method));
+  await client.addFault(RPC, { rpcMethod: SEND, drop: 'request', times: 1 });
+  await client.addFault(RPC, { rpcMethod: 'eth_getTransactionCount', hold: true });
+  // Nothing has left from there with this nonce.
+  const request = { to: BOB, value: 1n, gasLimit: 21_000, nonce, ...FEES };
+  const paying = signer.connect(open()).sendTransaction(request);
+  while ((await readAsked('eth_getTransactionCount')).length === 0);
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  await client.clearFaults();
+  await paying;
+  clock.mockRestore();
+  expect(await readAsked(SEND)).toHaveLength(1);
 });
 
 /** Sends a transaction whose first try is held up for longer than its sender waits. */

@@ -13,6 +13,7 @@ import {
 } from 'ethers';
 import { timeSince } from '../timeSince';
 import { askNode, type ChainNode, ChainUnavailableError } from './askNode';
+import { countStops } from './deliveries';
 
 /** What is remembered of a transaction that was sent. */
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
@@ -155,14 +156,17 @@ export class NodeProvider extends JsonRpcProvider {
   async #deliver(signed: string, sent: SentTransaction, isReplacement: boolean): Promise<void> {
     const { hash, from, nonce } = sent;
     const start = Date.now();
-    const isInTime = () => timeSince(start) < DELIVERY_LIMIT_MS;
+    const stops = countStops();
+    const isWanted = () => stops === countStops() && timeSince(start) < DELIVERY_LIMIT_MS;
     let mayHaveArrived = false;
     let refusals = 0;
-    for (let pauseMs = FIRST_PAUSE_MS; pauseMs < 5 * 60_000 && isInTime(); pauseMs *= 2) {
+    for (let pauseMs = FIRST_PAUSE_MS; pauseMs < 5 * 60_000; pauseMs *= 2) {
       if (pauseMs > FIRST_PAUSE_MS && !isReplacement) {
         const next = await this.getTransactionCount(from, 'pending').catch(() => 0);
         if (next > nonce) return;
       }
+      // A phone may also have slept during that question.
+      if (!isWanted()) return;
       try {
         await this.handIn(signed, hash);
         return;

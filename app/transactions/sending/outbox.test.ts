@@ -207,3 +207,22 @@ test.each([
   store.dispatch(toAction(activity));
   await until(async () => (await readSigned()).length === 0);
 });
+
+test('a payment whose node is silent is sent no more once the wallet is reset', async () => {
+  const { store } = await openTestStore();
+  // Nothing has left from here with this one.
+  nonce += 7;
+  const { request, signed } = await leavePayment();
+  const provider = await getProvider(request).load();
+  const mark = await sandbox.mark();
+  const readAsked = async (method: string) =>
+    (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes(method));
+  await sandbox.addFault(NODE, { rpcMethod: 'eth_sendRawTransaction', drop: 'request', times: 1 });
+  await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionCount', hold: true });
+  const sending = provider.broadcastTransaction(signed);
+  await until(async () => (await readAsked('eth_getTransactionCount')).length > 0);
+  store.dispatch(walletReset());
+  await sandbox.clearFaults();
+  await sending;
+  expect(await readAsked('eth_sendRawTransaction')).toHaveLength(1);
+});

@@ -1,5 +1,6 @@
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
+import { stopDeliveries } from 'kits/chains/deliveries';
 import { timeSince } from 'kits/timeSince';
 import { takeEvery } from 'redux-saga/effects';
 import { cleanLocalActivities, removeLocalActivities } from '../activity/localActivitiesSlice';
@@ -108,6 +109,8 @@ export function* outboxSaga() {
     forget(...sigIds.map(sigId => toKey(account, sigId))),
   );
   yield takeEvery(cleanLocalActivities, ({ payload }) => forget(toKey(payload)));
+  // Those of other accounts go on from here.
+  yield takeEvery([accountsForgotten, walletReset], stopDeliveries);
   yield takeEvery(accountsForgotten, ({ payload }) => forget(...payload.map(one => toKey(one))));
   yield takeEvery(walletReset, () => forget(PREFIX));
 }
