@@ -187,4 +187,6 @@ test('the details of a payment say how it stands', async ({ page, sandbox }) => 
   await row.click();
   await back.hover();
   await expect(page.getByText('Dropped').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('Txn hash')).toBeVisible();
+  await expect(page.getByText(/You sent|Gas fee/)).toHaveCount(0);
 });

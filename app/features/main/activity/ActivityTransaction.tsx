@@ -21,10 +21,14 @@ import type { ReactNode } from 'react';
 
 const label = appLabels.activity.details;
 
+const NOTHING = { amountsIn: [], amountsOut: [] };
+
 /** What the activity moved, and what the chain knows of it. */
 export function ActivityTransaction({ activity }: { activity: ActivityRecord }) {
-  const { chainId, txHash } = activity;
-  const { amountsIn, amountsOut } = getAmounts(activity);
+  const { chainId, txHash, receiptStatus } = activity;
+  const isDropped = receiptStatus === 'dropped';
+  const hasMoved = !isDropped && receiptStatus !== 'failed';
+  const { amountsIn, amountsOut } = hasMoved ? getAmounts(activity) : NOTHING;
   const chainConfig = useChainConfigByChainId(chainId);
   const prices = usePrices(chainId, [...amountsOut, ...amountsIn]);
   const copyHash = async () => {
@@ -56,9 +60,11 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
         <Row title={label.network}>
           <Text variant="body-s">{chainConfig?.displayName ?? FallbackString}</Text>
         </Row>
-        <Row title={label.fee}>
-          <Fee activity={activity} />
-        </Row>
+        {!isDropped && (
+          <Row title={label.fee}>
+            <Fee activity={activity} />
+          </Row>
+        )}
       </View>
     </View>
   );
