@@ -58,11 +58,10 @@ export function offerFees(
   const { slow, normal } = chain;
   const isOfKind = (record: FeeRecord | undefined): record is FeeRecord =>
     record !== undefined && getGasFeeType(record) === getGasFeeType(normal);
+  // A network of the user's own tells one fee only.
+  const least = slow ? getPrice(slow) : getPrice(normal).times(0.9);
   const isEnough =
-    isOfKind(reserved) &&
-    slow !== undefined &&
-    getPrice(slow).lt(getPrice(reserved)) &&
-    getPrice(reserved).lt(getPrice(normal));
+    isOfKind(reserved) && least.lt(getPrice(reserved)) && getPrice(reserved).lt(getPrice(normal));
   const present = isEnough ? { ...normal, ...reserved } : normal;
   return { ...chain, normal: present, custom: isOfKind(fees) ? fees : present };
 }
