@@ -1,3 +1,4 @@
+import { timeSince } from 'kits/timeSince';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { WebView as NativeWebView } from 'react-native-webview';
@@ -57,7 +58,7 @@ export function WebView({
     // Its next load is one, also at the same address.
     settled.current = '';
     setDrawn(false);
-    setLoss(Date.now() - revivedAt.current < SHORT_LIFE_MS ? 'lasting' : 'passing');
+    setLoss(timeSince(revivedAt.current) < SHORT_LIFE_MS ? 'lasting' : 'passing');
   };
   const [posts] = useState(
     () => new PagePosts(script => void view.current?.injectJavaScript(script)),
