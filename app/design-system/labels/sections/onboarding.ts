@@ -25,6 +25,7 @@ export const welcome = {
   terms: 'By continuing, you agree to Kestrel’s {0} and consent to its {1}',
   termsOfService: 'Terms of Service',
   privacyPolicy: 'Privacy Policy',
+  signInOver: 'This sign-in is over. Please start again.',
 };
 
 /** For whoever comes with the wallets of an older install. */

@@ -23,7 +23,7 @@ const showFailure = (detail: string) =>
   Toast.arise({ content: `${commonLabel.errorMessage} (${detail})`, intent: 'danger' });
 
 /** Whoever asks first gets the link. */
-const claim = (link: string) => (dispatch: AppDispatch, getState: () => RootState) => {
+export const claim = (link: string) => (dispatch: AppDispatch, getState: () => RootState) => {
   if (getState().auth.ssoResponseUrl !== link) return false;
   dispatch(setSSOResponseUrl(undefined));
   return true;

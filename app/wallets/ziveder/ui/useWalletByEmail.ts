@@ -20,6 +20,9 @@ const EVENT_NAMES = { login: 'Login - Social Login', register: 'Register - Socia
 /** Outlives the screens: the lock may take one away while the service's page is open. */
 const client = createSignInClient('wallet');
 
+/** Whether the sign-in that leads back with this link can still end. */
+export const isSignInOpen = (link: string): Promise<boolean> => client.isOwnLink(link);
+
 interface Way {
   mode: SignInMode;
   /** Whether it leads to the first wallet or to one more. */

@@ -1,8 +1,24 @@
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory } from 'app/core/tracking/trackingManager';
-import { useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
+import appLabels from 'app/design-system/labels/appLabels';
+import { claim } from 'app/wallets/ziveder/ui/useSignIn';
+import { isSignInOpen, useWalletByEmail } from 'app/wallets/ziveder/ui/useWalletByEmail';
+import { useEffect } from 'react';
 
-/** Takes the link of a sign-in during which the system has ended the app. It draws nothing. */
+/**
+ * Takes the link of a sign-in during which the system has ended the app, or says that it came too late. It draws
+ * nothing.
+ */
 export function SignInGoesOn() {
+  const dispatch = useAppDispatch();
+  const link = useAppSelector(state => state.auth.ssoResponseUrl);
   useWalletByEmail({ mode: 'login', type: 'new', category: TrackingCategory.Onboarding });
+  useEffect(() => {
+    if (link === undefined) return;
+    void isSignInOpen(link).then(isOpen => {
+      if (isOpen || !dispatch(claim(link))) return;
+      Toast.arise({ content: appLabels.welcome.signInOver, intent: 'warning' });
+    });
+  }, [link, dispatch]);
   return null;
 }
