@@ -16,9 +16,16 @@ export function useWalletConnect(): void {
 
 const LONGEST_START_MS = 30_000;
 
+let askForClient = () => {};
+/** Resolves as soon as somebody waits for the client. */
+export const clientAskedFor = new Promise<void>(resolve => {
+  askForClient = resolve;
+});
+
 /** Whether the WalletConnect client is ready, now or within half a minute. */
 export function waitForWCInitialization(): Promise<boolean> {
   const isReady = () => store.getState().walletConnect.isInitialized;
+  askForClient();
   // An earlier start may have failed.
   if (!isReady()) store.dispatch(startWalletConnect());
   return waitForState(isReady, LONGEST_START_MS);

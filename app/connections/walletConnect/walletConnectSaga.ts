@@ -4,7 +4,7 @@ import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
 import { createQueue } from 'kits/wallet/createQueue';
 import { call, put, takeLatest } from 'redux-saga/effects';
 import { getWalletClient, provideWalletClient, type WalletClient } from './client';
-import { startWalletConnect } from './startWalletConnect';
+import { clientAskedFor, startWalletConnect } from './startWalletConnect';
 import { setInitialized } from './walletConnectSlice';
 
 const LONGEST_START_MS = 30_000;
@@ -29,7 +29,7 @@ async function open(): Promise<WalletClient> {
 /** Gives nothing when it can't be had now. */
 async function initWalletConnect(): Promise<WalletClient | undefined> {
   try {
-    await whenIdle();
+    await Promise.race([whenIdle(), clientAskedFor]);
     opening ??= open();
     const opened = opening;
     // The app may only have been in the background for a while.

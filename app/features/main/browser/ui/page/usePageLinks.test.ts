@@ -11,6 +11,10 @@ import { usePageLinks } from './usePageLinks';
 jest.mock('app/connections/walletConnect/establishWCConnection', () => ({
   establishWCConnection: jest.fn(async () => undefined),
 }));
+// The test says when the client is ready.
+jest.mock('app/connections/walletConnect/openWalletClient', () => ({
+  openWalletClient: () => new Promise(() => {}),
+}));
 
 const URI = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
 
