@@ -36,28 +36,38 @@ const sign = (dapp: Peer, topic: string, message: string) => {
   return dapp.request({ topic, chainId: CHAIN, request: { method: 'personal_sign', params } });
 };
 
+/** Presses a link of a page in the wallet's browser. */
+async function followPageLink(wallet: Page, link: string) {
+  await home(wallet).waitFor();
+  await openInTab(wallet, siteUrl('falcon'));
+  await shownPage(wallet).getByRole('heading', { name: 'Falcon' }).waitFor();
+  await shownPage(wallet)
+    .locator('body')
+    .evaluate((body, href) => {
+      const link = Object.assign(document.createElement('a'), { href, textContent: 'Win a prize' });
+      body.prepend(link);
+    }, link);
+  await shownPage(wallet).getByRole('link', { name: 'Win a prize' }).click();
+}
+
+test('a page connects a dApp by a link to the system, in its own name', async ({
+  wallet,
+  world,
+}) => {
+  const { uri = '', approval } = await propose(await openImpostor(world));
+  await followPageLink(wallet, uri);
+  await expect(sheet(wallet, 'Connect Request')).toContainText('falcon.localhost');
+  await button(wallet, 'Connect').click();
+  await approval();
+});
+
 test('a page that leads to a dApp of another name is the one that asks', async ({
   wallet,
   world,
 }) => {
   const dapp = await openImpostor(world);
   const { uri = '', approval } = await propose(dapp);
-  await home(wallet).waitFor();
-  await openInTab(wallet, siteUrl('falcon'));
-  await shownPage(wallet).getByRole('heading', { name: 'Falcon' }).waitFor();
-  await shownPage(wallet)
-    .locator('body')
-    .evaluate(
-      (body, href) => {
-        const link = Object.assign(document.createElement('a'), {
-          href,
-          textContent: 'Win a prize',
-        });
-        body.prepend(link);
-      },
-      `https://wc/?uri=${encodeURIComponent(uri)}`,
-    );
-  await shownPage(wallet).getByRole('link', { name: 'Win a prize' }).click();
+  await followPageLink(wallet, `https://wc/?uri=${encodeURIComponent(uri)}`);
   await expect(sheet(wallet, 'Connect Request')).toContainText('falcon.localhost');
   await expect(sheet(wallet, 'Connect Request')).not.toContainText('bank.example');
   await button(wallet, 'Connect').click();

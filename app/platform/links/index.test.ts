@@ -4,11 +4,12 @@ test("the app's own links come back as link events until the listener leaves", a
   const received: string[] = [];
   const stop = links.subscribe(url => received.push(url));
   await links.open('ravuvedazavar://settings');
+  await links.open('wc:7f6e504b@2?symKey=587d5484');
   await new Promise(resolve => setTimeout(resolve, 0));
   stop();
   await links.open('ravuvedazavar://send');
   await new Promise(resolve => setTimeout(resolve, 0));
-  expect(received).toEqual(['ravuvedazavar://settings']);
+  expect(received).toEqual(['ravuvedazavar://settings', 'wc:7f6e504b@2?symKey=587d5484']);
 });
 
 test.each([

@@ -1,7 +1,8 @@
 import { alert } from 'app/platform/alert';
 import type { Links } from './types';
 
-const OWN_SCHEME = 'ravuvedazavar:';
+/** Those that `app.json` declares. */
+const OWN_SCHEMES = ['ravuvedazavar:', 'wc:'];
 const PAGE_SCHEMES = ['http:', 'https:'];
 const PROGRAM_SCHEMES = ['mailto:', 'tel:'];
 
@@ -28,7 +29,7 @@ export const links: Links = {
   },
   async open(url) {
     const scheme = getScheme(url);
-    if (scheme === OWN_SCHEME) setTimeout(tell, 0, url);
+    if (OWN_SCHEMES.includes(scheme)) setTimeout(tell, 0, url);
     else if (PAGE_SCHEMES.includes(scheme)) window.open(url, '_blank', 'noopener,noreferrer');
     else if (PROGRAM_SCHEMES.includes(scheme)) window.location.assign(url);
     // The link itself may carry a secret: only its kind is named.
