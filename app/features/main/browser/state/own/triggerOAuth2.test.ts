@@ -53,6 +53,7 @@ test('a code becomes a token for whoever began the sign-in', async () => {
 test.each([
   ['the user has refused', { error: 'access_denied' }, OAuth2ResultType.CANCELED],
   ['somebody else has begun it', { state: 'foreign', code: 'code' }, OAuth2ResultType.ERROR],
+  ['somebody else says so', { state: 'foreign', error: 'access_denied' }, OAuth2ResultType.ERROR],
   ['the provider fails', { error: 'server_error' }, OAuth2ResultType.ERROR],
   ['there is no code', {}, OAuth2ResultType.ERROR],
   ['the code is not for this verifier', { code: 'other' }, OAuth2ResultType.ERROR],

@@ -53,9 +53,12 @@ export async function triggerOAuth2(platform: string): Promise<OAuth2Result> {
       throw error;
     });
     const answer = await redirect.answer;
-    if (!answer || answer.get('error') === 'access_denied') return CANCELED;
+    if (!answer) return CANCELED;
+    // Another sign-in's answer says nothing of this one.
+    if (answer.get('state') !== state) return FAILED;
+    if (answer.get('error') === 'access_denied') return CANCELED;
     const code = answer.get('code');
-    if (answer.get('state') !== state || answer.get('error') || !code) return FAILED;
+    if (answer.get('error') || !code) return FAILED;
     return await exchange(platform, code, codeVerifier);
   } catch (error) {
     Log.error('triggerOAuth2 error', error);
