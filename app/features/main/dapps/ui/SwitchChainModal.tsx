@@ -43,7 +43,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
           <ChainBadge chainConfig={useChainConfigByChainId(wanted)} size={BADGE_SIZE} />
         </View>
         <View flexDirection="row" gap="12" alignSelf="stretch">
-          <Button flex={1} variant="subtle" onPress={reject}>
+          <Button flex={1} variant="secondary" onPress={reject}>
             {label.cancelButton}
           </Button>
           <Button flex={1.5} disabled={!approve} onPress={approve}>

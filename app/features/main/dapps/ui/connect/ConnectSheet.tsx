@@ -90,7 +90,7 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
             </View>
           ) : (
             <View flexDirection="row" gap="12">
-              <Button flex={1} variant="subtle" onPress={reject}>
+              <Button flex={1} variant="secondary" onPress={reject}>
                 {label.buttonCancel}
               </Button>
               {!isBanned && (
