@@ -12,6 +12,7 @@ import { layOutSections } from 'app/design-system/list/layOutSections';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { type ReactElement, type Ref, useMemo, useRef } from 'react';
 import {
   type NativeScrollEvent,
@@ -152,6 +153,7 @@ const BONES = Array.from({ length: 6 }, (_, index) => (
 function ActivityListEmptyComponent() {
   const navigation = useCompositedMainNavigation();
   const isCustomNetwork = useCurrentChainConfig()?.isCustom;
+  const isViewOnly = useIsViewOnly();
   const receive = () => {
     trackClick(TrackingCategory.Activity, 'Click on Deposit');
     navigation.navigate('Deposit');
@@ -165,7 +167,7 @@ function ActivityListEmptyComponent() {
         subtitle={label.empty.description}
         mt="48"
       >
-        {!isCustomNetwork && (
+        {!isCustomNetwork && !isViewOnly && (
           <Button variant="subtle" size="small" mt="16" onPress={receive}>
             {label.empty.receive}
           </Button>

@@ -10,6 +10,7 @@ import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { FailedCollections } from 'app/holdings/ui/FailedCollections';
 import { useCollectionIds } from 'app/holdings/ui/useCollections';
 import { useIgnoreCollectionIds } from 'app/holdings/ui/usePortfolioState';
+import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { memo, useCallback, useMemo } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CollectionWatchItemRow } from './CollectionWatchItemRow';
@@ -74,6 +75,7 @@ const SQUARE = { aspectRatio: 1 };
 
 function NoRows({ hasFailed, hasHidden }: { hasFailed: boolean; hasHidden: boolean }) {
   const navigation = useCompositedMainNavigation();
+  const isViewOnly = useIsViewOnly();
   return (
     <ReanimatedView entering={FadeIn}>
       {hasFailed ? (
@@ -84,7 +86,7 @@ function NoRows({ hasFailed, hasHidden }: { hasFailed: boolean; hasHidden: boole
           isEmpty
           emptyTitle={hasHidden ? undefined : label.empty.title}
           emptyMessage={hasHidden ? label.allHidden : label.empty.message}
-          onReceive={hasHidden ? undefined : () => navigation.navigate('Deposit')}
+          onReceive={hasHidden || isViewOnly ? undefined : () => navigation.navigate('Deposit')}
         />
       )}
     </ReanimatedView>
