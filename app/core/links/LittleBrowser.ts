@@ -1,7 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
+import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
+import { WalletType } from 'kits/wallet/WalletType';
 
 export interface LittleBrowserRequest {
   initialUri: string;
@@ -27,3 +29,12 @@ export const LittleBrowser = {
   },
   close: () => void store.dispatch(setLittleBrowser(null)),
 };
+
+/** Opens a page over the screen when the current account has no Browser tab. False says that it has one. */
+export function openWithoutTab(url: string): boolean {
+  const state = store.getState();
+  if (selectHomeTabs(state).includes('Browser')) return false;
+  const isViewOnly = state.auth.currentAccount?.type === WalletType.ADDRESS;
+  LittleBrowser.open(url, { sessionRequired: !isViewOnly });
+  return true;
+}

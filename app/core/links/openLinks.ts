@@ -28,7 +28,7 @@ export async function safeOpenUrl(url: string): Promise<void> {
 export const openInternalLink = (path: string, prefix = INTERNAL_DEEPLINK_PREFIX): Promise<void> =>
   safeOpenUrl(`${prefix}${path}`);
 
-/** Shows a web page in a new tab of the wallet's own browser. */
+/** Shows a web page in a new tab of the wallet's own browser, or over the screen where that has no tab. */
 export async function openInAppBrowser(url: string): Promise<void> {
   await new Promise<void>(resolve => requestInteractions(resolve, 0));
   await openInternalLink(`in_app_browser?url=${encodeURIComponent(url)}`);

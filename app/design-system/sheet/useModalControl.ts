@@ -1,6 +1,8 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
-import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { type Ref, useContext, useEffect, useImperativeHandle, useState } from 'react';
 import { useLatestHandler } from '../base/hooks';
+import { addScreenSheet } from './screenSheets';
 import type { BottomSheetModalHandle } from './sheetHandles';
 
 type KitModal = BottomSheetModal<unknown>;
@@ -88,6 +90,8 @@ export function useModalControl(
   const [control] = useState(() => new ModalControl());
   useImperativeHandle(forwarded, () => control, [control]);
   useEffect(() => control.leave, [control]);
+  const isOnScreen = useContext(NavigationContext) !== undefined;
+  useEffect(() => (isOnScreen ? addScreenSheet(control) : undefined), [control, isOnScreen]);
   // The kit may call the handler of a render that was over when the sheet began to close.
   const handleDismiss = useLatestHandler(onDismiss);
   const callbacks: Callbacks = {

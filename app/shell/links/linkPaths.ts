@@ -7,10 +7,13 @@ import {
   type NavigationState,
   type PartialState,
 } from '@react-navigation/native';
+import { openWithoutTab } from 'app/core/links/LittleBrowser';
 import { getLinkPath, linkPrefixes } from 'app/core/links/linkPrefixes';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
-import type { RootParams, RouteName } from 'app/core/navigation/routes';
+import type { HomeParams, RootParams, RouteName } from 'app/core/navigation/routes';
 import { store } from 'app/core/store/access';
+import { closePopOvers } from 'app/design-system/popover/openPopOvers';
+import { closeScreenSheets } from 'app/design-system/sheet/screenSheets';
 import { linkParameters, linkTable } from './linkTable';
 
 type Screens = PartialState<NavigationState>;
@@ -70,6 +73,12 @@ export const linkingOptions: LinkingOptions<RootParams> = {
   getPathFromState: formatLinkPath,
 };
 
+/** The next tap may still be meant for a sheet that the link has closed. */
+async function uncoverReviews(): Promise<void> {
+  const reviews = await import('app/transactions/review/useCanHaveRead');
+  reviews.uncoverReviews();
+}
+
 /** Opens the screen of a link. Links of others and wrong ones open nothing. */
 export function followLink(link: URL): void {
   const path = getLinkPath(link);
@@ -77,5 +86,10 @@ export function followLink(link: URL): void {
   const action = state && getActionFromState(state, linkTable);
   if (!action || !navigationRef.isReady()) return;
   // Before there is a wallet the screens of links aren't there.
-  if (navigationRef.getRootState()?.routeNames.includes('Main')) navigationRef.dispatch(action);
+  if (!navigationRef.getRootState()?.routeNames.includes('Main')) return;
+  closePopOvers();
+  closeScreenSheets();
+  void uncoverReviews();
+  const { url } = (findFocusedRoute(state)?.params ?? {}) as HomeParams['Browser'] & object;
+  if (!url || !openWithoutTab(url)) navigationRef.dispatch(action);
 }

@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
-import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
+import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useIsCovered } from 'app/design-system/sheet/openLayers';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
@@ -12,7 +12,6 @@ import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
 import { ScreenLayout } from './ScreenLayout';
 import { BottomTabs } from './tabBar/BottomTabs';
-import { selectHomeTabs } from './tabBar/homeTabs';
 import { arrivingStyle } from './useRouteLooks';
 
 // Browsers need to be told: else the keyboard would reach the buttons of tabs that nobody sees.
@@ -41,10 +40,7 @@ function VersionIntroduction() {
 
 /** The tabs of the open wallet. */
 export function HomeNavigator() {
-  const isViewOnly = useAppSelector(
-    state => state.auth.currentAccount?.type === WalletType.ADDRESS,
-  );
-  const hidden = useDisabledBottomTabs();
+  const tabs = useAppSelector(selectHomeTabs);
   // It also goes on with a sign-in that comes back to a wallet which has locked meanwhile.
   const needsZiveder = useAppSelector(
     state =>
@@ -59,7 +55,7 @@ export function HomeNavigator() {
         screenLayout={TabLayout}
         screenOptions={{ headerShown: false }}
       >
-        {selectHomeTabs(isViewOnly, hidden).map(name => (
+        {tabs.map(name => (
           <Tab.Screen key={name} name={name} component={RouteScreen} />
         ))}
       </Tab.Navigator>

@@ -4,10 +4,16 @@ import { BottomTab } from 'app/core/settings/BottomTab';
 import { Text } from 'app/design-system/base/Text';
 import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { Bell } from 'app/design-system/icons/Bell';
+import { FlyingSaucer } from 'app/design-system/icons/FlyingSaucer';
+import { Globe } from 'app/design-system/icons/Globe';
+import { House } from 'app/design-system/icons/House';
+import type { IconProps } from 'app/design-system/icons/IconProps';
+import { Lightning } from 'app/design-system/icons/Lightning';
+import { Scroll } from 'app/design-system/icons/Scroll';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { Haptick } from 'app/design-system/touchable/Haptick';
-import { memo } from 'react';
-import { homeTabs } from './homeTabs';
+import { type ComponentType, memo } from 'react';
 
 const FEW_TABS = 3;
 
@@ -58,6 +64,15 @@ async function showBrowserHome(): Promise<void> {
   BrowserServices.backToHome();
 }
 
+const TAB_LOOKS: Record<BottomTab, { label: string; Icon: ComponentType<IconProps> }> = {
+  Portfolio: { label: 'Home', Icon: House },
+  Discovery: { label: 'Discovery', Icon: FlyingSaucer },
+  Browser: { label: 'Browser', Icon: Globe },
+  RovudAvevov: { label: 'Bounties', Icon: Scroll },
+  Activity: { label: 'Activity', Icon: Lightning },
+  Notifications: { label: 'Notifications', Icon: Bell },
+};
+
 type BottomTabItemProps = {
   name: BottomTab;
   active: boolean;
@@ -66,7 +81,7 @@ type BottomTabItemProps = {
 };
 
 function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTabItemProps) {
-  const { Icon, label } = homeTabs[name];
+  const { Icon, label } = TAB_LOOKS[name];
   return (
     <BouncingPressable
       bounce={0.95}

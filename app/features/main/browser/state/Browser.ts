@@ -1,3 +1,4 @@
+import { openWithoutTab } from 'app/core/links/LittleBrowser';
 import { Navigate } from 'app/core/navigation/rootNavigate';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -31,6 +32,13 @@ export const Browser = {
   clearHistories: () => void store.dispatch(browserActions.clearAccountHistory(getOwner())),
   home(): void {
     BrowserServices.backToHome();
+    Navigate.home({ screen: 'Browser' });
+  },
+  /** Brings a page to the front, whatever screen shows. */
+  show(url: string, options?: Parameters<typeof BrowserServices.openInNewTab>[1]): void {
+    if (openWithoutTab(url)) return;
+    // The page loads while the screen gives way to it.
+    BrowserServices.openInNewTab(url, options);
     Navigate.home({ screen: 'Browser' });
   },
   /** By default the tab that is shown. */

@@ -1,6 +1,6 @@
-import { Navigate } from 'app/core/navigation/rootNavigate';
 import type { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
+import { Browser } from './Browser';
 import { selectDiscoveryProductDetails } from './discoverySlice';
 
 interface DiscoveryItem {
@@ -17,6 +17,6 @@ export function openDiscoveryItem(
   if (!auth.currentAccount) return;
   const { address } = auth.currentAccount;
   const isSkipped = selectDiscoveryProductDetails(discovery.productDetails, { address, id });
-  if (isSkipped?.skipNextTime) Navigate.home({ screen: 'Browser', params: { url } });
+  if (isSkipped?.skipNextTime) Browser.show(url);
   else navigation.navigate('DiscoveryProductDetails', { id });
 }

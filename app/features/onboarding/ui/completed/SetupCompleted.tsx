@@ -1,9 +1,8 @@
 import { type RouteProp, StackActions, useRoute } from '@react-navigation/native';
 import { useScreenDimensions } from 'app/core/app/useAppDimensions';
-import { useDisabledBottomTabs } from 'app/core/navigation/bottomTabs';
+import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import type { RootParams } from 'app/core/navigation/routes';
 import { useRootNavigation } from 'app/core/navigation/useNavigation';
-import { BottomTab } from 'app/core/settings/BottomTab';
 import {
   setIsSeedPhraseBackedUp,
   setSeedPhraseBackupRemindedAt,
@@ -29,7 +28,7 @@ export function SetupCompleted() {
   const navigation = useRootNavigation();
   const dispatch = useAppDispatch();
   const { width } = useScreenDimensions();
-  const hasDiscovery = !useDisabledBottomTabs().includes(BottomTab.Discovery);
+  const hasDiscovery = useAppSelector(selectHomeTabs).includes('Discovery');
   const { title, description } = toTexts(params);
   useHomeBelow();
   useLeaveWhenLocked();

@@ -1,6 +1,7 @@
 import { Navigate, rootNavigate } from 'app/core/navigation/rootNavigate';
 import type { HomeParams, MainParams, QuestParams } from 'app/core/navigation/routes';
 import { z } from 'zod';
+import { Browser } from '../Browser';
 
 /** Tabs of the home screen that a page may open. */
 const TABS: readonly string[] = [
@@ -50,6 +51,7 @@ const $params = z.looseObject({
   sigId: z.string().catch(''),
   currency: $text,
   tokenSymbol: $text,
+  url: $text,
 });
 
 const $request = z.object({
@@ -62,7 +64,8 @@ const $request = z.object({
 export function openCustomScreen(payload: unknown): boolean {
   const { type, name, params } = $request.parse(payload);
   if (type !== 'mobile_screen') return true;
-  if (TABS.includes(name)) Navigate.home({ screen: name, params } as never);
+  if (name === 'Browser' && params.url) Browser.show(params.url);
+  else if (TABS.includes(name)) Navigate.home({ screen: name, params } as never);
   else if (QUEST_SCREENS.includes(name)) {
     Navigate.home({ screen: 'RovudAvevov', params: { screen: name, params } } as never);
   } else if (SCREENS.includes(name)) rootNavigate('Main', { screen: name, params } as never);

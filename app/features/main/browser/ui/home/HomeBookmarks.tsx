@@ -18,13 +18,8 @@ const MARGINS = 40;
 const LEAST_TILE = 84;
 const ROWS = 2;
 
-interface HomeBookmarksProps {
-  /** For screens outside the Browser tab: what is pressed opens there. */
-  navigateBeforePress?: boolean;
-}
-
 /** The first bookmarks, as tiles. */
-export function HomeBookmarks({ navigateBeforePress = false }: HomeBookmarksProps) {
+export function HomeBookmarks() {
   const navigation = useCompositedMainNavigation();
   const width = useWindowDimensions().width - MARGINS;
   const columns = Math.floor(width / Math.max(LEAST_TILE, width / 4));
@@ -41,12 +36,7 @@ export function HomeBookmarks({ navigateBeforePress = false }: HomeBookmarksProp
       {sites.length > 0 ? (
         <View flexDirection="row" flexWrap="wrap" px="20" style={{ rowGap: 16 }}>
           {sites.map(site => (
-            <BookmarkTile
-              key={site.id}
-              site={site}
-              width={width / columns}
-              navigateBeforePress={navigateBeforePress}
-            />
+            <BookmarkTile key={site.id} site={site} width={width / columns} />
           ))}
         </View>
       ) : (
@@ -59,18 +49,14 @@ export function HomeBookmarks({ navigateBeforePress = false }: HomeBookmarksProp
   );
 }
 
-interface BookmarkTileProps extends Required<HomeBookmarksProps> {
+interface BookmarkTileProps {
   site: WebMetadata;
   width: number;
 }
 
-const BookmarkTile = memo(function BookmarkTile({
-  site,
-  width,
-  navigateBeforePress,
-}: BookmarkTileProps) {
+const BookmarkTile = memo(function BookmarkTile({ site, width }: BookmarkTileProps) {
   const { name, logoUrl, verifiedLevel } = useMetadataWrapper(site);
-  const open = useOpenSite(navigateBeforePress ? 'elsewhere' : 'browser');
+  const open = useOpenSite();
   return (
     <BouncingPressable
       containerProps={{ width }}

@@ -28,28 +28,23 @@ const FOCUS_RING = 3;
 const CARD_WIDTH = 174;
 const DESIGN_WIDTH = 375;
 
-interface HomeRecentsProps {
-  /** For screens outside the Browser tab: what is pressed opens there. */
-  navigateBeforePress?: boolean;
-}
-
 /** The last visited sites, as a strip of cards. */
-export function HomeRecents({ navigateBeforePress = false }: HomeRecentsProps) {
+export function HomeRecents() {
   // Another account's sites go at once.
-  return <SettledRecents key={useOwnerAddress()} navigateBeforePress={navigateBeforePress} />;
+  return <SettledRecents key={useOwnerAddress()} />;
 }
 
-function SettledRecents(props: Required<HomeRecentsProps>) {
+function SettledRecents() {
   // A page changes its entry several times while it loads.
   const sites = useDebounce(useAccountHistories(MOST), { wait: REST_MS });
-  return <Recents sites={sites} {...props} />;
+  return <Recents sites={sites} />;
 }
 
-interface RecentsProps extends Required<HomeRecentsProps> {
+interface RecentsProps {
   sites: WebMetadata[];
 }
 
-const Recents = memo(function Recents({ sites, navigateBeforePress }: RecentsProps) {
+const Recents = memo(function Recents({ sites }: RecentsProps) {
   const navigation = useCompositedMainNavigation();
   const viewAll = () => {
     browserTracking.clickViewAllRecentOnBrowser();
@@ -61,7 +56,7 @@ const Recents = memo(function Recents({ sites, navigateBeforePress }: RecentsPro
         {texts.title}
       </HomeSectionTitle>
       {sites.length > 0 ? (
-        <RecentStrip sites={sites} navigateBeforePress={navigateBeforePress} />
+        <RecentStrip sites={sites} />
       ) : (
         <Text variant="body-s" color="text-subdued" px="20">
           {texts.empty}
@@ -71,7 +66,7 @@ const Recents = memo(function Recents({ sites, navigateBeforePress }: RecentsPro
   );
 });
 
-function RecentStrip({ sites, navigateBeforePress }: RecentsProps) {
+function RecentStrip({ sites }: RecentsProps) {
   const { width } = useWindowDimensions();
   const page = Math.min((width * CARD_WIDTH) / DESIGN_WIDTH, CARD_WIDTH) + GAP;
   return (
@@ -92,7 +87,7 @@ function RecentStrip({ sites, navigateBeforePress }: RecentsProps) {
       contentContainerStyle={styles.cards}
       renderItem={({ item }) => (
         <View width={page} pr="12">
-          <RecentCard site={item} navigateBeforePress={navigateBeforePress} />
+          <RecentCard site={item} />
         </View>
       )}
     />
@@ -128,13 +123,13 @@ function useReturningStrip(sites: WebMetadata[]) {
   };
 }
 
-interface RecentCardProps extends Required<HomeRecentsProps> {
+interface RecentCardProps {
   site: WebMetadata;
 }
 
-const RecentCard = memo(function RecentCard({ site, navigateBeforePress }: RecentCardProps) {
+const RecentCard = memo(function RecentCard({ site }: RecentCardProps) {
   const { name, logoUrl, verifiedLevel } = useMetadataWrapper(site);
-  const open = useOpenSite(navigateBeforePress ? 'elsewhere' : 'browser');
+  const open = useOpenSite();
   return (
     <BouncingPressable
       flexDirection="row"

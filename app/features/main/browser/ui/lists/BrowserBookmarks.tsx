@@ -32,7 +32,7 @@ export function BrowserBookmarks() {
   const dispatch = useAppDispatch();
   const account = useOwnerAddress();
   const sites = useAccountBookmarks();
-  const openSite = useOpenSite('above');
+  const openSite = useOpenSite({ isAbove: true });
   const remove = useRemoval();
   const [isEditing, setEditing] = useState(false);
   useEffect(() => browserTracking.accessPageBookmarks(), []);

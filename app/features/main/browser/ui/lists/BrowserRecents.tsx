@@ -16,7 +16,7 @@ export function BrowserRecents() {
   const navigation = useCompositedMainNavigation();
   const owner = useOwnerAddress();
   const days = useAccountHistoriesGroupedByLatestVisitTime();
-  const open = useOpenSite('above');
+  const open = useOpenSite({ isAbove: true });
   const remove = useRemoval();
   useEffect(() => browserTracking.accessPageRecents(), []);
 

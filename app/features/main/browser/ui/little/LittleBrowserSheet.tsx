@@ -4,9 +4,11 @@ import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
+import { addOpenLayer } from 'app/design-system/sheet/openLayers';
 import { device } from 'app/platform/device';
 import { useModality } from 'app/platform/modality';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
+import { uncoverReviews } from 'app/transactions/review/useCanHaveRead';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -67,6 +69,9 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   // Others have the same menu, and would show it open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
+  // A link may have brought it up.
+  useEffect(() => uncoverReviews, []);
+  useEffect(() => (isPageHidden ? undefined : addOpenLayer()), [isPageHidden]);
   useNextScreen(() => {
     if (isPageHidden) return;
     if (minimizeable) minimize();

@@ -1,5 +1,4 @@
 import type { WidgetQueryItem } from 'app/core/api/discoveryApi';
-import { Navigate } from 'app/core/navigation/rootNavigate';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, ScreenBox, TextInput, View } from 'app/design-system';
 import { XCircle } from 'app/design-system/icons/XCircle';
@@ -9,6 +8,7 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, type TextInputInstance } from 'react-native';
+import { Browser } from '../../state/Browser';
 import { openDiscoveryItem } from '../../state/openDiscoveryItem';
 import { WidgetQueryResult } from './WidgetQueryResult';
 
@@ -24,20 +24,14 @@ export function DiscoverySearchEngine() {
   const [keyword, setKeyword] = useState('');
   const open = ({ id, type, launchUrl }: WidgetQueryItem) => {
     Keyboard.dismiss();
-    if (type === 'collection_item')
-      Navigate.home({ screen: 'Browser', params: { url: launchUrl } });
+    if (type === 'collection_item') Browser.show(launchUrl);
     else openDiscoveryItem({ id, url: launchUrl }, navigation);
   };
   return (
     <ScreenBox edges={['top']} px="0">
       <SearchInput value={keyword} onChangeText={setKeyword} onGoBack={() => navigation.goBack()} />
       <View flex={1}>
-        <WidgetQueryResult
-          q={keyword}
-          navigateBeforePress
-          contentContainerStyle={BELOW_INPUT}
-          onPressItem={open}
-        />
+        <WidgetQueryResult q={keyword} contentContainerStyle={BELOW_INPUT} onPressItem={open} />
       </View>
     </ScreenBox>
   );

@@ -5,7 +5,7 @@ import { GoogleIcon } from 'app/design-system/icons/GoogleIcon';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Keyboard } from 'react-native';
 import { builtSearchUri } from '../../rules/uris';
-import { BrowserServices } from '../../state/BrowserServices';
+import { Browser } from '../../state/Browser';
 
 const texts = appLabels.browserSearch;
 
@@ -22,9 +22,12 @@ export function GoogleQueryButton({ getText, onSearch, ...props }: GoogleQueryBu
     const text = getText();
     Keyboard.dismiss();
     onSearch?.();
+    if (text) {
+      Browser.show(builtSearchUri(text), { reactiveIfExist: true });
+      return;
+    }
     Navigate.home({ screen: 'Browser' });
-    if (text) BrowserServices.openInNewTab(builtSearchUri(text), { reactiveIfExist: true });
-    else Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
+    Toast.arise({ content: texts.emptyQuery, intent: 'warning' });
   };
   return (
     <Button variant="subtle" prefixIcon={<GoogleIcon size={16} />} onPress={search} {...props}>

@@ -29,8 +29,6 @@ type ListProps = Pick<ScrollViewProps, 'contentContainerStyle' | 'keyboardDismis
 interface WidgetQueryResultProps extends ListProps {
   /** As it is typed. */
   q?: string;
-  /** For screens outside the Browser tab: what is pressed opens there. */
-  navigateBeforePress?: boolean;
   onPressItem: (item: WidgetQueryItem) => void;
   /** Called when the web is searched instead. */
   onSearch?: () => void;
@@ -39,7 +37,6 @@ interface WidgetQueryResultProps extends ListProps {
 /** What the discovery service finds for a text; without one the account's own sites. */
 export function WidgetQueryResult({
   q = '',
-  navigateBeforePress,
   onPressItem,
   onSearch,
   ...props
@@ -48,7 +45,7 @@ export function WidgetQueryResult({
   const pressItem = useMemoizedFn(onPressItem);
   const getText = useMemoizedFn(() => q);
   return query.length < SHORTEST_QUERY ? (
-    <NoQuery navigateBeforePress={navigateBeforePress} {...props} />
+    <NoQuery {...props} />
   ) : (
     <QuerySection
       q={query}
@@ -63,18 +60,17 @@ export function WidgetQueryResult({
 // Letters that are typed draw neither anew until the query is another.
 
 const NoQuery = memo(function NoQuery({
-  navigateBeforePress,
   contentContainerStyle,
   keyboardDismissMode = 'on-drag',
-}: ListProps & Pick<WidgetQueryResultProps, 'navigateBeforePress'>) {
+}: ListProps) {
   return (
     <ScrollView
       keyboardShouldPersistTaps="always"
       keyboardDismissMode={keyboardDismissMode}
       contentContainerStyle={[{ gap: 16 }, contentContainerStyle]}
     >
-      <HomeBookmarks navigateBeforePress={navigateBeforePress} />
-      <HomeRecents navigateBeforePress={navigateBeforePress} />
+      <HomeBookmarks />
+      <HomeRecents />
     </ScrollView>
   );
 });

@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import { rememberSites } from './browserScreens.ts';
+import { expect, test } from './fixtures.ts';
+import { button, followLink, heading, home, shownPage } from './onScreen.ts';
+import { reach } from './reach.ts';
+
+test.use({ device: 'none' });
+
+const sheet = (wallet: Page) => wallet.getByRole('dialog', { name: 'Web page' });
+
+/** The page has come over the screen, which is there again afterwards. */
+async function readAndClose(wallet: Page, title: string) {
+  const page = sheet(wallet).locator('iframe').contentFrame();
+  await expect(page.getByText(title).first()).toBeInViewport();
+  await sheet(wallet).getByRole('button', { name: 'Close' }).click();
+  await expect(sheet(wallet)).toBeHidden();
+}
+
+async function searchDiscovery(wallet: Page) {
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate(({ navigate }) => navigate('DiscoverySearchEngine', {}));
+}
+
+test('an account that only watches reads web pages over its screens', async ({ wallet }) => {
+  await home(wallet).waitFor();
+  await (await reach(wallet, 'store')).evaluate(
+    ({ dispatch }, payload) => dispatch({ type: 'auth/setCurrentAccount', payload }),
+    { address: BOB.toLowerCase(), type: 'address' },
+  );
+  await expect(wallet.getByRole('tab', { name: 'Browser' })).toHaveCount(0);
+  await wallet.getByRole('button', { name: /^Keep your phrase offline/ }).click();
+  await readAndClose(wallet, 'safety');
+
+  await followLink(wallet, 'ravuvedazavar://notification_details/news-100');
+  await wallet.getByRole('link', { name: 'our page' }).click();
+  await readAndClose(wallet, 'news');
+  await button(wallet, 'Read more').click();
+  await readAndClose(wallet, 'news');
+  await expect(home(wallet)).toBeInViewport();
+});
+
+test('without the Browser tab what is searched for opens over the search, and finds the wallet', async ({
+  wallet,
+  sandbox,
+}) => {
+  await sandbox.changeSettings({ flags: { disabled_tabs: ['Browser'] } });
+  await wallet.reload();
+  await expect(wallet.getByRole('tab', { name: 'Browser' })).toHaveCount(0);
+  await rememberSites(wallet, 1);
+  await searchDiscovery(wallet);
+  await button(wallet, 'Falcon').click();
+  const page = sheet(wallet).locator('iframe').contentFrame();
+  await page.getByRole('button', { name: 'Connect' }).click();
+  await button(wallet, 'Connect').click();
+  await expect(page.getByText(ALICE)).toBeVisible();
+  await sheet(wallet).getByRole('button', { name: 'Close' }).click();
+
+  const search = wallet.getByRole('textbox', { name: 'Search' });
+  for (const [text, choice, title] of [
+    ['birds', /^Field Birds/, 'Field Birds'],
+    ['almanac', 'Search with Google', 'Field Almanac'],
+  ] as const) {
+    await search.fill(text);
+    await wallet.getByRole('button', { name: choice }).click();
+    await readAndClose(wallet, title);
+  }
+});
+
+test('a site from the lists behind the discovery search comes to the front', async ({ wallet }) => {
+  await rememberSites(wallet, 3);
+  for (const [list, name] of [
+    ['Bookmarks', 'Falcon'],
+    ['Recents', 'Heron'],
+  ] as const) {
+    await searchDiscovery(wallet);
+    await button(wallet, `View all ${list}`).click();
+    await expect(heading(wallet, list)).toBeVisible();
+    await wallet
+      .getByRole('button', { name: new RegExp(`^${name}`) })
+      .last()
+      .click();
+    await expect(shownPage(wallet).getByRole('heading', { name })).toBeInViewport();
+    await wallet.getByRole('tab', { name: 'Home' }).click();
+  }
+});
+
+test('the screen of a link comes up without the sheet that was open', async ({ wallet }) => {
+  await wallet.getByRole('button', { name: /^alice.kel/ }).click();
+  const accounts = wallet.getByRole('dialog', { name: 'Your Wallets' });
+  await expect(accounts).toBeVisible();
+  await followLink(wallet, 'ravuvedazavar://settings');
+  await expect(accounts).toHaveCount(0);
+  await expect(heading(wallet, 'Settings')).toBeInViewport();
+});
