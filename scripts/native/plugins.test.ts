@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { writeFileSync } from 'node:fs';
 import type { ConfigPlugin, ExportedConfig, Mod } from 'expo/config-plugins';
+import { expo } from '../../app.json';
 
 // Some plugins write files by themselves, also into packages.
 jest.mock('node:fs', () => ({
@@ -19,6 +20,8 @@ const readTemplate = (file: string) =>
   });
 
 const plugIn = (name: string): ExportedConfig => {
+  // A prebuild runs no others.
+  expect(expo.plugins).toContain(`./scripts/native/${name}.cjs`);
   const plugin: ConfigPlugin = require(`./${name}.cjs`);
   return plugin({ name: 'Kestrel Wallet', slug: 'kestrel-wallet' });
 };
@@ -87,6 +90,11 @@ test.each([
   }
 });
 
+test('may hide what lies over the wallet, without which Android would end it at its start', () => {
+  const permissions = ['android.permission.HIDE_OVERLAY_WINDOWS'];
+  expect(plugIn('withoutOverlays')).toMatchObject({ android: { permissions } });
+});
+
 test('leaves the wallet to phones without a camera', async () => {
   const { manifest } = await change('withOptionalCamera', 'manifest', { manifest: {} });
   expect(manifest).toEqual({
@@ -114,6 +122,10 @@ test("keeps the app's data out of Android's backups and transfers", async () => 
     expect(inside).toMatch(/<exclude domain="sharedpref" path="\." \/>/);
     expect(inside).toMatch(/<exclude domain="database" path="\." \/>/);
   }
+  const application = { $: { 'android:name': '.MainApplication' } };
+  await change('withoutTransfer', 'manifest', { manifest: { application: [application] } });
+  const rulesFile = '@xml/data_extraction_rules';
+  expect(application.$).toHaveProperty(['android:dataExtractionRules'], rulesFile);
 });
 
 test('names the pages whose dialogs lie over the wallet', async () => {
