@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { followLink } from './onScreen.ts';
+import { button, choosePin, followLink, heading } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const isAt = (wallet: Page, path: string) =>
@@ -9,8 +9,28 @@ const screen = (wallet: Page, name: string) => wallet.getByRole('heading', { nam
 
 test.use({ device: 'pin' });
 
-test.beforeEach(async ({ wallet }) => {
-  await expect(wallet.getByRole('heading', { name: 'Enter PIN code' })).toBeVisible();
+test.beforeEach(async ({ wallet, device }) => {
+  if (device === 'pin') await heading(wallet, 'Enter PIN code').waitFor();
+});
+
+test.describe('on a new device', () => {
+  test.use({ device: 'new' });
+
+  test('a link waits until the first wallet is made and its owner goes on', async ({ wallet }) => {
+    await followLink(wallet, 'https://kestrel.example/select_token');
+    await button(wallet, 'Close').click();
+    await button(wallet, 'Create new wallet').click();
+    await button(wallet, 'Create with Seed Phrase').click();
+    await choosePin(wallet);
+    await heading(wallet, 'Welcome to Kestrel Wallet!').waitFor();
+    await followLink(wallet, 'https://kestrel.example/settings');
+    // As long as a link takes to open its screen.
+    await wallet.waitForTimeout(1000);
+    await button(wallet, 'View Wallet').click();
+    await expect(screen(wallet, 'Settings')).toBeVisible();
+    await wallet.goBack();
+    await expect(screen(wallet, 'Portfolio')).toBeVisible();
+  });
 });
 
 test('a link waits for the unlock, and only the newest opens', async ({ wallet }) => {

@@ -1,3 +1,4 @@
+import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppSelector } from 'app/core/store/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
@@ -18,6 +19,9 @@ export function useDeeplink(): void {
   }, [intake]);
 
   useEffect(() => {
-    if (isUnlocked) requestInteractions(() => intake.openPending(), 0);
+    if (!isUnlocked) return;
+    const openPending = () => requestInteractions(() => intake.openPending(), 0);
+    openPending();
+    return navigationRef.addListener('state', openPending);
   }, [isUnlocked, intake]);
 }
