@@ -10,13 +10,13 @@ jest.mock('expo-clipboard', () => ({
 }));
 jest.mock('app/platform/clipboard', () => jest.requireActual('./index.native'));
 
-test('Android may show and remember a copied address, and no copied phrase', async () => {
+test('phones may show, remember and pass on a copied address, and no copied phrase', async () => {
   await openTestStore();
   await render(createElement(CopySecret, { secret: 'a phrase' }));
   await userEvent.press(screen.getByRole('button'));
   await copyText('0xabc', { content: 'Copied' });
   expect(mockCopied).toEqual([
-    ['a phrase', { android: { isSensitive: true } }],
-    ['0xabc', { android: { isSensitive: false } }],
+    ['a phrase', { android: { isSensitive: true }, ios: { localOnly: true } }],
+    ['0xabc', { android: { isSensitive: false }, ios: { localOnly: false } }],
   ]);
 });

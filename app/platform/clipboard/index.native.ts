@@ -4,6 +4,9 @@ import type { Clipboard } from './types';
 export const clipboard: Clipboard = {
   getText: () => getStringAsync(),
   async setText(text, { isSecret = false } = {}) {
-    await setStringAsync(text, { android: { isSensitive: isSecret } });
+    await setStringAsync(text, {
+      android: { isSensitive: isSecret },
+      ios: { localOnly: isSecret },
+    });
   },
 };

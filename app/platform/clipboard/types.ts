@@ -1,5 +1,8 @@
 export interface CopyOptions {
-  /** Android shows what is copied, and keyboards remember it, unless it is told that this is a secret. */
+  /**
+   * Otherwise Android shows what is copied, and keyboards remember it, and an iPhone hands it to its owner's
+   * other devices.
+   */
   isSecret?: boolean;
 }
 
