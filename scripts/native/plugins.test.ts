@@ -90,6 +90,12 @@ test.each([
   }
 });
 
+test('has nobody hear of screenshots, so that Android doesn’t say that the wallet has', async () => {
+  const before = { contents: readTemplate(MAIN_ACTIVITY) };
+  const { contents } = await change('withQuietScreenshots', 'mainActivity', before);
+  expect(contents).toMatch(/class MainActivity[\s\S]*override fun registerScreenCaptureCallback\(/);
+});
+
 test('may hide what lies over the wallet, without which Android would end it at its start', () => {
   const permissions = ['android.permission.HIDE_OVERLAY_WINDOWS'];
   expect(plugIn('withoutOverlays')).toMatchObject({ android: { permissions } });

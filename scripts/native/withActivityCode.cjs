@@ -16,7 +16,7 @@ module.exports = function withActivityCode(config, name, { start, members }) {
       });
       activity.modResults.contents = contents;
     };
-    add('start', start, 1);
+    if (start) add('start', start, 1);
     add('members', members, 0);
     return activity;
   });
