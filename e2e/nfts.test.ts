@@ -3,7 +3,7 @@ import { Interface } from 'ethers';
 import { CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, unlock } from './onScreen.ts';
+import { button, heading, typeKeys, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'pin' });
@@ -37,7 +37,7 @@ for (const { collection, id, owned, amount } of pieces) {
     await button(wallet, 'Confirm').click();
     if (amount) {
       await heading(wallet, 'Amount').waitFor();
-      await wallet.keyboard.type(amount);
+      await typeKeys(wallet, amount);
       await button(wallet, 'Preview').click();
     }
     await heading(wallet, 'Preview Transaction').waitFor();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, holdBack, home, tapTwice, unlock } from './onScreen.ts';
+import { button, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
 
@@ -24,7 +24,7 @@ async function askForPayment(page: Page) {
   await page.getByRole('textbox', { name: 'Search token' }).fill(FUSD);
   await button(page, 'FUSD 0x2020•••000001').click();
   await heading(page, 'Set amount').waitFor();
-  await page.keyboard.type('12.5');
+  await typeKeys(page, '12.5');
   await page.keyboard.press('Enter');
   await expect(text(page, '12.5 FUSD')).toBeVisible();
 }

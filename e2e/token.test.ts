@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, pullUntil, unlock } from './onScreen.ts';
+import { button, home, pullUntil, typeKeys, unlock } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -112,7 +112,7 @@ test('a token is sent and received from its page', async ({ wallet }) => {
   await button(wallet, 'Back').click();
   // An empty history offers it too.
   await button(wallet, 'Receive').last().click();
-  await wallet.keyboard.type('12');
+  await typeKeys(wallet, '12');
   await button(wallet, 'Enter amount').click();
   await expect(wallet.getByRole('img', { name: 'QR code of your payment request' })).toBeVisible();
   await expect(wallet.getByText('12 MDW', { exact: true })).toBeVisible();
