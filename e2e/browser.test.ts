@@ -129,7 +129,7 @@ test('a site hears in its other tab that it is connected, and a failed payment i
   const page = shownPage(wallet);
   await connectPage(wallet, page);
   const other = wallet.locator('iframe').filter({ visible: false }).contentFrame();
-  const news = `"accountsChanged" ["${ALICE.toLowerCase()}"] "chainChanged" "0x7e4"`;
+  const news = `"accountsChanged" ["${ALICE.toLowerCase()}"]`;
   await expect(other.locator('#news')).toHaveText(news);
 
   const json = { error: { code: -32003, message: 'the pool is full' } };

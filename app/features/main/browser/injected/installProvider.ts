@@ -118,7 +118,9 @@ export function installProvider(page: WalletPage, wallet: WalletInfo): void {
     if (data.type === 'walletAccountsChanged') hearAccounts(data.data);
     if (data.type === 'walletChainChanged') {
       const current = `0x${data.data.toString(16)}`;
-      if (learnChain(current)) emit('chainChanged', current);
+      // A page that knew of no network before it was connected would load anew for nothing.
+      const isFirst = !chainId && !accounts;
+      if (learnChain(current) && !isFirst) emit('chainChanged', current);
     }
   });
 

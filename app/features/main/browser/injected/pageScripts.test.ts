@@ -80,6 +80,19 @@ test('pages hear of accounts and chains once, and from the wallet only', async (
   ]);
 });
 
+test('a page that is being connected hears of its network only when it knew another', () => {
+  const { provider, hear } = openPage();
+  const news: unknown[] = [];
+  for (const event of ['accountsChanged', 'chainChanged']) {
+    provider.on(event, value => news.push(value));
+  }
+  hear('walletChainChanged', 2020);
+  expect(news).toEqual([]);
+  hear('walletChainChanged', 1);
+  hear('walletAccountsChanged', ['0xa']);
+  expect(news).toEqual(['0x1', ['0xa']]);
+});
+
 test('pages that look for wallets find it', () => {
   const { page, provider, announced } = openPage();
   page.dispatchEvent(new Event('eip6963:requestProvider'));

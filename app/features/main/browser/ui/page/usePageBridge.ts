@@ -1,6 +1,6 @@
 import { useSession } from 'app/connections/ui/useSession';
 import type { WebViewHandle } from 'app/platform/webView/types';
-import { readHost, type SessionChange, SessionType } from 'kits/dapp';
+import { readHost, SessionType } from 'kits/dapp';
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import { SCRIPTS } from '../../injected/pageScripts';
 import { toPostScript, type WalletEventMessage, WalletEventType } from '../../rules/pageMessages';
@@ -46,25 +46,31 @@ export function usePageBridge({
     if (origin && !isBlocked) tell(origin, message);
   };
 
-  /** The page's script drops what the page knows already. */
-  const tellSession = ({ accounts, chainIds }: SessionChange['updatePayload']) => {
-    if (accounts) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: accounts });
-    const [chainId] = chainIds ?? [];
-    if (chainId) tellShown({ isWalletEvent: true, type: CHAIN_CHANGED, data: chainId });
+  // The page's script drops what the page knows already.
+  const tellAccounts = (data: string[] | undefined) => {
+    if (data) tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data });
+  };
+  const tellChain = ([data]: number[] = []) => {
+    if (data) tellShown({ isWalletEvent: true, type: CHAIN_CHANGED, data });
   };
 
   const host = readHost(shownUrl);
   useSession({
     hostname: host,
     callbacks: {
-      onSessionAdded(session) {
-        if (session.type === SessionType.INJECTED) tellSession(session);
+      onSessionAdded({ type, accounts, chainIds }) {
+        if (type !== SessionType.INJECTED) return;
+        // First the network: by that the script knows a page that is only now connected.
+        tellChain(chainIds);
+        tellAccounts(accounts);
       },
-      onSessionUpdated(changes) {
-        if (findPageSession(host)) tellSession(changes);
+      onSessionUpdated({ accounts, chainIds }) {
+        if (!findPageSession(host)) return;
+        tellAccounts(accounts);
+        tellChain(chainIds);
       },
       onSessionDeleted() {
-        tellShown({ isWalletEvent: true, type: ACCOUNTS_CHANGED, data: [] });
+        tellAccounts([]);
         onSessionDeleted?.();
       },
     },
