@@ -74,9 +74,11 @@ export const linkingOptions: LinkingOptions<RootParams> = {
 };
 
 /** The next tap may still be meant for a sheet that the link has closed. */
-async function uncoverReviews(): Promise<void> {
-  const reviews = await import('app/transactions/review/useCanHaveRead');
-  reviews.uncoverReviews();
+function uncoverReviews(): void {
+  import('app/transactions/review/useCanHaveRead').then(
+    reviews => reviews.uncoverReviews(),
+    error => Log.error('uncoverReviews', error),
+  );
 }
 
 /** Opens the screen of a link. Links of others and wrong ones open nothing. */
@@ -89,7 +91,7 @@ export function followLink(link: URL): void {
   if (!navigationRef.getRootState()?.routeNames.includes('Main')) return;
   closePopOvers();
   closeScreenSheets();
-  void uncoverReviews();
+  uncoverReviews();
   const { url } = (findFocusedRoute(state)?.params ?? {}) as HomeParams['Browser'] & object;
   if (!url || !openWithoutTab(url)) navigationRef.dispatch(action);
 }
