@@ -3,9 +3,10 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletStore } from '../secrets/BaseKeychainStore';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
+import { changeAccount } from './authSlice';
 import { addNextAddress, removeAccount, removeWalletFromList } from './editAccounts';
 import { matchWallets } from './heldWallets';
-import { selectAllWalletsWithAccounts } from './selectWallets';
+import { selectAllWalletsWithAccounts, selectWalletByIdWithAccounts } from './selectWallets';
 import { setAccountNickname } from './walletSlice';
 
 const PIN = '735124';
@@ -15,6 +16,7 @@ const SECOND = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
 const THIRD = '0x3c44cdddb6a900fa2b585dd299e03d12fa4293bc';
 const FOURTH = '0x90f79bf6eb2c4f870365e785982e1f101e93b906';
 const KEY = '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
+const KEY_ADDRESS = '0xfe3b557e8fb62b89f4916b721be55ceb828dbd73';
 const WATCHED = '0x15d34aaf54267db7d7c367839aaf71a00a2c6a65';
 const SEED_ID = `${FIRST}-seed_phrase`;
 
@@ -114,12 +116,25 @@ test('who stops watching an address of their own keeps the account that signs', 
 
 test('a removed wallet hands over to the first that is left', async () => {
   const { store } = await openWallets();
-  expect(await store.dispatch(removeWalletFromList('private_key')).unwrap()).toBe(false);
+  expect(await store.dispatch(removeWalletFromList({ walletId: 'private_key' })).unwrap()).toBe(
+    false,
+  );
   expect(current(store)?.address).toBe(FIRST);
-  expect(await store.dispatch(removeWalletFromList(SEED_ID)).unwrap()).toBe(true);
+  expect(await store.dispatch(removeWalletFromList({ walletId: SEED_ID })).unwrap()).toBe(true);
   expect(current(store)?.address).toBe(WATCHED);
   expect(list(store)).toEqual([['View only', 'Address 1']]);
   await expectAgreement(store);
+});
+
+test.each([
+  ['a wallet in the middle', SEED_ID, KEY_ADDRESS],
+  ['the last one', 'private_key', WATCHED],
+])('%s hands over to the next when that inherits', async (_which, walletId, heir) => {
+  const { store } = await openWallets();
+  const [owner] = selectWalletByIdWithAccounts(store.getState(), walletId)?.accounts ?? [];
+  store.dispatch(changeAccount(owner));
+  await store.dispatch(removeWalletFromList({ walletId, nextInherits: true })).unwrap();
+  expect(current(store)?.address).toBe(heir);
 });
 
 const changes: [string, 'set' | 'clear', (store: Store) => { unwrap(): Promise<unknown> }][] = [
@@ -129,7 +144,11 @@ const changes: [string, 'set' | 'clear', (store: Store) => { unwrap(): Promise<u
     'set',
     store => store.dispatch(removeAccount({ walletId: SEED_ID, address: FIRST })),
   ],
-  ['removing a wallet', 'clear', store => store.dispatch(removeWalletFromList(SEED_ID))],
+  [
+    'removing a wallet',
+    'clear',
+    store => store.dispatch(removeWalletFromList({ walletId: SEED_ID })),
+  ],
 ];
 
 test.each(changes)('%s that can not be stored changes nothing', async (_what, write, change) => {

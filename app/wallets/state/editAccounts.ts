@@ -72,16 +72,28 @@ export const removeAccount = typedCreateAsyncThunk(
   },
 );
 
+interface WalletRemoval {
+  walletId: string;
+  /** The wallet listed after it comes before the first one. */
+  nextInherits?: boolean;
+}
+
 /**
- * Removes one of several wallets. If the current account was its own, the first of the others takes
- * its place. Answers whether.
+ * Removes one of several wallets. If the current account was its own, the first one of another wallet
+ * takes its place. Answers whether.
  */
 export const removeWalletFromList = typedCreateAsyncThunk(
   'wallet/removeWalletFromList',
-  async (walletId: string, { dispatch, getState }): Promise<boolean> => {
+  async (
+    { walletId, nextInherits = false }: WalletRemoval,
+    { dispatch, getState },
+  ): Promise<boolean> => {
+    const place = selectAllWalletsWithAccounts(getState()).findIndex(({ id }) => id === walletId);
     await dispatch(removeOneWallet({ walletId })).unwrap();
     if (getState().auth.currentAccount?.walletId !== walletId) return false;
-    const [heir] = selectAllWalletsWithAccounts(getState()).flatMap(({ accounts }) => accounts);
+    const left = selectAllWalletsWithAccounts(getState());
+    const heirs = nextInherits ? [...left.slice(place), ...left] : left;
+    const [heir] = heirs.flatMap(({ accounts }) => accounts);
     dispatch(changeAccount(heir));
     return true;
   },

@@ -8,6 +8,7 @@ import type { WalletWithAccounts } from 'app/wallets/state/selectWallets';
 import { updateAccountsInWallet } from 'app/wallets/state/walletSlice';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import type { WalletAccount } from 'app/wallets/walletRecords';
+import { WalletType } from 'kits/wallet/WalletType';
 import { useState } from 'react';
 
 const ROW_HEIGHT = 56;
@@ -49,7 +50,7 @@ interface AccountRowProps {
   onRemove: () => void;
 }
 
-function AccountRow({ account: { address, nickname }, onRename, onRemove }: AccountRowProps) {
+function AccountRow({ account: { address, nickname, type }, onRename, onRemove }: AccountRowProps) {
   const [isKnsName, setKnsName] = useState(false);
   return (
     <View flexDirection="row" alignItems="center" gap="12" pl="8" pr="4">
@@ -63,7 +64,7 @@ function AccountRow({ account: { address, nickname }, onRename, onRemove }: Acco
           numberOfLines={1}
         />
       </View>
-      {!isKnsName && <RenameButton name={nickname} onPress={onRename} />}
+      {!isKnsName && type !== WalletType.MPC && <RenameButton name={nickname} onPress={onRename} />}
     </View>
   );
 }

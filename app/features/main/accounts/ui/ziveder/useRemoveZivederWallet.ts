@@ -17,7 +17,9 @@ export function useRemoveZivederWallet(eventName: string) {
       await dispatch(resetWallet()).unwrap();
       return;
     }
-    const wasCurrent = await dispatch(removeWalletFromList(walletId)).unwrap();
+    const wasCurrent = await dispatch(
+      removeWalletFromList({ walletId, nextInherits: true }),
+    ).unwrap();
     if (wasCurrent) trackClick(TrackingCategory.Wallet, eventName);
     navigation.popTo('Home', { screen: 'Portfolio' });
   };
