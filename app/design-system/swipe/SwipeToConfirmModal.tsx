@@ -31,7 +31,7 @@ export const SwipeToConfirm = ({
   onCancel,
 }: SwipeToConfirmProps) => (
   <>
-    <FramedIcon>{icon}</FramedIcon>
+    <FramedIcon mt="16">{icon}</FramedIcon>
     <BottomSheet.Title>{title}</BottomSheet.Title>
     <SwipeButton icon={confirmIcon} text={confirmBtn} onSwiped={onConfirmed} />
     <Button variant="subtle" onPress={onCancel}>

@@ -118,11 +118,11 @@ function WarningStep({ removal, onBackup, onAgree, onRefuse }: WarningStepProps)
   const hasBackup = !isWatched && wallet?.type !== WalletType.PRIVATE_KEY;
   return (
     <>
-      <FramedIcon>
+      <FramedIcon mt="16">
         <Warning size={40} weight="fill" color="icon-warning" />
       </FramedIcon>
-      <BottomSheet.Title>{title}</BottomSheet.Title>
-      <Text variant="body-s" color="text-subdued" textAlign="center">
+      <BottomSheet.Title mb="0">{title}</BottomSheet.Title>
+      <Text variant="body-s" color="text-subdued" textAlign="center" mb="8">
         {message}
       </Text>
       {hasBackup && <Button onPress={onBackup}>{toBackupLabel(wallet)}</Button>}
@@ -154,7 +154,7 @@ function useRemoval({ wallet, isReset }: Removal) {
     if (!(await AuthService.confirmOwner())) return;
     await runBehindOverlay(async () => {
       if (isReset) await dispatch(resetWallet()).unwrap();
-      else if (wallet && (await dispatch(removeWalletFromList(wallet.id)).unwrap())) {
+      else if (wallet && (await dispatch(removeWalletFromList({ walletId: wallet.id })).unwrap())) {
         navigation.popTo('Home', { screen: 'Portfolio' });
       }
     });

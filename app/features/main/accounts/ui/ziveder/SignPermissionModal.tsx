@@ -46,7 +46,7 @@ export function SignPermissionModal({
     <BottomSheet.Modal ref={sheet}>
       <BottomSheet.StyledView px="20" gap="16">
         <View alignItems="center">
-          <FramedIcon>
+          <FramedIcon mt="16">
             <UserSquare size={40} weight="fill" />
           </FramedIcon>
           <BottomSheet.Title mb="8">{service.name}</BottomSheet.Title>
