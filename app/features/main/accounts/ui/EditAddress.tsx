@@ -1,12 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { ScreenBox, ScrollView, Text, View } from 'app/design-system';
+import { ScreenBox, ScrollView, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { HeaderBar } from 'app/design-system/header/HeaderBar';
-import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SettingLayout } from 'app/design-system/layout/SettingLayout';
+import { OptionGroup } from 'app/design-system/list/OptionGroup';
+import { OptionItem } from 'app/design-system/list/OptionItem';
+import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
@@ -21,7 +22,7 @@ export function EditAddress() {
   const navigation = useCompositedMainNavigation();
   const type = useAccount(address)?.type;
   const [isKnsName, setKnsName] = useState(false);
-  const caret = <CaretRight size={20} color="icon-subdued" />;
+  const nameWidth = useScreenWidth() / 3;
   const hasPhrase = type === WalletType.SEED_PHRASE;
   const isZiveder = type === WalletType.MPC;
   return (
@@ -33,42 +34,40 @@ export function EditAddress() {
         </View>
         {isZiveder && <ZivederAddress walletId={walletId} />}
         {!isZiveder && (
-          <SettingLayout
-            title={label.addressName}
+          <OptionItem
+            label={label.addressName}
             disabled={isKnsName}
-            rightView={
-              <View flexDirection="row" alignItems="center" gap="8" flexShrink={1} maxWidth="50%">
-                <NameResolverText
-                  address={address}
-                  handleSetIsKNSName={setKnsName}
-                  color="text-subdued"
-                  numberOfLines={1}
-                />
-                {!isKnsName && caret}
-              </View>
+            suffix={
+              <NameResolverText
+                address={address}
+                handleSetIsKNSName={setKnsName}
+                variant="body-s-strong"
+                color="text-subdued"
+                maxWidth={nameWidth}
+                mr="8"
+                numberOfLines={1}
+              />
             }
+            caretRight={!isKnsName}
             onPress={() => navigation.navigate('RenameAddress', { address, walletId })}
           />
         )}
-        <View>
+        <OptionGroup>
           {hasPhrase && (
-            <SettingLayout
-              lastIndex={1}
-              title={<Text variant="body-s-strong">{label.showSRP}</Text>}
-              rightView={caret}
+            <OptionItem
+              label={label.showSRP}
+              caretRight
               onPress={() => navigation.navigate('RecoveryPhrase', { walletId })}
             />
           )}
           {(hasPhrase || type === WalletType.PRIVATE_KEY) && (
-            <SettingLayout
-              index={hasPhrase ? 1 : 0}
-              lastIndex={hasPhrase ? 1 : 0}
-              title={label.showPrivateKey}
-              rightView={caret}
+            <OptionItem
+              label={label.showPrivateKey}
+              caretRight
               onPress={() => navigation.navigate('PrivateKey', { address })}
             />
           )}
-        </View>
+        </OptionGroup>
       </ScrollView>
     </ScreenBox>
   );

@@ -98,7 +98,9 @@ const Point = ({ icon, isLast = false, children }: PointProps) => (
     borderBottomWidth={isLast ? 0 : 1}
     borderColor="border-subdued"
   >
-    {icon}
+    <View width={20} alignItems="center">
+      {icon}
+    </View>
     <Text variant="body-xs" color="text-subdued" flex={1}>
       {children}
     </Text>

@@ -1,9 +1,8 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { Button, Text, View } from 'app/design-system';
-import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SettingLayout } from 'app/design-system/layout/SettingLayout';
+import { OptionItem } from 'app/design-system/list/OptionItem';
 import { AuthService } from 'app/lock/AuthService';
 import { alert } from 'app/platform/alert';
 import { showDeleteAccountConfirm } from 'app/wallets/ui/walletDialogs';
@@ -43,22 +42,22 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
           {findMpcWallet(walletId)?.getState().auth.email}
         </Text>
       </View>
-      <SettingLayout
-        title={texts.secretRecoveryPassword}
-        rightView={<CaretRight size={20} color="icon-subdued" />}
+      <OptionItem
+        label={texts.secretRecoveryPassword}
+        caretRight
         onPress={() => void showPassword()}
       />
       <View>
-        <SettingLayout
-          title={
+        <OptionItem
+          label={
             <Text variant="body-s-strong" color="text-critical">
               {texts.deleteAccount}
             </Text>
           }
-          rightView={<CaretRight size={20} color="icon-subdued" />}
+          caretRight
           onPress={deleteAccount}
         />
-        <Text variant="body-s" color="text-subdued" mt="8" mx="12">
+        <Text variant="body-xs" color="text-subdued" mt="8" mx="16">
           {texts.deleteAccountNote}
         </Text>
       </View>

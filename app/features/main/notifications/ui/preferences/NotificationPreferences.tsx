@@ -4,7 +4,8 @@ import { showGeneralError } from 'app/core/toast/toasts';
 import { ScreenBox, ScrollView } from 'app/design-system';
 import { CaretRight } from 'app/design-system/icons/CaretRight';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SettingLayout } from 'app/design-system/layout/SettingLayout';
+import { OptionGroup } from 'app/design-system/list/OptionGroup';
+import { OptionItem } from 'app/design-system/list/OptionItem';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEWS_TOPIC } from '../../state/notificationsSlice';
 import { setTopic } from '../../state/setTopic';
@@ -28,33 +29,30 @@ export function NotificationPreferences() {
   return (
     <ScreenBox px="0" edges={['bottom']}>
       <ScrollView contentContainerStyle={{ padding: 20 }}>
-        <SwitchRow
-          lastIndex={2}
-          title={label.updateFromBrindle.label}
-          subtitle={label.updateFromBrindle.description}
-          name={label.updateFromBrindle.label}
-          isOn={followsNews}
-          onChange={followNews}
-        />
-        <SwitchRow
-          index={1}
-          lastIndex={2}
-          title={label.specialOffers.label}
-          subtitle={label.specialOffers.description}
-          name={label.specialOffers.label}
-          isOn={preferences && (preferences.receive_special_offers ?? false)}
-          isBusy={isSending}
-          onRetry={retry}
-          onChange={receive_special_offers => update({ receive_special_offers })}
-        />
-        <SettingLayout
-          index={2}
-          lastIndex={2}
-          title={label.transactionUpdate.label}
-          subtitle={label.transactionUpdate.description}
-          rightView={<CaretRight size={24} />}
-          onPress={() => navigation.navigate('TransactionUpdatePreferences')}
-        />
+        <OptionGroup>
+          <SwitchRow
+            label={label.updateFromBrindle.label}
+            subtitle={label.updateFromBrindle.description}
+            name={label.updateFromBrindle.label}
+            isOn={followsNews}
+            onChange={followNews}
+          />
+          <SwitchRow
+            label={label.specialOffers.label}
+            subtitle={label.specialOffers.description}
+            name={label.specialOffers.label}
+            isOn={preferences && (preferences.receive_special_offers ?? false)}
+            isBusy={isSending}
+            onRetry={retry}
+            onChange={receive_special_offers => update({ receive_special_offers })}
+          />
+          <OptionItem
+            label={label.transactionUpdate.label}
+            subtitle={label.transactionUpdate.description}
+            suffix={<CaretRight size={24} color="icon-subdued" />}
+            onPress={() => navigation.navigate('TransactionUpdatePreferences')}
+          />
+        </OptionGroup>
       </ScrollView>
     </ScreenBox>
   );

@@ -2,11 +2,12 @@ import { Button, View } from 'app/design-system';
 import { BEHIND_SWITCH, Toggle } from 'app/design-system/choice/Toggle';
 import { ArrowClockwise } from 'app/design-system/icons/ArrowClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
-import { SettingLayout, type SettingLayoutProps } from 'app/design-system/layout/SettingLayout';
+import { OptionItem } from 'app/design-system/list/OptionItem';
 import { CircleIndicator, LateIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait } from 'app/design-system/time/waiting';
+import type { ComponentProps } from 'react';
 
-type SwitchRowProps = Omit<SettingLayoutProps, 'onPress' | 'rightView'> & {
+type SwitchRowProps = Pick<ComponentProps<typeof OptionItem>, 'icon' | 'label' | 'subtitle'> & {
   /** Of the switch, for screen readers. */
   name: string;
   /** Not known while it is asked for. */
@@ -32,12 +33,12 @@ export function SwitchRow({
     if (!isBusy) onChange(value);
   };
   return (
-    <SettingLayout
+    <OptionItem
       {...props}
       {...BEHIND_SWITCH}
       onPress={() => isOn !== undefined && change(!isOn)}
-      rightView={
-        <View width={44} height={24} alignItems="center" justifyContent="center">
+      suffix={
+        <View width={42} height={24} alignItems="center" justifyContent="center">
           {isOn !== undefined ? (
             // It stays below its spinner, or the keyboard would lose its place.
             <Toggle

@@ -2,6 +2,7 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import appLabels from 'app/design-system/labels/appLabels';
+import { OptionGroup } from 'app/design-system/list/OptionGroup';
 import { device } from 'app/platform/device';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
@@ -47,7 +48,7 @@ export function TransactionUpdatePreferences() {
     <ScreenBox px="0" edges={['bottom']}>
       <ScrollView contentContainerStyle={{ padding: 20, gap: 20 }}>
         <SwitchRow
-          title={label.receiveUpdates}
+          label={label.receiveUpdates}
           name={label.receiveUpdates}
           isOn={preferences && enabled.size > 0}
           isBusy={isBusy}
@@ -60,19 +61,17 @@ export function TransactionUpdatePreferences() {
               <Text variant="body-s-strong" textTransform="uppercase" numberOfLines={1}>
                 {wallet.nickname}
               </Text>
-              <View>
-                {wallet.accounts.map((account, index) => (
+              <OptionGroup>
+                {wallet.accounts.map(account => (
                   <TransactionUpdatesItem
                     key={account.address}
                     account={account}
-                    index={index}
-                    lastIndex={wallet.accounts.length - 1}
                     isOn={enabled.has(account.address)}
                     isBusy={isBusy}
                     onChange={isOn => changeOne(account.address, isOn)}
                   />
                 ))}
-              </View>
+              </OptionGroup>
             </View>
           ))}
       </ScrollView>
@@ -82,8 +81,6 @@ export function TransactionUpdatePreferences() {
 
 interface TransactionUpdatesItemProps {
   account: WalletAccount;
-  index: number;
-  lastIndex: number;
   isOn: boolean;
   isBusy: boolean;
   onChange: (isOn: boolean) => void;
@@ -91,16 +88,12 @@ interface TransactionUpdatesItemProps {
 
 const TransactionUpdatesItem = ({
   account: { address, nickname },
-  index,
-  lastIndex,
   ...control
 }: TransactionUpdatesItemProps) => (
   <SwitchRow
-    index={index}
-    lastIndex={lastIndex}
-    leftView={<MarbleAvatar name={address} size={24} />}
-    centerView={
-      <View flex={1} mx="12">
+    icon={<MarbleAvatar name={address} size={24} />}
+    label={
+      <View>
         <NameResolverText address={address} fallbackName={nickname} />
         <Text variant="body-s" color="text-subdued">
           {formatAddress(address)}

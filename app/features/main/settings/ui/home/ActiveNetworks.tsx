@@ -19,7 +19,12 @@ export function ActiveNetworks(props: ComponentProps<typeof OptionItem>) {
   return (
     <OptionItem
       {...props}
-      icon={<Network />}
+      icon={
+        // It is wider than the other rows' icons.
+        <View width={24} height={24} alignItems="center" justifyContent="center">
+          <Network />
+        </View>
+      }
       label={label.title}
       caretRight
       suffix={

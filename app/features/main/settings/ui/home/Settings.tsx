@@ -113,7 +113,8 @@ function SessionsOption() {
       label={label.connectedApps}
       suffix={String(count)}
       caretRight={count > 0}
-      onPress={() => count > 0 && navigation.navigate('DAppSessions')}
+      disabled={count === 0}
+      onPress={() => navigation.navigate('DAppSessions')}
     />
   );
 }

@@ -27,9 +27,9 @@ const NODE = '#F1F3F9';
 /** Three nodes that are linked. */
 export const Network = ({ width = 26, height = 18 }) => (
   <Svg width={width} height={height} viewBox="0 0 26 18" fill="none">
-    <Path d="M5 13 13 4.5 21 13Z" stroke={NODE} strokeWidth={1.5} strokeLinejoin="round" />
-    <Circle cx={13} cy={4} r={3.25} fill={NODE} />
-    <Circle cx={4.5} cy={13.5} r={3.25} fill={NODE} />
-    <Circle cx={21.5} cy={13.5} r={3.25} fill={NODE} />
+    <Path d="M11.3 5.9 6.2 11.6M14.7 5.9 19.8 11.6M7 13.5H19" stroke={NODE} strokeWidth={1.5} />
+    <Circle cx={13} cy={4} r={2.5} stroke={NODE} strokeWidth={1.5} />
+    <Circle cx={4.5} cy={13.5} r={2.5} stroke={NODE} strokeWidth={1.5} />
+    <Circle cx={21.5} cy={13.5} r={2.5} stroke={NODE} strokeWidth={1.5} />
   </Svg>
 );
