@@ -35,10 +35,10 @@ export function EnterSeed() {
   };
 
   return (
-    <ScreenBox edges={['bottom']}>
+    <ScreenBox px="0" edges={['bottom']}>
       <CustomKeyboardAwareScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ flexGrow: 1, paddingBottom: 16 }}
+        contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 20, paddingBottom: 16 }}
       >
         <Text variant="display-l" role="heading" mt="S">
           {label.title}

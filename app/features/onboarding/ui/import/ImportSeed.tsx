@@ -51,10 +51,10 @@ export function ImportSeed() {
   };
 
   return (
-    <ScreenBox edges={['bottom']}>
+    <ScreenBox px="0" edges={['bottom']}>
       <CustomKeyboardAwareScrollView
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={{ flexGrow: 1, paddingBottom: 16 }}
+        contentContainerStyle={{ flexGrow: 1, paddingHorizontal: 20, paddingBottom: 16 }}
       >
         <Text variant="h4" role="heading" textAlign="center" mt="S" mb="XL">
           {label.title}

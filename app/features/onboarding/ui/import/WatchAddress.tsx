@@ -90,7 +90,11 @@ function WatchForm({ onAdd, children }: WatchFormProps) {
   };
   return (
     <>
-      <CustomKeyboardAwareScrollView contentContainerStyle={{ gap: 16, paddingVertical: 16 }}>
+      <CustomKeyboardAwareScrollView
+        // As wide as the screen: the field's glow needs the room.
+        style={{ marginHorizontal: -20 }}
+        contentContainerStyle={{ gap: 16, paddingHorizontal: 20, paddingVertical: 16 }}
+      >
         {children}
         <DefaultTextInput
           placeHolder={label.inputPlaceholder}
@@ -101,6 +105,8 @@ function WatchForm({ onAdd, children }: WatchFormProps) {
           onBlur={() => setLeft(text)}
           isValid={!isFaulty}
           errorText={fault}
+          // The field shows only a part of it.
+          validText={name || !address ? undefined : inTwoLines(address)}
           autoCapitalize="none"
           autoCorrect={false}
         />
@@ -121,6 +127,8 @@ function WatchForm({ onAdd, children }: WatchFormProps) {
     </>
   );
 }
+
+const inTwoLines = (address: string) => `${address.slice(0, 22)}\n${address.slice(22)}`;
 
 /** What a typed text stands for. Only an address is ever watched: a name that leads nowhere is none. */
 function useWatchable(typed: string) {
