@@ -210,6 +210,8 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
       'NotificationPreferences',
       'DeveloperSettings',
       'ManageWallet',
+      'DAppSessions',
+      'WebView',
     ],
   },
   SecurityAndPrivacy: {
@@ -391,6 +393,8 @@ const homeScreens: Screens<HomeParams> = {
       'Activity',
       'Notifications',
       'Browser',
+      'Discovery',
+      'RovudAvevov',
       'ManageWallet',
       'Settings',
       'ManualBackup',
@@ -424,7 +428,7 @@ export const topScreens: Screens<TopParams> = {
   },
   SetupCompleted: {
     load: () => import('app/features/onboarding/ui/completed/SetupCompleted'),
-    next: ['Portfolio'],
+    next: ['Portfolio', 'Discovery'],
   },
 };
 
