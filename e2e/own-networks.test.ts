@@ -51,7 +51,13 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   await expect(wallet.getByRole('button', { name: /Sent.*2\.5 PNY/ })).toBeVisible();
   const balance = () => sandbox.rpc(PRIVATE, 'eth_getBalance', BOB, 'latest');
   await expect.poll(balance).toBe(toQuantity(parseEther('10002.5')));
-  await wallet.getByRole('tab', { name: 'Home' }).click();
+  await wallet.getByRole('tab', { name: 'Home' }).press(' ');
+  await button(wallet, 'Manage tokens').click();
+  await button(wallet, 'Add custom token').click();
+  await wallet.getByRole('textbox', { name: 'Address' }).fill(BOB);
+  await wallet.getByRole('textbox', { name: 'Address' }).blur();
+  await expect(wallet.getByText('Token address is invalid')).toBeVisible();
+  for (let screen = 0; screen < 2; screen++) await goBack(wallet);
   await coin.click();
   await wallet.getByRole('button', { name: /Sent.*2\.5 PNY/ }).click();
   await expect(wallet.getByText('Succeeded')).toBeVisible();

@@ -88,6 +88,10 @@ test('an address without a token and decimals that the contract denies are refus
   await button(wallet, 'Import').click();
   await expect(wallet.getByText('The decimals of this token are 7')).toBeVisible();
   await expect(heading(wallet, 'Add Custom Token')).toBeVisible();
+
+  await field(wallet, 'Decimals').fill('0007');
+  await button(wallet, 'Import').click();
+  await expect(rows(wallet)).toContainText('50');
 });
 
 test.describe('a server that is slow and then fails', () => {

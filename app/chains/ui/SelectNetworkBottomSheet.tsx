@@ -23,6 +23,7 @@ type SelectNetworkBottomSheetProps = Omit<BottomSheetBaseModalProps, 'children'>
   selectedChainConfig?: ChainConfig;
   onSelect: (config: ChainConfig) => void;
   headerButton?: 'done' | 'back' | 'none';
+  title?: string;
 };
 
 const HEIGHTS = ['60%', '100%'];
@@ -33,6 +34,7 @@ export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
   selectedChainConfig,
   onSelect,
   headerButton = 'done',
+  title = appLabels.selectNetworkModal.title,
   ...props
 }: SelectNetworkBottomSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
@@ -46,7 +48,7 @@ export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
     <BottomSheet.Modal ref={sheet} snapPoints={HEIGHTS} enableDynamicSizing={false} {...props}>
       <View justifyContent="center" mt="8" mb="24">
         <BottomSheet.Title mt="0" mb="0">
-          {appLabels.selectNetworkModal.title}
+          {title}
         </BottomSheet.Title>
         <HeaderButton type={headerButton} onPress={() => sheet.current?.close()} />
       </View>

@@ -1,6 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { getChainConfigById } from 'app/chains/state/readChains';
+import { getChainConfigById, getDefaultChainConfig } from 'app/chains/state/readChains';
 import { useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -38,7 +38,9 @@ const $addCustomTokenSchema = z.object({
   symbol: z.string().nullish(),
   decimals: z
     .string(label.decimalsError)
-    .refine(text => /^\d+$/.test(text) && Number(text) <= MOST_DECIMALS, label.decimalsError),
+    .refine(text => /^\d+$/.test(text) && Number(text) <= MOST_DECIMALS, label.decimalsError)
+    // "0007" is 7.
+    .transform(text => String(Number(text))),
 });
 
 type TokenForm = z.output<typeof $addCustomTokenSchema>;
@@ -127,8 +129,11 @@ function useLookup() {
     const chainId = getChainConfigById(configId)?.chainId;
     if (chainId === undefined || !isAddress(address)) return;
     const { initiate } = tokensApi.endpoints.searchTokenByAddress;
-    const question = dispatch(initiate({ chainId, address }, { subscribe: false }));
-    const served = (await timeOutAsync([question], undefined, PATIENCE))?.data;
+    // No server hears of a network that only its user knows.
+    const question =
+      getDefaultChainConfig(chainId) &&
+      dispatch(initiate({ chainId, address }, { subscribe: false }));
+    const served = question && (await timeOutAsync([question], undefined, PATIENCE))?.data;
     const contract = served ? undefined : await readContract(chainId, address);
     const isOutdated = getValues('address') !== typed || getValues('configId') !== configId;
     if (isOutdated || !navigation.isFocused()) return;

@@ -48,7 +48,12 @@ export function NetworkCard({ configId, onChange }: NetworkCardProps) {
         <Text color="text-subdued">{config?.displayName}</Text>
         {!isFixed && <CaretRight size={20} color="icon-subdued" />}
       </StyledTouchableOpacity>
-      <SelectNetworkBottomSheet ref={sheet} selectedChainConfig={config} onSelect={onChange} />
+      <SelectNetworkBottomSheet
+        ref={sheet}
+        title={appLabels.addCustomToken.network}
+        selectedChainConfig={config}
+        onSelect={onChange}
+      />
     </>
   );
 }
