@@ -414,3 +414,16 @@ test("the user's own network shows its coin as they described it", async () => {
   const content = `(${mine.displayName}) The network doesn’t answer`;
   expect(arise.mock.calls).toEqual([[{ content, intent: 'warning', duration: 5000 }]]);
 });
+
+test('coins of a test network are worth nothing on an own way to it either', async () => {
+  const { home, settle, store } = await openHome(ALICE);
+  const rpcUrl = 'http://localhost:8082/chains/2021/rpc?own_way=1';
+  const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 2021, rpcUrl };
+  await settle(() => {
+    store.dispatch(addChainConfig({ ...mine, isMainnet: undefined, isCustom: true }));
+    store.dispatch(setCustomRPCEnabled(true));
+    store.dispatch(setSingleChainModeEnabled(true));
+    store.dispatch(setCurrentConfigId(rpcUrl));
+  });
+  expect(home.current).toMatchObject({ total: 0, tokens: [{ balance: '10000' }] });
+});

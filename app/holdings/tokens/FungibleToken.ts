@@ -1,4 +1,5 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { $address, $decimals, $name, dispensable } from 'app/core/api/fields';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
@@ -104,7 +105,8 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     sigId,
     chainId,
     chainConfigId: config && getChainConfigId(config),
-    isMainnet: config?.isMainnet,
+    // An own way to a chain doesn't say it.
+    isMainnet: getDefaultChainConfig(chainId)?.isMainnet ?? config?.isMainnet,
     address,
     standard: isNative ? 'native' : 'erc20',
     isNative,
