@@ -102,7 +102,7 @@ test.describe('behind a PIN', () => {
   }) => {
     await openWithPin(wallet);
     await row(wallet, 'Lock method').click();
-    await wallet.getByRole('radio', { name: 'Biometric' }).click();
+    await wallet.getByRole('radio', { name: 'Biometric' }).press(' ');
     await typePin(wallet);
     await expect(wallet.getByRole('radio', { name: 'Biometric' })).toBeChecked();
 

@@ -13,6 +13,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 import { useLatestHandler } from '../base/hooks';
 import { ReanimatedView, View } from '../base/View';
+import { Haptick } from '../touchable/Haptick';
 import { useScroller } from './EdgeScroll';
 import { MOVE_MS, movePlace, type Places, REORDER_INSET, ReorderRow } from './ReorderRow';
 
@@ -63,6 +64,10 @@ export function ReorderList<Item>({
     const ordered = [...items].sort((a, b) => placeOf(a) - placeOf(b));
     if (ordered.some((item, index) => item !== items[index])) onReorder(ordered);
   });
+  const lift = useLatestHandler((id: string) => {
+    setMovedId(id);
+    Haptick.tremble();
+  });
   const shift = useLatestHandler((id: string, by: number) => {
     const place = items.findIndex(item => toId(item) === id) + by;
     setMovedId(id);
@@ -93,7 +98,7 @@ export function ReorderList<Item>({
             places={places}
             isDragging={isDragging}
             hasGrip={!isFixed && items.length > 1}
-            onDrag={setMovedId}
+            onDrag={lift}
             onDrop={store}
             onShift={shift}
           >

@@ -51,6 +51,18 @@ test.each([
   jest.useRealTimers();
 });
 
+test('a press just after the pages came to rest is no second change', async () => {
+  jest.useFakeTimers();
+  const onChangeIndex = await draw();
+  await fireEvent.press(screen.getByText('NFTs'));
+  const nativeEvent = { contentOffset: { x: WIDTH, y: 0 } };
+  await fireEvent(screen.getByTestId('pages'), 'scroll', { nativeEvent });
+  await fireEvent.press(screen.getByText('Activity'));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(onChangeIndex.mock.calls).toEqual([[1], [2]]);
+  jest.useRealTimers();
+});
+
 test('a segmented control divides its width, or keeps the width of its items', () => {
   expect(layoutSegment(3, 300, 'auto-fill')).toEqual({ itemWidth: 94, offsets: [0, 98, 196] });
   expect(layoutSegment(2, 300, { width: 60 })).toEqual({ itemWidth: 60, offsets: [0, 64] });

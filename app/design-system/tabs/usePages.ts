@@ -26,7 +26,10 @@ export function usePages({ initialIndex, width, onChangeIndex }: PagesOptions) {
     return true;
   };
   const goTo = useMemoizedFn((next: number) => {
-    if (change(next)) list.current?.scrollTo({ x: next * width, animated: true });
+    if (!change(next)) return;
+    // It would take the page before for a chosen one.
+    clearTimeout(restTimer.current);
+    list.current?.scrollTo({ x: next * width, animated: true });
   });
   const settle = useMemoizedFn((x: number) => {
     change(findPage(x, width));

@@ -1,6 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { BOTTOM_TAB_BUTTON_HEIGHT, useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { BottomTab } from 'app/core/settings/BottomTab';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { Text } from 'app/design-system/base/Text';
 import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
@@ -93,6 +94,7 @@ function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTabItemPro
         flex: 1,
         height: BOTTOM_TAB_BUTTON_HEIGHT,
         hitSlop: { bottom: 25 },
+        ...pressBySpace(onPress),
       }}
       onPress={onPress}
     >

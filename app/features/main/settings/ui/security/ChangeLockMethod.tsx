@@ -2,6 +2,7 @@ import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
+import { pressBySpace } from 'app/design-system/base/pressBySpace';
 import { Check } from 'app/design-system/icons/Check';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionGroup } from 'app/design-system/list/OptionGroup';
@@ -38,6 +39,8 @@ export function ChangeLockMethod() {
         if (!isRefusal(error)) showGeneralError();
       }
     });
+  const choosePin = () => choose(LockMethod.PIN);
+  const chooseBiometric = () => choose(LockMethod.BIOMETRIC);
   return (
     <SettingsPage title={label.screenTitle}>
       <OptionGroup mt="16" role="radiogroup" aria-label={label.screenTitle}>
@@ -46,7 +49,8 @@ export function ChangeLockMethod() {
           suffix={isBiometric ? undefined : MARK}
           accessibilityRole="radio"
           aria-checked={!isBiometric}
-          onPress={() => choose(LockMethod.PIN)}
+          {...pressBySpace(choosePin)}
+          onPress={choosePin}
         />
         <OptionItem
           label={label.biometric}
@@ -56,7 +60,8 @@ export function ChangeLockMethod() {
           disabled={!hasSensor}
           // Not before the answer: a row that lights up would catch the eye.
           opacity={hasSensor === false ? 0.4 : 1}
-          onPress={() => choose(LockMethod.BIOMETRIC)}
+          {...(hasSensor && pressBySpace(chooseBiometric))}
+          onPress={chooseBiometric}
         />
       </OptionGroup>
     </SettingsPage>
