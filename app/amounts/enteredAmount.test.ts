@@ -8,6 +8,7 @@ import {
 
 const KEL = { decimals: 18, exchangePrice: '2' };
 const USDF = { decimals: 6, exchangePrice: '3' };
+const ETH = { decimals: 18, exchangePrice: '3000' };
 const TICKET = { decimals: 0, exchangePrice: '2' };
 const UNPRICED = { decimals: 18 };
 const WORTHLESS = { decimals: 18, exchangePrice: '0' };
@@ -26,6 +27,23 @@ test.each([
   ['an emptied pad', KEL, ['5', ''], 'token', '0', '0'],
   ['an emptied pad in the other unit', KEL, ['switch', '5', ''], 'fiat', '0', '0'],
   ['no more than the money buys', USDF, ['switch', '20'], 'fiat', '20', '6.666666'],
+  [
+    'eight fraction digits of what money buys',
+    { decimals: 18, exchangePrice: '1.85' },
+    ['switch', '1234.5', 'switch'],
+    'token',
+    '667.29729729',
+    '667.29729729',
+  ],
+  ['eight digits that count', ETH, ['switch', '100'], 'fiat', '100', '0.033333333'],
+  [
+    'the sum as it was typed',
+    ETH,
+    ['switch', '100', 'switch', 'switch'],
+    'fiat',
+    '100',
+    '0.033333333',
+  ],
   ['whole pieces only', TICKET, ['switch', '5'], 'fiat', '5', '2'],
   ['six digits, the amount in full', KEL, ['0.1234567', 'switch'], 'fiat', '0.246913', '0.1234567'],
   [
@@ -48,7 +66,7 @@ test.each([
   ['tokens only, without a price', UNPRICED, ['5', 'switch'], 'token', '5', '5'],
   ['tokens only, at a price of 0', WORTHLESS, ['5', 'switch'], 'token', '5', '5'],
 ])('keeps %s', (_why, asset, steps, unit, typed, token) => {
-  expect(enter(asset, steps)).toEqual({ unit, typed, token });
+  expect(enter(asset, steps)).toMatchObject({ unit, typed, token });
 });
 
 test.each([

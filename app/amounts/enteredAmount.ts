@@ -16,11 +16,14 @@ export interface EnteredAmount {
   typed: string;
   /** The same in whole tokens, to the last digit. This is what counts. */
   token: string;
+  /** The sum of money that was typed for these tokens. Worked out anew, it would come out smaller. */
+  sum?: string;
 }
 
 const NOTHING = '0';
 const PLAIN_DECIMAL = /^\d+(\.\d*)?$/;
 const FIAT_DIGITS = 6;
+const BOUGHT_DIGITS = 8;
 
 /** Nothing is sold for 0: such a price isn't known. */
 function toPrice({ exchangePrice }: AmountAsset): BigNumber {
@@ -41,6 +44,15 @@ function toFiat(token: string, asset: AmountAsset): string | undefined {
   return fiat.isFinite() ? fiat.dp(Math.max(FIAT_DIGITS, leadingZeros)).toFixed() : undefined;
 }
 
+/** What a sum of money buys, to eight fraction digits, or to the first eight that count. */
+function toBought(sum: string, asset: AmountAsset): string {
+  const token = new BigNumber(sum).div(toPrice(asset));
+  if (!token.isFinite()) return NOTHING;
+  const leadingZeros = Math.max(0, -1 - (token.e ?? 0));
+  const digits = Math.min(asset.decimals, leadingZeros + BOUGHT_DIGITS);
+  return token.dp(digits, BigNumber.ROUND_DOWN).toFixed();
+}
+
 /** What `AmountInput` shows: the unit that is typed in as it is typed, the other one worked out. */
 export const toInputValues = (amount: EnteredAmount, asset: AmountAsset) => ({
   inputValueType: amount.unit,
@@ -51,17 +63,15 @@ export const toInputValues = (amount: EnteredAmount, asset: AmountAsset) => ({
 /** Takes the pad's new text. An amount in the display currency becomes as many tokens as it buys. */
 export function typeAmount(amount: EnteredAmount, text: string, asset: AmountAsset): EnteredAmount {
   if (amount.unit === 'token') return startAmount(text);
-  const { typed, token: fiat } = startAmount(text);
-  const token = new BigNumber(fiat).div(toPrice(asset)).dp(asset.decimals, BigNumber.ROUND_DOWN);
-  return { unit: 'fiat', typed, token: token.isFinite() ? token.toFixed() : NOTHING };
+  const { typed, token: sum } = startAmount(text);
+  return { unit: 'fiat', typed, token: toBought(sum, asset) };
 }
 
 /** Shows the same amount in the other unit. */
 export function switchUnit(amount: EnteredAmount, asset: AmountAsset): EnteredAmount {
-  const fiat = toFiat(amount.token, asset);
-  return amount.unit === 'token' && fiat !== undefined
-    ? { ...amount, unit: 'fiat', typed: fiat }
-    : startAmount(amount.token);
+  const { unit, typed, token, sum = toFiat(token, asset) } = amount;
+  if (unit === 'fiat') return { ...startAmount(token), sum: typed };
+  return sum === undefined ? startAmount(token) : { unit: 'fiat', typed: sum, token };
 }
 
 /** Puts an amount of tokens in, shown in the unit that is typed in. */
