@@ -5,6 +5,7 @@ import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { FadeIn } from 'react-native-reanimated';
+import { SETTLING } from './useAppLoading';
 
 /** Covers the wallet while something is under way that nothing may disturb. */
 export function LoadingModal() {
@@ -14,11 +15,12 @@ export function LoadingModal() {
 
 /** Takes every touch from the first moment on. */
 function LoadingOverlay({ message }: { message: string }) {
-  const hasSign = useLongWait();
+  const isSettling = message === SETTLING;
+  const isLong = useLongWait(!isSettling);
   return (
     <Overlay>
       <ModalLayer>
-        <View flex={1}>{hasSign && <LoadingSign message={message} />}</View>
+        <View flex={1}>{isLong && !isSettling && <LoadingSign message={message} />}</View>
       </ModalLayer>
     </Overlay>
   );

@@ -6,7 +6,6 @@ import { Button, ScreenBox, Text, useBottomSheetModal, View } from 'app/design-s
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { EdgeScrollView } from 'app/design-system/list/EdgeScroll';
-import { sleepAsync } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
 import { removeAccount } from 'app/wallets/state/editAccounts';
@@ -22,8 +21,6 @@ import { DeleteWalletSheet, type Removal } from './DeleteWalletSheet';
 import { type Renamed, RenameSheet } from './RenameSheet';
 
 const label = appLabels.manageWallet;
-
-const SETTLE_MS = 500;
 
 /** Where wallets and accounts are renamed, put in order and removed. */
 export function EditWallet({ onDone }: { onDone: () => void }) {
@@ -143,11 +140,11 @@ function useRemoveAccount() {
   };
   return async ({ id: walletId, type }: WalletWithAccounts, { address }: WalletAccount) => {
     if (!(await agree(type))) return;
-    await runBehindOverlay(async () => {
+    await runBehindOverlay(async (_showText, settle) => {
       const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
       if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
       // The next row moves up under the finger, where a second tap would remove that one.
-      await sleepAsync(SETTLE_MS);
+      await settle();
     });
   };
 }
