@@ -50,7 +50,10 @@ test.each<[why: string, value: unknown, options: NumberOptions, text: string]>([
     `1.5${'0'.repeat(254)}`,
   ],
   ['a loss', -1234.5, price, '-$1,234.5'],
-  ['a sign at the end', 1234.5, { currency: 'vnd' }, '1,234.5\u00a0₫'],
+  ['a sign at the end', 1234.5, { currency: 'vnd' }, '1,235\u00a0₫'],
+  ['no hundredths where none are in use', 1.5, { currency: 'jpy', minimumFractionDigits: 2 }, '¥2'],
+  ['a price below the smallest coin', 0.1234, { ...price, currency: 'krw' }, '₩0.12'],
+  ['a shortened sum with its fraction', 1.5e9, { ...price, currency: 'vnd' }, '1.5B\u00a0₫'],
   ['a currency without a sign', 5, { currency: 'aud' }, 'AUD\u00a05'],
   [
     'a small fee with more digits',

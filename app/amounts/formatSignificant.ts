@@ -1,4 +1,4 @@
-import { Currencies, type CurrencyCode } from 'app/core/settings/currencies';
+import { Currencies, type CurrencyCode, WHOLE_CURRENCIES } from 'app/core/settings/currencies';
 import { BigNumber } from 'bignumber.js';
 import { safeNumber } from './safeNumber';
 
@@ -49,17 +49,24 @@ export function formatSignificant(value: unknown, options: NumberOptions = {}): 
   if (!number.isFinite()) throw new RangeError('Only a finite number can be written');
 
   const size = number.abs();
-  const digits = Math.min(countFractionDigits(size, options), MOST_DIGITS);
+  const inFull = isWhole(size, options) ? { ...options, ...WITHOUT_FRACTION } : options;
+  const digits = Math.min(countFractionDigits(size, inFull), MOST_DIGITS);
   const bound = size.isZero() ? undefined : findBound(size, digits, options);
   const text = bound
     ? bound.toFormat()
-    : (abbreviate(size, options) ?? writeDigits(size, digits, options));
+    : (abbreviate(size, options) ?? writeDigits(size, digits, inFull));
 
   const isNegative = number.isNegative() && !size.isZero();
   const relation = bound ? (isNegative ? '>' : '<') : '';
   const sign = isNegative ? '-' : '';
   return relation + sign + (options.currency ? withCurrencySign(text, options.currency) : text);
 }
+
+const WITHOUT_FRACTION = { minimumFractionDigits: 0, maximumFractionDigits: 0 };
+
+/** Below 1 all digits stay, so that the price of a cheap token is still told. */
+const isWhole = (size: BigNumber, { currency = '' }: NumberOptions) =>
+  size.gte(1) && WHOLE_CURRENCIES.includes(currency.toLowerCase());
 
 function countFractionDigits(size: BigNumber, options: NumberOptions): number {
   const { currency, nonExponential, maximumFractionDigits, minimumFractionDigits = 0 } = options;

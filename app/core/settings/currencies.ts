@@ -47,3 +47,10 @@ export const Currencies: Record<CurrencyCode, Currency> = {
   php: currency('php', 'Philippines Peso', '₱', 'head', countryFlag('ph')),
   sgd: currency('sgd', 'Singapore Dollar', '$'),
 };
+
+/** These have no smaller coin in use, so nobody writes hundredths of them. */
+export const WHOLE_CURRENCIES: readonly string[] = [
+  CurrencyCode.VND,
+  CurrencyCode.JPY,
+  CurrencyCode.KRW,
+];
