@@ -1,4 +1,5 @@
 import { CommonActions, type RouteProp, useRoute } from '@react-navigation/native';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { setIsSeedPhraseBackedUp } from 'app/core/settings/settingsSlice';
@@ -18,6 +19,8 @@ const label = appLabels.confirmBackup;
 const CHOICES = 4;
 const NEEDED = 2;
 const VERDICT_MS = 500;
+/** In a lower window the verdict would appear below its edge. */
+const ROOMY = 640;
 
 interface Question {
   /** The asked word's place in the phrase. */
@@ -43,6 +46,7 @@ export const ConfirmBackup = () => (
 function Quiz() {
   const { seedPhrase } = useRoute<RouteProp<MainParams, 'ConfirmBackup'>>().params;
   const finish = useFinish();
+  const isRoomy = useWindowDimensions().height >= ROOMY;
   const words = seedPhrase.split(' ');
   const [question, setQuestion] = useState(() => ask(words));
   const [rightAnswers, setRightAnswers] = useState(0);
@@ -61,7 +65,7 @@ function Quiz() {
   };
 
   return (
-    <ScrollView contentContainerStyle={{ gap: 16, padding: 20 }}>
+    <ScrollView contentContainerStyle={{ gap: isRoomy ? 16 : 8, padding: 20 }}>
       <Text role="heading" variant="display-l">
         {label.title}
       </Text>
