@@ -366,6 +366,8 @@ test('who leaves while a swap is under way finds it again, and is told its end w
   await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
   await swapNow(wallet).click();
   await text(wallet, 'Swapping').waitFor();
+  // The banner covers nothing of the form.
+  await button(wallet, 'Max').hover();
   await button(wallet, 'Back').click();
   await home(wallet).waitFor();
   await openSwap(wallet);

@@ -3,6 +3,7 @@ import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { ScreenBox, Text, View } from 'app/design-system';
+import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveHeader, useAdaptiveHeaderHeight } from 'app/design-system/header/AdaptiveHeader';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
@@ -10,7 +11,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { device } from 'app/platform/device';
 import { useIsViewOnly } from 'app/wallets/ui/useWallets';
 import { useLayoutEffect } from 'react';
-import { useSharedValue } from 'react-native-reanimated';
+import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dexActions } from '../state/dexSlice';
 import { DexHandler } from './DexHandler';
@@ -28,6 +29,8 @@ export function Dex() {
   // As much as the header leaves free below its row.
   const extraHeight = device.isAndroid ? 20 : Math.min(8, top);
   const contentOffset = useSharedValue(0);
+  const bannerRoom = useSharedValue(0);
+  const belowBanner = useAnimatedStyle(() => ({ paddingTop: bannerRoom.value }));
   useLayoutEffect(() => {
     const clean = () => void dispatch(dexActions.softClean());
     // A link may have opened this screen above another one, whose amount was typed for other tokens.
@@ -38,14 +41,16 @@ export function Dex() {
   useDexLocation();
   return (
     <ScreenBox px="0" edges={device.isAndroid ? ['top'] : []}>
-      {isFilled && <DexContent contentOffset={contentOffset} />}
+      <ReanimatedView flex={1} style={belowBanner}>
+        {isFilled && <DexContent contentOffset={contentOffset} />}
+      </ReanimatedView>
       {!useIsViewOnly() && <DexHandler />}
       <AdaptiveHeader
         contentOffset={contentOffset}
         containerHeight={headerHeight + extraHeight}
         renderHeader={renderHeader}
       />
-      <DexNotify top={headerHeight + Math.max(extraHeight, 10)} />
+      <DexNotify top={headerHeight + Math.max(extraHeight, 10)} room={bannerRoom} />
       {/* What was asked for the last visit's tokens would hold up the balances of these. */}
       {isFilled && <DexBalanceUpdater />}
       {isFilled && <DexQuotesUpdater />}

@@ -5,28 +5,49 @@ import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { XCircle } from 'app/design-system/icons/XCircle';
 import { AnimatedChangeText } from 'app/design-system/motion/AnimatedChangeText';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
-import { StyleSheet } from 'react-native';
-import { FadeInUp, FadeOutUp } from 'react-native-reanimated';
+import { type LayoutChangeEvent, StyleSheet } from 'react-native';
+import {
+  FadeInUp,
+  FadeOutUp,
+  type SharedValue,
+  useAnimatedStyle,
+  withTiming,
+} from 'react-native-reanimated';
 import type { ProgressMessage } from '../rules/toProgressMessage';
 
-const ENTERING = FadeInUp.duration(300);
-const EXITING = FadeOutUp.duration(300);
+const DURATION = 300;
+const ENTERING = FadeInUp.duration(DURATION);
+const EXITING = FadeOutUp.duration(DURATION);
+const SPACE_BELOW = 20;
 
-/** The banner that follows a swap. It leaves the header free: a slow chain takes minutes. */
-export function DexNotify({ top }: { top: number }) {
+interface DexNotifyProps {
+  top: number;
+  /** How much room the banner has at the moment. What stands below it moves down by that. */
+  room: SharedValue<number>;
+}
+
+/** The banner that follows a swap. It covers nothing: a slow chain takes minutes. */
+export function DexNotify({ top, room }: DexNotifyProps) {
   const message = useAppSelector(({ dex }) => dex.progress);
+  const unfolded = useAnimatedStyle(() => ({ height: room.value }));
+  const makeRoom = ({ nativeEvent }: LayoutChangeEvent) => {
+    const { height } = nativeEvent.layout;
+    room.value = withTiming(height && height + SPACE_BELOW, { duration: DURATION });
+  };
   return (
-    <View
+    <ReanimatedView
       role="status"
       position="absolute"
       left={0}
       right={0}
       zIndex={2}
-      px="20"
-      style={[styles.place, { top }]}
+      overflow="hidden"
+      style={[styles.place, { top }, unfolded]}
     >
-      {message && <Banner {...message} />}
-    </View>
+      <View position="absolute" top={0} left={20} right={20} onLayout={makeRoom}>
+        {message && <Banner {...message} />}
+      </View>
+    </ReanimatedView>
   );
 }
 
