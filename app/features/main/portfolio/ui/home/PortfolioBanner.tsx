@@ -9,6 +9,7 @@ import { Text, View } from 'app/design-system';
 import { ReanimatedView, type ReanimatedViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
 import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
@@ -89,26 +90,38 @@ function BannerItem({ data }: { data: DiscoveryWidgetData }) {
         contentFit="cover"
         style={StyleSheet.absoluteFill}
       />
-      <AdaptiveImage
-        source={{ uri: logoUrl }}
-        defaultSource={LOGO}
-        size={40}
-        contentFit="contain"
-        style={styles.logo}
-      />
-      <View flex={1} ml="12">
-        <Text variant="body-s-strong" numberOfLines={1}>
-          {title}
-        </Text>
-        <Text variant="body-xs" color="text-subdued" mt="2" numberOfLines={1}>
-          {description}
-        </Text>
+      <View flexShrink={1} alignSelf="stretch" flexDirection="row" alignItems="center">
+        <LinearGradient {...SHADE} style={styles.shade} />
+        <AdaptiveImage
+          source={{ uri: logoUrl }}
+          defaultSource={LOGO}
+          size={40}
+          contentFit="contain"
+          style={styles.logo}
+        />
+        <View flexShrink={1} ml="12">
+          <Text variant="body-s-strong" numberOfLines={1}>
+            {title}
+          </Text>
+          <Text variant="body-xs" color="text-subdued" mt="2" numberOfLines={1}>
+            {description}
+          </Text>
+        </View>
       </View>
     </BouncingPressable>
   );
 }
 
+/** Lets the texts be read on a white picture, too, and fades behind their end. */
+const SHADE = {
+  colors: ['rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0.75)', 'rgba(0, 0, 0, 0)'],
+  locations: [0, 0.69, 1],
+  start: { x: 0, y: 0 },
+  end: { x: 1, y: 0 },
+} as const;
+
 const styles = StyleSheet.create({
+  shade: { position: 'absolute', top: 0, bottom: 0, left: -12, right: '-45%' },
   logo: { borderRadius: 20 },
   // Where browsers bring a page to rest. React Native has no type for that.
   cards: { scrollPaddingLeft: REST / 2 } as ViewStyle,
