@@ -22,6 +22,19 @@ test('an amount is typed on a keyboard, with a comma too, and goes on as it is',
     .toContain(`0x${(1234567n * 10n ** 11n).toString(16)}`);
 });
 
+test.describe('on a narrow phone', () => {
+  const size = { width: 320, height: 568 };
+  test.use({ viewport: size, screen: size });
+
+  test('a long amount and its unit stand in one line', async ({ wallet }) => {
+    await chooseRecipient(wallet);
+    await wallet.keyboard.type('1234567.89012345');
+    const box = await wallet.getByText('1,234,567.89012345 KEL', { exact: true }).boundingBox();
+    const lowestTwoLines = 26;
+    expect(box?.height).toBeLessThan(lowestTwoLines);
+  });
+});
+
 test('what needs the fee waits for it', async ({ wallet }) => {
   const fee = Promise.withResolvers<void>();
   await wallet.route('**/*', async route => {
@@ -34,7 +47,7 @@ test('what needs the fee waits for it', async ({ wallet }) => {
   await expect(button(wallet, 'Preview')).toBeDisabled();
   fee.resolve();
   await button(wallet, 'MAX').click();
-  await expect(wallet.getByText(/^9999\.9\d+ KEL$/)).toBeVisible();
+  await expect(wallet.getByText(/^9,999\.9\d+ KEL$/)).toBeVisible();
   await expect(button(wallet, 'Preview')).toBeEnabled();
 });
 

@@ -1,14 +1,14 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { Button, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import type { ViewProps } from 'app/design-system/base/View';
 import { ArrowsDownUp } from 'app/design-system/icons/ArrowsDownUp';
 import appLabels from 'app/design-system/labels/appLabels';
 import { memo } from 'react';
+import { groupTyped } from './formatNumbers';
 import { PrettyPrice } from './PrettyPrice';
 
 const label = appLabels.enterAmount;
-const LARGEST_FONT = 32;
-const LONGEST = 16;
 const LONGEST_SYMBOL = 8;
 
 export type AmountUnit = 'token' | 'fiat';
@@ -40,7 +40,8 @@ export function AmountInput({
 }: AmountInputProps) {
   const isToken = inputValueType === 'token';
   const typed = (isToken ? tokenValue : fiatValue) || '0';
-  const fontSize = LARGEST_FONT - Math.min(typed.length, LONGEST);
+  const unit = isFungible ? ` ${shorten(isToken ? symbol : fiatSymbol)}` : '';
+  const { fontSize, unitSize } = fitInLine(typed, unit, useWindowDimensions().width - BESIDE);
   const canSwap = isFungible && fiatValue !== undefined;
   const max = useLatestHandler(onPressMax);
   const swap = useLatestHandler(onPressSwap);
@@ -48,7 +49,7 @@ export function AmountInput({
     <View minHeight={144} py="8" flexDirection="row" alignItems="center" gap="4" {...props}>
       <View width={SIDE}>{onPressMax && <MaxButton disabled={isMaxDisabled} onPress={max} />}</View>
       <View flex={1} alignItems="center" aria-live="polite">
-        {/* An amount that doesn't fit goes on in the next line: one with missing digits is another. */}
+        {/* What is too long for the smallest type goes on in the next line: with missing digits it is another amount. */}
         <Text
           maxWidth="100%"
           textAlign="center"
@@ -56,12 +57,8 @@ export function AmountInput({
           fontVariant={['tabular-nums']}
           style={{ fontSize, lineHeight: Math.floor(fontSize * 1.1) }}
         >
-          {typed}
-          {isFungible && (
-            <Text style={{ fontSize: Math.floor(fontSize / 1.6) }}>
-              {` ${shorten(isToken ? symbol : fiatSymbol)}`}
-            </Text>
-          )}
+          {groupTyped(typed)}
+          {isFungible && <Text style={{ fontSize: unitSize }}>{unit}</Text>}
         </Text>
         {canSwap &&
           (isToken ? (
@@ -85,6 +82,32 @@ export function AmountInput({
 }
 
 const SIDE = 52;
+/** Both buttons, the gaps between, and the screen's margins. */
+const BESIDE = 2 * (SIDE + 4 + 20);
+
+const LARGEST_FONT = 32;
+const SMALLEST_FONT = 12;
+const LONGEST = 16;
+const UNIT_SHARE = 1 / 1.6;
+const SMALLEST_UNIT = 10;
+/** Widths as shares of the type's size. Few letters are wider. */
+const DIGIT = 0.61;
+const SEPARATOR = 0.31;
+const LETTER = 0.9;
+
+/** The type gets smaller with each digit, and as small as it must for amount and unit to stand in one line. */
+function fitInLine(typed: string, unit: string, room: number) {
+  const digits = typed.replace(/\D/g, '').length;
+  const amountWidth = digits * DIGIT + (groupTyped(typed).length - digits) * SEPARATOR;
+  const unitWidth = unit.length * LETTER;
+  const fontSize = Math.min(
+    LARGEST_FONT - Math.min(typed.length, LONGEST),
+    room / (amountWidth + unitWidth * UNIT_SHARE),
+    (room - unitWidth * SMALLEST_UNIT) / amountWidth,
+  );
+  const size = Math.max(SMALLEST_FONT, Math.floor(fontSize));
+  return { fontSize: size, unitSize: Math.max(SMALLEST_UNIT, Math.floor(size * UNIT_SHARE)) };
+}
 
 const MaxButton = memo(function MaxButton(props: { disabled?: boolean; onPress: () => void }) {
   return (

@@ -1,4 +1,9 @@
-import { formatBalanceToExactValue, pluralize, withCurrencySymbol } from './formatNumbers';
+import {
+  formatBalanceToExactValue,
+  groupTyped,
+  pluralize,
+  withCurrencySymbol,
+} from './formatNumbers';
 
 test.each([
   [1, 'item', 'item'],
@@ -10,6 +15,17 @@ test.each([
   [2, 'city', 'cities'],
 ])('counts %s %s', (count, word, text) => {
   expect(pluralize(count, word)).toBe(text);
+});
+
+test.each([
+  ['1234567.12345678', '1,234,567.12345678'],
+  ['1234.', '1,234.'],
+  ['100000', '100,000'],
+  ['999', '999'],
+  ['.12345', '.12345'],
+  ['', ''],
+])('groups the typed %p', (typed, text) => {
+  expect(groupTyped(typed)).toBe(text);
 });
 
 test('reads an amount in whole tokens', () => {

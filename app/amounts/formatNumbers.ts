@@ -10,6 +10,10 @@ export function formatBalanceToExactValue(value: string | number, decimals: numb
   }
 }
 
+/** Groups the whole part of a typed amount, and leaves the rest as it was typed: "1,234." */
+export const groupTyped = (amount: string): string =>
+  amount.replace(/^\d+/, whole => whole.replace(/\B(?=(\d{3})+$)/g, ','));
+
 export function parseNumber(value: string | number | BigNumber): number {
   if (typeof value === 'string') return Number.parseFloat(value);
   return typeof value === 'number' ? value : value.toNumber();

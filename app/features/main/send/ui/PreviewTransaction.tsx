@@ -1,4 +1,5 @@
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
+import { groupTyped } from 'app/amounts/formatNumbers';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -160,7 +161,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
 /** Exactly what is sent, also where no scan tells it. */
 function describeAmount({ standard, name, symbol }: Transmission, amount: string): string {
   if (standard === 'erc721') return name;
-  return standard === 'erc1155' ? `${amount} × ${name}` : `${amount} ${symbol}`;
+  const exact = groupTyped(amount);
+  return standard === 'erc1155' ? `${exact} × ${name}` : `${exact} ${symbol}`;
 }
 
 function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.nativeBalance) {

@@ -1,3 +1,4 @@
+import { groupTyped } from 'app/amounts/formatNumbers';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { CurrencyAmount, DexHandleQuoteEvent } from 'kits/swap';
 
@@ -56,4 +57,4 @@ const describeAmounts = ({
   appLabels.formatString(label.amounts, describe(amountIn), describe(amountOut));
 
 const describe = (amount: CurrencyAmount) =>
-  `${amount.toSignificant()} ${amount.currency.symbol?.toUpperCase() ?? ''}`.trimEnd();
+  `${groupTyped(amount.toSignificant())} ${amount.currency.symbol?.toUpperCase() ?? ''}`.trimEnd();

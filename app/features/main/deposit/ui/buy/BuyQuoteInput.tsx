@@ -1,4 +1,4 @@
-import { withCurrencySymbol } from 'app/amounts/formatNumbers';
+import { groupTyped, withCurrencySymbol } from 'app/amounts/formatNumbers';
 import { Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -42,7 +42,7 @@ export function BuyQuoteInput({
         aria-live="polite"
         style={{ fontSize, lineHeight: Math.floor(fontSize * 1.1) }}
       >
-        {`${amount} ${fiat.code.toUpperCase()}`}
+        {`${groupTyped(amount)} ${fiat.code.toUpperCase()}`}
       </Text>
       {error ? (
         <Text role="alert" variant="body-s" color="text-critical" textAlign="center">

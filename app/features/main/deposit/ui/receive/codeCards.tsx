@@ -1,3 +1,4 @@
+import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
@@ -32,9 +33,15 @@ export function RequestCard({ request, isExpired, onExpire }: RequestCardProps) 
         <View flexDirection="row" alignItems="center" gap="8">
           <TokenBadge source={asset.logoUrl} size={20} />
           {/* To the last digit, as the code says it. */}
-          <Text variant="body-m-strong" flexShrink={1}>
-            {`${amount} ${asset.symbol}`}
-          </Text>
+          <PrettyAmount
+            nonExponential
+            suffix={asset.symbol}
+            variant="body-m-strong"
+            numberOfLines={undefined}
+            flexShrink={1}
+          >
+            {amount}
+          </PrettyAmount>
         </View>
         <Text variant="body-s" color="text-subdued">
           {`${label.network}: ${chainConfig?.displayName ?? FallbackString}`}

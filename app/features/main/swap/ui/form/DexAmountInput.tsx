@@ -1,3 +1,4 @@
+import { groupTyped } from 'app/amounts/formatNumbers';
 import { useAppDispatch } from 'app/core/store/hooks';
 import { StyledTextInput, Text, useSorrel, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -50,8 +51,9 @@ function DexAmountTextInput({
   const isIndependent = useDexIndependentField() === field;
   const change = useChangeAmount(field, isIndependent ? value : '');
   const { fontSize } = textVariants.h3;
+  const shown = groupTyped(value);
   // An amount with missing digits is another one.
-  const size = { fontSize: (fontSize * AT_FULL_SIZE) / Math.max(value.length, AT_FULL_SIZE) };
+  const size = { fontSize: (fontSize * AT_FULL_SIZE) / Math.max(shown.length, AT_FULL_SIZE) };
   if (isAwaitingQuote && !isIndependent) {
     return (
       <ReanimatedView entering={FadeInRight} height={44} justifyContent="center">
@@ -92,7 +94,7 @@ function DexAmountTextInput({
             color={value ? 'text-default' : 'text-disable'}
             style={size}
           >
-            {value || EMPTY}
+            {shown || EMPTY}
           </Text>
         </View>
       )}
