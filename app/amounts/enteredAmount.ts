@@ -1,5 +1,6 @@
 import { BigNumber } from 'bignumber.js';
 import type { AmountUnit } from './AmountInput';
+import { isWrittenWhole } from './formatSignificant';
 import { safeNumber } from './safeNumber';
 
 /** What is known of the asset that the amount is of. */
@@ -7,6 +8,8 @@ interface AmountAsset {
   decimals: number;
   /** Of one token, in the display currency. */
   exchangePrice?: string;
+  /** The display currency's code. */
+  currency?: string;
 }
 
 /** An amount while it is typed. */
@@ -40,8 +43,10 @@ export function startAmount(text = NOTHING): EnteredAmount {
 /** Without a price nobody can tell. An amount that is worth something never reads as 0. */
 function toFiat(token: string, asset: AmountAsset): string | undefined {
   const fiat = toPrice(asset).times(token);
+  if (!fiat.isFinite()) return undefined;
   const leadingZeros = -(fiat.e ?? 0);
-  return fiat.isFinite() ? fiat.dp(Math.max(FIAT_DIGITS, leadingZeros)).toFixed() : undefined;
+  const digits = isWrittenWhole(fiat, asset) ? 0 : Math.max(FIAT_DIGITS, leadingZeros);
+  return fiat.dp(digits).toFixed();
 }
 
 /** What a sum of money buys, to eight fraction digits, or to the first eight that count. */

@@ -49,7 +49,7 @@ export function formatSignificant(value: unknown, options: NumberOptions = {}): 
   if (!number.isFinite()) throw new RangeError('Only a finite number can be written');
 
   const size = number.abs();
-  const inFull = isWhole(size, options) ? { ...options, ...WITHOUT_FRACTION } : options;
+  const inFull = isWrittenWhole(size, options) ? { ...options, ...WITHOUT_FRACTION } : options;
   const digits = Math.min(countFractionDigits(size, inFull), MOST_DIGITS);
   const bound = size.isZero() ? undefined : findBound(size, digits, options);
   const text = bound
@@ -65,7 +65,7 @@ export function formatSignificant(value: unknown, options: NumberOptions = {}): 
 const WITHOUT_FRACTION = { minimumFractionDigits: 0, maximumFractionDigits: 0 };
 
 /** Below 1 all digits stay, so that the price of a cheap token is still told. */
-const isWhole = (size: BigNumber, { currency = '' }: NumberOptions) =>
+export const isWrittenWhole = (size: BigNumber, { currency = '' }: { currency?: string }) =>
   size.gte(1) && WHOLE_CURRENCIES.includes(currency.toLowerCase());
 
 function countFractionDigits(size: BigNumber, options: NumberOptions): number {

@@ -177,6 +177,7 @@ function TypedAmount({ asset, costs: { totalFee, reserveFee } }: PartProps) {
   const [amount, change] = useAmount();
   const [{ code }] = useCurrency();
   const maximum = getMaximum({ asset, fee: totalFee?.wei });
+  const priced = { ...asset, currency: code };
   return (
     <AmountInput
       minHeight={isShortScreen() ? 96 : 144}
@@ -185,11 +186,11 @@ function TypedAmount({ asset, costs: { totalFee, reserveFee } }: PartProps) {
       fiatSymbol={code.toUpperCase()}
       onPressMax={() => {
         if (!maximum) return;
-        change(putAmount(amount, maximum, asset));
+        change(putAmount(amount, maximum, priced));
         reserveFee();
       }}
       isMaxDisabled={!maximum}
-      onPressSwap={() => change(switchUnit(amount, asset))}
+      onPressSwap={() => change(switchUnit(amount, priced))}
     />
   );
 }

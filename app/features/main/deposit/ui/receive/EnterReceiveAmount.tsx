@@ -39,7 +39,7 @@ function AmountForm({ asset }: { asset: Transmission }) {
           {...toInputValues(amount, asset)}
           transmission={asset}
           fiatSymbol={code.toUpperCase()}
-          onPressSwap={() => setEntered(switchUnit(amount, asset))}
+          onPressSwap={() => setEntered(switchUnit(amount, { ...asset, currency: code }))}
         />
         {!isValid && Number(amount.token) > 0 && (
           <Text role="alert" variant="body-s" color="text-critical" textAlign="center">
