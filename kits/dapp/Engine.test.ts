@@ -165,6 +165,11 @@ const ENTANGLED = {
     }),
   ),
 };
+/** The same value stands in it twice at each level. */
+const DOUBLED = {
+  types: { ...order.types, EIP712Domain: Array(2).fill({ name: 'a', type: 'EIP712Domain' }) },
+  domain: JSON.parse(`${'{"a":'.repeat(40)}{}${'}'.repeat(40)}`),
+};
 
 test.each([
   ['an account that the site does not know', 4100, ...sign('0x', BOB)],
@@ -187,6 +192,7 @@ test.each([
   ['a text of which only the length would be signed', -32602, ...typed(MEASURED_TEXT)],
   ['a type that is its own prototype', -32602, ...typed(ENDLESS)],
   ['types that take for ever to read', -32602, ...typed(ENTANGLED)],
+  ['a domain that takes for ever to read', -32602, ...typed(DOUBLED)],
   ['half a character', -32602, ...sign('\ud800')],
   ['a transaction for another chain', -32602, ...send({ chainId: 1 })],
   ['a payment to nobody', -32602, ...send({ to: null })],

@@ -26,8 +26,11 @@ export function hashTypedData({ types, primaryType, domain, message }: TypedData
 
 type Types = TypedData['types'];
 
-const hashStruct = (type: string, types: Types, value: Record<string, unknown>): string =>
-  TypedDataEncoder.hashStruct(type, types, lowerAddresses(types, type, value) as typeof value);
+function hashStruct(type: string, types: Types, value: Record<string, unknown>): string {
+  // First: it refuses types in which the search for addresses would find no end.
+  const encoder = TypedDataEncoder.from(types);
+  return encoder.hashStruct(type, lowerAddresses(types, type, value) as typeof value);
+}
 
 const lowerContract = (domain: Record<string, unknown>) =>
   typeof domain.verifyingContract === 'string'
