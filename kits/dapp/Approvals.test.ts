@@ -7,8 +7,8 @@ const page = (url: string) => ({
   clientMetadata: { url },
 });
 
-/** Approvals whose user refuses all that is asked, at once. */
-function open() {
+/** Approvals whose user answers all that is asked at once, with a refusal unless told otherwise. */
+function open(answer: 'approveCurrent' | 'rejectCurrent' = 'rejectCurrent') {
   const shown: string[] = [];
   let actions: QueuedAction[] = [];
   const next = () => {
@@ -19,7 +19,7 @@ function open() {
     addAction(action) {
       actions = [...actions, action];
       shown.push(String(action.metadata.url));
-      void Promise.resolve().then(() => queue.rejectCurrent());
+      void Promise.resolve().then(() => queue[answer]());
     },
     approveCurrent: next,
     rejectCurrent: next,
@@ -29,28 +29,34 @@ function open() {
   return { approvals: new Approvals(queue), shown };
 }
 
-test('a page that is refused again and again pauses, and nobody else does', async () => {
-  jest.useFakeTimers();
-  const { approvals, shown } = open();
-  const ask = (url: string) =>
-    approvals
-      .inTurn(page(url), () => approvals.ask(ActionType.SIGN_MESSAGE, {}, page(url)))
-      .catch(({ code }) => code);
-  const pushy = async () => {
-    for (;;) await ask('https://pushy.example');
-  };
-  void pushy();
-  const countAfter = async (ms: number) => {
-    await jest.advanceTimersByTimeAsync(ms);
-    return shown.length;
-  };
-  expect(await countAfter(1000)).toBe(3);
-  expect(await ask('https://falcon.example')).toBe(4001);
-  expect(await countAfter(3900)).toBe(4);
-  expect(await countAfter(200)).toBe(5);
-  expect(await countAfter(600_000)).toBeLessThan(20);
-  jest.useRealTimers();
-});
+test.each([
+  ['is refused', ActionType.SIGN_MESSAGE, 'rejectCurrent', 4001],
+  ['asks for a network that it never gets', ActionType.ADD_CHAIN, 'approveCurrent', undefined],
+] as const)(
+  'a page that %s again and again pauses, and nobody else does',
+  async (_why, type, answer, told) => {
+    jest.useFakeTimers();
+    const { approvals, shown } = open(answer);
+    const ask = (url: string) =>
+      approvals
+        .inTurn(page(url), () => approvals.ask(type, {}, page(url)))
+        .catch(({ code }) => code);
+    const pushy = async () => {
+      for (;;) await ask('https://pushy.example');
+    };
+    void pushy();
+    const countAfter = async (ms: number) => {
+      await jest.advanceTimersByTimeAsync(ms);
+      return shown.length;
+    };
+    expect(await countAfter(1000)).toBe(3);
+    expect(await ask('https://falcon.example')).toBe(told);
+    expect(await countAfter(3900)).toBe(4);
+    expect(await countAfter(200)).toBe(5);
+    expect(await countAfter(600_000)).toBeLessThan(20);
+    jest.useRealTimers();
+  },
+);
 
 test('a page that leaves its questions behind pauses like one that is refused', async () => {
   jest.useFakeTimers();

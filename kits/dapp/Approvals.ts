@@ -2,7 +2,7 @@ import type { ActionQueue, ClientMetadata, Decision } from './ActionQueue';
 import { type RequestOptions, toCaller } from './caller';
 import { Lanes } from './Lanes';
 import { requestExpired, userRejected } from './RpcError';
-import type { ActionType } from './vocabulary';
+import { ActionType } from './vocabulary';
 
 /** So many requests of one dApp may wait for the user. */
 const SHEETS_AT_ONCE = 3;
@@ -46,7 +46,9 @@ export class Approvals<Metadata extends ClientMetadata> {
     const caller = toCaller(options);
     const decision = await this.#decide(type, payload, options, right);
     if (decision.status === 'approved') {
-      this.#refused.delete(caller);
+      // Who reads that there is no such network has agreed to nothing.
+      if (type === ActionType.ADD_CHAIN) this.#holdBack(caller);
+      else this.#refused.delete(caller);
       return decision.result;
     }
     // A page that loads itself anew all the time would bring up its sheet each time.

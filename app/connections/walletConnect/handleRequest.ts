@@ -6,9 +6,11 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ConnectMethod, NEED_APPROVAL_METHODS, readHost, unknownChain } from 'kits/dapp';
+import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
+import type { SiteMetadata } from '../siteScanApi';
 import { trackJsonRpcResponse } from '../trackTransactions';
 import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
@@ -90,12 +92,20 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
     },
   });
   trackJsonRpcResponse(method, answer, readHost(clientMetadata.url));
-  if (answer.error?.code === unknownChain().code) {
-    const chainNames = await nameInactiveChains([chainId]);
-    const sheet = { isVisible: true, chainNames, metadata: clientMetadata };
-    if (chainNames.length > 0) store.dispatch(setChainsNotEnabledModal(sheet));
-  }
+  if (answer.error?.code === unknownChain().code) await explainRefusal(chainId, clientMetadata);
   return answer.error ? { error: answer.error } : { result: answer.result };
+}
+
+// A dApp that asks again and again mustn't keep the user from leaving it.
+const REST_MS = 10_000;
+let explainedAt = 0;
+
+/** Leads to where the dApp's network is switched on, if the wallet has it. */
+async function explainRefusal(chainId: number, metadata: SiteMetadata): Promise<void> {
+  const chainNames = await nameInactiveChains([chainId]);
+  if (chainNames.length === 0 || timeSince(explainedAt) < REST_MS) return;
+  explainedAt = Date.now();
+  store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
 }
 
 /** Should the app end before the network answers, nobody is asked to pay again. Without the note nothing is sent. */

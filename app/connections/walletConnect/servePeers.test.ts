@@ -1,4 +1,4 @@
-import { setAppLoading } from 'app/core/app/appSlice';
+import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
 import { keyValueStore } from 'app/platform/keyValueStore';
@@ -283,10 +283,15 @@ test('a dApp that pays on a network which was switched off meanwhile is refused,
   const { topic } = await answer;
   await waitFor(() => sessionsManager.getSession(topic));
   const request = { method: 'eth_sendTransaction', params: [{ from: ALICE, to: BOB }] };
-  const paid = wallet.dapp.request({ topic, chainId: 'eip155:1', request });
-  await expect(paid).rejects.toMatchObject({ code: 4902 });
+  const pay = () => wallet.dapp.request({ topic, chainId: 'eip155:1', request });
+  await expect(pay()).rejects.toMatchObject({ code: 4902 });
   const sheet = { isVisible: true, chainNames: ['Ethereum Mainnet'] };
   expect(wallet.store.getState().app.chainsNotEnabledModal).toMatchObject(sheet);
+
+  // Asking on and on would keep the sheet before the user's eyes.
+  wallet.store.dispatch(setChainsNotEnabledModal({ isVisible: false, chainNames: [] }));
+  await expect(pay()).rejects.toMatchObject({ code: 4902 });
+  expect(wallet.store.getState().app.chainsNotEnabledModal.isVisible).toBe(false);
 });
 
 test('a session that only the client still knows gets nothing, and ends with the next start', async () => {
