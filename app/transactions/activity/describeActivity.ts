@@ -15,6 +15,10 @@ const split = (tokens: TxToken[]) => ({
 export const getAmounts = ({ txKind, tokenTransfers, balanceDiffs }: ActivityRecord) =>
   split(txKind === 'self' ? tokenTransfers : balanceDiffs);
 
+/** Whether its amounts count. What failed only tells what it was meant to move. */
+export const hasMoved = ({ receiptStatus }: ActivityRecord): boolean =>
+  receiptStatus !== 'failed' && receiptStatus !== 'dropped';
+
 /** The logos that stand for an activity, empty where an asset has none; it may be about no asset at all. */
 export const getLogos = (activity: ActivityRecord): string[] =>
   getPictured(activity).map(({ logo = '' }) => (URL.canParse(logo) ? logo : ''));

@@ -15,7 +15,7 @@ import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import type { ActivityRecord, TxToken } from 'app/transactions/activity/ActivityRecord';
-import { getAmounts } from 'app/transactions/activity/describeActivity';
+import { getAmounts, hasMoved } from 'app/transactions/activity/describeActivity';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { ReactNode } from 'react';
 
@@ -25,10 +25,9 @@ const NOTHING = { amountsIn: [], amountsOut: [] };
 
 /** What the activity moved, and what the chain knows of it. */
 export function ActivityTransaction({ activity }: { activity: ActivityRecord }) {
-  const { chainId, txHash, receiptStatus } = activity;
-  const isDropped = receiptStatus === 'dropped';
-  const hasMoved = !isDropped && receiptStatus !== 'failed';
-  const { amountsIn, amountsOut } = hasMoved ? getAmounts(activity) : NOTHING;
+  const { chainId, txHash } = activity;
+  const isDropped = activity.receiptStatus === 'dropped';
+  const { amountsIn, amountsOut } = hasMoved(activity) ? getAmounts(activity) : NOTHING;
   const chainConfig = useChainConfigByChainId(chainId);
   const prices = usePrices(chainId, [...amountsOut, ...amountsIn]);
   const copyHash = async () => {

@@ -14,7 +14,7 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { memo, type ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
-import { describeParties, getAmounts, getLogos } from '../describeActivity';
+import { describeParties, getAmounts, getLogos, hasMoved } from '../describeActivity';
 import { PairTokenBadge } from './PairTokenBadge';
 
 export const ACTIVITY_ITEM_HEIGHT = 64;
@@ -163,7 +163,7 @@ function SignedAmount({ activity }: { activity: ActivityRecord }) {
   const { amountsIn, amountsOut } = getAmounts(activity);
   const isReceived = txKind === 'receive' || txKind === 'swap';
   const [amount] = isReceived ? amountsIn : txKind === 'send' ? amountsOut : [];
-  if (!amount?.value) return null;
+  if (!amount?.value || (isReceived && !hasMoved(activity))) return null;
   return (
     <PrettyAmount
       variant="body-m-strong"
