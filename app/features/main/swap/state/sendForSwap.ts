@@ -1,18 +1,42 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
+import { isNonceTaken } from 'app/transactions/sending/handleRequestError';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
 import { findNonce } from 'app/transactions/sending/renewNonce';
 import { sendTransaction } from 'app/transactions/sending/sendTransaction';
-import { type DexQuote, getCurrencyAddress, type SendForSwap } from 'kits/swap';
+import {
+  type DexQuote,
+  type DexQuoteParams,
+  getCurrencyAddress,
+  type SendForSwap,
+  SwapError,
+} from 'kits/swap';
 import { describeApproval, describeSwap } from '../rules/describeSwap';
+
+/**
+ * The last swap that was refused. Its chain may have it nevertheless, so the next one of these tokens takes its nonce:
+ * only one of the two can be mined.
+ */
+let refused: { pair: string; nonce: number } | undefined;
+
+const toPair = ({ chainId, account, tokenIn, tokenOut }: DexQuoteParams) =>
+  [chainId, account, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
 
 /** What a swap sends goes the way of every payment. To be made when the user agrees. */
 export function sendForSwap(quote: DexQuote): SendForSwap {
   const confirmedAt = Date.now();
+  const pair = toPair(quote.params);
   return async ({ to, data, value = 0n, gasLimit }, approval) => {
     const { chainId, account: from, tokenIn } = quote.params;
-    // An approval may have taken minutes.
+    const before = !approval && refused?.pair === pair ? refused : undefined;
+    const next = await findNonce({ chainId, from });
+    const nonce = before ? Math.min(before.nonce, next) : next;
+    // An approval may have taken minutes, and a silent chain seconds.
     if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
+    const soldLogo = findHeldToken(chainId, getCurrencyAddress(tokenIn))?.logoUrl;
+    const known = approval
+      ? describeApproval(approval, from, soldLogo)
+      : describeSwap(quote, soldLogo);
     const request = {
       chainId,
       from,
@@ -20,17 +44,20 @@ export function sendForSwap(quote: DexQuote): SendForSwap {
       data,
       value: String(value),
       gasLimit: gasLimit?.toString(),
-      nonce: await findNonce({ chainId, from }),
+      nonce,
     };
-    const soldLogo = findHeldToken(chainId, getCurrencyAddress(tokenIn))?.logoUrl;
-    const known = approval
-      ? describeApproval(approval, from, soldLogo)
-      : describeSwap(quote, soldLogo);
-    const { txHash } = await sendTransaction(request, {
-      confirmedAt,
-      waitsMs: SWAP_WAITS_MS,
-      known,
-    });
-    return { hash: txHash, nonce: request.nonce };
+    try {
+      const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
+      const { txHash } = await sendTransaction(request, sending);
+      if (refused?.pair === pair && refused.nonce === nonce) refused = undefined;
+      return { hash: txHash, nonce };
+    } catch (error) {
+      if (approval) throw error;
+      const isTaken = isNonceTaken(error);
+      refused = isTaken ? undefined : { pair, nonce };
+      // Most likely by the first try.
+      if (before && isTaken) throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.');
+      throw error;
+    }
   };
 }

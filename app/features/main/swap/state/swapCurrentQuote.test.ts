@@ -88,6 +88,22 @@ test('a swap and the approval before it are listed before their chain hears of t
   ]);
 });
 
+test('what the chain has in spite of a refusal is not swapped again', async () => {
+  await quote(NativeTokenAddress, FUSD, '10');
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  const mark = await sandbox.mark();
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex).toMatchObject({ amount: '10', progress: { outcome: 'failure' } });
+  const bodies = (await sandbox.requestsSince(mark)).map(({ body }) => body);
+  const refused = bodies.find(body => body.includes('eth_sendRawTransaction')) ?? '';
+  await sandbox.rpc(2020, 'eth_sendRawTransaction', /0x[\da-f]{150,}/.exec(refused)?.[0]);
+
+  await store.dispatch(swapCurrentQuote());
+  expect(await countSent(2020)).toBe('0x1');
+  expect(store.getState().dex).toMatchObject({ amount: '', progress: { title: 'Swapping' } });
+});
+
 test('on a fork of a known chain nothing is swapped, also for prices from before', async () => {
   const { dispatch, getState } = store;
   const coin = Sig.craft(2020, NativeTokenAddress);
