@@ -13,7 +13,7 @@ import {
 } from 'ethers';
 import { timeSince } from '../timeSince';
 import { askNode, type ChainNode, ChainUnavailableError } from './askNode';
-import { countStops } from './deliveries';
+import { countStops, DELIVERY_LIMIT_MS } from './deliveries';
 
 /** What is remembered of a transaction that was sent. */
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
@@ -21,9 +21,6 @@ export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce
 const LOOK_PAUSE_MS = 1_000;
 
 const FIRST_PAUSE_MS = 500;
-
-/** By the clock: pauses alone would go on hours later on a phone that slept. */
-const DELIVERY_LIMIT_MS = 10 * 60_000;
 
 /** The transactions that a node has said to have, whichever provider handed them in. */
 const taken = new Set<string>();
@@ -157,6 +154,7 @@ export class NodeProvider extends JsonRpcProvider {
     const { hash, from, nonce } = sent;
     const start = Date.now();
     const stops = countStops();
+    // By the clock: pauses alone would go on hours later on a phone that slept.
     const isWanted = () => stops === countStops() && timeSince(start) < DELIVERY_LIMIT_MS;
     let mayHaveArrived = false;
     let refusals = 0;

@@ -1,3 +1,6 @@
+/** For how long a transaction may go on being handed in whose node has fallen silent. */
+export const DELIVERY_LIMIT_MS = 10 * 60_000;
+
 let stops = 0;
 
 export const countStops = (): number => stops;

@@ -194,7 +194,7 @@ test.each([
   const start = Date.now();
   const clock = jest.spyOn(Date, 'now');
   dex.subscribe(quote.quoteId, ({ state }) => {
-    if (state === step) clock.mockReturnValue(start + 21 * 60_000);
+    if (state === step) clock.mockReturnValue(start + 11 * 60_000);
   });
   const { last } = await swap(quote);
   clock.mockRestore();

@@ -163,8 +163,8 @@ test('the chain is left alone while the app is in the background, and asked on t
   subscribe.mockRestore();
 });
 
-test('one that was agreed to more than an hour ago, before the phone slept, never leaves', async () => {
-  const confirmedAt = Date.now() - 61 * 60_000;
+test('one that could still be on its way an hour after "Confirm", since the phone slept, never leaves', async () => {
+  const confirmedAt = Date.now() - 51 * 60_000;
   const mark = await sandbox.mark();
   await expect(sendTransaction(toRequest(), { confirmedAt })).rejects.toThrow('too long ago');
   const asked = (await sandbox.requestsSince(mark)).map(({ body }) => body).join();

@@ -1,6 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { trackTransactionStatus } from 'app/connections/trackTransactions';
 import { signerManager } from 'app/wallets/signerManager';
+import { DELIVERY_LIMIT_MS } from 'kits/chains/deliveries';
 import type { ActivityRecord } from '../activity/ActivityRecord';
 import { followActivity } from '../activity/followActivity';
 import { forgetActivity, type KnownActivity, recordActivity } from '../activity/recordActivity';
@@ -47,8 +48,10 @@ export async function sendTransaction(
     maxFeePerGas: undefined,
   };
   const waiting = { confirmedAt, waitsMs, isReplacement: isReplacement(sent) };
-  // Phones sleep, also between "Confirm" and here.
-  if (!isInTime(waiting)) throw new Error('It was agreed to too long ago');
+  // Phones sleep, also between "Confirm" and here, and a silent chain is tried for a while.
+  if (!isInTime({ confirmedAt, waitsMs: waitsMs - DELIVERY_LIMIT_MS })) {
+    throw new Error('It was agreed to too long ago');
+  }
   const activity = recordActivity(sent, siteUrl, known);
   const keep = (bytes?: string) =>
     keepSigned({ from, sigId: activity.sigId }, { ...waiting, signed: bytes });

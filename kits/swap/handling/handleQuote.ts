@@ -1,5 +1,6 @@
 import type { Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
+import { DELIVERY_LIMIT_MS } from '../../chains/deliveries';
 import { timeSince } from '../../timeSince';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
@@ -53,8 +54,8 @@ async function swap(
   emit({ state: 'SigningTransaction' });
   // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
   const gas = await provider.estimateGas({ ...transaction, from });
-  // A phone may have slept since its user agreed.
-  if (timeSince(start) > VALID_S * 1000) {
+  // A phone may have slept since its user agreed, and a silent chain is tried for a while.
+  if (timeSince(start) > VALID_S * 1000 - DELIVERY_LIMIT_MS) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
   }
   const { hash, nonce } = await send({ ...transaction, gasLimit: (gas * 13n) / 10n });
