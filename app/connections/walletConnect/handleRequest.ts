@@ -4,13 +4,13 @@ import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
-import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ConnectMethod, NEED_APPROVAL_METHODS, readHost, unknownChain } from 'kits/dapp';
 import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import type { SiteMetadata } from '../siteScanApi';
+import { tellOfViewOnly } from '../tellOfViewOnly';
 import { trackJsonRpcResponse } from '../trackTransactions';
 import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
@@ -129,7 +129,7 @@ function tellAccount(topic: string, chainId: number): Answer {
 const isViewOnly = () => store.getState().auth.currentAccount?.type === WalletType.ADDRESS;
 
 function refuseViewOnly(): Answer {
-  showViewOnlyAddress();
+  tellOfViewOnly();
   return fail('Unauthorized', 4100);
 }
 

@@ -234,7 +234,9 @@ function watch({ store }: Opened) {
 test('nobody signs for an account that is only watched', async () => {
   const wallet = await openConnected();
   watch(wallet);
-  expect(await ask(wallet.dapp, wallet.topic)).toMatchObject({ code: 4100 });
+  for (let times = 0; times < 2; times++) {
+    expect(await ask(wallet.dapp, wallet.topic)).toMatchObject({ code: 4100 });
+  }
   expect(openAlerts.splice(0)).toHaveLength(1);
 });
 

@@ -2,10 +2,10 @@ import { selectCurrentChainConfig } from 'app/chains/state/selectChains';
 import { getEngine } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { type SiteScanResult, scanWithTDS, TrustedLevel } from 'app/connections/siteScanApi';
+import { tellOfViewOnly } from 'app/connections/tellOfViewOnly';
 import { trackJsonRpcResponse } from 'app/connections/trackTransactions';
 import { store } from 'app/core/store/access';
 import { handleRequestError } from 'app/transactions/sending/handleRequestError';
-import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ChainId } from 'kits/chains';
 import {
   ConnectMethod,
@@ -154,17 +154,7 @@ const USER_REJECTED = 4001;
 /** By these the engine refuses a payment unasked. Whoever sends one tells of its other failures. */
 const REFUSALS = [4100, 4902, -32_602];
 const isRefusal = (error: RpcAnswer['error']) => error && REFUSALS.includes(error.code);
-/** Nothing while it is being told. */
-let viewOnlyToldAt: number | undefined = 0;
 let failureToldAt = 0;
-
-function tellOfViewOnly(): void {
-  if (viewOnlyToldAt === undefined || timeSince(viewOnlyToldAt) < PAUSE_MS) return;
-  viewOnlyToldAt = undefined;
-  showViewOnlyAddress(() => {
-    viewOnlyToldAt = Date.now();
-  });
-}
 
 function tellOfFailure(error: { code: number }): void {
   if (error.code === USER_REJECTED || timeSince(failureToldAt) < PAUSE_MS) return;
