@@ -18,6 +18,7 @@ import type { WalletClient } from './client';
 import { INITIAL_DATA, nameInactiveChains } from './namespaces';
 import { getClientMetadata } from './peerMetadata';
 import { returnToPreviousApp } from './returnToPreviousApp';
+import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 type Request = WalletKitTypes.SessionRequest;
 
@@ -106,6 +107,8 @@ async function explainRefusal(chainId: number, metadata: SiteMetadata): Promise<
   if (chainNames.length === 0 || timeSince(explainedAt) < REST_MS) return;
   explainedAt = Date.now();
   store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
+  // Going back to the dApp's app now would cover it.
+  store.dispatch(setIsOpenedFromDeepLink(false));
 }
 
 /** Should the app end before the network answers, nobody is asked to pay again. Without the note nothing is sent. */

@@ -3,6 +3,7 @@ import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
+import { previousApp } from 'app/platform/previousApp';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { matchWallets } from 'app/wallets/state/heldWallets';
@@ -280,10 +281,12 @@ test.each([
 test('a dApp that pays on a network which was switched off meanwhile is refused, and the user hears why', async () => {
   const wallet = await open();
   const { uri, answer } = await propose(wallet.dapp, wish(CHAIN, 'eip155:1'));
-  await scan(uri);
+  await establishWCConnection(uri, ConnectMethod.DEEP_LINK);
   await agree(wallet, { accounts: [ALICE], chainIds: [2020, 1] });
   const { topic } = await answer;
   await waitFor(() => sessionsManager.getSession(topic));
+  const leave = jest.spyOn(previousApp, 'show');
+  wallet.store.dispatch(setIsOpenedFromDeepLink(true));
   const request = { method: 'eth_sendTransaction', params: [{ from: ALICE, to: BOB }] };
   const pay = () => wallet.dapp.request({ topic, chainId: 'eip155:1', request });
   await expect(pay()).rejects.toMatchObject({ code: 4902 });
@@ -294,6 +297,8 @@ test('a dApp that pays on a network which was switched off meanwhile is refused,
   wallet.store.dispatch(setChainsNotEnabledModal({ isVisible: false, chainNames: [] }));
   await expect(pay()).rejects.toMatchObject({ code: 4902 });
   expect(wallet.store.getState().app.chainsNotEnabledModal.isVisible).toBe(false);
+  // The dApp's own app would have covered the sheet.
+  expect(leave).not.toHaveBeenCalled();
 });
 
 test('a session that only the client still knows gets nothing, and ends with the next start', async () => {
