@@ -1,4 +1,4 @@
-import { getCustomNetwork } from 'app/chains/providers/getProvider';
+import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import { isNonceTaken } from 'app/transactions/sending/handleRequestError';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
@@ -54,7 +54,9 @@ export function sendForSwap(quote: DexQuote): SendForSwap {
     } catch (error) {
       if (approval) throw error;
       const isTaken = isNonceTaken(error);
-      refused = isTaken ? undefined : { pair, nonce };
+      const provider = await getProvider({ chainId }).load();
+      const mayHaveArrived = !isTaken && provider.hasSent({ from, nonce });
+      refused = mayHaveArrived ? { pair, nonce } : undefined;
       // Most likely by the first try.
       if (before && isTaken) throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.');
       throw error;

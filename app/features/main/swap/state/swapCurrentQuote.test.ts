@@ -6,6 +6,7 @@ import { setCurrentConfigId, upsertChainConfigs } from 'app/chains/state/chainCo
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { signerManager } from 'app/wallets/signerManager';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE, MNEMONIC } from '../../../../../sandbox/chains/worldMap.ts';
@@ -102,6 +103,22 @@ test('what the chain has in spite of a refusal is not swapped again', async () =
   await store.dispatch(swapCurrentQuote());
   expect(await countSent(2020)).toBe('0x1');
   expect(store.getState().dex).toMatchObject({ amount: '', progress: { title: 'Swapping' } });
+});
+
+test('a swap that failed before its chain heard of it is free to come after other transactions', async () => {
+  // Nothing has left from here with this one.
+  await sandbox.rpc(2020, 'anvil_setNonce', ALICE, '0x7');
+  await quote(NativeTokenAddress, FUSD, '10');
+  const signer = await signerManager.getSignerForAddress(ALICE);
+  const getSigner = jest.spyOn(signerManager, 'getSignerForAddress');
+  getSigner.mockResolvedValueOnce(signer).mockResolvedValueOnce(undefined);
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ outcome: 'failure' });
+  getSigner.mockRestore();
+
+  await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: ALICE });
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ title: 'Swapped' });
 });
 
 test('on a fork of a known chain nothing is swapped, also for prices from before', async () => {
