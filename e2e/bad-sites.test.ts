@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, home, openInTab, siteUrl } from './onScreen.ts';
+import { reach } from './reach.ts';
 import { askInPage } from './siteRequests.ts';
 
 test.use({ device: 'none' });
@@ -58,6 +60,28 @@ test('a site can’t cover what is to be signed with its own address', async ({ 
   await expect(sheet(wallet)).toContainText('http://falcon.localhost:8082');
   await button(wallet, 'Cancel').click();
   expect(await refused).toContain('User Rejected');
+});
+
+test('a site that wants to use another account than the current one asks for the change once', async ({
+  wallet,
+}) => {
+  await home(wallet).waitFor();
+  const store = await reach(wallet, 'store');
+  const site = await openSite(wallet, 'falcon');
+  await site.getByRole('heading').waitFor();
+  const connected = askInPage(site, 'eth_requestAccounts');
+  await button(wallet, 'Connect').click();
+  const [account] = (await connected) as string[];
+  await store.evaluate(
+    ({ dispatch }, payload) => dispatch({ type: 'auth/setCurrentAccount', payload }),
+    { address: BOB.toLowerCase(), type: 'seed_phrase' },
+  );
+  const refused = [1, 2, 3].map(() =>
+    askInPage(site, 'personal_sign', 'Hi', account).catch(String),
+  );
+  await button(wallet, 'No').click();
+  for (const _request of refused) await button(wallet, 'Cancel').click();
+  expect(String(await Promise.all(refused))).toMatch(/^(.*User Rejected.*){3}$/s);
 });
 
 test('messages that are none do no harm, and a flood of requests can be left', async ({

@@ -10,10 +10,14 @@ import { uncoverReviews, useSheetReview } from 'app/transactions/review/useCanHa
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
+import { timeSince } from 'kits/timeSince';
 import { createQueue } from 'kits/wallet/createQueue';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 
 const label = appLabels.activeAccountMismatch;
+
+/** A page that asks again and again mustn't keep the user from leaving it. */
+const PAUSE_MS = 10_000;
 
 interface Mismatch {
   /** The account that the site asks for. */
@@ -38,12 +42,14 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const address = mismatch?.address ?? '';
   const wanted = useAccount(address.toLowerCase());
 
+  const declinedAt = useRef(0);
   /** Nothing while the sheet is closed. */
   const showing = useRef<{ end: () => void; isAccepted?: boolean }>(undefined);
   const show = useLatestHandler((next: Mismatch, end: () => void) => {
     // The request before it may have brought that account already, or the page may be gone.
     const isGone = next.signal?.aborted || !sheet.current;
-    if (isGone || next.address.toLowerCase() === current) {
+    const isDeclined = timeSince(declinedAt.current) < PAUSE_MS;
+    if (isGone || isDeclined || next.address.toLowerCase() === current) {
       end();
       return;
     }
@@ -77,6 +83,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const finish = () => {
     const { end, isAccepted } = showing.current ?? {};
     showing.current = undefined;
+    if (!isAccepted) declinedAt.current = Date.now();
     uncoverReviews();
     requestInteractions(async () => {
       try {
