@@ -35,3 +35,10 @@ test('a word that is longer than its place breaks', async ({ page }) => {
   await text.scrollIntoViewIfNeeded();
   await expect(text).toBeInViewport({ ratio: 1 });
 });
+
+test('a page is no wider than a narrow window', async ({ page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await page.goto(section('texts'));
+  await expect(page.getByText('3 × Bead')).toBeVisible();
+  await expect(page.locator('#root')).toHaveCSS('width', '320px');
+});
