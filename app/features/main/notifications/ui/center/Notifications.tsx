@@ -140,8 +140,23 @@ const NotificationListBone = () =>
         <Shimmer initialLayout={{ width: 150, height: 16 }} />
       </View>
       {[0, 1, 2, 3].map(row => (
-        <View key={row} height={ITEM_HEIGHT} mb="12">
-          <Shimmer borderRadius="16" />
+        <View
+          key={row}
+          height={ITEM_HEIGHT}
+          mb="12"
+          flexDirection="row"
+          alignItems="center"
+          gap="12"
+        >
+          <View flex={1} gap="16">
+            <View height={16}>
+              <Shimmer />
+            </View>
+            <View height={32}>
+              <Shimmer />
+            </View>
+          </View>
+          <Shimmer borderRadius="12" initialLayout={{ width: 64, height: 64 }} />
         </View>
       ))}
     </View>
