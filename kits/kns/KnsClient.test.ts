@@ -26,6 +26,9 @@ afterAll(() => sandbox.stop());
 test('a name leads to its address, and one that nobody has to none', async () => {
   await expect(names.getAddress('savings.kel', 2020)).resolves.toBe(ALICE);
   await expect(names.getAddress('nobody.kel', 2020)).resolves.toBeNull();
+  await expect(
+    names.multicallGetAddresses(['savings.kel', 'nobody.kel', 'bob.kel'], 2020),
+  ).resolves.toEqual({ 'savings.kel': ALICE, 'nobody.kel': '', 'bob.kel': BOB });
 });
 
 test('an address that claims the name of another one has none', async () => {

@@ -8,6 +8,7 @@ interface Setup {
   getProvider: (chainId: number) => ContractReader;
 }
 
+/** Names by address, or addresses by name. */
 type Names = Record<string, string>;
 
 const GATHERING_MS = 10;
@@ -29,6 +30,12 @@ export class KnsClient {
   async getAddress(name: string, chainId: number): Promise<string | null> {
     const [address] = await this.#read('addr', [hashName(name)], chainId);
     return address ?? null;
+  }
+
+  /** The addresses of many names, each an empty text when nobody has the name. */
+  async multicallGetAddresses(names: readonly string[], chainId: number): Promise<Names> {
+    const owners = await this.#read('addr', names.map(hashName), chainId);
+    return Object.fromEntries(names.map((name, index) => [name, owners[index] ?? '']));
   }
 
   /** The name of an address, or an empty text. Addresses asked for together are read together. */

@@ -62,13 +62,10 @@ export const knsApi = createApi({
 
     /** The address of a normalised name, or null when nobody has it. */
     getAddress: build.query<string | null, string>({
-      queryFn: async (name, { dispatch }) => {
+      queryFn: async name => {
         if (!name) return { data: null };
         const answer = await askNames(client => client.getAddress(name, DEFAULT_CHAIN_ID));
-        // An address may have many names, of which it goes by one.
-        if (answer.data && !hasKnownName(answer.data)) {
-          dispatch(rememberNames({ [answer.data]: name }));
-        }
+        if (answer.data) suggestName(answer.data, name);
         return answer;
       },
       keepUnusedDataFor: ADDRESS_KEPT_S,
@@ -85,12 +82,29 @@ export const knsApi = createApi({
       },
       keepUnusedDataFor: 0,
     }),
+
+    /** The addresses of many normalised names, by name; an empty text for one that nobody has. */
+    multicallGetAddresses: build.query<Record<string, string>, string[]>({
+      queryFn: async names => {
+        const answer = await askNames(client =>
+          client.multicallGetAddresses(names, DEFAULT_CHAIN_ID),
+        );
+        for (const [name, address] of Object.entries(answer.data ?? {})) {
+          if (address) suggestName(address, name);
+        }
+        return answer;
+      },
+      keepUnusedDataFor: 0,
+    }),
   }),
 });
 addToStore(knsApi);
 
-const hasKnownName = (address: string): boolean =>
-  Boolean(knsApi.endpoints.getName.select(address)(store.getState()).data);
+/** An address may have many names, of which it goes by one: a known one stays. */
+function suggestName(address: string, name: string): void {
+  const known = knsApi.endpoints.getName.select(address)(store.getState()).data;
+  if (!known) store.dispatch(rememberNames({ [address]: name }));
+}
 
 /** Puts names into the cache, so that showing an address next asks for nothing. */
 const rememberNames = (names: Record<string, string>) =>

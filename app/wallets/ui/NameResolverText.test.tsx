@@ -44,6 +44,18 @@ test('names that were fetched for all accounts show without a request', async ()
   await expect(countRequests(mark)).resolves.toBe(0);
 });
 
+test('a name that was looked up shows with its address, unless that goes by another one', async () => {
+  await prefetchNames([ALICE]);
+  const { initiate } = knsApi.endpoints.multicallGetAddresses;
+  await store.dispatch(initiate(['savings.kel', 'nobody.kel', 'bob.kel'], { subscribe: false }));
+  const mark = await sandbox.mark();
+  await expect(Promise.all([ALICE, BOB].map(getKNSName))).resolves.toEqual([
+    'alice.kel',
+    'bob.kel',
+  ]);
+  await expect(countRequests(mark)).resolves.toBe(0);
+});
+
 test('a node that the user added for the chain of the names is never asked for them', async () => {
   const rpcUrl = 'http://localhost:8082/chains/2020/rpc?of=mallory';
   store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
