@@ -28,6 +28,16 @@ test('a sheet keeps the Tab key inside, and Escape leads back to where the focus
   await expect(opener).toBeFocused();
 });
 
+test('a sheet that holds only text is scrolled by keyboard', async ({ page }) => {
+  await page.goto(section('sheets'));
+  await page.getByRole('button', { name: 'Open list' }).press('Enter');
+  const first = page.getByText('Row 1', { exact: true });
+  await first.hover();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('End');
+  await expect(first).not.toBeInViewport();
+});
+
 test('a sheet is dragged away, and opens again after it was dismissed while closed', async ({
   page,
 }) => {

@@ -19,10 +19,19 @@ function focus(element: Element | null | undefined) {
 }
 
 function getStops(element: HTMLElement): HTMLElement[] {
-  return [...element.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
+  const controls = [...element.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(
     stop => stop.tabIndex >= 0 && !stop.matches(':disabled') && stop.checkVisibility(),
   );
+  return controls.length > 0 ? controls : getScrollers(element);
 }
+
+/** What the arrow keys move once it has the focus. */
+const getScrollers = (element: HTMLElement): HTMLElement[] =>
+  [...element.querySelectorAll<HTMLElement>('*')].filter(
+    part =>
+      part.scrollHeight > part.clientHeight &&
+      ['auto', 'scroll'].includes(getComputedStyle(part).overflowY),
+  );
 
 /** Leads the Tab key from the last stop to the first, and back inside from anywhere else. */
 function keepInside({ element }: Layer, event: KeyboardEvent) {
