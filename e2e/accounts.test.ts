@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, choosePin, heading, home, tapTwice, typePin } from './onScreen.ts';
+import { reach } from './reach.ts';
 
 /** Nobody has named its addresses. */
 const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
@@ -133,6 +134,29 @@ test.describe('behind a PIN', () => {
     await openList(wallet);
     await button(wallet, 'Manage').click();
     await expectOrder(wallet, ['Family', 'Address 1', 'Address 3', 'Savings']);
+  });
+
+  test('an address is watched from the screens that lead back', async ({ wallet }) => {
+    await typePin(wallet);
+    await expect(home(wallet)).toBeVisible();
+    const navigation = await reach(wallet, 'navigation');
+    await navigation.evaluate(main => main.navigate('AddWatchOnlyWallet', { mode: 'add' }));
+    const field = wallet.getByRole('textbox', { name: 'Enter your address or KNS' });
+    await field.fill('nobody.kel');
+    await expect(wallet.getByText('This name leads to no address.')).toBeVisible();
+    await button(wallet, 'Clear').click();
+    await expect(button(wallet, 'Paste from clipboard')).toBeVisible();
+    await field.fill('bob.kel');
+    await button(wallet, 'Add').click();
+    await expect(field).toBeHidden();
+
+    // Testers are offered an address.
+    await navigation.evaluate(main => main.navigate('ImportAddress', {}));
+    await button(wallet, 'Import').click();
+    await expect(button(wallet, 'Import')).toBeHidden();
+    await openList(wallet);
+    await expect(account(wallet, 'bob.kel')).toBeVisible();
+    await expect(wallet.getByRole('button', { name: /0x16e3/ })).toBeVisible();
   });
 
   test('a list that is longer than the screen moves on under a dragged account', async ({

@@ -22,6 +22,9 @@ export const MPC_TEST_DOMAIN =
   process.env.EXPO_PUBLIC_MPC_TEST_DOMAIN ?? development.MPC_TEST_DOMAIN;
 export const MPC_TEST_PASSWORD =
   process.env.EXPO_PUBLIC_MPC_TEST_PASSWORD ?? development.MPC_TEST_PASSWORD;
+/** The address that testers are offered to watch. Empty: none. */
+export const TEST_VIEW_ADDRESS =
+  process.env.EXPO_PUBLIC_TEST_VIEW_ADDRESS ?? development.TEST_VIEW_ADDRESS;
 /** The page on which the owners of Ziveder wallets sign in, and the wallet's name there. */
 export const SSO_URL = process.env.EXPO_PUBLIC_SSO_URL ?? development.SSO_URL;
 export const SSO_CLIENT_ID = process.env.EXPO_PUBLIC_SSO_CLIENT_ID ?? development.SSO_CLIENT_ID;

@@ -90,7 +90,7 @@ const sharedScreens: Screens<SharedParams> = {
   AddWatchOnlyWallet: {
     look: 'header',
     title: appLabels.manageWallet.addWatchOnlyWallet,
-    load: () => import('app/features/onboarding/ui/import/WatchAddress'),
+    load: () => import('app/features/onboarding/ui/import/AddWatchOnlyWallet'),
   },
   WatchAddress: {
     load: () => import('app/features/onboarding/ui/import/WatchAddress'),

@@ -161,6 +161,12 @@ export const dialog = {
     'Please switch back to your normal addresses to sign transactions and interact with dapps',
 };
 
+export const addWatchOnlyAddress = {
+  description: 'Paste the address you want to view here',
+  inputPlaceHolder: 'Enter your address or KNS',
+  addButton: 'Add',
+};
+
 export const importAddress = {
   walletName: 'View only',
   accountName: 'Address',

@@ -1,4 +1,5 @@
 import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { ENV, TEST_VIEW_ADDRESS } from 'app/core/config/buildConfig';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -21,6 +22,11 @@ import { showRefusal } from '../showRefusal';
 
 const { importAddress, importPrivateKey, pasteImport } = appLabels;
 
+function readAddress(copied: string): string | undefined {
+  const address = getStandardEvmAddress(copied);
+  return isAddress(address) ? address.toLowerCase() : undefined;
+}
+
 /** Watches a copied address. */
 export function ImportAddress() {
   const dispatch = useAppDispatch();
@@ -28,10 +34,8 @@ export function ImportAddress() {
     <PasteImport
       texts={importAddress}
       Icon={Eye}
-      read={copied => {
-        const address = getStandardEvmAddress(copied);
-        return isAddress(address) ? address.toLowerCase() : undefined;
-      }}
+      start={ENV === 'test' ? readAddress(TEST_VIEW_ADDRESS) : undefined}
+      read={readAddress}
       add={address => dispatch(addNewAddressWallet({ address })).unwrap()}
       event="Watch Address - Complete"
     />
@@ -57,6 +61,8 @@ interface PasteImportProps {
   isSecret?: boolean;
   texts: { title: string; description: string; warning?: string };
   Icon: ComponentType<IconProps>;
+  /** What the box holds at first. */
+  start?: string;
   /** What the copied text stands for, or nothing when it is something else. */
   read: (copied: string) => string | undefined;
   add: (value: string) => Promise<unknown>;
@@ -64,10 +70,10 @@ interface PasteImportProps {
 }
 
 /** Asks for one thing that can only be pasted, and leads back once it is added. */
-function PasteImport({ isSecret = false, texts, Icon, read, add, event }: PasteImportProps) {
+function PasteImport({ isSecret = false, texts, Icon, start, read, add, event }: PasteImportProps) {
   const navigation = useCompositedMainNavigation();
   const runBehindOverlay = useBehindOverlay();
-  const [value, setValue] = useState<string>();
+  const [value, setValue] = useState(start);
   usePrivateScreen(isSecret && value !== undefined);
   const { play: shake, animatedStyle } = useShakeAnimation();
   const paste = async () => {

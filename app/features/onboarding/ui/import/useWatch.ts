@@ -1,0 +1,28 @@
+import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
+import { OnBoardingMode } from 'app/core/settings/OnBoardingMode';
+import { useAppDispatch } from 'app/core/store/hooks';
+import { addNewAddressWallet } from 'app/wallets/state/addWallets';
+import { showRefusal } from '../showRefusal';
+import { useOnboarding } from '../useWalletSetup';
+
+/** Takes the address in: at once beside other wallets, else after the lock has been chosen. */
+export function useWatch(mode: 'new' | 'add', onAdded: () => void) {
+  const dispatch = useAppDispatch();
+  const runBehindOverlay = useBehindOverlay();
+  const { createWallet } = useOnboarding();
+  return async (chosen: string) => {
+    const address = chosen.toLowerCase();
+    if (mode === 'new') {
+      const onboardingMode = OnBoardingMode.IMPORT;
+      return createWallet({ onboardingMode, type: 'watch_only', extraData: { address } });
+    }
+    return runBehindOverlay(async () => {
+      try {
+        await dispatch(addNewAddressWallet({ address })).unwrap();
+        onAdded();
+      } catch (reason) {
+        showRefusal(reason);
+      }
+    });
+  };
+}

@@ -1,0 +1,49 @@
+import { skipToken } from '@reduxjs/toolkit/query/react';
+import { useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
+import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import appLabels from 'app/design-system/labels/appLabels';
+import { clipboard } from 'app/platform/clipboard';
+import { isAddress } from 'kits/chains';
+import { isKnsName, safeNormalizeName } from 'kits/kns/knsName';
+import { useState } from 'react';
+
+const label = appLabels.watchAddress;
+
+/** The text of a field for an address to watch, or for a name that leads to one. */
+export function useWatchInput() {
+  const [text, setText] = useState('');
+  /** The text that the field was left with: it is finished. */
+  const [left, setLeft] = useState('');
+  const { name, address, isLoading, fault } = useWatchable(text.trim());
+  const paste = async () => {
+    const copied = (await clipboard.getText().catch(() => '')).trim();
+    setText(copied);
+    setLeft(copied);
+  };
+  return {
+    text,
+    setText,
+    leave: () => setLeft(text),
+    paste,
+    name,
+    address,
+    isLoading,
+    fault: name || left === text ? fault : undefined,
+    /** The typed address to read again: a field shows only a part of it. */
+    wholeAddress: name || !address ? undefined : `${address.slice(0, 22)}\n${address.slice(22)}`,
+  };
+}
+
+/** What a typed text stands for. Only an address is ever watched: a name that leads nowhere is none. */
+function useWatchable(typed: string) {
+  const name = isKnsName(typed) ? safeNormalizeName(typed) : undefined;
+  const { address: found, isLoading, error } = useKnsGetAddressWithPN(name ?? skipToken);
+  if (name) {
+    const address = isLoading ? undefined : found;
+    const fault = error && !found ? label.nameUnread : label.nameUnknown;
+    return { name, address, isLoading, fault: isLoading || address ? undefined : fault };
+  }
+  const standard = getStandardEvmAddress(typed);
+  const address = isAddress(standard) ? standard : undefined;
+  return { address, isLoading: false, fault: typed && !address ? label.noAddress : undefined };
+}
