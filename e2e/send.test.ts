@@ -46,6 +46,29 @@ async function readBalances(sandbox: SandboxClient, token: string | undefined) {
   return { alice: await read(ALICE), bob: await read(BOB) };
 }
 
+/** The node refuses the payment that is confirmed. */
+async function payInVain(page: Page, sandbox: SandboxClient) {
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
+  await confirm(page).click();
+  await expect(page.getByText('RPC error: the pool is full')).toBeVisible();
+}
+
+/** The same, but its chain has the payment nevertheless. */
+async function payInDoubt(page: Page, sandbox: SandboxClient) {
+  await payInVain(page, sandbox);
+  const [refused] = await readSent(sandbox);
+  await sandbox.rpc(KESTREL, SEND, refused?.serialized);
+}
+
+/** After a second try of 1.5 KEL. */
+async function expectPaidOnce(page: Page, sandbox: SandboxClient, before: bigint) {
+  const warning = page.getByText('Your first try may have been sent');
+  await expect(warning.or(activity(page)).first()).toBeVisible();
+  const { bob } = await readBalances(sandbox, undefined);
+  expect(bob - before).toBe(parseUnits('1.5'));
+}
+
 const payments = [
   { what: 'coins', symbol: 'KEL', decimals: 18, recipient: BOB, token: undefined },
   { what: 'an ERC-20', symbol: 'FUSD', decimals: 6, recipient: 'bob.kel', token: FUSD },
@@ -194,10 +217,7 @@ test('what the node refuses can be sent again, with the same nonce', async ({
 }) => {
   await unlock(wallet);
   await preparePayment(wallet);
-  const json = { error: { code: -32003, message: 'the pool is full' } };
-  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
-  await confirm(wallet).click();
-  await expect(wallet.getByText('RPC error: the pool is full')).toBeVisible();
+  await payInVain(wallet, sandbox);
   await confirm(wallet).click();
   await expect(activity(wallet)).toBeVisible();
   const nonces = (await readSent(sandbox)).map(({ nonce }) => nonce);
@@ -210,21 +230,13 @@ test('what the chain has in spite of a refusal is not paid again', async ({ page
   await page.goto('/');
   await unlock(page);
   await preparePayment(page);
-  const json = { error: { code: -32003, message: 'the pool is full' } };
-  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
-  await confirm(page).click();
-  await expect(page.getByText('RPC error: the pool is full')).toBeVisible();
-  const [refused] = await readSent(sandbox);
-  await sandbox.rpc(KESTREL, SEND, refused?.serialized);
+  await payInDoubt(page, sandbox);
 
   // By then the wallet has asked the chain for its next nonce.
   await page.clock.runFor(16_000);
   await confirm(page).click();
   // With the same fee it is the same transaction, which the chain says that it has.
-  const warning = page.getByText('Your first try may have been sent');
-  await expect(warning.or(activity(page)).first()).toBeVisible();
-  const { bob } = await readBalances(sandbox, undefined);
-  expect(bob - before.bob).toBe(parseUnits('1.5'));
+  await expectPaidOnce(page, sandbox, before.bob);
 });
 
 test('what the chain has in spite of a refusal is not paid again by whoever goes back and on', async ({
@@ -234,20 +246,12 @@ test('what the chain has in spite of a refusal is not paid again by whoever goes
   const before = await readBalances(sandbox, undefined);
   await unlock(wallet);
   await preparePayment(wallet);
-  const json = { error: { code: -32003, message: 'the pool is full' } };
-  await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
-  await confirm(wallet).click();
-  await expect(wallet.getByText('RPC error: the pool is full')).toBeVisible();
-  const [refused] = await readSent(sandbox);
-  await sandbox.rpc(KESTREL, SEND, refused?.serialized);
+  await payInDoubt(wallet, sandbox);
 
   await button(wallet, 'Back').click();
   await button(wallet, 'Preview').click();
   await confirm(wallet).click();
-  const warning = wallet.getByText('Your first try may have been sent');
-  await expect(warning.or(activity(wallet)).first()).toBeVisible();
-  const { bob } = await readBalances(sandbox, undefined);
-  expect(bob - before.bob).toBe(parseUnits('1.5'));
+  await expectPaidOnce(wallet, sandbox, before.bob);
 });
 
 test('a payment that the account makes on another device meanwhile keeps its place', async ({

@@ -10,8 +10,8 @@ import { followPendingActivities } from '../activity/followActivity';
 import type { LocalActivity } from '../activity/localActivitiesSlice';
 import { removeLocalActivities } from '../activity/localActivitiesSlice';
 import { recordActivity } from '../activity/recordActivity';
+import { renewNonce } from './nonces';
 import { dropOverdue, dropSigned, keepSigned, PAYMENT_WAITS_MS, SWAP_WAITS_MS } from './outbox';
-import { renewNonce } from './renewNonce';
 
 const MINUTE = 60_000;
 const NODE = '/chains/2020';

@@ -7,8 +7,8 @@ import { followActivity } from '../activity/followActivity';
 import { forgetActivity, type KnownActivity, recordActivity } from '../activity/recordActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { handleRequestError, isNonceTaken } from './handleRequestError';
+import { hasNonceOfNeverLeft, isReplacement } from './nonces';
 import { isInTime, keepSigned, PAYMENT_WAITS_MS } from './outbox';
-import { hasNonceOfNeverLeft, isReplacement } from './renewNonce';
 
 interface Sending {
   /** The site that asked for it. */

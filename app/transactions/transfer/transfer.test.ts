@@ -9,7 +9,7 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
 import type { CompleteTxRequest } from '../requests/TxRequest';
-import { renewNonce } from '../sending/renewNonce';
+import { renewNonce } from '../sending/nonces';
 import { transferAsset } from '../sending/sendTransaction';
 import { getTransactionRequest } from './getTransactionRequest';
 import { type HeldNft, setTransmission } from './setTransmission';

@@ -23,7 +23,7 @@ import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { renewNonce } from 'app/transactions/sending/renewNonce';
+import { renewNonce } from 'app/transactions/sending/nonces';
 import { transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';

@@ -1,8 +1,8 @@
 import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import { isNonceTaken } from 'app/transactions/sending/handleRequestError';
+import { findNonce } from 'app/transactions/sending/nonces';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
-import { findNonce } from 'app/transactions/sending/renewNonce';
 import { sendTransaction } from 'app/transactions/sending/sendTransaction';
 import {
   type DexQuote,

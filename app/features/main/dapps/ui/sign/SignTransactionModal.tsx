@@ -13,7 +13,7 @@ import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { renewNonce } from 'app/transactions/sending/renewNonce';
+import { renewNonce } from 'app/transactions/sending/nonces';
 import type { DappTransaction } from 'kits/dapp';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ApprovalSheet } from '../ApprovalSheet';
