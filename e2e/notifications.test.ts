@@ -24,8 +24,13 @@ test('the news stand under their days, page by page', async ({ wallet, sandbox }
     await wallet.mouse.wheel(0, 3000);
     expect(await countPages()).toBe(10);
   }).toPass();
-  await wallet.mouse.wheel(0, 100_000);
-  await expect(news(wallet, 'What a network fee pays for').last()).toBeInViewport();
+  // The last page may be drawn only after the list was at its end.
+  await expect(async () => {
+    await wallet.mouse.wheel(0, 100_000);
+    await expect(news(wallet, 'What a network fee pays for').last()).toBeInViewport({
+      timeout: 1000,
+    });
+  }).toPass();
 });
 
 test('who comes back to the news after a while finds the latest', async ({ wallet, sandbox }) => {
