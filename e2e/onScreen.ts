@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type FrameLocator, type Locator, type Page } from '@playwright/test';
 
 export const heading = (page: Page, name: string) =>
   page.getByRole('heading', { name, exact: true });
@@ -143,6 +143,9 @@ export const pullUntil = (page: Page, check: (limit: { timeout: number }) => Pro
     await page.mouse.wheel(0, -400);
     await check({ timeout: 1000 });
   }).toPass();
+
+/** Waits until a web page has slid in: a press in it knows nothing of what moves around it, and would miss. */
+export const standStill = (page: FrameLocator) => page.owner().hover();
 
 /** The page of the maker's site that is in front. */
 export const ownPage = (wallet: Page) =>

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { followLink, home, ownPage } from './onScreen.ts';
+import { followLink, home, ownPage, standStill } from './onScreen.ts';
 import { press, type Screen } from './screenSteps.ts';
 
 const follow = (path: string) => async (wallet: Page) => {
@@ -11,6 +11,7 @@ const follow = (path: string) => async (wallet: Page) => {
 /** Opens a page over the discovery center. */
 async function openLittleBrowser(wallet: Page) {
   await follow('discovery')(wallet);
+  await standStill(ownPage(wallet));
   await ownPage(wallet).getByRole('link', { name: 'Garden Exchange' }).click();
   await wallet.getByRole('dialog').getByRole('heading', { name: 'Garden Exchange' }).waitFor();
   // The lock comes once the address rests.

@@ -1,11 +1,16 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home, ownPage, tapTwice } from './onScreen.ts';
+import { button, followLink, heading, home, ownPage, standStill, tapTwice } from './onScreen.ts';
 
 test.use({ device: 'none' });
 
 async function ask(wallet: Page, name: string) {
+  await standStill(ownPage(wallet));
   await ownPage(wallet).getByRole('button', { name, exact: true }).click();
+}
+async function follow(wallet: Page, name: string) {
+  await standStill(ownPage(wallet));
+  await ownPage(wallet).getByRole('link', { name }).click();
 }
 const news = (wallet: Page) => ownPage(wallet).locator('#news');
 
@@ -13,7 +18,7 @@ test('from the discovery center to a product, and on in the little browser', asy
   await home(wallet).waitFor();
   await wallet.getByRole('tab', { name: 'Discovery' }).click();
   await expect(ownPage(wallet).getByRole('heading', { name: 'Discovery center' })).toBeVisible();
-  await ownPage(wallet).getByRole('link', { name: 'Garden Exchange' }).click();
+  await follow(wallet, 'Garden Exchange');
   const sheet = wallet.getByRole('dialog', { name: 'Web page' });
   await expect(sheet.getByRole('heading', { name: 'Garden Exchange' })).toBeVisible();
   await expect(sheet).toContainText('brindle.localhost');
@@ -31,7 +36,7 @@ test('from the discovery center to a product, and on in the little browser', asy
   await expect(heading(wallet, 'Settings')).toBeInViewport();
   await button(wallet, 'Back').click();
   // Another link brings it up with its page.
-  await ownPage(wallet).getByRole('link', { name: 'Burrow Lending' }).click();
+  await follow(wallet, 'Burrow Lending');
   await expect(ownPage(wallet).getByRole('heading', { name: 'Burrow Lending' })).toBeInViewport();
   await wallet.keyboard.press('Escape');
   await expect(sheet).toBeHidden();
