@@ -4,7 +4,7 @@ import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, unlock } from './onScreen.ts';
-import { amountField, openSwap, pickToken, prepareSwap } from './swapping.ts';
+import { amountField, openSwap, pickToken, prepareSwap, startSwap } from './swapping.ts';
 
 test.use({ device: 'pin' });
 
@@ -83,7 +83,7 @@ test('another provider can be chosen, also in place of one that has gone', async
   await wallet.getByRole('button', { name: /Sluice$/ }).click();
   await expect(text(wallet, 'Sluice')).toBeVisible();
   const quoted = parseUnits(await amountField(wallet, 'Receive').inputValue(), 6);
-  await swapNow(wallet).click();
+  await startSwap(wallet);
   await expect(text(wallet, 'Swapped')).toBeVisible();
   expect((await readFusd(sandbox)) - held).toBe(quoted);
 });
@@ -215,7 +215,7 @@ test('all of a coin can be swapped while the network is busy', async ({ wallet, 
   await prepareSwap(wallet, '0.1');
   await button(wallet, 'Max').click();
   await expect(amountField(wallet, 'From')).toHaveValue(/^0\.9[1-8]/);
-  await swapNow(wallet).click();
+  await startSwap(wallet);
   await expect(text(wallet, 'Swapped')).toBeVisible();
 });
 
@@ -307,13 +307,13 @@ test.describe('a swap that fails', () => {
     await unlock(wallet);
     await prepareSwap(wallet, '10');
     await sandbox.addFault(`/chains/${KESTREL}/`, { rpcMethod: 'eth_estimateGas', status: 503 });
-    await swapNow(wallet).click();
+    await startSwap(wallet);
     await expect(text(wallet, 'Swap failed')).toBeVisible();
     await expect(text(wallet, 'The network gives no answer. Nothing was swapped.')).toBeVisible();
     await expect(amountField(wallet, 'From')).toHaveValue('10');
 
     await sandbox.clearFaults();
-    await swapNow(wallet).click();
+    await startSwap(wallet);
     await expect(text(wallet, 'Swapped')).toBeVisible();
     expect(await countSent(sandbox)).toBe(1);
   });
@@ -341,7 +341,7 @@ test("a swap that isn't mined in time isn't called failed", async ({ page: walle
   await unlock(wallet);
   await prepareSwap(wallet, '10');
   await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
-  await swapNow(wallet).click();
+  await startSwap(wallet);
   await expect(text(wallet, /^10 KEL for /)).toBeVisible();
   await wallet.clock.runFor(2 * 60_000);
   await expect(amountField(wallet, 'Receive')).toHaveValue(/^18\.\d+$/);
@@ -364,7 +364,7 @@ test('who leaves while a swap is under way finds it again, and is told its end w
   await unlock(wallet);
   await prepareSwap(wallet, '10');
   await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
-  await swapNow(wallet).click();
+  await startSwap(wallet);
   await text(wallet, 'Swapping').waitFor();
   // The banner covers nothing of the form.
   await button(wallet, 'Max').hover();
@@ -386,7 +386,7 @@ test('a swap under way is found again after a restart, and is listed once', asyn
   await unlock(wallet);
   await prepareSwap(wallet, '10');
   await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
-  await swapNow(wallet).click();
+  await startSwap(wallet);
   await text(wallet, /^10 KEL for /).waitFor();
   const row = wallet.getByRole('button', { name: 'KEL → FUSD' });
   const restart = async () => {

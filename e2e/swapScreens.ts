@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { button } from './onScreen.ts';
 import { openHome, press, type Screen } from './screenSteps.ts';
-import { amountField, openSwap, pickToken, prepareSwap } from './swapping.ts';
+import { amountField, openSwap, pickToken, prepareSwap, startSwap } from './swapping.ts';
 
 const openForm = async (wallet: Page) => {
   await openHome(wallet);
@@ -38,20 +38,20 @@ async function openSlow(wallet: Page, sandbox: SandboxClient) {
 async function openSwapping(wallet: Page, sandbox: SandboxClient) {
   await openQuote('10')(wallet);
   await sandbox.rpc(2020, 'evm_setAutomine', false);
-  await press(wallet, 'Swap now');
+  await startSwap(wallet);
   await wallet.getByText('Swapping', { exact: true }).waitFor();
 }
 
 async function openSwapped(wallet: Page) {
   await openQuote('10')(wallet);
-  await press(wallet, 'Swap now');
+  await startSwap(wallet);
   await wallet.getByText('Swapped', { exact: true }).waitFor();
 }
 
 async function openFailed(wallet: Page, sandbox: SandboxClient) {
   await openQuote('10')(wallet);
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_estimateGas', status: 503 });
-  await press(wallet, 'Swap now');
+  await startSwap(wallet);
   await wallet.getByText('Swap failed').waitFor();
 }
 

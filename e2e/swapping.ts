@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { button } from './onScreen.ts';
 
 /** Opens the swap from the home screen, which sells the network's coin. */
@@ -28,4 +28,14 @@ export async function prepareSwap(wallet: Page, amount: string, symbol = 'FUSD')
   await pickToken(wallet, symbol);
   await amountField(wallet, 'From').fill(amount);
   await wallet.getByRole('button', { name: 'Swap now', disabled: false }).waitFor();
+}
+
+/** Presses "Swap now" where it heeds a press: while it asks for new prices, every ten seconds, it doesn't. */
+export async function startSwap(wallet: Page): Promise<void> {
+  const pressIfReady = (control: HTMLElement) => {
+    const isReady = control.ariaDisabled !== 'true';
+    if (isReady) control.click();
+    return isReady;
+  };
+  await expect.poll(() => button(wallet, 'Swap now').evaluate(pressIfReady)).toBe(true);
 }
