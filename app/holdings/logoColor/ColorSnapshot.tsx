@@ -1,5 +1,6 @@
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { HiddenPage } from 'app/platform/hiddenPage';
+import { withinTime } from 'kits/withinTime';
 import { useEffect, useState } from 'react';
 import { z } from 'zod';
 import { canvas2Html } from './canvas2Html';
@@ -49,10 +50,14 @@ function usePicture(uri: string): string | undefined {
   return picture;
 }
 
+const LIMIT_MS = 30_000;
+
 async function readPicture(uri: string): Promise<string> {
-  const answer = await fetch(uri);
-  if (!answer.ok) throw new Error(`Asked for a picture, the server answered ${answer.status}`);
-  const content = await answer.blob();
+  const content = await withinTime(LIMIT_MS, async signal => {
+    const answer = await fetch(uri, { signal });
+    if (!answer.ok) throw new Error(`Asked for a picture, the server answered ${answer.status}`);
+    return answer.blob();
+  });
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result));

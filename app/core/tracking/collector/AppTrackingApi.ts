@@ -1,6 +1,7 @@
 import { ENABLE_EVENT_DEBUG_LOG, TRACKING_URL } from 'app/core/config/buildConfig';
 import { device } from 'app/platform/device';
 import { randomUUID } from 'app/platform/random/randomUUID';
+import { withinTime } from 'kits/withinTime';
 import type { TrackingStore } from './TrackingStore';
 
 export const EventType = { IDENTIFY: 'identify', TRACK: 'track', SCREEN: 'screen' } as const;
@@ -45,6 +46,9 @@ export function createEventData(
   return { type, data: { ...platform, ...generated, ...data } };
 }
 
+/** An event goes out every two seconds: those of a silent collector would pile up. */
+const LIMIT_MS = 10_000;
+
 /** Brings events to the collector. An event that doesn't get through is lost. */
 export class AppTrackingApi {
   readonly #url: string;
@@ -58,17 +62,20 @@ export class AppTrackingApi {
     try {
       const completed = events.map(event => createEventData(event, storage, this.#platform));
       if (ENABLE_EVENT_DEBUG_LOG) completed.forEach(logEvent);
-      // Whatever the collector answers, the events have arrived.
-      const answer = await fetch(this.#url, {
-        method: 'POST',
-        headers: {
-          Authorization: `Basic ${storage.getConfig().apiKey}`,
-          'Content-Type': 'application/json',
-        },
-        body: JSON.stringify({ events: completed }),
+      await withinTime(LIMIT_MS, async signal => {
+        // Whatever the collector answers, the events have arrived.
+        const answer = await fetch(this.#url, {
+          method: 'POST',
+          headers: {
+            Authorization: `Basic ${storage.getConfig().apiKey}`,
+            'Content-Type': 'application/json',
+          },
+          body: JSON.stringify({ events: completed }),
+          signal,
+        });
+        // A browser takes a request for unfinished until its answer has been read.
+        await answer.text();
       });
-      // A browser takes a request for unfinished until its answer has been read.
-      await answer.text();
       const latestEvent = events.at(-1)?.data.event;
       if (latestEvent && latestEvent !== HEARTBEAT && latestEvent !== EventType.IDENTIFY) {
         storage.setData({ ...storage.getData(), latestEvent });

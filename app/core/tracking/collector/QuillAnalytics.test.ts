@@ -44,6 +44,16 @@ test('a stored session goes on unless a new one is forced, and ends when its tim
   expect(next).not.toBe(begun);
 });
 
+test('a silent collector holds up five requests at most', () => {
+  send.mockImplementation(() => new Promise(() => undefined));
+  const client = openClient();
+  client.initialize('key', { force: true });
+  jest.advanceTimersByTime(40_000);
+  client.stopHeartbeatEvent();
+  expect(send).toHaveBeenCalledTimes(21);
+  expect(send.mock.calls.filter(([, request]) => !request?.signal?.aborted)).toHaveLength(5);
+});
+
 test('without a key nothing is sent', () => {
   const client = openClient();
   client.initialize('', { force: true });
