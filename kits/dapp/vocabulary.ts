@@ -33,6 +33,14 @@ export type ConnectMethod = (typeof ConnectMethod)[keyof typeof ConnectMethod];
 export const SessionType = { WALLET_CONNECT: 'walletconnect', INJECTED: 'injected' } as const;
 export type SessionType = (typeof SessionType)[keyof typeof SessionType];
 
+/** What only the maker's own pages ask for. The app serves it without a sheet. */
+const OwnActionType = {
+  CUSTOM: 'custom',
+  GET_CUSTOM_DATA: 'get_custom_data',
+  EXEC_CUSTOM_ACTION: 'exec_custom_action',
+} as const;
+export type OwnActionType = (typeof OwnActionType)[keyof typeof OwnActionType];
+
 export const ActionType = {
   SESSION_REQUEST: 'session_request',
   SIGN_MESSAGE: 'sign_message',
@@ -41,9 +49,7 @@ export const ActionType = {
   ADD_CHAIN: 'add_chain',
   SWITCH_CHAIN: 'switch_chain',
   AUTHENTICATE: 'authenticate',
-  CUSTOM: 'custom',
-  GET_CUSTOM_DATA: 'get_custom_data',
-  EXEC_CUSTOM_ACTION: 'exec_custom_action',
+  ...OwnActionType,
 } as const;
 export type ActionType = (typeof ActionType)[keyof typeof ActionType];
 

@@ -13,7 +13,6 @@ import {
   type DexQuoteParams,
   getCurrencyAddress,
   Percent,
-  ProtocolRegistry,
   ProxyProtocol,
   UniversalProtocol,
 } from './index';
@@ -39,9 +38,7 @@ beforeAll(async () => {
   client = createSandboxClient(sandbox.url);
   const rpcUrl = `${sandbox.url}/chains/2020/rpc`;
   providers = new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }] });
-  const protocols = new ProtocolRegistry();
-  protocols.register(new ProxyProtocol());
-  protocols.register(new UniversalProtocol());
+  const protocols = { proxy: new ProxyProtocol(), universal: new UniversalProtocol() };
   dex = new DexFactory(`${sandbox.url}/manager`, protocols);
   dex.connect(providers);
   dex.updateConfigs({ requestConfig: { headers: { api_key: 'test' } } });

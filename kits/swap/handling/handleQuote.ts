@@ -44,7 +44,7 @@ async function swap(
   if (from.toLowerCase() !== quote.params.account.toLowerCase()) {
     throw new SwapError('WRONG_QUOTE', 'The quote is for another account');
   }
-  const protocol = protocols.require(quote.way.protocol);
+  const protocol = protocols[quote.way.protocol];
   const written = await protocol.writeSwap(quote);
   await tryOut(quote, written, provider, held);
   await checkCoinPath(quote, provider);

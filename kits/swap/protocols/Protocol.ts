@@ -11,20 +11,8 @@ export interface WrittenSwap {
 
 /** One way for a quote to become a transaction. */
 export interface Protocol {
-  readonly name: DexQuote['way']['protocol'];
   writeSwap(quote: DexQuote, permit?: Permit): Promise<WrittenSwap>;
 }
 
-export class ProtocolRegistry {
-  readonly #protocols = new Map<string, Protocol>();
-
-  register(protocol: Protocol): void {
-    this.#protocols.set(protocol.name, protocol);
-  }
-
-  require(name: string): Protocol {
-    const protocol = this.#protocols.get(name);
-    if (!protocol) throw new Error(`Nobody has registered the protocol "${name}"`);
-    return protocol;
-  }
-}
+/** By the name that quotes give. */
+export type ProtocolRegistry = Readonly<Record<DexQuote['way']['protocol'], Protocol>>;

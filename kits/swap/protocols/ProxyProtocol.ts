@@ -19,10 +19,8 @@ const TOKEN_CALLS = [
 
 /** Sends the transaction that the provider has written. */
 export class ProxyProtocol implements Protocol {
-  readonly name = 'proxy';
-
   async writeSwap({ way, params }: DexQuote): Promise<WrittenSwap> {
-    if (way.protocol !== this.name) throw new Error('The quote is for another protocol');
+    if (way.protocol !== 'proxy') throw new Error('The quote is for another protocol');
     const { spender, ...transaction } = way.transaction;
     if (TOKEN_CALLS.includes(transaction.data.slice(0, 10).toLowerCase())) {
       throw new SwapError('WRONG_QUOTE', 'The provider asks for something else than a swap');

@@ -4,8 +4,6 @@ import type { Permit } from './writeRouterCall';
 
 /** Writes the transaction itself, with the user's own limits in it. */
 export class UniversalProtocol implements Protocol {
-  readonly name = 'universal';
-
   async writeSwap(quote: DexQuote, permit?: Permit): Promise<WrittenSwap> {
     // It needs the EVM library, which no start should wait for.
     const { writeSwap } = await import('./writeSwap');

@@ -1,7 +1,7 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { useBottomSheetModal } from 'app/design-system';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { ActionType } from 'kits/dapp';
+import { ActionType, type OwnActionType } from 'kits/dapp';
 import { type ComponentType, useEffect } from 'react';
 import { AddChainModal } from './AddChainModal';
 import { AuthenticateRequestModal } from './connect/AuthenticateRequestModal';
@@ -19,7 +19,7 @@ const SHEETS: { [Type in ActionType]?: ComponentType<ActionSheetProps> } = {
   [ActionType.SIGN_TRANSACTION]: SignTransactionModal,
   [ActionType.ADD_CHAIN]: AddChainModal,
   [ActionType.SWITCH_CHAIN]: SwitchChainModal,
-};
+} satisfies Record<Exclude<ActionType, OwnActionType>, unknown>;
 
 const PAUSE_MS = 100;
 

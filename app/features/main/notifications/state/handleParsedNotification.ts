@@ -7,27 +7,29 @@ import { NotificationType, type ParsedNotification } from '../rules/parseNotific
 
 /** Opens the screen that a pressed notification is about, and records that it was opened. */
 export function handleParsedNotification(notification: ParsedNotification): void {
-  followNotification(notification);
+  FOLLOW[notification.type](notification);
   trackOpenNotiEvent(notification);
 }
 
-function followNotification({ type, address, announcementId = '' }: ParsedNotification): void {
-  switch (type) {
-    case NotificationType.BALANCE_UPDATE:
-      switchAccount(address);
-      void openInternalLink('portfolio');
-      break;
-    case NotificationType.SPECIAL_OFFER:
-      switchAccount(address);
-      openDetails(announcementId);
-      break;
-    case NotificationType.NEWS:
-    case NotificationType.REMINDER:
-      if (announcementId) openDetails(announcementId);
-  }
+const FOLLOW: Record<NotificationType, (notification: ParsedNotification) => void> = {
+  [NotificationType.BALANCE_UPDATE]({ address }) {
+    switchAccount(address);
+    void openInternalLink('portfolio');
+  },
+  [NotificationType.SPECIAL_OFFER]({ address, announcementId }) {
+    switchAccount(address);
+    openDetails(announcementId);
+  },
+  [NotificationType.NEWS]: openNews,
+  [NotificationType.REMINDER]: openNews,
+  [NotificationType.UNKNOWN]: () => undefined,
+};
+
+function openNews({ announcementId }: ParsedNotification): void {
+  if (announcementId) openDetails(announcementId);
 }
 
-function openDetails(announcementId: string): void {
+function openDetails(announcementId = ''): void {
   void openInternalLink(`notification_details/${encodeURIComponent(announcementId)}`);
 }
 

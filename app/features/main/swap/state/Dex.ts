@@ -1,11 +1,12 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
-import { DexFactory, ProtocolRegistry, ProxyProtocol, UniversalProtocol } from 'kits/swap';
+import { DexFactory, type ProtocolRegistry, ProxyProtocol, UniversalProtocol } from 'kits/swap';
 
-const DexRegistry = new ProtocolRegistry();
-DexRegistry.register(new ProxyProtocol());
-DexRegistry.register(new UniversalProtocol());
+const DexRegistry: ProtocolRegistry = {
+  proxy: new ProxyProtocol(),
+  universal: new UniversalProtocol(),
+};
 
 /** The swap engine. */
 export const Dex = new DexFactory(WALLET_MANAGER_URL, DexRegistry);

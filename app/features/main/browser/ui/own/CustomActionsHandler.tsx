@@ -1,6 +1,6 @@
 import { actionQueue } from 'app/connections/actionQueue';
 import { useAppSelector } from 'app/core/store/hooks';
-import { ActionType, type QueuedAction } from 'kits/dapp';
+import { ActionType, type OwnActionType, type QueuedAction } from 'kits/dapp';
 import { useEffect } from 'react';
 import { execCustomAction, getCustomData, isSignIn } from '../../state/own/customActions';
 import { openCustomScreen } from '../../state/own/openCustomScreen';
@@ -10,14 +10,16 @@ interface Outcome {
   result?: unknown;
 }
 
-const SERVICES: { [Type in ActionType]?: (payload: unknown) => Promise<Outcome> } = {
+type Service = (payload: unknown) => Promise<Outcome>;
+
+const SERVICES: { [Type in ActionType]?: Service } = {
   [ActionType.CUSTOM]: async payload => ({ isDone: openCustomScreen(payload) }),
   [ActionType.GET_CUSTOM_DATA]: async payload => ({
     isDone: true,
     result: await getCustomData(payload),
   }),
   [ActionType.EXEC_CUSTOM_ACTION]: async payload => ({ isDone: await execCustomAction(payload) }),
-};
+} satisfies Record<OwnActionType, Service>;
 
 const started = new Set<string>();
 
