@@ -1,8 +1,9 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { ReanimatedView } from 'app/design-system';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { useSorrel } from 'app/design-system/theme/useSorrel';
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import {
   type SharedValue,
   useAnimatedReaction,

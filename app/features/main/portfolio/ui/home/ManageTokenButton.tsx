@@ -1,3 +1,4 @@
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { Back2TopButton } from 'app/core/navigation/Back2TopButton';
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -10,7 +11,7 @@ import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
 import { useFungibleTokenIds } from 'app/holdings/ui/useTokens';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useDeferredValue } from 'react';
-import { StyleSheet, useWindowDimensions } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { FadeInDown } from 'react-native-reanimated';
 import { Path, Svg } from 'react-native-svg';
 
