@@ -60,7 +60,7 @@ export function BuyToken() {
           'dark',
           // Who signs in by e-mail needn't type it there.
           findMpcWallet(account.walletId)?.getState().auth.email || undefined,
-          ChainId.KESTREL,
+          chainId,
         );
         void openPage(url);
       } catch (failure) {
