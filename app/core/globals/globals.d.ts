@@ -1,3 +1,4 @@
+// The values: `installGlobals.ts`.
 import type { LittleBrowser as PageOverlay } from '../links/LittleBrowser';
 import type { ToastService } from '../toast/toastSlice';
 import type { Logger } from './Logger';
