@@ -42,7 +42,7 @@ export const SENTRY_DSN = process.env.EXPO_PUBLIC_SENTRY_DSN ?? development.SENT
 export const TRACKING_URL = process.env.EXPO_PUBLIC_TRACKING_URL ?? development.TRACKING_URL;
 export const TRACKING_API_KEY =
   process.env.EXPO_PUBLIC_TRACKING_API_KEY ?? development.TRACKING_API_KEY;
-/** Writes each event to the log. No text but "true" switches it on. */
+/** Writes each event to the log, once `Logger.ts` writes. No text but "true" switches it on. */
 export const ENABLE_EVENT_DEBUG_LOG =
   (process.env.EXPO_PUBLIC_ENABLE_EVENT_DEBUG_LOG ?? development.ENABLE_EVENT_DEBUG_LOG) === 'true';
 export const FEATURE_FLAG_KEY_SUFFIX =
