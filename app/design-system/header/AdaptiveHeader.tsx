@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { View } from '../base/View';
-import { SafeBlurView, type SafeBlurViewProps } from '../blur/SafeBlurView';
+import type { SafeBlurViewProps } from '../blur/SafeBlurView';
+import { BlurredHeader } from './BlurredHeader';
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
 import { type ScrollOffset, useBackdropStyle } from './scrollFade';
 
@@ -38,25 +38,20 @@ export function AdaptiveHeader({
   const { top } = useSafeAreaInsets();
   const height = useAdaptiveHeaderHeight();
   const navigation = useNavigation();
-  const backdropStyle = useBackdropStyle(contentOffset);
   return (
-    <View
-      position="absolute"
-      top={0}
-      left={0}
-      right={0}
-      zIndex={1}
+    <BlurredHeader
+      backdropStyle={useBackdropStyle(contentOffset)}
+      blur={blur}
       height={containerHeight ?? height}
       justifyContent="flex-end"
       // The row reaches up into the inset by this much; without an inset it would be cut off.
       style={{ paddingBottom: Math.min(8, top) }}
     >
-      <SafeBlurView {...blur} containerProps={{ style: backdropStyle }} />
       {renderHeader ? (
         renderHeader()
       ) : (
         <ScreenHeader onPressPrefixButton={() => navigation.goBack()} {...props} />
       )}
-    </View>
+    </BlurredHeader>
   );
 }

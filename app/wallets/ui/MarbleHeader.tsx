@@ -1,7 +1,7 @@
 import { View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import type { ViewProps } from 'app/design-system/base/View';
-import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { BlurredHeader, STRONG_BLUR } from 'app/design-system/header/BlurredHeader';
 import { type ScrollOffset, useBackdropStyle } from 'app/design-system/header/scrollFade';
 import { isAddress } from 'kits/chains';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -20,29 +20,20 @@ type MarbleHeaderProps = ViewProps & { contentOffset?: ScrollOffset };
 export function MarbleHeader({ children, contentOffset, ...props }: MarbleHeaderProps) {
   const address = useOwnerAddress();
   const height = useMarbleHeaderHeight();
-  const backdropStyle = useBackdropStyle(contentOffset);
   return (
-    <View
-      position="absolute"
-      top={0}
-      left={0}
-      right={0}
-      zIndex={1}
+    <BlurredHeader
+      backdropStyle={useBackdropStyle(contentOffset)}
+      blur={STRONG_BLUR}
       height={height}
       px="24"
       pb="12"
       justifyContent="flex-end"
       {...props}
     >
-      <SafeBlurView
-        blurType="extraDark"
-        blurAmount={15}
-        containerProps={{ style: backdropStyle }}
-      />
       <View height={MARBLE_HEADER_HEIGHT} flexDirection="row" alignItems="center">
         {isAddress(address) && <MarbleAvatar name={address} size={32} />}
         {children}
       </View>
-    </View>
+    </BlurredHeader>
   );
 }

@@ -1,7 +1,7 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { MainParams } from 'app/core/navigation/routes';
 import { Button, View } from 'app/design-system';
-import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
+import { BlurredHeader, STRONG_BLUR } from 'app/design-system/header/BlurredHeader';
 import { getFadedOpacity, type ScrollOffset } from 'app/design-system/header/scrollFade';
 import { CaretLeft } from 'app/design-system/icons/CaretLeft';
 import { commonLabel } from 'app/design-system/labels/appLabels';
@@ -44,23 +44,15 @@ function QuestDetailsHeader({ contentOffset }: { contentOffset: ScrollOffset }) 
     opacity: getFadedOpacity(contentOffset.value, 0, height),
   }));
   return (
-    <View
-      position="absolute"
-      top={0}
-      left={0}
-      right={0}
-      zIndex={1}
+    <BlurredHeader
+      backdropStyle={[styles.backdrop, fadeIn]}
+      blur={STRONG_BLUR}
       height={height}
       px="20"
       justifyContent="center"
       alignItems="flex-start"
       style={[styles.header, { paddingTop: top }]}
     >
-      <SafeBlurView
-        blurType="extraDark"
-        blurAmount={15}
-        containerProps={{ style: [styles.backdrop, fadeIn] }}
-      />
       <Button
         variant="secondary"
         $iconOnly={{ size: 36 }}
@@ -69,7 +61,7 @@ function QuestDetailsHeader({ contentOffset }: { contentOffset: ScrollOffset }) 
       >
         <CaretLeft size={20} />
       </Button>
-    </View>
+    </BlurredHeader>
   );
 }
 

@@ -7,6 +7,7 @@ import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { ScreenBox, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { AdaptiveHeader } from 'app/design-system/header/AdaptiveHeader';
+import { STRONG_BLUR } from 'app/design-system/header/BlurredHeader';
 import appLabels from 'app/design-system/labels/appLabels';
 import { type PriceChart, usePriceChartQuery } from 'app/holdings/priceChartApi';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
@@ -46,7 +47,6 @@ const HEADER_ROW = 58;
 const SPACE_FOR_ACTIONS = 100;
 /** Between the token's name and its price. */
 const REFRESH_SIGN = 40 + 16;
-const BACKDROP = { blurType: 'extraDark', blurAmount: 15 } as const;
 const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
 const NO_PRICES: PriceChart['prices'] = [];
 
@@ -126,7 +126,7 @@ function Details({ token }: { token: FungibleToken }) {
         contentOffset={contentOffset}
         containerHeight={headerHeight}
         px="16"
-        blur={BACKDROP}
+        blur={STRONG_BLUR}
       />
       <TokenDetailsTitle
         token={token}
