@@ -29,21 +29,35 @@ export const MASK = {
   autoAdjust: false,
 };
 
+/** The properties that say how the number is written. The others are those of its text. */
+const FORMAT: Record<keyof PrettyNumberFormat, true> = {
+  currency: true,
+  minimum: true,
+  abbreviate: true,
+  nonExponential: true,
+  removeTrailingZeros: true,
+  minimumFractionDigits: true,
+  maximumFractionDigits: true,
+  interpolateFractionDigits: true,
+  interpolateFractionDigitsBuffer: true,
+  acceptContinuousZerosAfterDot: true,
+  formatOptions: true,
+  fallback: true,
+};
+
+function takeFormat<Props extends PrettyNumberFormat>(props: Props) {
+  const format: Record<string, unknown> = {};
+  const others: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(props)) {
+    const part = name in FORMAT ? format : others;
+    part[name] = value;
+  }
+  return [format, others] as [PrettyNumberFormat, Omit<Props, keyof PrettyNumberFormat>];
+}
+
 /** A number with what belongs to it, such as a unit, and a fallback when there is none. */
 export function PrettyNumber({
   children,
-  currency,
-  minimum,
-  abbreviate,
-  nonExponential,
-  removeTrailingZeros,
-  minimumFractionDigits,
-  maximumFractionDigits,
-  interpolateFractionDigits,
-  interpolateFractionDigitsBuffer,
-  acceptContinuousZerosAfterDot,
-  formatOptions,
-  fallback,
   prefix = '',
   suffix = '',
   prefixGap = false,
@@ -51,26 +65,10 @@ export function PrettyNumber({
   autoAdjust = false,
   initialFontSize,
   debug,
-  ...textProps
+  ...props
 }: PrettyNumberProps) {
-  const { pieces, extra } = prettyNumberPreprocessor(
-    children,
-    {
-      currency,
-      minimum,
-      abbreviate,
-      nonExponential,
-      removeTrailingZeros,
-      minimumFractionDigits,
-      maximumFractionDigits,
-      interpolateFractionDigits,
-      interpolateFractionDigitsBuffer,
-      acceptContinuousZerosAfterDot,
-      formatOptions,
-      fallback,
-    },
-    debug,
-  );
+  const [format, textProps] = takeFormat(props);
+  const { pieces, extra } = prettyNumberPreprocessor(children, format, debug);
   const start = prefix.trim() && prefix.trim() + (prefixGap ? ' ' : '');
   const end = suffix.trim() && (suffixGap ? ' ' : '') + suffix.trim();
 
