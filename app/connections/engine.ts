@@ -7,7 +7,7 @@ import { signerManager } from 'app/wallets/signerManager';
 import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { ChainId } from 'kits/chains';
 import { Engine, type EngineProvider, RPC_METHODS, unknownChain } from 'kits/dapp';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import { actionQueue } from './actionQueue';
 import { sessionsManager } from './sessionsManager';
 import type { SiteMetadata } from './siteScanApi';
@@ -47,7 +47,7 @@ export function getEngine(): Engine<SiteMetadata> {
       ask: (chainId, method, params) => findProvider(chainId).send(method, params),
       canSign(address) {
         const type = selectAccountById(store.getState(), address)?.type;
-        return type !== undefined && type !== WalletType.ADDRESS;
+        return type !== undefined && canSign(type);
       },
       getSigner: address => signerManager.getSignerForAddress(address),
       sendTransaction: (request, metadata) => send(request, metadata),

@@ -23,24 +23,13 @@ export class SignerManager extends KitSignerManager<DefaultSigner> {
     this.configs = { ...this.configs, ...changes };
   }
 
-  protected override async createSigner(
-    address: string,
-    type: WalletType,
-  ): Promise<DefaultSigner | undefined> {
-    switch (type) {
-      case WalletType.ADDRESS:
-      case WalletType.TREZOR:
-      case WalletType.LEDGER:
-        return undefined;
-      case WalletType.MPC: {
-        const { MpcSigner } = await import('./ziveder/MpcSigner');
-        return new MpcSigner(this.configs.freeGasUrls, address, this.walletModule);
-      }
-      default: {
-        const { DefaultSigner: LocalSigner } = await import('kits/wallet/signing');
-        return new LocalSigner(address, this.walletModule);
-      }
+  protected override async createSigner(address: string, type: WalletType): Promise<DefaultSigner> {
+    if (type === WalletType.MPC) {
+      const { MpcSigner } = await import('./ziveder/MpcSigner');
+      return new MpcSigner(this.configs.freeGasUrls, address, this.walletModule);
     }
+    const { DefaultSigner: LocalSigner } = await import('kits/wallet/signing');
+    return new LocalSigner(address, this.walletModule);
   }
 }
 

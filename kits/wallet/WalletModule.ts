@@ -8,7 +8,7 @@ import { toKeyPair } from './keys/privateKey';
 import type { PasswordModule } from './PasswordModule';
 import type { SecretStore, WalletCrypto } from './ports';
 import { Vault } from './Vault';
-import { WalletType } from './WalletType';
+import { canSign, WalletType } from './WalletType';
 import { AddressWallet } from './wallets/AddressWallet';
 import type { AccountChoice, BaseWallet } from './wallets/BaseWallet';
 import { PkWallet } from './wallets/PkWallet';
@@ -260,7 +260,7 @@ export abstract class WalletModule {
       .filter(wallet => holds(wallet, address))
       .map(wallet => wallet.getState().type)
       // Whoever only watches an address may add its phrase or key.
-      .filter(twin => type === WalletType.ADDRESS || twin !== WalletType.ADDRESS);
+      .filter(twin => !canSign(type) || canSign(twin));
     if (twins.length === 0) return;
     throw new AlreadyExistsError(
       twins.includes(type)

@@ -10,3 +10,17 @@ export const WalletType = {
 } as const;
 
 export type WalletType = (typeof WalletType)[keyof typeof WalletType];
+
+const SIGNS: Record<WalletType, boolean> = {
+  [WalletType.SEED_PHRASE]: true,
+  [WalletType.PRIVATE_KEY]: true,
+  [WalletType.MPC]: true,
+  [WalletType.ADDRESS]: false,
+  // Nothing speaks with these devices yet.
+  [WalletType.TREZOR]: false,
+  [WalletType.LEDGER]: false,
+  [WalletType.OTHER]: true,
+};
+
+/** Whether the accounts of such a wallet can sign. The others are only watched. */
+export const canSign = (type: WalletType): boolean => SIGNS[type];

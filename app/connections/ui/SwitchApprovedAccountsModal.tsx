@@ -11,7 +11,7 @@ import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { AccountSections } from 'app/wallets/ui/AccountSections';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -31,7 +31,7 @@ export function SwitchApprovedAccountsModal({
 }: SwitchApprovedAccountsModalProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const { bottom } = useSafeAreaInsets();
-  const wallets = useAllWallets().filter(({ type }) => type !== WalletType.ADDRESS);
+  const wallets = useAllWallets().filter(({ type }) => canSign(type));
   const close = () => sheet.current?.dismiss();
   return (
     <BottomSheet.Modal

@@ -5,7 +5,7 @@ import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { RPC_METHODS, SessionType } from 'kits/dapp';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import { readCaipChains, toCaipChain } from './caip';
@@ -36,7 +36,7 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
   const { requester, authPayload } = params;
   const { currentAccount } = store.getState().auth;
   if (!currentAccount) return getSdkError('USER_REJECTED');
-  if (currentAccount.type === WalletType.ADDRESS) {
+  if (!canSign(currentAccount.type)) {
     showViewOnlyAddress();
     return getSdkError('USER_REJECTED');
   }

@@ -2,11 +2,11 @@ import type { WalletKitTypes } from '@reown/walletkit';
 import { getSdkError } from '@walletconnect/utils';
 import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { ConnectMethod, NEED_APPROVAL_METHODS, readHost, unknownChain } from 'kits/dapp';
 import { timeSince } from 'kits/timeSince';
-import { WalletType } from 'kits/wallet/WalletType';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import type { SiteMetadata } from '../siteScanApi';
@@ -129,7 +129,7 @@ function tellAccount(topic: string, chainId: number): Answer {
   return account ? { result: { account, chainId: String(chainId) } } : fail('Unauthorized', 4100);
 }
 
-const isViewOnly = () => store.getState().auth.currentAccount?.type === WalletType.ADDRESS;
+const isViewOnly = () => selectIsViewOnly(store.getState());
 
 function refuseViewOnly(): Answer {
   tellOfViewOnly();

@@ -1,9 +1,9 @@
 import { createAction } from '@reduxjs/toolkit';
 import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import { store } from 'app/core/store/access';
+import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import appLabels from 'app/design-system/labels/appLabels';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
-import { WalletType } from 'kits/wallet/WalletType';
 
 export interface LittleBrowserRequest {
   initialUri: string;
@@ -34,7 +34,6 @@ export const LittleBrowser = {
 export function openWithoutTab(url: string): boolean {
   const state = store.getState();
   if (selectHomeTabs(state).includes('Browser')) return false;
-  const isViewOnly = state.auth.currentAccount?.type === WalletType.ADDRESS;
-  LittleBrowser.open(url, { sessionRequired: !isViewOnly });
+  LittleBrowser.open(url, { sessionRequired: !selectIsViewOnly(state) });
   return true;
 }

@@ -1,7 +1,7 @@
 import { createSelector } from '@reduxjs/toolkit';
 import type { BottomTab } from 'app/core/settings/BottomTab';
+import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import type { RootState } from 'app/shell/store/store';
-import { WalletType } from 'kits/wallet/WalletType';
 
 /** The home tabs in their order, and whether an account that only watches gets to see them. */
 const HOME_TABS: Record<BottomTab, { showInViewOnly: boolean }> = {
@@ -23,7 +23,7 @@ export function listHomeTabs(isViewOnly: boolean, hidden: readonly string[]): Bo
 
 /** The tabs of the current account, without those that the server hides and the user hasn't switched back on. */
 export const selectHomeTabs = createSelector(
-  ({ auth }: RootState) => auth.currentAccount?.type === WalletType.ADDRESS,
+  selectIsViewOnly,
   ({ app }: RootState) => app.decodedConfig.disabled_tabs,
   ({ settings }: RootState) => settings.bottomTabToggle,
   (isViewOnly, disabled, switchedOn: Partial<Record<string, boolean>>) =>

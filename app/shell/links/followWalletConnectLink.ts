@@ -1,9 +1,9 @@
 import { readPageLink } from 'app/connections/walletConnect/pageLinks';
 import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { store } from 'app/core/store/access';
+import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import appLabels from 'app/design-system/labels/appLabels';
 import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
-import { WalletType } from 'kits/wallet/WalletType';
 import { openLinkFlow } from './openLinkFlow';
 import type { AppLink } from './readAppLink';
 
@@ -12,7 +12,7 @@ export async function followWalletConnectLink({
   uri,
   requestId,
 }: Extract<AppLink, { kind: 'walletConnect' }>): Promise<void> {
-  if (store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
+  if (selectIsViewOnly(store.getState())) {
     showViewOnlyAddress();
     return;
   }

@@ -1,6 +1,6 @@
 import appLabels from 'app/design-system/labels/appLabels';
 import type { KitAccount, WalletState } from 'kits/wallet';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign, WalletType } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
 import { numberOn } from './nextAccount';
 
@@ -73,11 +73,10 @@ export function toWalletRecords(
 
 /** An address has one record: when a wallet that can sign holds it too, watching it gives none. */
 function preferSigning(accounts: WalletAccount[]): WalletAccount[] {
-  const isWatched = ({ type }: WalletAccount) => type === WalletType.ADDRESS;
   const signing = new Set(
-    accounts.filter(account => !isWatched(account)).map(({ address }) => address),
+    accounts.filter(({ type }) => canSign(type)).map(({ address }) => address),
   );
-  return accounts.filter(account => !isWatched(account) || !signing.has(account.address));
+  return accounts.filter(({ type, address }) => canSign(type) || !signing.has(address));
 }
 
 /** The records of all wallets as they are now. */

@@ -16,7 +16,7 @@ import {
   walletsWiped,
   zivederWalletAdded,
 } from 'app/core/store/walletEvents';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
 
 export const accountAdapter = createEntityAdapter({
@@ -61,7 +61,7 @@ function dropAccounts(state: WalletSliceState, addresses: string[]): void {
     const holders = Object.values(state.wallets.entities).filter(wallet =>
       wallet.addresses.includes(id),
     );
-    const heir = holders.find(({ type }) => type !== WalletType.ADDRESS) ?? holders[0];
+    const heir = holders.find(({ type }) => canSign(type)) ?? holders[0];
     if (heir) {
       const changes = { walletId: heir.id, type: heir.type };
       accountAdapter.updateOne(state.accounts, { id, changes });

@@ -1,4 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import { WalletType } from 'kits/wallet/WalletType';
 import { useMemo } from 'react';
 import {
@@ -27,8 +28,7 @@ export const useOwnerAddress = (): string =>
   useAppSelector(state => state.auth.currentAccount?.address ?? '');
 
 /** Whether the current account is only watched and can't sign. */
-export const useIsViewOnly = (): boolean =>
-  useAppSelector(state => state.auth.currentAccount?.type === WalletType.ADDRESS);
+export const useIsViewOnly = (): boolean => useAppSelector(selectIsViewOnly);
 
 /** Whether the device holds as many wallets of a kind as it may. */
 export function useCheckWalletLimit(): { mpcReachLimit: boolean; seedsReachLimit: boolean } {

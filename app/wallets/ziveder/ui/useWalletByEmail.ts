@@ -1,7 +1,7 @@
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { type TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import appLabels from 'app/design-system/labels/appLabels';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import type { SignInMode } from 'kits/ziveder';
 import { useCheckWalletLimit } from '../../ui/useWallets';
 import {
@@ -32,7 +32,7 @@ interface Way {
 
 async function holds(address: string): Promise<boolean> {
   const holders = await walletModule.getWalletByAddress(address);
-  return holders.some(wallet => wallet.getState().type !== WalletType.ADDRESS);
+  return holders.some(wallet => canSign(wallet.getState().type));
 }
 
 /** Leads through a sign-in to the recovery password: the one of the account's wallet, or that of a new one. */

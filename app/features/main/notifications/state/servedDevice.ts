@@ -2,13 +2,13 @@ import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { device } from 'app/platform/device';
 import { push } from 'app/platform/push';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign, type WalletType } from 'kits/wallet/WalletType';
 import { devicesApi } from './devicesApi';
 import { removeSubscribedTopic, setRegistered } from './notificationsSlice';
 
 /** The addresses that the device gets messages about: all but those it only watches, each once. */
 export function toServedAddresses(accounts: { address: string; type: WalletType }[]): string[] {
-  const served = accounts.filter(({ type }) => type !== WalletType.ADDRESS);
+  const served = accounts.filter(({ type }) => canSign(type));
   return [...new Set(served.map(({ address }) => address))];
 }
 

@@ -7,7 +7,7 @@ import type { WebViewHandle, WebViewProps } from 'app/platform/webView/types';
 import { selectAccountById } from 'app/wallets/state/selectWallets';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { isSameHost, readHost, type Session } from 'kits/dapp';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import { useEffect } from 'react';
 import { judgeLink } from '../../rules/ownPages';
 import { readPageMessage, WebCoreMessageType } from '../../rules/pageMessages';
@@ -70,7 +70,7 @@ function useFollowedAccount(session?: Session): void {
     state => selectAccountById(state, account?.address ?? '') !== undefined,
   );
   useEffect(() => {
-    if (!session || !account || !isHeld || account.type === WalletType.ADDRESS) return;
+    if (!session || !account || !isHeld || !canSign(account.type)) return;
     if (session.accounts[0] === account.address) return;
     sessionsManager
       .updateSessionActiveAccount(session.id, account.address)

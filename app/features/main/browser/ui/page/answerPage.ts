@@ -5,6 +5,7 @@ import { type SiteScanResult, scanWithTDS, TrustedLevel } from 'app/connections/
 import { tellOfViewOnly } from 'app/connections/tellOfViewOnly';
 import { trackJsonRpcResponse } from 'app/connections/trackTransactions';
 import { store } from 'app/core/store/access';
+import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import { handleRequestError } from 'app/transactions/sending/handleRequestError';
 import { ChainId } from 'kits/chains';
 import {
@@ -18,7 +19,6 @@ import {
   SessionType,
 } from 'kits/dapp';
 import { timeSince } from 'kits/timeSince';
-import { WalletType } from 'kits/wallet/WalletType';
 import {
   extractAddressFromRpcRequest,
   NEED_SCAN_JSON_RPC_METHODS,
@@ -79,7 +79,7 @@ const refuse = ({ id }: RpcRequest, code: number, message: string): RpcAnswer =>
 async function serve(url: string, request: RpcRequest, view: PageView): Promise<RpcAnswer> {
   const { isOwn, isBlocked, signal } = view;
   if (isBlocked) return refuse(request, 4100, 'Unauthorized');
-  if (!isOwn && store.getState().auth.currentAccount?.type === WalletType.ADDRESS) {
+  if (!isOwn && selectIsViewOnly(store.getState())) {
     tellOfViewOnly();
     return refuse(request, 4100, 'Unauthorized');
   }

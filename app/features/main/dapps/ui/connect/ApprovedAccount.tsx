@@ -7,7 +7,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useAllAccounts } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 
 interface ApprovedAccountProps {
   account: WalletAccount;
@@ -16,7 +16,7 @@ interface ApprovedAccountProps {
 
 /** The account that a dApp gets to know. A press leads to the others. */
 export function ApprovedAccount({ account, onPress }: ApprovedAccountProps) {
-  const signing = useAllAccounts().filter(({ type }) => type !== WalletType.ADDRESS);
+  const signing = useAllAccounts().filter(({ type }) => canSign(type));
   return (
     <View mt="24">
       <SectionTitle>{appLabels.approvedAccounts.sectionTitle}</SectionTitle>

@@ -7,7 +7,7 @@ import { device } from 'app/platform/device';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
 import type { WalletAccount } from 'app/wallets/walletRecords';
-import { WalletType } from 'kits/wallet/WalletType';
+import { canSign } from 'kits/wallet/WalletType';
 import { useUpdateAddressStatusMutation } from '../../state/devicesApi';
 import { SwitchRow } from './SwitchRow';
 import { usePreferences } from './usePreferences';
@@ -16,7 +16,7 @@ const label = appLabels.transactionUpdatePreferences;
 
 /** Of which accounts the device hears when something moves. */
 export function TransactionUpdatePreferences() {
-  const wallets = useAllWallets().filter(({ type }) => type !== WalletType.ADDRESS);
+  const wallets = useAllWallets().filter(({ type }) => canSign(type));
   const accounts = wallets.flatMap(wallet => wallet.accounts);
   const { preferences, isSending, update, retry } = usePreferences(accounts);
   const [enable, { isLoading: isEnabling }] = useUpdateAddressStatusMutation();
