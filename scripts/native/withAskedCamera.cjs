@@ -1,4 +1,4 @@
-const withWebViewCode = require('./withWebViewCode.cjs');
+const withPackageCode = require('./withPackageCode.cjs');
 
 // Whoever is refused and asks again could keep its user from closing the page.
 const askFirst = `public void onPermissionRequest(PermissionRequest request) {
@@ -30,7 +30,8 @@ const askFirst = `public void onPermissionRequest(PermissionRequest request) {
  * word once the wallet itself may use it, which takes no more than a scanned code.
  */
 module.exports = config =>
-  withWebViewCode(config, 'android', {
+  withPackageCode(config, 'android', {
+    name: 'react-native-webview',
     file: 'android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java',
     from: 'public void onPermissionRequest(final PermissionRequest request) {',
     to: askFirst,

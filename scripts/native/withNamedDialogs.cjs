@@ -1,11 +1,12 @@
-const withWebViewCode = require('./withWebViewCode.cjs');
+const withPackageCode = require('./withPackageCode.cjs');
 
 /**
  * Puts the host above the dialogs of web pages on iPhones. The package leaves them without a name, over any screen:
  * a page could ask for the recovery phrase as if it were the wallet. Android names the page itself.
  */
 module.exports = config =>
-  withWebViewCode(config, 'ios', {
+  withPackageCode(config, 'ios', {
+    name: 'react-native-webview',
     file: 'apple/RNCWebViewImpl.m',
     from: 'alertControllerWithTitle:@""',
     to: 'alertControllerWithTitle:(frame.securityOrigin.host.length > 0 ? frame.securityOrigin.host : @"A web page")',

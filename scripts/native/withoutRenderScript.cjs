@@ -1,19 +1,15 @@
-const { readFileSync, writeFileSync } = require('node:fs');
-const path = require('node:path');
-const { withDangerousMod } = require('expo/config-plugins');
+const withPackageCode = require('./withPackageCode.cjs');
 
 /**
  * Takes a setting out of the cipher package that Android's build tools have dropped in version 9. It only says
  * what holds anyway, and they stop at a setting that they don't know.
  */
 module.exports = config =>
-  withDangerousMod(config, [
-    'android',
-    android => {
-      const folder = path.dirname(require.resolve('react-native-quick-crypto/package.json'));
-      const file = path.join(folder, 'android/build.gradle');
-      const source = readFileSync(file, 'utf8');
-      writeFileSync(file, source.replace(/^ *renderScript = false\n/m, ''));
-      return android;
-    },
-  ]);
+  withPackageCode(config, 'android', {
+    name: 'react-native-quick-crypto',
+    file: 'android/build.gradle',
+    from: 'renderScript = false',
+    to: '// No renderScript here.',
+    times: 1,
+    fault: "Android's build tools may stop at the cipher package",
+  });

@@ -2,10 +2,14 @@ const { readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** Changes the package for web pages before it is built for a platform. `to` must stand there `times` times then. */
-module.exports = function withWebViewCode(config, platform, { file, from, to, times, fault }) {
+/** Changes a package before it is built for a platform. `to` must stand in its file `times` times then. */
+module.exports = function withPackageCode(
+  config,
+  platform,
+  { name, file, from, to, times, fault },
+) {
   const change = project => {
-    const folder = path.dirname(require.resolve('react-native-webview/package.json'));
+    const folder = path.dirname(require.resolve(`${name}/package.json`));
     const place = path.join(folder, file);
     const source = readFileSync(place, 'utf8').replaceAll(from, to);
     // Another version may do it otherwise.
