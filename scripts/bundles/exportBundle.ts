@@ -4,11 +4,13 @@ import { expoCli, expoEnvironment } from './expo.ts';
 // Bundles are made beside each other and beside the tests.
 const WORKERS = 3;
 
-interface BundleOptions {
+export interface BundleOptions {
   platforms: ('web' | 'android' | 'ios')[];
   outputFolder: string;
   /** A file that is bundled with the wallet's code in place of the wallet's own entry. */
   page?: string;
+  /** The build's keys, when they aren't those of a test build. */
+  keys?: Record<string, string>;
   /** More of the bundler's own options. */
   options?: string[];
 }
@@ -18,6 +20,7 @@ export async function exportBundle({
   platforms,
   outputFolder,
   page,
+  keys,
   options = [],
 }: BundleOptions): Promise<void> {
   const args = [
@@ -29,5 +32,6 @@ export async function exportBundle({
     ...expoEnvironment,
     CI: '1',
     ...(page && { KESTREL_PAGE: page }),
+    ...keys,
   });
 }

@@ -1,8 +1,9 @@
 import { access, mkdir, readdir, rename, rm, stat, symlink, utimes } from 'node:fs/promises';
 import { basename, dirname, join, relative } from 'node:path';
 import { LIMIT_MINUTES } from '../processes/runCommand.ts';
-import { exportBundle } from './exportBundle.ts';
+import { type BundleOptions, exportBundle } from './exportBundle.ts';
 import { hashSources } from './hashSources.ts';
+import { toBuildKeys } from './toBuildKeys.ts';
 
 const WALLET_SOURCES = ['app', 'kits', 'public'];
 const PAGES_FOLDER = 'e2e/pages';
@@ -17,6 +18,9 @@ export const walletBuild = 'build/wallet';
 /** A link to the newest version of the build of `e2e/pages/NAME.tsx`. */
 export const pageBuild = (name: string) => join('build/pages', name);
 
+/** The wallet as people get it stands beside them. */
+const productionBuild = pageBuild('production');
+
 /** Builds the wallet and each page of the tests for the browser, unless nothing has changed since. */
 export async function makeWebBuilds(): Promise<void> {
   // The bundler remembers each module that it has read: the pages, which share most, are quick after it.
@@ -24,19 +28,29 @@ export async function makeWebBuilds(): Promise<void> {
   const pages = (await readdir(PAGES_FOLDER)).filter(file => file.endsWith('.tsx'));
   await Promise.all(
     pages.map(file =>
-      buildOnce(
-        pageBuild(basename(file, '.tsx')),
-        [...WALLET_SOURCES, ...PAGE_SOURCES],
-        join(PAGES_FOLDER, file),
-      ),
+      buildOnce(pageBuild(basename(file, '.tsx')), [...WALLET_SOURCES, ...PAGE_SOURCES], {
+        page: join(PAGES_FOLDER, file),
+      }),
     ),
   );
+  // The tests that need this one ask for it later.
+  await renew(productionBuild).catch(() => {});
   // Last, when those that are in use count as new again.
   await removeOldVersions();
 }
 
+/** Builds the wallet as people get it, but for the sandbox, unless nothing has changed since. */
+export const makeProductionBuild = () =>
+  buildOnce(productionBuild, WALLET_SOURCES, {
+    keys: { ...toBuildKeys(), EXPO_PUBLIC_ENV: 'production' },
+  });
+
 /** A version never changes once it is there, so that tests may run while the next one is made. */
-async function buildOnce(link: string, sources: string[], page?: string): Promise<void> {
+async function buildOnce(
+  link: string,
+  sources: string[],
+  differences: Pick<BundleOptions, 'page' | 'keys'> = {},
+): Promise<void> {
   const version = join(VERSIONS_FOLDER, `${basename(link)}-${await hashSources(sources)}`);
   if (!(await exists(version))) {
     const unfinished = `${version}.${process.pid}`;
@@ -44,7 +58,7 @@ async function buildOnce(link: string, sources: string[], page?: string): Promis
       await exportBundle({
         platforms: ['web'],
         outputFolder: unfinished,
-        page,
+        ...differences,
         options: ['--source-maps', 'external'],
       });
       await rename(unfinished, version);
@@ -54,13 +68,17 @@ async function buildOnce(link: string, sources: string[], page?: string): Promis
       if (!(await exists(version))) throw error;
     }
   }
-  const now = new Date();
-  await utimes(version, now, now);
+  await renew(version);
 
   const newLink = `${link}.${process.pid}`;
   await mkdir(dirname(link), { recursive: true });
   await symlink(relative(dirname(link), version), newLink);
   await rename(newLink, link);
+}
+
+function renew(version: string): Promise<void> {
+  const now = new Date();
+  return utimes(version, now, now);
 }
 
 async function removeOldVersions(): Promise<void> {

@@ -1,0 +1,59 @@
+import type { Locator } from '@playwright/test';
+import { makeProductionBuild } from '../scripts/bundles/webBuilds.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, openInTab, shownPage } from './onScreen.ts';
+import { reach } from './reach.ts';
+import { askInPage } from './siteRequests.ts';
+import { PHONE, pageUrl } from './startWorld.ts';
+
+// In one worker, which makes the build while the others go on.
+test.describe.configure({ mode: 'default' });
+test.beforeAll(async () => {
+  test.setTimeout(0);
+  await makeProductionBuild();
+});
+test.use({ baseURL: pageUrl('production'), device: 'none' });
+
+const waysToSwipe: Record<string, (knob: Locator) => Promise<void>> = {
+  async mouse(knob) {
+    const { mouse } = knob.page();
+    await knob.hover();
+    await mouse.down();
+    await mouse.move(PHONE.width, PHONE.height, { steps: 10 });
+    await mouse.up();
+  },
+  async keyboard(knob) {
+    await knob.press('Enter');
+    await button(knob.page(), 'Swipe to Delete?').press('Enter');
+  },
+};
+
+for (const [device, swipe] of Object.entries(waysToSwipe)) {
+  test(`all wallets go by a swipe, with the ${device}`, async ({ wallet }) => {
+    await button(wallet, 'Settings').click();
+    await button(wallet, 'Security & Privacy').click();
+    await button(wallet, 'Delete Wallet').click();
+    await button(wallet, 'Yes, delete now').click();
+    await expect(heading(wallet, 'Please swipe to delete')).toBeVisible();
+    await swipe(button(wallet, 'Swipe to Delete'));
+    await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+    await wallet.reload();
+    await expect(heading(wallet, 'Kestrel Wallet')).toBeVisible();
+  });
+}
+
+test('what is for testers only is gone', async ({ wallet }) => {
+  await button(wallet, 'Settings').click();
+  await expect(button(wallet, 'Version 1.0.0')).toBeVisible();
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate(main => main.navigate('ImportAddress', {}));
+  await expect(button(wallet, 'Import')).toBeDisabled();
+
+  // Any app on the device may serve such a page: it is none of the maker's.
+  await wallet.route('http://localhost:8082/{site,*.mjs}', route =>
+    route.continue({ url: route.request().url().replace('localhost', 'falcon.localhost') }),
+  );
+  await openInTab(wallet, 'http://localhost:8082/site');
+  const answer = askInPage(shownPage(wallet), 'kestrel_getCustomData', { type: 'x' }).catch(String);
+  expect(await answer).toContain('Unauthorized');
+});

@@ -1,0 +1,12 @@
+import developmentKeys from '../../app/core/config/developmentKeys.json' with { type: 'json' };
+
+const usualHost = new URL(developmentKeys.WALLET_MANAGER_URL).host;
+
+/** All keys that a build takes from outside, for one that talks to the sandbox at that host. */
+export const toBuildKeys = (host = usualHost): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(developmentKeys).map(([key, value]) => [
+      `EXPO_PUBLIC_${key}`,
+      value.replace(usualHost, host),
+    ]),
+  );
