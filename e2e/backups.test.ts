@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, heading, home, setHidden, typePin, viewWallet } from './onScreen.ts';
+import {
+  button,
+  choosePin,
+  followLink,
+  heading,
+  home,
+  setHidden,
+  typePin,
+  viewWallet,
+} from './onScreen.ts';
 import { reach } from './reach.ts';
 import type { DeviceLock } from './storeWallet.ts';
 
@@ -108,7 +117,13 @@ test('a new phrase is asked about once a week, until it is written down', async 
   await expect(reminder).toBeHidden();
 
   await wallet.clock.setSystemTime(now + WEEK_MS);
-  await unlock();
+  await wallet.reload();
+  await heading(wallet, 'Enter PIN code').waitFor();
+  // It closes the reminder before that has opened.
+  await followLink(wallet, 'ravuvedazavar://settings');
+  await answers.pin(wallet);
+  await heading(wallet, 'Settings').waitFor();
+  await wallet.goBack();
   await button(wallet, 'Back up manually').click();
   await answers.pin(wallet);
   await expect(wallet.getByRole('listitem')).toHaveCount(12);

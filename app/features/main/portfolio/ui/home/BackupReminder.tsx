@@ -14,7 +14,7 @@ import { CLOUD_NAME } from 'app/wallets/backups/ui/backupErrors';
 import { useCurrentAccount } from 'app/wallets/ui/useWallets';
 import { timeSince } from 'kits/timeSince';
 import { WalletType } from 'kits/wallet/WalletType';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 
 const texts = appLabels.backupWalletBTS;
 
@@ -46,6 +46,7 @@ export function BackupReminder() {
     };
   }, [isWanted, isFocused, remindedAt, sheet]);
 
+  const hasStood = useRef(false);
   const remember = () => dispatch(setSeedPhraseBackupRemindedAt(Date.now()));
   const close = () => {
     // Before the sheet is gone, the tab may lose the focus and get it back.
@@ -63,7 +64,14 @@ export function BackupReminder() {
     }
   };
   return (
-    <BottomSheet.Modal ref={sheet} onDismiss={remember}>
+    <BottomSheet.Modal
+      ref={sheet}
+      onChange={index => {
+        if (index >= 0) hasStood.current = true;
+      }}
+      // A link that leads elsewhere closes it, too, maybe before anybody has seen it.
+      onDismiss={() => hasStood.current && isFocused && remember()}
+    >
       <BottomSheet.StyledView px="24" alignItems="center">
         <WalletWithCoins />
         <BottomSheet.Title>{texts.title}</BottomSheet.Title>
