@@ -4,6 +4,7 @@ import { BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, holdBack, home } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
+import { reach } from './reach.ts';
 
 const NODE = 'http://localhost:8082/chains/4711/rpc';
 const PRIVATE = 4711;
@@ -57,6 +58,11 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   await wallet.getByRole('textbox', { name: 'Address' }).fill(BOB);
   await wallet.getByRole('textbox', { name: 'Address' }).blur();
   await expect(wallet.getByText('Token address is invalid')).toBeVisible();
+  for (let screen = 0; screen < 2; screen++) await goBack(wallet);
+  const navigation = await reach(wallet, 'navigation');
+  await navigation.evaluate(({ navigate }) => navigate('SelectNetwork', { flow: 'MyQRCode' }));
+  await button(wallet, 'Penny Chain').click();
+  await expect(wallet.getByText('No tokens found')).toBeVisible();
   for (let screen = 0; screen < 2; screen++) await goBack(wallet);
   await coin.click();
   await wallet.getByRole('button', { name: /Sent.*2\.5 PNY/ }).click();

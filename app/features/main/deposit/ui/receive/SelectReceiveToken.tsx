@@ -1,6 +1,7 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
@@ -93,7 +94,9 @@ export function SelectReceiveToken() {
 
 /** The chain's tokens, or those that fit a text or have an address. */
 function useTokens(sought: string) {
-  const chainId = useAppSelector(state => state.receive.chainId);
+  const chosenId = useAppSelector(state => state.receive.chainId);
+  // No server hears of a network that only its user knows.
+  const chainId = useIsKnownChain(chosenId ?? 0) ? chosenId : undefined;
   const isAddressSought = isAddress(sought);
   const all = useGetTokenListQuery(chainId ? { chainId } : skipToken);
   const byAddress = useSearchTokenByAddressQuery(
