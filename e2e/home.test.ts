@@ -217,6 +217,15 @@ test('a pull that begins on a banner opens nothing, nor does the next one', asyn
   await expect(banner).toBeVisible();
 });
 
+test('the next banner comes in when the keyboard gets to it', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  await page.getByRole('button', { name: /^Keep your phrase/ }).press('Tab');
+  const next = page.getByRole('button', { name: /^Swap in the garden/ });
+  await expect(next).toBeFocused();
+  await expect(next).toBeInViewport({ ratio: 1 });
+});
+
 test.describe('without an answer', () => {
   test.use({ expectedErrors: [/503|ERR_INTERNET_DISCONNECTED/] });
 

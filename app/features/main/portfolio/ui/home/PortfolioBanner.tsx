@@ -16,6 +16,8 @@ import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-nati
 
 const HEIGHT = 64;
 const SPACE_BELOW = 20;
+/** The ring around a focused card; what scrolls would cut it. */
+const RING = 4;
 /** By how much a page is narrower than the screen, so that the next card shows. */
 const REST = 28;
 
@@ -44,7 +46,7 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
         decelerationRate="fast"
         showsHorizontalScrollIndicator={false}
         style={styles.cards}
-        contentContainerStyle={{ paddingHorizontal: REST / 2 }}
+        contentContainerStyle={{ paddingHorizontal: REST / 2, paddingTop: RING }}
       >
         {data.items.map(item => (
           <View key={item.id} width={page} px="6">
@@ -62,7 +64,10 @@ function useUnfolding(isThere: boolean) {
   useEffect(() => {
     share.value = withTiming(isThere ? 1 : 0);
   }, [share, isThere]);
-  return useAnimatedStyle(() => ({ height: share.value * (HEIGHT + SPACE_BELOW) }));
+  return useAnimatedStyle(() => ({
+    height: share.value * (RING + HEIGHT + SPACE_BELOW),
+    marginTop: share.value * -RING,
+  }));
 }
 
 function BannerItem({ data }: { data: DiscoveryWidgetData }) {
@@ -123,6 +128,7 @@ const SHADE = {
 const styles = StyleSheet.create({
   shade: { position: 'absolute', top: 0, bottom: 0, left: -12, right: '-45%' },
   logo: { borderRadius: 20 },
-  // Where browsers bring a page to rest. React Native has no type for that.
-  cards: { scrollPaddingLeft: REST / 2 } as ViewStyle,
+  // Where browsers bring a page to rest. The end of the next card doesn't count as seen, so that it comes
+  // in when it gets the focus. React Native has no type for that.
+  cards: { scrollPaddingLeft: REST / 2, scrollPaddingRight: REST / 2 } as ViewStyle,
 });
