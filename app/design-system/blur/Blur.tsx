@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { ReanimatedView } from '../base/View';
 import type { BlurProps } from './BlurProps';
 
 /** A browser's pixels of blur for the full strength. */
@@ -6,11 +7,14 @@ const FULL_BLUR = 20;
 const GROUNDS = { dark: [25, 0.78], extraDark: [37, 0.9] } as const;
 
 /** The package's own blur for browsers makes colours glare. */
-export function Blur({ type, strength }: BlurProps) {
+export function Blur({ type, strength, style, ...props }: BlurProps) {
   const [tone, opacity] = GROUNDS[type];
-  const look = {
-    backgroundColor: `rgba(${tone}, ${tone}, ${tone}, ${opacity * strength})`,
-    backdropFilter: `blur(${FULL_BLUR * strength}px)`,
-  };
-  return <View style={[StyleSheet.absoluteFill, look]} />;
+  const backgroundColor = `rgba(${tone}, ${tone}, ${tone}, ${opacity * strength})`;
+  // On the box that fades in: what a faded box holds blurs nothing outside it.
+  const blur = { backdropFilter: `blur(${FULL_BLUR * strength}px)` } as ViewStyle;
+  return (
+    <ReanimatedView {...props} style={[style, blur]}>
+      <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />
+    </ReanimatedView>
+  );
 }

@@ -1,4 +1,6 @@
-export interface BlurProps {
+import type { ReanimatedViewProps } from '../base/View';
+
+export interface BlurProps extends ReanimatedViewProps {
   type: 'dark' | 'extraDark';
   /** 0 to 1. */
   strength: number;

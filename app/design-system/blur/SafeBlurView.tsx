@@ -19,22 +19,21 @@ export function SafeBlurView({
   blurAmount = 5,
   containerProps,
 }: SafeBlurViewProps) {
-  return (
-    <ReanimatedView
-      backgroundColor="transparent"
-      position="absolute"
-      right={0}
-      bottom={0}
-      left={0}
-      top={device.isAndroid ? -1 : 0}
-      {...containerProps}
-      overflow="hidden"
-    >
-      {device.isAndroid ? (
-        <View flex={1} backgroundColor={containerProps?.backgroundColor ?? 'surface-default'} />
-      ) : (
-        <Blur type={blurType} strength={Math.min(blurAmount / FULL_AMOUNT, 1)} />
-      )}
+  const box = {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    left: 0,
+    top: device.isAndroid ? -1 : 0,
+    backgroundColor: 'transparent',
+    ...containerProps,
+    overflow: 'hidden',
+  } as const;
+  return device.isAndroid ? (
+    <ReanimatedView {...box}>
+      <View flex={1} backgroundColor={containerProps?.backgroundColor ?? 'surface-default'} />
     </ReanimatedView>
+  ) : (
+    <Blur {...box} type={blurType} strength={Math.min(blurAmount / FULL_AMOUNT, 1)} />
   );
 }
