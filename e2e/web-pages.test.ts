@@ -33,8 +33,11 @@ test('an account that only watches reads web pages over its screens', async ({ w
   await readAndClose(wallet, 'safety');
 
   await followLink(wallet, 'ravuvedazavar://notification_details/news-100');
-  await wallet.getByRole('link', { name: 'our page' }).click();
-  await readAndClose(wallet, 'news');
+  const link = wallet.getByRole('link', { name: 'our page' });
+  for (const follow of [() => link.click(), () => link.press('Enter')]) {
+    await follow();
+    await readAndClose(wallet, 'news');
+  }
   await button(wallet, 'Read more').click();
   await readAndClose(wallet, 'news');
   await expect(home(wallet)).toBeInViewport();

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { FadeIn, ZoomIn } from 'react-native-reanimated';
-import { pressBySpace } from '../base/pressBySpace';
+import { pressBySpace } from '../base/pressByKey';
 import { ReanimatedView, StyledPressable, type StyledPressableProps } from '../base/View';
 import { Check } from '../icons/Check';
 

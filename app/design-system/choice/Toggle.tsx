@@ -1,5 +1,5 @@
 import Animated, { useAnimatedStyle, withTiming } from 'react-native-reanimated';
-import { pressBySpace } from '../base/pressBySpace';
+import { pressBySpace } from '../base/pressByKey';
 import { StyledPressable, type StyledPressableProps } from '../base/View';
 import { SpringPreset } from '../motion/springs';
 import { withNeverReduceMotionSpring } from '../motion/withNeverReduceMotion';

@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useContext } from 'react';
 import type { GestureResponderEvent, StyleProp, TextStyle } from 'react-native';
-import { pressBySpace } from '../base/pressBySpace';
+import { pressBySpace } from '../base/pressByKey';
 import { Text, type TextProps } from '../base/Text';
 import { View } from '../base/View';
 import { BEHIND_SWITCH, Toggle } from '../choice/Toggle';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { pressBySpace } from '../base/pressBySpace';
+import { pressBySpace } from '../base/pressByKey';
 import { StyledPressable, type StyledPressableProps } from '../base/View';
 import { SelectionBar } from './SelectionBar';
 

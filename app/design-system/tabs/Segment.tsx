@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { FadeIn, useAnimatedStyle, withSpring } from 'react-native-reanimated';
 import { useLayoutRectangle } from '../base/hooks';
-import { pressBySpace } from '../base/pressBySpace';
+import { pressBySpace } from '../base/pressByKey';
 import { Text, type TextProps } from '../base/Text';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';

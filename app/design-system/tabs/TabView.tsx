@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
 import { useAnimatedStyle, type WithTimingConfig, withTiming } from 'react-native-reanimated';
-import { pressBySpace } from '../base/pressBySpace';
+import { pressBySpace } from '../base/pressByKey';
 import { Text } from '../base/Text';
 import { ReanimatedView, type ReanimatedViewProps, View, type ViewProps } from '../base/View';
 import { useScreenWidth } from '../screen/screenSizes';

@@ -1,6 +1,6 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { Button, Text, View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import type { ViewProps } from 'app/design-system/base/View';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
 import { SelectionBar } from 'app/design-system/list/SelectionBar';

@@ -6,6 +6,7 @@ import { useAuthNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BackwardLayer, Button, ScreenBox, Text, View } from 'app/design-system';
+import { pressByReturn } from 'app/design-system/base/pressByKey';
 import { Scene } from 'app/design-system/drawing/Scene';
 import { Orbit, Spark } from 'app/design-system/drawing/shapes';
 import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
@@ -114,11 +115,12 @@ function PolicyNote() {
 }
 
 function PolicyLink({ name, url }: { name: string; url: string | undefined }) {
+  const open = () => void (url && openNativeInAppBrowser(url));
   return (
     <Text
       variant="body-xs"
       color="link-blue-default"
-      {...(url && { role: 'link', onPress: () => void openNativeInAppBrowser(url) })}
+      {...(url && { role: 'link', onPress: open, ...pressByReturn(open) })}
     >
       {name}
     </Text>

@@ -1,7 +1,7 @@
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { BOTTOM_TAB_BUTTON_HEIGHT, useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { BottomTab } from 'app/core/settings/BottomTab';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import { Text } from 'app/design-system/base/Text';
 import { View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';

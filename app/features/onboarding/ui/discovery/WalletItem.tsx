@@ -4,7 +4,7 @@ import { ChainSymbol } from 'app/chains/ChainSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { StyledPressable, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import { Checkbox } from 'app/design-system/choice/Checkbox';
 import { UNREAD_BALANCE } from 'app/wallets/secrets/discoverAddresses';
 import { ChainId } from 'kits/chains/ChainId';

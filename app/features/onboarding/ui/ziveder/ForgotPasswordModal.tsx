@@ -1,6 +1,7 @@
 import { ACCOUNT_WEB_URL } from 'app/core/config/buildConfig';
 import { openNativeInAppBrowser } from 'app/core/links/openLinks';
 import { BottomSheet, Button, Text, View } from 'app/design-system';
+import { pressByReturn } from 'app/design-system/base/pressByKey';
 import { X } from 'app/design-system/icons/X';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
@@ -12,6 +13,8 @@ import type { Ref } from 'react';
 
 const texts = appLabels.enterRecoveryPassword.forgotPasswordModal;
 
+const openAccountPage = () => void openNativeInAppBrowser(ACCOUNT_WEB_URL);
+
 /** Says where a recovery password can still be seen. */
 export function ForgotPasswordModal({ ref }: { ref: Ref<BottomSheetModalHandle> }) {
   const sheet = useForwardBottomSheetModal(ref);
@@ -22,7 +25,8 @@ export function ForgotPasswordModal({ ref }: { ref: Ref<BottomSheetModalHandle> 
       variant="body-s"
       color="link-blue-default"
       textDecorationLine="underline"
-      onPress={() => void openNativeInAppBrowser(ACCOUNT_WEB_URL)}
+      onPress={openAccountPage}
+      {...pressByReturn(openAccountPage)}
     >
       {new URL(ACCOUNT_WEB_URL).host}
     </Text>

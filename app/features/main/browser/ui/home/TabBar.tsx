@@ -1,5 +1,5 @@
 import { View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import { ReanimatedText } from 'app/design-system/base/Text';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';

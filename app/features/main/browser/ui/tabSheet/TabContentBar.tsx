@@ -1,5 +1,5 @@
 import { Text, View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import type { ViewProps } from 'app/design-system/base/View';
 import { BookmarkSimple } from 'app/design-system/icons/BookmarkSimple';
 import { ClockCounterClockwise } from 'app/design-system/icons/ClockCounterClockwise';

@@ -1,5 +1,5 @@
 import { BottomSheet, Button, StyledPressable, Text, View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import { Checkbox } from 'app/design-system/choice/Checkbox';
 import appLabels from 'app/design-system/labels/appLabels';
 import {

@@ -1,5 +1,6 @@
 import { safeHandleURL } from 'app/core/links/openLinks';
 import { Text, View } from 'app/design-system';
+import { pressByReturn } from 'app/design-system/base/pressByKey';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { Fragment, memo, type ReactNode, useState } from 'react';
@@ -146,16 +147,14 @@ function Piece({ node }: { node: MarkdownNode }): ReactNode {
           <Pieces nodes={children} />
         </Text>
       );
-    case 'link':
+    case 'link': {
+      const open = () => void safeHandleURL(`${attributes.href}`);
       return (
-        <Text
-          role="link"
-          color="link-blue-default"
-          onPress={() => void safeHandleURL(`${attributes.href}`)}
-        >
+        <Text role="link" color="link-blue-default" onPress={open} {...pressByReturn(open)}>
           <Pieces nodes={children} />
         </Text>
       );
+    }
     default:
       return <Pieces nodes={children} />;
   }

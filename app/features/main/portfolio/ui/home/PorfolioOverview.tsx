@@ -2,7 +2,7 @@ import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { useAsteriskBalance } from 'app/core/settings/settingsAccess';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';

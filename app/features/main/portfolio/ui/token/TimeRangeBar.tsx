@@ -1,5 +1,5 @@
 import { StyledPressable, Text, View } from 'app/design-system';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 
 const RANGES = { '1h': '1H', '24h': '1D', '7d': '1W', '30d': '1M', '60d': '2M' } as const;
 

@@ -2,7 +2,7 @@ import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useAppSelector } from 'app/core/store/hooks';
 import { showGeneralError } from 'app/core/toast/toasts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
-import { pressBySpace } from 'app/design-system/base/pressBySpace';
+import { pressBySpace } from 'app/design-system/base/pressByKey';
 import { Check } from 'app/design-system/icons/Check';
 import appLabels from 'app/design-system/labels/appLabels';
 import { OptionGroup } from 'app/design-system/list/OptionGroup';
