@@ -1,5 +1,6 @@
 import { getKNSName } from 'app/chains/kns/knsApi';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { selectAccountByAddressWithWallet } from 'app/wallets/state/selectWallets';
 
 /** Tells the user which account is the current one now. */
@@ -8,7 +9,8 @@ export async function notifySwitchedToAccount(address: string): Promise<void> {
     const account = selectAccountByAddressWithWallet(store.getState(), address);
     if (!account) return;
     const name = (await getKNSName(address)) || account.nickname;
-    Toast.arise({ content: `Switched to ${name}`, intent: 'success' });
+    const content = appLabels.formatString(appLabels.switchApprovedAccountsModal.switched, name);
+    Toast.arise({ content, intent: 'success' });
   } catch (error) {
     Log.error('notifySwitchedToAccount error:', error);
   }

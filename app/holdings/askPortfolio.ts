@@ -2,11 +2,14 @@ import type { FetchArgs } from '@reduxjs/toolkit/query';
 import { getChainConfigById, isProxyChainConfigId } from 'app/chains/state/readChains';
 import type { EntitySet } from 'app/core/api/entitySet';
 import { $safeArray, optional, optionalList } from 'app/core/api/fields';
+import appLabels from 'app/design-system/labels/appLabels';
 import { z } from 'zod';
 import { findNetwork } from './assetNetwork';
 import type { HoldingsQuery } from './holdingsQuery';
 
 // How the server is asked about holdings, and what is said when that fails.
+
+const label = appLabels.holdingsErrors;
 
 export const PROXY = '/proxy/v3';
 
@@ -55,7 +58,7 @@ export function keepSilent<Asset extends { chainId: number; isCustom?: boolean }
 const $chainError = z
   .object({ chain_id: z.number(), msg: optional(z.string()) })
   .transform(({ chain_id, msg }) => {
-    const message = msg || 'Something went wrong';
+    const message = msg || label.chain;
     const text = message.charAt(0).toUpperCase() + message.slice(1).toLowerCase();
     const config = findNetwork(chain_id);
     return config ? `(${config.displayName}) ${text}` : text;
@@ -69,7 +72,7 @@ const TOAST_MS = 5000;
 
 export function warnOfChainErrors(chainErrors: unknown): void {
   if (!Array.isArray(chainErrors) || chainErrors.length === 0) return;
-  const content = compactPortfolioChainError(chainErrors).join('\n\n') || 'Unknown error';
+  const content = compactPortfolioChainError(chainErrors).join('\n\n') || label.unknown;
   Toast.arise({ content, intent: 'warning', duration: TOAST_MS });
 }
 

@@ -88,7 +88,7 @@ export interface QueryRun<Asset> {
  */
 export function describeQuery<Asset>(
   tag: WalletManagerApiTag,
-  subject: string,
+  failure: string,
   read: (run: QueryRun<Asset>) => Promise<EntitySet<Asset>>,
 ) {
   let hasRun = false;
@@ -106,8 +106,8 @@ export function describeQuery<Asset>(
         if (readSetting() === exclude_unverified) return { data };
       }
     } catch (error) {
-      Log.error(`Error fetching ${subject}`, error);
-      if (mayTell) warnOfFailure(`Failed to fetch ${subject}. Please try again.`);
+      Log.error(failure, error);
+      if (mayTell) warnOfFailure(failure);
       return { error: toQueryError(error) };
     } finally {
       hasRun = true;

@@ -2,6 +2,7 @@ import { chainsApi } from 'app/chains/state/chainsApi';
 import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { getActiveChainConfigs, getChainConfigFromChainId } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEED_APPROVAL_METHODS } from 'kits/dapp';
@@ -51,7 +52,7 @@ export async function nameInactiveChains(chainIds: readonly number[]): Promise<s
   }
   return inactive.flatMap(id => {
     const config = getChainConfigFromChainId(id);
-    return config ? [config.displayName || 'Unknown'] : [];
+    return config ? [config.displayName || appLabels.chainsNotEnabledModal.unnamed] : [];
   });
 }
 

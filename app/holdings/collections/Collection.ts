@@ -1,8 +1,11 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { $address, $name, dispensable } from 'app/core/api/fields';
+import appLabels from 'app/design-system/labels/appLabels';
 import { ChainId } from 'kits/chains';
 import { z } from 'zod';
 import { craftSigId, findNetwork } from '../assetNetwork';
+
+const { unknown } = appLabels.holdings;
 
 const text = dispensable(z.string());
 const number = dispensable(z.number());
@@ -61,8 +64,8 @@ export const $collection = $served.transform((item, context): Collection => {
     isTestnet: !config?.isMainnet,
     address,
     standard,
-    name: name || 'Unknown Collection',
-    symbol: item.symbol || 'UNKNOWN',
+    name: name || unknown.collection,
+    symbol: item.symbol || unknown.symbol,
     logoUrl: item.logo || '',
     bannerUrl: item.banner || item.logo || '',
     amount: item.item_amount,

@@ -1,8 +1,11 @@
 import { $address, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { z } from 'zod';
 import { craftSigId } from '../assetNetwork';
 import { toPictureUrl } from './pictureUrl';
+
+const { unknown } = appLabels.holdings;
 
 /** Whoever makes a collection writes its metadata: numbers stand where texts belong, and the reverse. */
 const text = dispensable(z.union([z.string(), z.number()]).transform(String));
@@ -32,7 +35,7 @@ const $metadata = z
   })
   .transform(metadata => ({
     attributes: $safeArray(metadata.attributes, $trait, true).slice(0, MOST_TRAITS),
-    name: shorten($name.parse(metadata.name || 'Unknown')),
+    name: shorten($name.parse(metadata.name || unknown.name)),
     /** Both are empty without one. */
     image: toPictureUrl(metadata.image),
     video: toPictureUrl(metadata.video),
@@ -67,14 +70,14 @@ export const $nftItem = $served.transform((item, context) => ({
   totalItems: item.total_items,
   tokenUri: item.token_uri ?? '',
   collectionAddress: item.collection_address,
-  collectionName: item.collection_name || 'unknown collection',
+  collectionName: item.collection_name || unknown.collectionOfNft,
   standard: item.collection_standard,
   metadata: item.metadata,
 }));
 
 const YES_OR_NO = new Map([
-  ['true', 'Yes'],
-  ['false', 'No'],
+  ['true', commonLabel.yes],
+  ['false', commonLabel.no],
 ]);
 
 /** What a trait's value reads like. */

@@ -3,8 +3,11 @@ import { $address, $name, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { toQueryError } from 'app/core/api/toQueryError';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import appLabels from 'app/design-system/labels/appLabels';
 import { z } from 'zod';
 import { PROXY, warnOfFailure } from '../askPortfolio';
+
+const { unknown } = appLabels.holdings;
 
 const text = dispensable(z.string());
 const number = dispensable(z.number());
@@ -27,8 +30,8 @@ const $collectionInfo = z
     chainId: info.chain_id,
     address: info.collection_address,
     standard: info.standard,
-    name: info.name || 'Unknown Collection',
-    symbol: info.symbol || 'UNKNOWN',
+    name: info.name || unknown.collection,
+    symbol: info.symbol || unknown.symbol,
     logoUrl: info.logo || '',
     bannerUrl: info.banner || info.logo || '',
     /** How many pieces the account holds. */
@@ -64,7 +67,7 @@ export const collectionInfoApi = walletManagerApi.injectEndpoints({
           return { data: $answer.parse(data).data };
         } catch (error) {
           Log.error('Error fetching collection info', error);
-          warnOfFailure('Failed to fetch collection info');
+          warnOfFailure(appLabels.holdingsErrors.collectionInfo);
           return { error: toQueryError(error) };
         }
       },

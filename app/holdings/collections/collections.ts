@@ -1,5 +1,6 @@
 import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import appLabels from 'app/design-system/labels/appLabels';
 import type { RootState } from 'app/shell/store/store';
 import { askPortfolio, keepSilent } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
@@ -12,7 +13,7 @@ export const collectionsApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** The collections of which the account holds something on the networks. */
     collections: build.query<EntitySet<Collection>, HoldingsQuery>(
-      describeQuery('Collections', 'collections', readCollections),
+      describeQuery('Collections', appLabels.holdingsErrors.collections, readCollections),
     ),
   }),
 });

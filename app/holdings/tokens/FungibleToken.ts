@@ -1,9 +1,12 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { $address, $decimals, $name, dispensable } from 'app/core/api/fields';
+import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
 import { craftSigId, findNetwork } from '../assetNetwork';
+
+const { unknown } = appLabels.holdings;
 
 /**
  * An exact decimal in plain notation. Records hold texts and no objects, so that a record which an
@@ -113,8 +116,8 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
     isCustom: item.is_custom,
     source: item.source,
     decimals,
-    name: item.name || coin?.name || 'Unknown Token',
-    symbol: (item.symbol || coin?.symbol || 'UNKNOWN').toUpperCase(),
+    name: item.name || coin?.name || unknown.token,
+    symbol: (item.symbol || coin?.symbol || unknown.symbol).toUpperCase(),
     logoUrl: item.logo_url || coin?.logoUrl || '',
     rawBalance,
     balance:

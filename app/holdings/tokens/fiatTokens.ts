@@ -1,6 +1,7 @@
 import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { $address, $optionalValidItems } from 'app/core/api/fields';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch } from 'app/shell/store/store';
 import { z } from 'zod';
 import { PROXY, warnOfFailure } from '../askPortfolio';
@@ -94,6 +95,6 @@ export async function fetchFiatTokens(
   const { data, error } = await dispatch(run);
   if (!error) return data;
   Log.error('Error fetching token prices', error);
-  warnOfFailure('Failed to fetch token prices', 'warning');
+  warnOfFailure(appLabels.holdingsErrors.prices, 'warning');
   return undefined;
 }

@@ -1,6 +1,7 @@
 import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
+import appLabels from 'app/design-system/labels/appLabels';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { askPortfolio, keepSilent, listSilentChains } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
@@ -15,7 +16,7 @@ export const fungibleTokensApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** What the account holds on the networks, the most valuable first. */
     fungibleTokens: build.query<EntitySet<FungibleToken>, HoldingsQuery>(
-      describeQuery('FungibleTokens', 'fungible tokens', readTokens),
+      describeQuery('FungibleTokens', appLabels.holdingsErrors.tokens, readTokens),
     ),
   }),
 });

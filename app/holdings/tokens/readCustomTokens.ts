@@ -7,6 +7,7 @@ import {
   isCustomRPCEnabled,
 } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { CHAIN_PATIENCE } from '../holdingsQuery';
 import { tokensApi } from '../tokensApi';
@@ -41,15 +42,15 @@ export async function readCustomTokens(
       tokens: [...(coin ? [coin] : []), ...tokens].map(item =>
         toFungibleToken(item, Sig.craft(item.chain_id, item.token_address)),
       ),
-      chainErrors: isSilent ? [{ chain_id: coin.chain_id, msg: SILENT }] : undefined,
+      chainErrors: isSilent
+        ? [{ chain_id: coin.chain_id, msg: appLabels.holdingsErrors.silentChain }]
+        : undefined,
     };
   } catch (error) {
     Log.error('fetchCustomTokens() | e: ', error);
     return { tokens: [] };
   }
 }
-
-const SILENT = 'The network doesn’t answer';
 
 const toItem = (token: StoredToken): BalanceItem => ({
   chain_id: token.chainId,

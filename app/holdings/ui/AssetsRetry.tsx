@@ -1,6 +1,9 @@
 import { Button } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
 import type { ReactNode } from 'react';
+
+const label = appLabels.holdings;
 
 interface AssetsRetryProps {
   /** Counts before `isEmpty`. */
@@ -22,10 +25,10 @@ export function AssetsRetry({
   isError,
   isEmpty,
   errorTitle,
-  errorMessage = 'Failed to fetch data.\nPlease refresh this page',
+  errorMessage = label.refreshPage,
   refreshControl,
   emptyTitle,
-  emptyMessage = 'Record not found',
+  emptyMessage = label.nothing,
   isNft,
   onReceive,
 }: AssetsRetryProps) {
@@ -41,7 +44,7 @@ export function AssetsRetry({
     <ListEmpty isAssets isNft={isNft} mt="40" px="20" title={emptyTitle} subtitle={emptyMessage}>
       {onReceive && (
         <Button variant="subtle" size="xsmall" mt="20" onPress={onReceive}>
-          Receive
+          {label.receive}
         </Button>
       )}
     </ListEmpty>

@@ -11,7 +11,7 @@ export function FailedCollections() {
     <AssetsRetry
       isNft
       isError
-      errorMessage={isOffline ? appLabels.manageNfts.offline : 'Failed to fetch the data.'}
+      errorMessage={isOffline ? appLabels.manageNfts.offline : appLabels.holdings.failed}
       refreshControl={<RefreshButton reload={useCollectionsReload()} />}
     />
   );

@@ -10,7 +10,7 @@ export function FailedTokens() {
   return (
     <AssetsRetry
       isError
-      errorMessage={isOffline ? appLabels.manageTokens.offline : 'Failed to fetch the data.'}
+      errorMessage={isOffline ? appLabels.manageTokens.offline : appLabels.holdings.failed}
       refreshControl={<RefreshButton reload={useFungiblesReload()} />}
     />
   );

@@ -1,4 +1,5 @@
 import { Button } from 'app/design-system';
+import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useState } from 'react';
 
 /** Asks anew, and shows that it asks. */
@@ -18,7 +19,7 @@ export function RefreshButton({ reload }: { reload: () => Promise<unknown> }) {
       loadingType="children-contains"
       onPress={refresh}
     >
-      Refresh
+      {commonLabel.refresh}
     </Button>
   );
 }

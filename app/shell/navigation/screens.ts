@@ -234,13 +234,13 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   },
   ManageTokens: {
     look: 'headerModal',
-    title: 'Manage Tokens',
+    title: appLabels.manageTokens.screenTitle,
     load: () => import('app/features/main/portfolio/ui/manage/ManageTokens'),
     next: ['AddCustomToken'],
   },
   ManageNFTs: {
     look: 'headerModal',
-    title: 'Manage NFTs',
+    title: appLabels.manageNfts.screenTitle,
     load: () => import('app/features/main/portfolio/ui/manage/ManageNFTs'),
     next: ['AddCustomNFTs'],
   },
@@ -346,12 +346,12 @@ export const mainScreens: Screens<Omit<MainParams, 'Home'>> = {
   QuestDetails: { load: () => import('app/features/main/browser/ui/own/QuestDetails') },
   BrowserBookmarks: {
     look: 'header',
-    title: 'Bookmarks',
+    title: appLabels.browserBookmarks.screenTitle,
     load: () => import('app/features/main/browser/ui/lists/BrowserBookmarks'),
   },
   BrowserRecents: {
     look: 'header',
-    title: 'Recents',
+    title: appLabels.browserRecents.screenTitle,
     load: () => import('app/features/main/browser/ui/lists/BrowserRecents'),
   },
   DiscoveryWidgetDetails: {

@@ -5,6 +5,7 @@ import {
 } from 'app/chains/state/readChains';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { store } from 'app/core/store/access';
+import appLabels from 'app/design-system/labels/appLabels';
 import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { fungibleTokensApi } from 'app/holdings/tokens/fungibleTokens';
@@ -12,6 +13,8 @@ import { inCurrency } from 'app/holdings/tokens/inCurrency';
 import { BigNumber } from 'bignumber.js';
 import { isAddress } from 'kits/chains';
 import type { PaymentRequest } from './erc681';
+
+const label = appLabels.paymentRefusals;
 
 /** What a request asks for, once nothing speaks against paying it. */
 export interface Payment {
@@ -39,29 +42,29 @@ export const isPlainAddress = (request: PaymentRequest): boolean =>
 export async function readPaymentRequest(request: PaymentRequest): Promise<Payment> {
   const { address, chainId, functionName, parameters, value = '0' } = request;
   const expiry = Number(parameters.expiry);
-  if (expiry > 0 && expiry < Date.now()) throw new PaymentRefusal('QR code expired');
+  if (expiry > 0 && expiry < Date.now()) throw new PaymentRefusal(label.expired);
   requireActiveChain(chainId);
 
   const isTransfer = functionName === 'transfer';
-  if (functionName !== undefined && !isTransfer) throw new PaymentRefusal('Invalid functionName');
-  if (isTransfer && !parameters.uint256) throw new PaymentRefusal('Missing uint256 parameter');
+  if (functionName !== undefined && !isTransfer) throw new PaymentRefusal(label.otherFunction);
+  if (isTransfer && !parameters.uint256) throw new PaymentRefusal(label.noAmount);
   if (isTransfer && !parameters.address) {
-    throw new PaymentRefusal('Missing address in parameters');
+    throw new PaymentRefusal(label.noRecipient);
   }
   const recipient = (isTransfer ? parameters.address : address) ?? '';
-  if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal('Invalid address');
+  if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal(label.address);
 
   const raw = new BigNumber((isTransfer ? parameters.uint256 : value) ?? 0);
   if (!raw.isInteger() || raw.isNegative() || raw.gte(TOO_MUCH)) {
-    throw new PaymentRefusal('Invalid amount');
+    throw new PaymentRefusal(label.amount);
   }
 
   const tokenAddress = isTransfer ? address.toLowerCase() : NativeTokenAddress;
   const token = (await listHeldTokens()).find(
     held => held.chainId === chainId && held.address === tokenAddress,
   );
-  if (!token || Number(token.balance) === 0) throw new PaymentRefusal('Insufficient balance');
-  if (token.decimals === undefined) throw new PaymentRefusal('Failed to initiate transfer');
+  if (!token || Number(token.balance) === 0) throw new PaymentRefusal(label.balance);
+  if (token.decimals === undefined) throw new PaymentRefusal(label.failed);
   return {
     token: inCurrency(token, selectExchangeRate(store.getState())),
     recipient,
@@ -77,14 +80,14 @@ function formatUnits(raw: BigNumber, decimals: number): string {
 }
 
 function requireActiveChain(chainId: number | undefined): void {
-  if (!chainId) throw new PaymentRefusal('Invalid chainId');
+  if (!chainId) throw new PaymentRefusal(label.noChain);
   const isOfChain = (config: { chainId: number }) => config.chainId === chainId;
   if (getActiveChainConfigs().some(isOfChain)) return;
   const known = getAllChainConfigs({ includeCustom: isCustomRPCEnabled() }).find(isOfChain);
   throw new PaymentRefusal(
     known
-      ? `${known.displayName} is not active. Please turn it on in Settings`
-      : `ChainId ${chainId} not supported`,
+      ? appLabels.formatString(label.inactiveChain, known.displayName)
+      : appLabels.formatString(label.unknownChain, chainId),
   );
 }
 

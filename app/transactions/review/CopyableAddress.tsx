@@ -3,6 +3,7 @@ import { copyText } from 'app/core/toast/copyText';
 import { Text, View } from 'app/design-system';
 import type { TextProps } from 'app/design-system/base/Text';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
+import appLabels from 'app/design-system/labels/appLabels';
 import { DashedLine } from 'app/design-system/line/Divider';
 import {
   StyledTouchableOpacity,
@@ -27,8 +28,8 @@ export function CopyableAddress({
   dashed = false,
   ...props
 }: CopyableAddressProps) {
-  const copy = () =>
-    copyText(address, { content: 'Address copied to clipboard', $custom: useCustomToast });
+  const content = appLabels.transactionDetails.copiedAddress;
+  const copy = () => copyText(address, { content, $custom: useCustomToast });
   return (
     <StyledTouchableOpacity
       flexDirection="row"

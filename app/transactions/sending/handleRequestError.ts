@@ -43,7 +43,7 @@ export function describeRequestError(error: unknown): string | undefined {
   const nodeError = data?.error ?? own.error;
   if (isServerError(nodeError?.code)) {
     const reason = toShortLine(nodeError?.message);
-    return reason ? `RPC error: ${reason}` : texts.node;
+    return reason ? appLabels.formatString(texts.nodeBecause, reason) : texts.node;
   }
   if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;

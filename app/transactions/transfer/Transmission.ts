@@ -1,6 +1,9 @@
 import { $address, $decimals, optional } from 'app/core/api/fields';
+import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
+
+const { unknown } = appLabels.holdings;
 
 const $text = optional(z.string());
 const $decimalText = optional(
@@ -21,8 +24,8 @@ export const $transmission = z
     standard: z.enum(['native', 'erc20', 'erc721', 'erc1155']),
     /** In the smallest unit. */
     rawBalance: $text,
-    name: $text.transform(name => name || 'Unknown'),
-    symbol: $text.transform(symbol => symbol || 'UNKNOWN'),
+    name: $text.transform(name => name || unknown.name),
+    symbol: $text.transform(symbol => symbol || unknown.symbol),
     logoUrl: $text.transform(logoUrl => logoUrl || ''),
     /** Of an NFT. */
     itemId: $text,

@@ -33,7 +33,6 @@ export const activity = {
     network: 'Network',
     fee: 'Gas fee',
     explorer: 'View on Explorer',
-    unknownCollection: 'Unknown Collection',
     copiedHash: 'Copied transaction hash to clipboard',
   },
 };

@@ -33,6 +33,7 @@ export const blockedDApp = {
 };
 
 export const browserRecents = {
+  screenTitle: 'Recents',
   today: 'Today',
   clearQuestion: 'You are about to clear all browsing history. Are you sure you want to proceed?',
   sure: 'Sure',
@@ -91,6 +92,7 @@ export const browserHome = {
 };
 
 export const browserBookmarks = {
+  screenTitle: 'Bookmarks',
   empty: {
     title: 'No bookmark yet',
     description: 'Start exploring now & save\nyour favorites',

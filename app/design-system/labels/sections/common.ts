@@ -89,6 +89,15 @@ export const failure = {
   goBack: 'Go back',
 };
 
+export const homeTabs = {
+  Portfolio: 'Home',
+  Discovery: 'Discovery',
+  Browser: 'Browser',
+  RovudAvevov: 'Bounties',
+  Activity: 'Activity',
+  Notifications: 'Notifications',
+};
+
 export const appUpdate = { updateNow: 'Update Now' };
 
 export const buttons = {

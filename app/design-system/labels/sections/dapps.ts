@@ -101,6 +101,7 @@ export const backToDAppModal = {
 };
 
 export const chainsNotEnabledModal = {
+  unnamed: 'Unknown',
   notEnabled: {
     title: '{0} would like to enable {1}',
     one: 'This networks is currently inactive. Please visit Settings and activate it.',
@@ -180,4 +181,4 @@ export const siwe = {
   resources: 'Resources',
 };
 
-export const switchApprovedAccountsModal = { title: 'Switch wallet' };
+export const switchApprovedAccountsModal = { title: 'Switch wallet', switched: 'Switched to {0}' };

@@ -8,6 +8,7 @@ export * from './chains';
 export * from './common';
 export * from './dapps';
 export * from './deposit';
+export * from './holdings';
 export * from './lock';
 export * from './notifications';
 export * from './onboarding';

@@ -3,6 +3,10 @@ export const notifications = {
   listEmpty: 'No notifications yet',
   failed: "The notifications couldn't be loaded.",
   gone: "This notification can't be shown.",
+  today: 'Today',
+  yesterday: 'Yesterday',
+  /** As Android's settings name it. */
+  channel: 'Default Channel',
 };
 
 export const notificationPreferences = {

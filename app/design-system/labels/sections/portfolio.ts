@@ -10,6 +10,7 @@ export const portfolioHome = {
 };
 
 export const manageTokens = {
+  screenTitle: 'Manage Tokens',
   btnManageTokens: 'Manage tokens',
   btnManageNfts: 'Manage NFTs',
   tokenNameImported: 'Import {0} success',
@@ -92,6 +93,7 @@ export const addCustomNFTs = {
 };
 
 export const manageNfts = {
+  screenTitle: 'Manage NFTs',
   missing: "Didn't see your NFTs?",
   addCustom: 'Add custom NFT',
   addByAddress: 'Add a collection by its address',

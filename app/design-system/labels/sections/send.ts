@@ -70,6 +70,7 @@ export const transactionDetails = {
   network: 'Network',
   feeEstimate: 'Gas fee',
   speed: 'Speed',
+  copiedAddress: 'Address copied to clipboard',
 };
 
 export const simulation = {
@@ -173,9 +174,25 @@ export const requestErrors = {
   mayBeSent: 'Your first try may have been sent. Look at your activity before you pay again.',
   underpriced: 'Gas price too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
+  nodeBecause: 'RPC error: {0}',
   /** Of a transaction that nobody has agreed to yet. */
   refused: 'The network would refuse this transaction.',
   refusedBecause: 'The network would refuse this transaction: {0}',
   unaffordable: "The account can't pay for this transaction.",
   unprepared: "The network doesn't answer. Trying again…",
+};
+
+/** Why the payment that a code asks for can't be made. */
+export const paymentRefusals = {
+  expired: 'QR code expired',
+  otherFunction: 'Invalid functionName',
+  noAmount: 'Missing uint256 parameter',
+  noRecipient: 'Missing address in parameters',
+  address: 'Invalid address',
+  amount: 'Invalid amount',
+  balance: 'Insufficient balance',
+  failed: 'Failed to initiate transfer',
+  noChain: 'Invalid chainId',
+  inactiveChain: '{0} is not active. Please turn it on in Settings',
+  unknownChain: 'ChainId {0} not supported',
 };

@@ -122,7 +122,7 @@ function Amount({ amount, prices }: { amount: TxToken; prices: Prices }) {
         <Worth amount={amount} prices={prices} />
       ) : (
         <Text variant="body-s" color="text-subdued" numberOfLines={1}>
-          {name || label.unknownCollection}
+          {name || appLabels.holdings.unknown.collection}
         </Text>
       )}
     </>

@@ -56,7 +56,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       // Whoever has left by then stays there, and keeps the send that they may have begun.
       if (!navigation.isFocused()) return;
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
-      if (!asset) throw new PaymentRefusal('Failed to initiate transfer');
+      if (!asset) throw new PaymentRefusal(appLabels.paymentRefusals.failed);
       dispatch(setRecipient(recipient));
       void reload();
       navigation.replace('EnterAmount', { amount });

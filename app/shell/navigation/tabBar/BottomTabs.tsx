@@ -12,6 +12,7 @@ import { House } from 'app/design-system/icons/House';
 import type { IconProps } from 'app/design-system/icons/IconProps';
 import { Lightning } from 'app/design-system/icons/Lightning';
 import { Scroll } from 'app/design-system/icons/Scroll';
+import appLabels from 'app/design-system/labels/appLabels';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { Haptick } from 'app/design-system/touchable/Haptick';
 import { type ComponentType, memo } from 'react';
@@ -65,13 +66,13 @@ async function showBrowserHome(): Promise<void> {
   BrowserServices.backToHome();
 }
 
-const TAB_LOOKS: Record<BottomTab, { label: string; Icon: ComponentType<IconProps> }> = {
-  Portfolio: { label: 'Home', Icon: House },
-  Discovery: { label: 'Discovery', Icon: FlyingSaucer },
-  Browser: { label: 'Browser', Icon: Globe },
-  RovudAvevov: { label: 'Bounties', Icon: Scroll },
-  Activity: { label: 'Activity', Icon: Lightning },
-  Notifications: { label: 'Notifications', Icon: Bell },
+const TAB_ICONS: Record<BottomTab, ComponentType<IconProps>> = {
+  Portfolio: House,
+  Discovery: FlyingSaucer,
+  Browser: Globe,
+  RovudAvevov: Scroll,
+  Activity: Lightning,
+  Notifications: Bell,
 };
 
 type BottomTabItemProps = {
@@ -82,7 +83,8 @@ type BottomTabItemProps = {
 };
 
 function BottomTabItem({ name, active, fontSize = 8, onPress }: BottomTabItemProps) {
-  const { Icon, label } = TAB_LOOKS[name];
+  const Icon = TAB_ICONS[name];
+  const label = appLabels.homeTabs[name];
   return (
     <BouncingPressable
       bounce={0.95}

@@ -1,3 +1,4 @@
+import appLabels from 'app/design-system/labels/appLabels';
 import type { LocalNotification, NotificationChannel } from 'app/platform/notifications/types';
 import type { PushMessage } from 'app/platform/push/types';
 
@@ -6,7 +7,7 @@ export const ANDROID_CHANNEL_ID = 'kestrel-wallet-default';
 /** The one channel of everything that the wallet shows. */
 export const androidChannel: NotificationChannel = {
   id: ANDROID_CHANNEL_ID,
-  name: 'Default Channel',
+  name: appLabels.notifications.channel,
   hasBadge: false,
 };
 

@@ -89,7 +89,10 @@ function NftTile({ nft: { sigId, metadata } }: { nft: NftItem }) {
   const navigation = useCompositedMainNavigation();
   return (
     <BouncingPressable
-      containerProps={{ flex: 1, accessibilityLabel: metadata?.name ?? 'Unknown' }}
+      containerProps={{
+        flex: 1,
+        accessibilityLabel: metadata?.name ?? appLabels.holdings.unknown.name,
+      }}
       borderRadius="16"
       overflow="hidden"
       backgroundColor="surface-neutral-opacity"
@@ -122,7 +125,7 @@ const Footer = ({ isLoading, isLoadingMore, isError, retry }: Paging) => (
         <CircleIndicator size={24} />
       </View>
     )}
-    {isError && <ListFailure my="24" subtitle="Failed to fetch the data." onRetry={retry} />}
+    {isError && <ListFailure my="24" subtitle={appLabels.holdings.failed} onRetry={retry} />}
   </>
 );
 

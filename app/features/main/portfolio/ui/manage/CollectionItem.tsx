@@ -3,6 +3,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Toggle } from 'app/design-system/choice/Toggle';
+import appLabels from 'app/design-system/labels/appLabels';
 import { togglePortfolioCollection } from 'app/holdings/hiddenAssets';
 import { NftBadge } from 'app/holdings/ui/NftBadge';
 import { useCollection } from 'app/holdings/ui/useCollections';
@@ -11,6 +12,7 @@ import { memo } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { RemoveButton } from './listParts';
 
+const { unknown } = appLabels.holdings;
 const NO_CHAIN = -1;
 
 interface CollectionItemProps {
@@ -30,7 +32,7 @@ export const CollectionItem = memo(function CollectionItem({
   const dispatch = useAppDispatch();
   const isHidden = useIgnoreCollectionIds().includes(sigId);
   const {
-    name = 'Unknown Collection',
+    name = unknown.collection,
     chainId,
     logoUrl = '',
     isCustom = false,
@@ -44,7 +46,7 @@ export const CollectionItem = memo(function CollectionItem({
           {name}
         </Text>
         <Text variant="body-s" color="text-subdued">
-          {isKnownChain ? chainId : 'Unknown Chain'}
+          {isKnownChain ? chainId : unknown.chain}
         </Text>
       </View>
       {isEditing ? (

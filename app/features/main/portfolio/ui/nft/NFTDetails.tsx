@@ -41,7 +41,10 @@ function Content({ nft }: { nft: NftItem }) {
         <NFTInfo nft={nft} />
       </ScrollView>
       <NftActions nft={nft} contentOffset={contentOffset} />
-      <NftHeader name={nft.metadata?.name ?? 'Unknown'} contentOffset={contentOffset} />
+      <NftHeader
+        name={nft.metadata?.name ?? appLabels.holdings.unknown.name}
+        contentOffset={contentOffset}
+      />
     </ScreenBox>
   );
 }

@@ -59,7 +59,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
         </Text>
       </View>
       <Text role="heading" variant="h4" numberOfLines={4}>
-        {metadata?.name ?? 'Unknown'}
+        {metadata?.name ?? appLabels.holdings.unknown.name}
       </Text>
     </View>
   );

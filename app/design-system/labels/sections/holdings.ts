@@ -1,0 +1,31 @@
+export const holdings = {
+  failed: 'Failed to fetch the data.',
+  refreshPage: 'Failed to fetch data.\nPlease refresh this page',
+  nothing: 'Record not found',
+  receive: 'Receive',
+  /** What stands for a name that nobody knows. */
+  unknown: {
+    name: 'Unknown',
+    symbol: 'UNKNOWN',
+    token: 'Unknown Token',
+    collection: 'Unknown Collection',
+    /** Beside the name of the NFT. */
+    collectionOfNft: 'unknown collection',
+    chain: 'Unknown Chain',
+  },
+};
+
+/** What is told of a question that repeats by itself. */
+export const holdingsErrors = {
+  tokens: 'Failed to fetch fungible tokens. Please try again.',
+  prices: 'Failed to fetch token prices',
+  collections: 'Failed to fetch collections. Please try again.',
+  collectionInfo: 'Failed to fetch collection info',
+  nfts: 'Failed to fetch nfts. Please try again.',
+  invalidNfts: 'Invalid nfts response',
+  noChain: 'Chain config not found',
+  silentChain: 'The network doesn’t answer',
+  /** Of a network that gives no reason. */
+  chain: 'Something went wrong',
+  unknown: 'Unknown error',
+};
