@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ChainConfig } from 'app/chains/ChainConfig';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { Sig } from 'app/chains/Sig';
 import {
@@ -85,7 +86,14 @@ async function openHome(owner: string, networks = ['2020', '2021', '1']) {
     void store.dispatch(reloadFungibleTokens());
     await nextFrame(50);
   };
-  return { store, home, settle, reload, rerender, startPoll };
+  const openOwnNetwork = (network: ChainConfig) =>
+    settle(() => {
+      store.dispatch(addChainConfig({ ...network, isMainnet: undefined, isCustom: true }));
+      store.dispatch(setCustomRPCEnabled(true));
+      store.dispatch(setSingleChainModeEnabled(true));
+      store.dispatch(setCurrentConfigId(network.rpcUrl));
+    });
+  return { store, home, settle, reload, rerender, startPoll, openOwnNetwork };
 }
 
 /** In dollars, from what the chains themselves say. Test networks and unverified tokens don't count. */
@@ -391,17 +399,12 @@ test('a token that the user added outlasts its id: the network moves, and older 
 });
 
 test("the user's own network shows its coin as they described it", async () => {
-  const { home, reload, settle, store } = await openHome(ALICE);
+  const { home, reload, openOwnNetwork } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=mine';
   const nativeToken = { name: 'Pebble', symbol: 'PBL', decimals: 18 };
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, nativeToken };
   const mark = await sandbox.mark();
-  await settle(async () => {
-    store.dispatch(addChainConfig({ ...mine, isMainnet: undefined, isCustom: true }));
-    store.dispatch(setCustomRPCEnabled(true));
-    store.dispatch(setSingleChainModeEnabled(true));
-    store.dispatch(setCurrentConfigId(rpcUrl));
-  });
+  await openOwnNetwork(mine);
   expect(home.current.tokens).toMatchObject([{ ...nativeToken, balance: '10000', isCustom: true }]);
   const urls = (await sandbox.requestsSince(mark)).map(({ url }) => url);
   expect(urls).not.toContain(BALANCES);
@@ -416,14 +419,9 @@ test("the user's own network shows its coin as they described it", async () => {
 });
 
 test('coins of a test network are worth nothing on an own way to it either', async () => {
-  const { home, settle, store } = await openHome(ALICE);
+  const { home, openOwnNetwork } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/2021/rpc?own_way=1';
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 2021, rpcUrl };
-  await settle(() => {
-    store.dispatch(addChainConfig({ ...mine, isMainnet: undefined, isCustom: true }));
-    store.dispatch(setCustomRPCEnabled(true));
-    store.dispatch(setSingleChainModeEnabled(true));
-    store.dispatch(setCurrentConfigId(rpcUrl));
-  });
+  await openOwnNetwork(mine);
   expect(home.current).toMatchObject({ total: 0, tokens: [{ balance: '10000' }] });
 });

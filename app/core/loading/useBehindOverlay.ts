@@ -6,16 +6,21 @@ import { useOneAtATime } from './useOneAtATime';
 
 const SETTLE_MS = 500;
 
+interface Overlay {
+  showText: (text: string) => void;
+  /** For the end of what has moved something under the finger: a second tap would press that. */
+  settle: () => Promise<void>;
+}
+
 /**
  * Runs an action behind the loading overlay. A second press on its button starts no second one, and an
- * error that the action doesn't explain itself is shown as a general one. The overlay can bear a text. An
- * action that ends with `settle` has moved something under the finger, which a second tap would press.
+ * error that the action doesn't explain itself is shown as a general one.
  */
 export function useBehindOverlay() {
   const setLoading = useSetAppLoading();
   const runAlone = useOneAtATime();
   return useCallback(
-    (run: (showText: (text: string) => void, settle: () => Promise<void>) => Promise<void>) =>
+    (run: (overlay: Overlay) => Promise<void>) =>
       runAlone(async () => {
         const settle = () => {
           setLoading(SETTLING);
@@ -25,7 +30,7 @@ export function useBehindOverlay() {
         try {
           // The overlay is drawn before the work holds the screen up.
           await nextFrame();
-          await run(setLoading, settle);
+          await run({ showText: setLoading, settle });
         } catch (error) {
           Log.error('useBehindOverlay', error);
           showError(error);

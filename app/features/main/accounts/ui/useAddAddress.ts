@@ -11,7 +11,7 @@ export function useAddAddress() {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   return (walletId: string) =>
-    runBehindOverlay(async (_showText, settle) => {
+    runBehindOverlay(async ({ settle }) => {
       const taken = await dispatch(addNextAddress(walletId)).unwrap();
       if (!taken) return settle();
       const content = formatString(appLabels.manageWallet.addressTaken, taken.takenBy);

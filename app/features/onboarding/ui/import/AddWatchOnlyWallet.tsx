@@ -10,7 +10,7 @@ import { StyledTextInput } from 'app/design-system/input/StyledTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import appLabels from 'app/design-system/labels/appLabels';
 import { KNSResolver } from 'app/wallets/ui/KNSResolver';
-import { useWatch } from './useWatch';
+import { useWatchAddress } from './useWatchAddress';
 import { useWatchInput } from './useWatchInput';
 
 const { addWatchOnlyAddress: label, pasteImport } = appLabels;
@@ -23,7 +23,7 @@ export function AddWatchOnlyWallet() {
   const navigation = useCompositedMainNavigation();
   const { text, setText, leave, paste, name, address, isLoading, fault, wholeAddress } =
     useWatchInput();
-  const watch = useWatch(mode, () => {
+  const watch = useWatchAddress(mode, () => {
     if (navigation.isFocused()) navigation.goBack();
   });
   const add = async (watched: string) => {

@@ -8,7 +8,7 @@ import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import { CustomKeyboardAwareScrollView } from 'app/design-system/keyboard/CustomKeyboardAwareScrollView';
 import appLabels from 'app/design-system/labels/appLabels';
 import { KNSResolver } from 'app/wallets/ui/KNSResolver';
-import { useWatch } from './useWatch';
+import { useWatchAddress } from './useWatchAddress';
 import { useWatchInput } from './useWatchInput';
 
 const label = appLabels.watchAddress;
@@ -17,7 +17,7 @@ const label = appLabels.watchAddress;
 export function WatchAddress() {
   const { mode } = useRoute<RouteProp<SharedParams, 'WatchAddress'>>().params;
   const navigation = useCompositedMainNavigation();
-  const watch = useWatch(mode, () => navigation.popTo('Home', { screen: 'Portfolio' }));
+  const watch = useWatchAddress(mode, () => navigation.popTo('Home', { screen: 'Portfolio' }));
   const { text, setText, leave, paste, name, address, isLoading, fault, wholeAddress } =
     useWatchInput();
   return (

@@ -100,7 +100,7 @@ function useNewPassword() {
       return;
     }
     if (!(await AuthService.confirmOwner())) return;
-    await runBehindOverlay(async showText => {
+    await runBehindOverlay(async ({ showText }) => {
       showText(appLabels.manageWallet.creatingWallet);
       try {
         await dispatch(createZivederWallet({ person, masterPassword }));

@@ -140,7 +140,7 @@ function useRemoveAccount() {
   };
   return async ({ id: walletId, type }: WalletWithAccounts, { address }: WalletAccount) => {
     if (!(await agree(type))) return;
-    await runBehindOverlay(async (_showText, settle) => {
+    await runBehindOverlay(async ({ settle }) => {
       const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
       if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
       // The next row moves up under the finger, where a second tap would remove that one.

@@ -6,7 +6,7 @@ import { showRefusal } from '../showRefusal';
 import { useOnboarding } from '../useWalletSetup';
 
 /** Takes the address in: at once beside other wallets, else after the lock has been chosen. */
-export function useWatch(mode: 'new' | 'add', onAdded: () => void) {
+export function useWatchAddress(mode: 'new' | 'add', onAdded: () => void) {
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
   const { createWallet } = useOnboarding();
