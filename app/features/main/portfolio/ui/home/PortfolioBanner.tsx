@@ -13,6 +13,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, type ViewStyle } from 'react-native';
 import { FadeIn, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { useGradually } from './useGradually';
 
 const HEIGHT = 64;
 const SPACE_BELOW = 20;
@@ -30,6 +31,7 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
   const { data } = usePortfolioBannerWidgetDataQuery(undefined, { refetchOnReconnect: true });
   const isThere = Boolean(data?.items.length);
   const unfold = useUnfolding(isThere);
+  const count = useGradually(data?.items.length ?? 0, 1);
   if (!data || !isThere) return null;
   const page = width - REST;
   return (
@@ -48,7 +50,7 @@ export function PortfolioBanner(props: ReanimatedViewProps) {
         style={styles.cards}
         contentContainerStyle={{ paddingHorizontal: REST / 2, paddingTop: RING }}
       >
-        {data.items.map(item => (
+        {data.items.slice(0, count).map(item => (
           <View key={item.id} width={page} px="6">
             <BannerItem data={item} />
           </View>

@@ -6,9 +6,10 @@ import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { FailedTokens } from 'app/holdings/ui/FailedTokens';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
-import { memo, useEffect, useState } from 'react';
+import { memo } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { TokenWatchListItem } from './TokenWatchListItem';
+import { useGradually } from './useGradually';
 import { useListPages } from './useListPages';
 
 const { empty } = appLabels.manageTokens;
@@ -41,18 +42,12 @@ export const TokenWatchlist = memo(function TokenWatchlist() {
   );
 });
 
-/** Draws new rows a few at a time, so that the page answers meanwhile. Their room is there at once. */
+/** Their room is there at once. */
 function Rows({ ids }: { ids: string[] }) {
-  const [count, setCount] = useState(0);
-  const isMissingRows = count < ids.length;
-  useEffect(() => {
-    if (!isMissingRows) return undefined;
-    const timer = setTimeout(() => setCount(count + ROWS_AT_ONCE));
-    return () => clearTimeout(timer);
-  }, [isMissingRows, count]);
+  const count = useGradually(ids.length, ROWS_AT_ONCE);
   const room = ids.length * (ROW_HEIGHT + Number(GAP)) - Number(GAP);
   return (
-    <View role="list" px="20" gap={GAP} minHeight={isMissingRows ? room : undefined}>
+    <View role="list" px="20" gap={GAP} minHeight={count < ids.length ? room : undefined}>
       {ids.slice(0, count).map(sigId => (
         <ReanimatedView key={sigId} role="listitem" entering={FadeIn}>
           <TokenWatchListItem sigId={sigId} />

@@ -1,0 +1,13 @@
+import { useEffect, useState } from 'react';
+
+/** How many items of a list to draw by now: a few more each moment, so that the page answers meanwhile. */
+export function useGradually(total: number, step: number): number {
+  const [count, setCount] = useState(0);
+  const isComplete = count >= total;
+  useEffect(() => {
+    if (isComplete) return undefined;
+    const timer = setTimeout(() => setCount(count + step));
+    return () => clearTimeout(timer);
+  }, [isComplete, count, step]);
+  return Math.min(count, total);
+}
