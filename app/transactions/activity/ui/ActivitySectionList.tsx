@@ -105,9 +105,6 @@ export function ActivitySectionList({
       onScroll={follow}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
-      ListEmptyComponent={
-        list.isLoading || list.isError ? undefined : <ActivityListEmptyComponent />
-      }
       ListFooterComponent={<Footer {...list} />}
       {...props}
       contentContainerStyle={[
@@ -121,7 +118,9 @@ export function ActivitySectionList({
 const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: ActivityList) => (
   <>
     <LoadingLayer isLoading={isLoading} gap="8">
-      {sections.length === 0 && <Shimmer initialLayout={TITLE_PLACE} style={{ marginTop: 10 }} />}
+      {sections.length === 0 && (
+        <Shimmer {...AT_ONCE} initialLayout={TITLE_PLACE} style={{ marginTop: 10 }} />
+      )}
       {BONES}
     </LoadingLayer>
     {isLoadingMore && (
@@ -129,6 +128,7 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
         <CircleIndicator />
       </ReanimatedView>
     )}
+    {!isLoading && !isError && sections.length === 0 && <NoActivities />}
     {isError && (
       <ReanimatedView entering={AFTER_THE_BONES}>
         <ListFailure
@@ -142,15 +142,17 @@ const Footer = ({ sections, isLoading, isLoadingMore, isError, retry }: Activity
   </>
 );
 
-const AFTER_THE_BONES = FadeIn.delay(300);
+/** Nothing else stands below the header yet. */
+const AT_ONCE = { entering: undefined };
+const AFTER_THE_BONES = FadeIn.delay(200).duration(200);
 const TITLE_PLACE = { width: 120, height: 16 };
 const BONES = Array.from({ length: 6 }, (_, index) => (
   <View key={index} height={ACTIVITY_ITEM_HEIGHT}>
-    <Shimmer borderRadius="card" />
+    <Shimmer {...AT_ONCE} borderRadius="card" />
   </View>
 ));
 
-function ActivityListEmptyComponent() {
+function NoActivities() {
   const navigation = useCompositedMainNavigation();
   const isCustomNetwork = useCurrentChainConfig()?.isCustom;
   const isViewOnly = useIsViewOnly();
