@@ -286,6 +286,19 @@ test('a site that is cut off takes its open sheet along', async ({ page }) => {
   await button(page, 'Settings').click();
 });
 
+test('the Tab key shows what it leads to, as far down in a sheet as it may be', async ({
+  page,
+}) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  const refused = ask(page, 'eth_requestAccounts', [], 'https://partner-drainer.example');
+  await button(page, 'Back').click({ trial: true });
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'View connect info')).toBeFocused();
+  await expect(button(page, 'View connect info')).toBeInViewport({ ratio: 1 });
+  await button(page, 'Back').click();
+  expect(await refused).toMatchObject(USER_REJECTED);
+});
+
 test('a site that may do harm gets an account from nobody but a partner’s careful user', async ({
   page,
 }) => {

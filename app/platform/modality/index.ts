@@ -41,7 +41,22 @@ function keepInside({ element }: Layer, event: KeyboardEvent) {
   const isInside = activeElement !== element && element.contains(activeElement);
   if (isInside && activeElement !== edge) return;
   event.preventDefault();
-  focus((event.shiftKey ? stops.at(-1) : stops[0]) ?? element);
+  const next = (event.shiftKey ? stops.at(-1) : stops[0]) ?? element;
+  focus(next);
+  reveal(next, element);
+}
+
+/** Scrolls it to the middle of its list, and nothing around that: the layer may still be sliding in. */
+function reveal(stop: HTMLElement, layer: HTMLElement) {
+  const list = getScrollers(layer)
+    .filter(part => part !== stop && part.contains(stop))
+    .at(-1);
+  if (!list) return;
+  const { top, bottom, height } = stop.getBoundingClientRect();
+  const frame = list.getBoundingClientRect();
+  if (top < frame.top || bottom > frame.bottom) {
+    list.scrollTop += top - frame.top - (frame.height - height) / 2;
+  }
 }
 
 function onKeyDown(event: KeyboardEvent) {
