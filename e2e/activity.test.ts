@@ -96,6 +96,23 @@ test('a transfer that its token refuses has failed', async ({ page, sandbox }) =
   await expect(row).toContainText('Failed');
 });
 
+test('the keyboard finds no activity behind the bars', async ({ page, sandbox }) => {
+  await sandbox.changeSettings({ pastActivities: { [ALICE]: 20 } });
+  await open(page);
+  await showActivity(page);
+  await page.getByRole('button', { name: /^Send/ }).first().focus();
+  const isSeen = () =>
+    page.evaluate(() => {
+      const { activeElement } = document;
+      const { x, y, width, height } = activeElement?.getBoundingClientRect() ?? new DOMRect();
+      return activeElement?.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+  for (let row = 0; row < 10; row++) {
+    await page.keyboard.press('Tab');
+    await expect.poll(isSeen).toBe(true);
+  }
+});
+
 test('each account has its own list, also while a transfer between them is under way', async ({
   page,
   sandbox,

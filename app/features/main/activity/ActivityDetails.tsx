@@ -12,6 +12,7 @@ import { Info } from 'app/design-system/icons/Info';
 import { Lightning } from 'app/design-system/icons/Lightning';
 import { XCircle } from 'app/design-system/icons/XCircle';
 import appLabels from 'app/design-system/labels/appLabels';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
@@ -64,6 +65,7 @@ function Details({ activity }: { activity: LocalActivity }) {
         onScroll={({ nativeEvent }) => {
           contentOffset.value = nativeEvent.contentOffset.y;
         }}
+        style={clearOfBars({ paddingTop, paddingBottom })}
         contentContainerStyle={{ gap: 24, paddingTop, paddingBottom }}
       >
         <Headline activity={activity} />

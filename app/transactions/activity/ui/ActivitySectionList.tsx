@@ -6,6 +6,7 @@ import { Button, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
 import { ListFailure } from 'app/design-system/list/ListFailure';
 import { layOutSections } from 'app/design-system/list/layOutSections';
@@ -19,6 +20,7 @@ import {
   type NativeSyntheticEvent,
   SectionList,
   type SectionListProps,
+  type ViewStyle,
 } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
@@ -29,11 +31,12 @@ const label = appLabels.activity;
 
 type ActivitySectionListProps = Omit<
   SectionListProps<ActivityRecord, ActivitySection>,
-  'renderItem' | 'sections'
+  'renderItem' | 'sections' | 'contentContainerStyle'
 > & {
   ref?: Ref<SectionList<ActivityRecord, ActivitySection>>;
   list: ActivityList;
   onPressActivity: (activity: ActivityRecord) => void;
+  contentContainerStyle?: ViewStyle;
 };
 
 const TITLE_HEIGHT = 36;
@@ -53,6 +56,11 @@ export function ActivitySectionList({
   ...props
 }: ActivitySectionListProps & { ListHeaderComponent?: ReactElement }) {
   const tabHeight = useBottomTabHeight();
+  const content = {
+    paddingHorizontal: 20,
+    paddingBottom: tabHeight + 32,
+    ...contentContainerStyle,
+  };
   const places = useMemo(() => layOutSections(list.sections, HEIGHTS), [list.sections]);
   const headerHeight = useRef(0);
   // The list itself doesn't say that its end is reached when it gets there before it has drawn the last row.
@@ -107,10 +115,8 @@ export function ActivitySectionList({
       showsVerticalScrollIndicator={false}
       ListFooterComponent={<Footer {...list} />}
       {...props}
-      contentContainerStyle={[
-        { paddingHorizontal: 20, paddingBottom: tabHeight + 32 },
-        contentContainerStyle,
-      ]}
+      style={clearOfBars(content)}
+      contentContainerStyle={content}
     />
   );
 }

@@ -15,6 +15,7 @@ import { ClipboardText } from 'app/design-system/icons/ClipboardText';
 import { Scan } from 'app/design-system/icons/Scan';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
@@ -94,6 +95,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
             {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
           </>
         }
+        style={clearOfBars({ paddingBottom: BUTTON_SPACE + bottom })}
         contentContainerStyle={{ paddingHorizontal: 20, paddingBottom: BUTTON_SPACE + bottom }}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"

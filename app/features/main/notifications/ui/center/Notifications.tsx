@@ -13,6 +13,7 @@ import {
 import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { ListEmpty } from 'app/design-system/layout/ListEmpty';
 import { ListFailure } from 'app/design-system/list/ListFailure';
 import { layOutSections } from 'app/design-system/list/layOutSections';
@@ -73,6 +74,7 @@ export function Notifications() {
       publish_time: triggerTimeUtc,
     });
   });
+  const padding = { paddingTop: BELOW_HEADER, paddingBottom: useBottomTabHeight() + 32 };
   return (
     <ScreenBox px="0" edges={['top']}>
       <SectionList
@@ -117,11 +119,8 @@ export function Notifications() {
             <ListFailure my="24" subtitle={label.failed} onRetry={retry} />
           ) : undefined
         }
-        contentContainerStyle={{
-          paddingTop: BELOW_HEADER,
-          paddingHorizontal: 20,
-          paddingBottom: useBottomTabHeight() + 32,
-        }}
+        style={clearOfBars(padding)}
+        contentContainerStyle={[{ paddingHorizontal: 20 }, padding]}
       />
       <MarbleHeader contentOffset={contentOffset}>
         <Text role="heading" variant="h4" flex={1} ml="12">

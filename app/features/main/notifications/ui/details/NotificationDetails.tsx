@@ -10,6 +10,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { ScreenBox, ScrollView, Text, useLayoutRectangle, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { ListFailure } from 'app/design-system/list/ListFailure';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { useEffect, useState } from 'react';
@@ -80,6 +81,7 @@ function News({ details }: { details: Details }) {
       <ScrollView
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
+        style={clearOfBars({ paddingBottom: footer.height })}
         contentContainerStyle={{ paddingBottom: footer.height }}
         onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
           const below = contentSize.height - layoutMeasurement.height - contentOffset.y;

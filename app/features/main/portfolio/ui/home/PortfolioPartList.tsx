@@ -1,6 +1,7 @@
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useSorrel } from 'app/design-system';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { usePortfolioSegment } from 'app/holdings/ui/usePortfolioState';
@@ -8,7 +9,7 @@ import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { MARBLE_HEADER_CONTAINER_HEIGHT } from 'app/wallets/ui/MarbleHeader';
 import { memo, type Ref, useMemo, useState } from 'react';
-import type { FlatList, ViewStyle } from 'react-native';
+import type { FlatList } from 'react-native';
 import Animated, { type SharedValue, useAnimatedScrollHandler } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { PorfolioOverview } from './PorfolioOverview';
@@ -63,23 +64,18 @@ export const PortfolioPartList = memo(function PortfolioPartList({
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => {
     contentOffsetY.value = contentOffset.y;
   });
+  const padding = {
+    paddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
+    paddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
+  };
   return (
     <Animated.FlatList
       ref={ref}
       data={parts}
       renderItem={renderPart}
       showsVerticalScrollIndicator={false}
-      // Browsers scroll what gets the focus out from under the bars. React Native has no type for that.
-      style={
-        {
-          scrollPaddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
-          scrollPaddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
-        } as ViewStyle
-      }
-      contentContainerStyle={{
-        paddingTop: top + MARBLE_HEADER_CONTAINER_HEIGHT,
-        paddingBottom: tabBarHeight + SPACE_FOR_BUTTON,
-      }}
+      style={clearOfBars(padding)}
+      contentContainerStyle={padding}
       onScroll={onScroll}
       onEndReached={() => PortfolioPartEvents.emit(LOAD_MORE_EVENTS[segment])}
       refreshControl={

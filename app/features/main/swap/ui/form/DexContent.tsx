@@ -2,6 +2,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { useSorrel, View } from 'app/design-system';
 import { useAvoidAdaptiveHeader } from 'app/design-system/header/AdaptiveHeader';
 import type { ScrollOffset } from 'app/design-system/header/scrollFade';
+import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { RefreshControl } from 'app/platform/refreshControl';
 import { useState } from 'react';
 import { ScrollView } from 'react-native';
@@ -38,6 +39,7 @@ export function DexContent({ contentOffset }: { contentOffset: ScrollOffset }) {
           tintColor={useSorrel().colors['icon-default']}
         />
       }
+      style={clearOfBars({ paddingTop, paddingBottom: SPACE_FOR_ACTION })}
       contentContainerStyle={{ paddingTop, paddingHorizontal: 20, paddingBottom: SPACE_FOR_ACTION }}
     >
       <View gap="16">
