@@ -18,6 +18,8 @@ export const RadioRow = ({ isSelected, onPress, children, ...props }: RadioRowPr
     px="20"
     role="radio"
     aria-checked={isSelected}
+    // It reaches from edge to edge, where a focus ring around it would be cut.
+    style={{ outlineOffset: -3 }}
     {...(isSelected && { backgroundColor: 'surface-secondary-default' })}
     onPress={onPress}
     {...pressBySpace(onPress)}

@@ -9,6 +9,7 @@ import { ClipboardIcon } from 'app/design-system/icons/ClipboardIcon';
 import { Eye } from 'app/design-system/icons/Eye';
 import type { IconProps } from 'app/design-system/icons/IconProps';
 import { Key } from 'app/design-system/icons/Key';
+import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -121,7 +122,13 @@ function PasteImport({ isSecret = false, texts, Icon, start, read, add, event }:
           </StyledTouchableOpacity>
         </ReanimatedView>
         {value && (
-          <Button variant="subtle" size="small" onPress={() => setValue(undefined)}>
+          <Button
+            variant="subtle"
+            size="small"
+            prefixIconProps={{ width: 20, height: 20 }}
+            prefixIcon={<X size={20} />}
+            onPress={() => setValue(undefined)}
+          >
             {pasteImport.clear}
           </Button>
         )}
