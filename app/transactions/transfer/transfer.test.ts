@@ -1,5 +1,8 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getProvider } from 'app/chains/providers/getProvider';
+import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
+import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
@@ -108,6 +111,17 @@ test('no amount is signed by the decimals of a wrong list', async () => {
   const transfer = { from: ALICE, to: EMPTY, amount: '1' };
   await expect(getTransactionRequest({ ...transfer, asset })).rejects.toThrow('decimals');
   await getTransactionRequest({ ...transfer, asset: { ...asset, decimals: 6 } });
+
+  // A node that the user added for the chain claims the same.
+  const rpcUrl = 'http://localhost:8082/chains/1/rpc?of=mallory';
+  await sandbox.addTokens(1, [
+    { address: FUSD, name: 'Any', symbol: 'ANY', decimals: 8, balances: { [ALICE]: '1' } },
+  ]);
+  store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
+  store.dispatch(setCurrentConfigId(rpcUrl));
+  store.dispatch(setCustomRPCEnabled(true));
+  await expect(getTransactionRequest({ ...transfer, asset })).rejects.toThrow('decimals');
+  store.dispatch(setCustomRPCEnabled(false));
 });
 
 test('an NFT changes its owner, and so do as many pieces as were asked for', async () => {
