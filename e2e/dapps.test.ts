@@ -165,10 +165,10 @@ test.describe('without a scan', () => {
       await button(page, 'Cancel').click();
       expect(await refused).toMatchObject(USER_REJECTED);
     };
-    const payment = { to: BOB, value: toQuantity(5n * 10n ** 18n) };
-    await openAndLeave(payment, '-5');
+    const payment = { to: BOB, value: toQuantity(5000n * 10n ** 18n) };
+    await openAndLeave(payment, '-5,000');
     await sandbox.addFault('/manager/proxy/v3/public/simulate', { status: 503 });
-    await openAndLeave(payment, 'Amount5 KEL');
+    await openAndLeave(payment, 'Amount5,000 KEL');
     const data = erc20.encodeFunctionData('approve', [MALLORY, 700_000_000n]);
     await openAndLeave({ to: FUSD, data }, 'Amount700');
     await openAndLeave({ to: REFUSER, value: '0x1' }, 'The network would refuse this transaction.');

@@ -1,3 +1,4 @@
+import { groupTyped } from 'app/amounts/formatNumbers';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
@@ -63,7 +64,7 @@ export const TransactionDetails = memo(function TransactionDetails({
         )}
         {amount && (
           <Row label={label.amount}>
-            <Text variant="body-s-strong">{`${amount} ${coin.symbol ?? ''}`}</Text>
+            <Text variant="body-s-strong">{`${groupTyped(amount)} ${coin.symbol ?? ''}`}</Text>
           </Row>
         )}
       </Card>
