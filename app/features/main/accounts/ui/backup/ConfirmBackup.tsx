@@ -13,13 +13,14 @@ import { sleepAsync } from 'app/design-system/time/waiting';
 import { generateQuiz } from 'app/wallets/secrets/randomDraws';
 import { useState } from 'react';
 import { FadeInDown, FadeOutUp } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { RevealGate } from '../reveal/RevealGate';
 
 const label = appLabels.confirmBackup;
 const CHOICES = 4;
 const NEEDED = 2;
 const VERDICT_MS = 500;
-/** In a lower window the verdict would appear below its edge. */
+/** With less between the phone's bars the verdict would appear below the edge. */
 const ROOMY = 640;
 
 interface Question {
@@ -46,7 +47,8 @@ export const ConfirmBackup = () => (
 function Quiz() {
   const { seedPhrase } = useRoute<RouteProp<MainParams, 'ConfirmBackup'>>().params;
   const finish = useFinish();
-  const isRoomy = useWindowDimensions().height >= ROOMY;
+  const { top, bottom } = useSafeAreaInsets();
+  const isRoomy = useWindowDimensions().height - top - bottom >= ROOMY;
   const words = seedPhrase.split(' ');
   const [question, setQuestion] = useState(() => ask(words));
   const [rightAnswers, setRightAnswers] = useState(0);
