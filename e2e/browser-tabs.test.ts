@@ -1,7 +1,16 @@
 import type { Page } from '@playwright/test';
 import { openSites, rememberSites } from './browserScreens.ts';
 import { expect, test } from './fixtures.ts';
-import { addressBar, button, home, openBrowser, shownPage, siteUrl, tapTwice } from './onScreen.ts';
+import {
+  addressBar,
+  button,
+  home,
+  openBrowser,
+  shownPage,
+  siteUrl,
+  standStill,
+  tapTwice,
+} from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -84,6 +93,18 @@ test('a new tab begins in the address bar, and the page that was open stays', as
   await wallet.keyboard.press('Enter');
   await expect(shownSite(wallet)).toHaveText('Heron');
   await expect(button(wallet, 'Open tabs: 2')).toBeVisible();
+});
+
+test('a page stays where it is while another home tab is in front', async ({ wallet }) => {
+  await openSites('falcon')(wallet);
+  await standStill(shownPage(wallet));
+  await shownPage(wallet).getByRole('link', { name: 'Second page' }).click();
+  await expect(shownSite(wallet)).toHaveText('Second page');
+  await wallet.getByRole('tab', { name: 'Home' }).click();
+  // A step back in the browser's history would be one of the page.
+  await expect(wallet).toHaveURL(/portfolio$/);
+  await openBrowser(wallet);
+  await expect(shownSite(wallet)).toHaveText('Second page');
 });
 
 test.describe('by touch', () => {

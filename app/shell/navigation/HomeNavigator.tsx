@@ -3,6 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useIsCovered } from 'app/design-system/sheet/openLayers';
+import { device } from 'app/platform/device';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import { lazy, type ReactNode, Suspense } from 'react';
@@ -18,6 +19,12 @@ import { arrivingStyle } from './useRouteLooks';
 enableScreens();
 
 const Tab = createBottomTabNavigator();
+
+/**
+ * On phones the way back leads to the first tab. A browser has one history for the wallet and the pages in its
+ * frames: whoever left a site for the first tab would take the site a page back. So there each tab is a step on.
+ */
+const BACK_BEHAVIOR = device.isAndroid || device.isIOS ? 'firstRoute' : 'fullHistory';
 
 /** The navigator lets each tab be touched, whatever the stack around them says of its screens. */
 const TabLayout = ({ children }: { children: ReactNode }) => (
@@ -53,6 +60,7 @@ export function HomeNavigator() {
         // The navigator's other properties change with each drawing, and would draw the bar anew.
         tabBar={({ state, navigation }) => <BottomTabs state={state} navigation={navigation} />}
         screenLayout={TabLayout}
+        backBehavior={BACK_BEHAVIOR}
         screenOptions={{ headerShown: false }}
       >
         {tabs.map(name => (
