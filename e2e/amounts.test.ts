@@ -26,12 +26,17 @@ test.describe('on a narrow phone', () => {
   const size = { width: 320, height: 568 };
   test.use({ viewport: size, screen: size });
 
-  test('a long amount and its unit stand in one line', async ({ wallet }) => {
+  test('a long amount stands in one line with its unit, and what it is in the other one is whole', async ({
+    wallet,
+  }) => {
     await chooseRecipient(wallet);
-    await wallet.keyboard.type('1234567.89012345');
-    const box = await wallet.getByText('1,234,567.89012345 KEL', { exact: true }).boundingBox();
+    await wallet.keyboard.type('12345678.9012341');
+    const box = await wallet.getByText('12,345,678.9012341 KEL', { exact: true }).boundingBox();
     const lowestTwoLines = 26;
     expect(box?.height).toBeLessThan(lowestTwoLines);
+    await button(wallet, 'Switch unit').click();
+    const other = wallet.getByText('≈ 12,345,678.901234 KEL');
+    expect(await other.evaluate(text => text.scrollWidth <= text.clientWidth)).toBe(true);
   });
 });
 

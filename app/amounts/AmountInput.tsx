@@ -49,7 +49,7 @@ export function AmountInput({
     <View minHeight={144} py="8" flexDirection="row" alignItems="center" gap="4" {...props}>
       <View width={SIDE}>{onPressMax && <MaxButton disabled={isMaxDisabled} onPress={max} />}</View>
       <View flex={1} alignItems="center" aria-live="polite">
-        {/* What is too long for the smallest type goes on in the next line: with missing digits it is another amount. */}
+        {/* What is too long for its type goes on in the next line: with missing digits it is another amount. */}
         <Text
           maxWidth="100%"
           textAlign="center"
@@ -127,6 +127,8 @@ const SwapButton = memo(function SwapButton({ onPress }: { onPress: () => void }
 
 const OTHER = {
   variant: 'body-s',
+  textAlign: 'center',
+  numberOfLines: undefined,
   color: 'text-subdued',
   mt: '8',
   prefix: '≈',
