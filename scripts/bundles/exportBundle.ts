@@ -1,5 +1,6 @@
 import { runCommand } from '../processes/runCommand.ts';
 import { expoCli, expoEnvironment } from './expo.ts';
+import { toBuildKeys } from './toBuildKeys.ts';
 
 // Bundles are made beside each other and beside the tests.
 const WORKERS = 3;
@@ -9,8 +10,8 @@ export interface BundleOptions {
   outputFolder: string;
   /** A file that is bundled with the wallet's code in place of the wallet's own entry. */
   page?: string;
-  /** The build's keys, when they aren't those of a test build. */
-  keys?: Record<string, string>;
+  /** Makes what people get, but for the sandbox. */
+  isProduction?: boolean;
   /** More of the bundler's own options. */
   options?: string[];
 }
@@ -20,7 +21,7 @@ export async function exportBundle({
   platforms,
   outputFolder,
   page,
-  keys,
+  isProduction = false,
   options = [],
 }: BundleOptions): Promise<void> {
   const args = [
@@ -29,9 +30,10 @@ export async function exportBundle({
     ...options,
   ];
   await runCommand(process.execPath, args, {
+    ...toBuildKeys(),
     ...expoEnvironment,
     CI: '1',
     ...(page && { KESTREL_PAGE: page }),
-    ...keys,
+    ...(isProduction && { EXPO_PUBLIC_ENV: 'production' }),
   });
 }

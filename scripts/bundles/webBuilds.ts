@@ -3,7 +3,6 @@ import { basename, dirname, join, relative } from 'node:path';
 import { LIMIT_MINUTES } from '../processes/runCommand.ts';
 import { type BundleOptions, exportBundle } from './exportBundle.ts';
 import { hashSources } from './hashSources.ts';
-import { toBuildKeys } from './toBuildKeys.ts';
 
 const WALLET_SOURCES = ['app', 'kits', 'public'];
 const PAGES_FOLDER = 'e2e/pages';
@@ -41,15 +40,13 @@ export async function makeWebBuilds(): Promise<void> {
 
 /** Builds the wallet as people get it, but for the sandbox, unless nothing has changed since. */
 export const makeProductionBuild = () =>
-  buildOnce(productionBuild, WALLET_SOURCES, {
-    keys: { ...toBuildKeys(), EXPO_PUBLIC_ENV: 'production' },
-  });
+  buildOnce(productionBuild, WALLET_SOURCES, { isProduction: true });
 
 /** A version never changes once it is there, so that tests may run while the next one is made. */
 async function buildOnce(
   link: string,
   sources: string[],
-  differences: Pick<BundleOptions, 'page' | 'keys'> = {},
+  differences: Pick<BundleOptions, 'page' | 'isProduction'> = {},
 ): Promise<void> {
   const version = join(VERSIONS_FOLDER, `${basename(link)}-${await hashSources(sources)}`);
   if (!(await exists(version))) {

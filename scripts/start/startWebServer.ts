@@ -2,8 +2,8 @@ import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { setTimeout as delay } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
-import developmentKeys from '../../app/core/config/developmentKeys.json' with { type: 'json' };
 import { expoCli, expoEnvironment } from '../bundles/expo.ts';
+import { toBuildKeys } from '../bundles/toBuildKeys.ts';
 import { passOnNews } from './passOnNews.ts';
 
 const endWithParent = fileURLToPath(new URL('../processes/endWithParent.ts', import.meta.url));
@@ -13,7 +13,7 @@ export function startWebServer(port: number, sandboxUrl: string) {
   const url = `http://localhost:${port}`;
   const server = fork(expoCli, ['start', '--localhost', '--port', String(port)], {
     execArgv: ['--import', endWithParent],
-    env: { ...pointTo(sandboxUrl), ...expoEnvironment },
+    env: { ...toBuildKeys(new URL(sandboxUrl).host), ...expoEnvironment },
     stdio: ['ignore', 'pipe', 'pipe', 'ipc'],
   });
   passOnNews(server);
@@ -31,17 +31,6 @@ export function startWebServer(port: number, sandboxUrl: string) {
       await ended;
     },
   };
-}
-
-/** The build keys of the servers. Those that the developer has set hold over them. */
-function pointTo(sandboxUrl: string): Record<string, string> {
-  const usualHost = new URL(developmentKeys.WALLET_MANAGER_URL).host;
-  const { host } = new URL(sandboxUrl);
-  return Object.fromEntries(
-    Object.entries(developmentKeys)
-      .filter(([, value]) => value.includes(usualHost))
-      .map(([key, value]) => [`EXPO_PUBLIC_${key}`, value.replace(usualHost, host)]),
-  );
 }
 
 async function untilAnswered(url: string): Promise<void> {
