@@ -22,7 +22,7 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { CROESUS } from '../../sandbox/chains/croesus.ts';
-import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, CHAIN_PLANS, MULTICALL3 } from '../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../sandbox/startSandboxForApp.ts';
 import { selectHoldingsQuery } from './holdingsQuery';
 import { portfolioMigrateAction } from './portfolioMigrateAction';
@@ -399,7 +399,7 @@ test('a token that the user added outlasts its id: the network moves, and older 
 });
 
 test("the user's own network shows its coin as they described it", async () => {
-  const { home, reload, openOwnNetwork } = await openHome(ALICE);
+  const { home, reload, openOwnNetwork, store } = await openHome(ALICE);
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=mine';
   const nativeToken = { name: 'Pebble', symbol: 'PBL', decimals: 18 };
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId: 4711, rpcUrl, nativeToken };
@@ -410,7 +410,15 @@ test("the user's own network shows its coin as they described it", async () => {
   expect(urls).not.toContain(BALANCES);
   expect(urls).not.toContain(PRICES);
 
+  // Not every chain has the contract that reads many tokens at once: that's no silence.
+  await sandbox.rpc(1, 'anvil_setCode', MULTICALL3, '0x');
+  const batch = [toStored(toAddress(1), { configId: rpcUrl })];
+  store.dispatch(batchCustomTokens({ account: ALICE.toLowerCase(), batch }));
+  await reload();
   const { tokens } = home.current;
+  expect(tokens.map(({ balance }) => balance)).toEqual(['10000', undefined]);
+  expect(arise).not.toHaveBeenCalled();
+
   await sandbox.addFault('/chains/1', { status: 503 });
   await reload();
   expect(home.current.tokens).toEqual(tokens);

@@ -1,5 +1,6 @@
 import { $name } from 'app/core/api/fields';
 import { Interface } from 'ethers';
+import { ChainUnavailableError } from 'kits/chains';
 import { readInBatches } from '../readInBatches';
 
 const abi = new Interface([
@@ -39,7 +40,8 @@ export async function multicallBalance(
     );
   } catch (error) {
     Log.error('multicallBalance() e: ', error);
-    return undefined;
+    // Not every chain has the contract that reads many at once.
+    return error instanceof ChainUnavailableError ? undefined : {};
   }
 }
 
