@@ -87,11 +87,13 @@ test.each([
   expect(opened).toEqual([]);
 });
 
-test('the return of a social sign-in is kept at once, also while locked', async () => {
+test('the return of a social sign-in is kept at once, and takes no waiting link’s place', async () => {
   const link = 'ravuvedazavar://web3auth#token=Abc%20d';
+  intake.receive('ravuvedazavar://settings');
   intake.receive(link);
   expect(store.getState().auth.ssoResponseUrl).toBe(link);
   await unlock();
+  expect(opened).toEqual(['ravuvedazavar://settings?internal=true']);
   expect(getWork()).toEqual({ isShown: false, isFromOtherApp: false });
 });
 

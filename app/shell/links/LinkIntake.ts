@@ -30,7 +30,11 @@ export class LinkIntake {
     if (link.searchParams.has('internal')) return;
 
     const asked = readAppLink(link);
-    if (asked.kind === 'signIn') store.dispatch(setSSOResponseUrl(text));
+    if (asked.kind === 'signIn') {
+      store.dispatch(setSSOResponseUrl(text));
+      // It belongs to what is under way, and takes no link's place.
+      return;
+    }
     this.#pending = isOpen() ? undefined : asked;
     if (isOpen() && asked.kind === 'walletConnect') void followWalletConnectLink(asked);
   }
