@@ -111,13 +111,12 @@ export const importZivederWallet =
     await dispatch(keep(wallet, person, pin));
     dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
-    try {
-      await keepAccount();
-    } catch (cause) {
+    // Nobody waits for it: the next screen would come over what its owner does by then.
+    keepAccount().catch(cause => {
       Log.error('importZivederWallet - keepAccount', cause);
       const { notRecovered } = appLabels.deleteAccount.deleting;
       showError(new ExplainedError(notRecovered, { cause }), 'warning');
-    }
+    });
   };
 
 /** A backup counts once the service has said that the account's wallet is this one. Silence changes nothing. */
