@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import {
+  addressBar,
   button,
   choosePin,
   followLink,
@@ -119,7 +120,7 @@ async function expectNoNews(wallet: Page) {
   await expect(sheet(wallet)).toBeHidden();
 }
 
-test('what is new in a version comes over no payment and no question of a site', async ({
+test('what is new in a version comes over no payment, no typed address and no question of a site', async ({
   sandbox,
   page,
 }) => {
@@ -133,6 +134,11 @@ test('what is new in a version comes over no payment and no question of a site',
   bringNews();
   await arrival;
   await expectNoNews(page);
+
+  await followLink(page, 'ravuvedazavar://in_app_browser');
+  await addressBar(page).fill('falcon');
+  await expectNoNews(page);
+  await addressBar(page).press('Escape');
 
   const answer = ask(page, 'eth_requestAccounts');
   await heading(page, 'Connect Request').waitFor();
