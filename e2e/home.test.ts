@@ -231,6 +231,8 @@ test.describe('without an answer', () => {
 
   test('the home says so, and shows its tokens once there is one', async ({ page, sandbox }) => {
     await sandbox.addFault(BALANCES, { status: 503 });
+    await sandbox.addFault('/manager/discovery-center', { status: 503 });
+    await page.clock.install();
     await page.goto('/');
     await unlock(page);
     await expect(total(page)).toHaveText('--');
@@ -239,6 +241,8 @@ test.describe('without an answer', () => {
     await button(page, 'Refresh').click();
     await expect(rows(page)).toHaveCount(10);
     await expect(total(page)).toContainText('$');
+    await page.clock.fastForward(30_000);
+    await expect(page.getByRole('button', { name: /^Keep your phrase/ })).toBeVisible();
   });
 
   test('the home says when it is offline, and fills by itself afterwards', async ({

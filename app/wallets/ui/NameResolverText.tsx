@@ -1,6 +1,7 @@
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useGetNameQuery } from 'app/chains/kns/knsApi';
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { useRetry } from 'app/core/api/useRetry';
 import { useAppSelector } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
 import type { TextProps } from 'app/design-system/base/Text';
@@ -50,12 +51,15 @@ export const NameResolverText = memo(function NameResolverText({
   children,
   ...textProps
 }: NameResolverTextProps) {
-  // `data` would still be the name of the address before this one.
-  const { currentData: knsName, isFetching } = useGetNameQuery(address || skipToken, {
+  const query = useGetNameQuery(address || skipToken, {
     refetchOnMountOrArgChange,
     refetchOnReconnect: true,
   });
-  const isLoading = isFetching && knsName === undefined;
+  useRetry(query);
+  // `data` would still be the name of the address before this one.
+  const knsName = query.currentData;
+  // What is asked for again stays as it is.
+  const isLoading = query.isFetching && knsName === undefined && !query.error;
   const isKnsName = Boolean(knsName);
   // Before it is drawn: what depends on it would flash.
   useLayoutEffect(() => handleSetIsKNSName?.(isKnsName), [handleSetIsKNSName, isKnsName]);

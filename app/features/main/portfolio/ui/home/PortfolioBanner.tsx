@@ -2,6 +2,7 @@ import {
   type DiscoveryWidgetData,
   usePortfolioBannerWidgetDataQuery,
 } from 'app/core/api/discoveryApi';
+import { useRetry } from 'app/core/api/useRetry';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { safeHandleURL } from 'app/core/links/openLinks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
@@ -28,7 +29,9 @@ const LOGO = require('app/assets/placeholders/banner-logo.png');
 /** What the server has to announce, one card a page. There is no gap without any. */
 export function PortfolioBanner(props: ReanimatedViewProps) {
   const { width } = useWindowDimensions();
-  const { data } = usePortfolioBannerWidgetDataQuery(undefined, { refetchOnReconnect: true });
+  const query = usePortfolioBannerWidgetDataQuery(undefined, { refetchOnReconnect: true });
+  useRetry(query);
+  const { data } = query;
   const isThere = Boolean(data?.items.length);
   const unfold = useUnfolding(isThere);
   const count = useGradually(data?.items.length ?? 0, 1);
