@@ -61,7 +61,7 @@ export const DexQuoteCard = memo(function DexQuoteCard({
         </View>
         <View minHeight={32} flexDirection="row" alignItems="center" gap="12">
           <View flex={1}>
-            <PrettyAmount variant="h4" abbreviate={undefined} maximumFractionDigits={8}>
+            <PrettyAmount variant="h4" autoAdjust abbreviate={undefined} maximumFractionDigits={8}>
               {amounts.tokenOut.toExact()}
             </PrettyAmount>
           </View>
