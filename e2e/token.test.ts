@@ -138,6 +138,15 @@ test('its transfers follow page by page', async ({ wallet, sandbox }) => {
   await expect(send).toHaveAttribute('tabindex', '0');
 });
 
+test('the Tab key leads to the actions before it scrolls them away', async ({ wallet }) => {
+  await openToken(wallet, 'KEL');
+  await button(wallet, 'Back').focus();
+  for (const name of ['Swap', 'Send']) {
+    await wallet.keyboard.press('Tab');
+    await expect(button(wallet, name)).toBeFocused();
+  }
+});
+
 test('the page goes when its token does, and leaves what lies above it', async ({
   page,
   sandbox,

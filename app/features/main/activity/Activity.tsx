@@ -44,6 +44,8 @@ export function Activity() {
   };
   return (
     <ScreenBox px="0" edges={['top']}>
+      {/* Before the list, which has no end for the keyboard. */}
+      <ActivityHeader contentOffset={contentOffset} />
       <ActivitySectionList
         ref={view}
         list={list}
@@ -62,7 +64,6 @@ export function Activity() {
         }
         contentContainerStyle={{ paddingTop: BELOW_HEADER }}
       />
-      <ActivityHeader contentOffset={contentOffset} />
       <Back2TopButton
         contentOffset={contentOffset}
         yOffset={useBottomTabHeight() + 20}

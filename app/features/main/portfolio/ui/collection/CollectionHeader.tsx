@@ -49,6 +49,7 @@ export function CollectionHeader({
       top={0}
       left={0}
       right={0}
+      zIndex={1}
       height={top + BANNER_HEIGHT}
       style={[styles.header, { paddingTop: top }]}
     >

@@ -60,6 +60,8 @@ function Details({ collection }: { collection: Collection }) {
         />
       }
     >
+      {/* Before the pieces, which may have no end for the keyboard. */}
+      <CollectionHeader collection={collection} contentOffset={contentOffset} />
       <CollectionNftGrid
         ref={grid}
         list={list}
@@ -86,7 +88,6 @@ function Details({ collection }: { collection: Collection }) {
         yOffset={bottom + 20}
         onPress={() => grid.current?.scrollToOffset({ offset: 0, animated: true })}
       />
-      <CollectionHeader collection={collection} contentOffset={contentOffset} />
     </ScreenBox>
   );
 }

@@ -26,6 +26,12 @@ function Content({ nft }: { nft: NftItem }) {
   const contentOffset = useSharedValue(0);
   return (
     <ScreenBox px="0" edges={[]} backwardLayers={<NftBackground source={nft.metadata?.image} />}>
+      {/* Before the page, so that the keyboard gets there before it scrolls the actions away. */}
+      <NftHeader
+        name={nft.metadata?.name ?? appLabels.holdings.unknown.name}
+        contentOffset={contentOffset}
+      />
+      <NftActions nft={nft} contentOffset={contentOffset} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
@@ -40,11 +46,6 @@ function Content({ nft }: { nft: NftItem }) {
       >
         <NFTInfo nft={nft} />
       </ScrollView>
-      <NftActions nft={nft} contentOffset={contentOffset} />
-      <NftHeader
-        name={nft.metadata?.name ?? appLabels.holdings.unknown.name}
-        contentOffset={contentOffset}
-      />
     </ScreenBox>
   );
 }

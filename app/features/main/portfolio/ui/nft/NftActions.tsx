@@ -57,6 +57,7 @@ export function NftActions({ nft, contentOffset }: NftActionsProps) {
       left={0}
       right={0}
       bottom={0}
+      zIndex={1}
       height={height}
       justifyContent="flex-end"
       px="16"

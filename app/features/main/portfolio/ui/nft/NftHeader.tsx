@@ -32,6 +32,7 @@ export function NftHeader({ name, contentOffset }: NftHeaderProps) {
       top={0}
       right={0}
       left={0}
+      zIndex={1}
       px="16"
       style={[styles.header, { paddingTop: top + 10 }]}
     >

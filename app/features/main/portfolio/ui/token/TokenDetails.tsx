@@ -89,6 +89,14 @@ function Details({ token }: { token: FungibleToken }) {
   );
   return (
     <ScreenBox px="0" backgroundColor="surface-default" edges={device.isAndroid ? ['bottom'] : []}>
+      {/* Before the page, so that the keyboard gets there before it scrolls the actions away. */}
+      <AdaptiveHeader
+        contentOffset={contentOffset}
+        containerHeight={headerHeight}
+        px="16"
+        blur={STRONG_BLUR}
+      />
+      {!useIsViewOnly() && <TokenDetailsQuickActions token={token} contentOffset={contentOffset} />}
       <ActivitySectionList
         ref={view}
         list={activities}
@@ -120,13 +128,6 @@ function Details({ token }: { token: FungibleToken }) {
           />
         }
         contentContainerStyle={{ paddingTop: headerHeight, paddingBottom: SPACE_FOR_ACTIONS }}
-      />
-      {!useIsViewOnly() && <TokenDetailsQuickActions token={token} contentOffset={contentOffset} />}
-      <AdaptiveHeader
-        contentOffset={contentOffset}
-        containerHeight={headerHeight}
-        px="16"
-        blur={STRONG_BLUR}
       />
       <TokenDetailsTitle
         token={token}

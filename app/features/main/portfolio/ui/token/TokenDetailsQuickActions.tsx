@@ -49,6 +49,7 @@ export function TokenDetailsQuickActions({ token, contentOffset }: TokenDetailsQ
       left={0}
       right={0}
       bottom={0}
+      zIndex={1}
       style={[
         { paddingTop: SPACE_ABOVE, paddingBottom: spaceBelow, pointerEvents: 'box-none' },
         slide,
