@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { ViewStyle } from 'react-native';
-import { css, useReducedMotion } from 'react-native-reanimated';
+import { StyleSheet } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 
 /** What was loaded fades in meanwhile: without the delay the place would look empty in between. */
@@ -25,19 +25,17 @@ export function LoadingLayer({ isLoading, fade = FADE, style, ...props }: Loadin
     return () => clearTimeout(timer);
   }, [isLoading, stayMs]);
   if (!isShown) return null;
-  const leaving = [styles.leaving, { animationDelay: delay, animationDuration: duration }];
-  return <ReanimatedView {...props} style={[style, !isLoading && leaving]} />;
+  const fading = {
+    opacity: isLoading ? 1 : 0,
+    transitionProperty: 'opacity',
+    transitionDelay: delay,
+    transitionDuration: duration,
+  } as const;
+  return <ReanimatedView {...props} style={[style, fading, !isLoading && styles.leaving]} />;
 }
 
-// An exit animation would move the whole layer to another place in the page and measure it there.
-const styles = css.create({
-  leaving: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    pointerEvents: 'none',
-    animationName: css.keyframes<ViewStyle>({ from: { opacity: 1 }, to: { opacity: 0 } }),
-    animationFillMode: 'forwards',
-  },
+// An exit animation would move the whole layer to another place in the page and measure it there. After a
+// keyframe animation browsers show it once more, as it was before, when it is taken away.
+const styles = StyleSheet.create({
+  leaving: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
 });
