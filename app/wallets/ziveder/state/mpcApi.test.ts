@@ -6,6 +6,8 @@ import { mpcApi } from './mpcApi';
 
 const account = { index: 0, address: '0xa', type: 'mpc', hdPath: '', nickname: '' } as const;
 
+afterEach(() => void jest.useRealTimers());
+
 test('only the account of a Ziveder wallet sends its access token', async () => {
   const requests: Request[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async request => {
@@ -29,4 +31,21 @@ test('only the account of a Ziveder wallet sends its access token', async () => 
     'Bearer token',
   ]);
   expect(await requests[0]?.json()).toEqual({ params: { rpcUrl: 'https://node.example' } });
+});
+
+test('a service that never answers is given up', async () => {
+  const { store } = await openTestStore();
+  jest.useFakeTimers();
+  const ask = jest.spyOn(globalThis, 'fetch').mockImplementation(
+    question =>
+      new Promise((_answer, fail) => {
+        const { signal } = question as Request;
+        signal.addEventListener('abort', () => fail(signal.reason));
+      }),
+  );
+  const check = mpcApi.endpoints.validateRPCUrl.initiate('https://silent.example');
+  const asking = store.dispatch(check);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(ask).toHaveBeenCalled();
+  expect((await asking).error).toMatchObject({ status: 'TIMEOUT_ERROR' });
 });

@@ -2,6 +2,7 @@ import { createApi, fetchBaseQuery } from '@reduxjs/toolkit/query/react';
 import { optional } from 'app/core/api/fields';
 import { MPC_API_URL } from 'app/core/config/buildConfig';
 import { addToStore } from 'app/core/store/serverCaches';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import type { RootState } from 'app/shell/store/store';
 import { getZivederToken } from 'app/wallets/ziveder/mpcWallets';
 import { z } from 'zod';
@@ -12,6 +13,8 @@ export const mpcApi = createApi({
   reducerPath: 'mpcApi',
   baseQuery: fetchBaseQuery({
     baseUrl: MPC_API_URL,
+    // The form for a network waits for the answer.
+    timeout: 30 * ONE_SECOND,
     prepareHeaders: (headers, { getState }) => {
       const { currentAccount } = (getState() as RootState).auth;
       const token = currentAccount ? getZivederToken(currentAccount.walletId) : undefined;
