@@ -19,7 +19,7 @@ const QUEST_SCREENS: readonly string[] = [
   'MyRewards',
 ] satisfies (keyof QuestParams)[];
 
-/** Other screens that a page may open: none of them changes wallets, sends, signs or takes a secret. */
+/** Other screens that a page may open: none changes wallets or takes a secret, or sends or signs by itself. */
 const SCREENS: readonly string[] = [
   'QuestDetails',
   'DiscoveryProductDetails',
