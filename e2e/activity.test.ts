@@ -41,7 +41,8 @@ for (const isClosed of [false, true]) {
       text: (await row.innerText()).replace(/\d+:\d+$/, ''),
       place: await row.boundingBox(),
     });
-    await row.hover();
+    // While another screen still covers the row, hover() would also scroll it about.
+    await row.hover({ scroll: 'none' });
     const sent = await readRow();
 
     if (isClosed) await page.goto('about:blank');
@@ -50,7 +51,7 @@ for (const isClosed of [false, true]) {
       await open(page);
       await showActivity(page);
     }
-    await row.hover();
+    await row.hover({ scroll: 'none' });
     await expect(row.getByRole('progressbar')).toHaveCount(0);
     expect(await readRow()).toEqual(sent);
 
