@@ -21,7 +21,11 @@ async function openCode(page: Page) {
 async function askForPayment(page: Page) {
   await button(page, 'Set amount').click();
   await button(page, 'Kestrel Mainnet').click();
+  const unsought = button(page, 'KEL');
+  await unsought.waitFor();
   await page.getByRole('textbox', { name: 'Search token' }).fill(FUSD);
+  // What is found takes the list's place, also under a finger.
+  await unsought.waitFor({ state: 'hidden' });
   await button(page, 'FUSD 0x2020•••000001').click();
   await heading(page, 'Set amount').waitFor();
   await typeKeys(page, '12.5');

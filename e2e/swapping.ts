@@ -14,9 +14,11 @@ export const amountField = (wallet: Page, side: 'From' | 'Receive') =>
 export async function pickToken(wallet: Page, symbol: string): Promise<void> {
   const row = (name: string) =>
     wallet.getByRole('button', { name: new RegExp(`^${name}\\b`) }).filter({ visible: true });
+  const unsought = row(symbol === 'WETH' ? 'MDW' : 'WETH').last();
+  await unsought.waitFor();
   await wallet.getByRole('textbox', { name: 'Token name or address...' }).fill(symbol);
   // What is found takes the list's place, also under a finger.
-  await row(symbol === 'WETH' ? 'MDW' : 'WETH').waitFor({ state: 'hidden' });
+  await unsought.waitFor({ state: 'hidden' });
   await row(symbol).last().click();
   await wallet.getByRole('heading', { name: 'Swap' }).waitFor();
 }
