@@ -1,4 +1,4 @@
-import { Interface, type Result } from 'ethers';
+import { Interface, isError, type Result } from 'ethers';
 import { ChainUnavailableError } from './askNode';
 
 /** The part of a chain's provider that reads contracts. */
@@ -60,8 +60,9 @@ async function askInParts<Call>(
   try {
     return await ask(calls);
   } catch (error) {
-    const isSilent = error instanceof ChainUnavailableError;
-    if (isSilent || calls.length === 1 || left.halvings === 0) throw error;
+    // A silent chain, or one without the contract that makes the reads, answers no half either.
+    const isForAll = error instanceof ChainUnavailableError || isError(error, 'BAD_DATA');
+    if (isForAll || calls.length === 1 || left.halvings === 0) throw error;
     left.halvings -= 1;
     const middle = Math.ceil(calls.length / 2);
     const halves = [calls.slice(0, middle), calls.slice(middle)];

@@ -1,5 +1,5 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { ALICE } from '../../../sandbox/chains/worldMap.ts';
+import { ALICE, MULTICALL3 } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { multicallBalance, readTokenContract } from './tokenContracts';
 
@@ -31,4 +31,13 @@ test('a token that answers with megabytes hides no balance but its own', async (
     [ENDLESS]: { balance: null },
     [MEADOW]: { balance: expect.stringMatching(/^[1-9]/) },
   });
+});
+
+test('a chain that has no contract to read many tokens at once is asked only once', async () => {
+  await openTestStore();
+  await sandbox.rpc(2020, 'anvil_setCode', MULTICALL3, '0x');
+  const mark = await sandbox.mark();
+  await expect(multicallBalance(2020, ALICE, [MEADOW, ENDLESS])).resolves.toEqual({});
+  const calls = (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes('eth_call'));
+  expect(calls).toHaveLength(1);
 });
