@@ -23,7 +23,12 @@ const waysToSwipe: Record<string, (knob: Locator) => Promise<void>> = {
     await mouse.up();
   },
   async keyboard(knob) {
-    await knob.press('Enter');
+    const { keyboard } = knob.page();
+    await knob.focus();
+    await keyboard.down('Enter');
+    // A key that is held agrees to nothing.
+    await keyboard.down('Enter');
+    await keyboard.up('Enter');
     await button(knob.page(), 'Swipe to Delete?').press('Enter');
   },
 };

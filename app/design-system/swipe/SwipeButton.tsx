@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import type { KeyDownEvent } from 'react-native';
 import { GestureDetector, usePanGesture } from 'react-native-gesture-handler';
 import {
   interpolateColor,
@@ -107,10 +108,10 @@ export function SwipeButton({ onSwiped, icon, text, ...props }: SwipeButtonProps
           borderRadius="circle"
           backgroundColor="surface-critical"
           style={knobStyle}
-          {...{
-            onKeyDown: ({ nativeEvent }: { nativeEvent: { key: string } }) =>
-              [' ', 'Enter'].includes(nativeEvent.key) && press(),
-          }}
+          // A key that is held is one press.
+          onKeyDown={({ nativeEvent: { key, repeat } }: KeyDownEvent) =>
+            !repeat && [' ', 'Enter'].includes(key) && press()
+          }
         >
           {icon}
         </ReanimatedView>
