@@ -30,6 +30,8 @@ async function askForPayment(page: Page) {
   await heading(page, 'Set amount').waitFor();
   await typeKeys(page, '12.5');
   await page.keyboard.press('Enter');
+  // The form shows the amount, too.
+  await expect(page.getByRole('img', { name: 'QR code of your payment request' })).toBeVisible();
   await expect(text(page, '12.5 FUSD')).toBeVisible();
 }
 
