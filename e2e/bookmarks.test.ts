@@ -89,7 +89,7 @@ test('the history is found again by its day, and is cleared for its account only
       ({ dispatch }, account) => {
         dispatch({ type: 'auth/setCurrentAccount', payload: account });
       },
-      { address },
+      { address, type: 'seed_phrase' },
     );
   await switchTo(BOB.toLowerCase());
   await expect(wallet.getByText('No recents. Start exploring now.')).toBeVisible();
