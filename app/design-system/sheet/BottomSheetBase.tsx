@@ -93,9 +93,9 @@ function SheetLayer({ control, isBlocking, children }: SheetLayerProps) {
   const [isLost, setLost] = useState(control.isLost);
   useLayoutEffect(() => {
     control.onLost = () => setLost(true);
-    control.onMount();
     // They would lie above it.
     closePopOvers();
+    return control.onMount();
   }, [control]);
   if (isLost) return null;
   return <ModalLayer onCancel={isBlocking ? undefined : control.close}>{children}</ModalLayer>;

@@ -18,6 +18,7 @@ export class ModalControl implements BottomSheetModalHandle {
   readonly kit: { current: KitModal | null } = { current: null };
   private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'moving' | 'dismissed' = 'closed';
   private next: { data: unknown } | undefined;
+  private isMounted = false;
   /** Its owner left before it had moved: the kit would keep such a sheet for good. */
   isLost = false;
   onLost = () => {};
@@ -50,19 +51,34 @@ export class ModalControl implements BottomSheetModalHandle {
   snapToIndex: KitModal['snapToIndex'] = (index, configs) =>
     this.kit.current?.snapToIndex(index, configs);
 
+  /** Gives what is to be called when the sheet is taken out again. */
   onMount = () => {
+    this.isMounted = true;
     const isUnwanted = this.phase === 'unwanted';
     this.phase = 'there';
     if (isUnwanted) this.dismiss();
+    return () => {
+      this.isMounted = false;
+    };
   };
 
   onAnimate(toIndex: number) {
-    if (this.phase === 'there' && toIndex >= 0) this.phase = 'moving';
+    if (toIndex >= 0 && this.phase !== 'dismissed') this.onMove();
   }
 
   onChange(index: number) {
+    if (index < 0) return;
     // The sheet has opened nevertheless: its first frame came after the dismissal.
-    if (this.phase === 'dismissed' && index >= 0) this.kit.current?.dismiss();
+    if (this.phase === 'dismissed') this.kit.current?.dismiss();
+    else this.onMove();
+  }
+
+  /** On a busy device the kit may keep a sheet that was dismissed as it came, and open it without mounting it again. */
+  private onMove() {
+    if (!this.isMounted) return;
+    const isUnwanted = this.phase === 'unwanted' || this.phase === 'closed';
+    this.phase = 'moving';
+    if (isUnwanted) this.dismiss();
   }
 
   onDismiss() {
