@@ -111,7 +111,7 @@ test('a token is sent and received from its page', async ({ wallet }) => {
   await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
   await button(wallet, 'Back').click();
   // An empty history offers it too.
-  await button(wallet, 'Receive').last().click();
+  await button(wallet, 'Receive').first().click();
   await typeKeys(wallet, '12');
   await button(wallet, 'Enter amount').click();
   await expect(wallet.getByRole('img', { name: 'QR code of your payment request' })).toBeVisible();
