@@ -8,15 +8,20 @@ interface Transfer {
   recipient?: string;
 }
 
+/** Chooses what to send. */
+export async function chooseToken(page: Page, symbol: string): Promise<void> {
+  // The home screen lists the same tokens.
+  await heading(page, 'Which token do you want to send?').waitFor();
+  await page.getByRole('button', { name: new RegExp(`\\b${symbol}\\b`) }).click();
+}
+
 /** From the home screen to the step that asks how much. */
 export async function chooseRecipient(
   page: Page,
   { symbol = 'KEL', recipient = BOB }: Transfer = {},
 ): Promise<void> {
   await button(page, 'Send').click();
-  // The home screen lists the same tokens.
-  await heading(page, 'Which token do you want to send?').waitFor();
-  await page.getByRole('button', { name: new RegExp(`\\b${symbol}\\b`) }).click();
+  await chooseToken(page, symbol);
   await page.getByRole('textbox', { name: 'To KNS or Address' }).fill(recipient);
   const isName = recipient.endsWith('.kel');
   await page.getByRole('button', { name: isName ? recipient : 'Enter amount' }).click();

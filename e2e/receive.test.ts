@@ -3,6 +3,7 @@ import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
+import { chooseToken } from './payment.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
 
@@ -83,7 +84,7 @@ for (const { way, permissions, read } of ways) {
     test('the code of an address opens a send to it', async ({ wallet }) => {
       await openCode(wallet);
       await read(wallet, await savePicture(wallet));
-      await wallet.getByRole('button', { name: 'MDW' }).click();
+      await chooseToken(wallet, 'MDW');
       await expect(heading(wallet, 'Amount')).toBeVisible();
       await expect(text(wallet, 'alice.kel')).toBeVisible();
     });
@@ -111,7 +112,7 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   await wallet.goto('/');
   await unlock(wallet);
   await button(wallet, 'Send').click();
-  await wallet.getByRole('button', { name: 'MDW' }).click();
+  await chooseToken(wallet, 'MDW');
   await button(wallet, 'Scan').click();
   await pickPhoto(wallet, request);
   await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
