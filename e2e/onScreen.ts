@@ -119,6 +119,14 @@ export async function tapTwice(control: Locator): Promise<void> {
   await again;
 }
 
+/** Taps twice, as phones let their users: while a screen slides in they still take taps on the one below. */
+export async function tapWhileOpening(control: Locator, opened: Locator): Promise<void> {
+  const element = await control.elementHandle();
+  await control.click();
+  await opened.waitFor();
+  await element?.dispatchEvent('click');
+}
+
 /** Taps a button that closes its sheet, and goes on at that place while ten pictures show what lay below. */
 export async function tapThrough(control: Locator): Promise<void> {
   await control.hover();

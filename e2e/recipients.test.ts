@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { CROESUS } from '../sandbox/chains/croesus.ts';
 import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, unlock } from './onScreen.ts';
+import { button, heading, tapWhileOpening, unlock } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -25,7 +25,8 @@ async function openRecipients(page: Page) {
     [BOB, MALLORY] as const,
   );
   await button(page, 'Send').click();
-  await page.getByRole('button', { name: 'KEL' }).filter({ visible: true }).dblclick();
+  const coin = page.getByRole('button', { name: 'KEL' }).filter({ visible: true });
+  await tapWhileOpening(coin, field(page));
   await expect(field(page)).toBeFocused();
 }
 

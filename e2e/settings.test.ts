@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home } from './onScreen.ts';
+import { button, followLink, heading, home, tapWhileOpening } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -71,8 +71,7 @@ test('the pages of the wallet open above its settings', async ({ wallet }) => {
   const store = await reach(wallet, 'store');
   await expect.poll(() => store.evaluate(it => it.getState().app.common.urls?.length)).toBeTruthy();
   for (const title of ['Support Center', 'Terms of Use', 'Privacy Policy']) {
-    await button(wallet, title).click();
-    await expect(heading(wallet, title)).toBeVisible();
+    await tapWhileOpening(button(wallet, title), heading(wallet, title));
     await expect(wallet.frameLocator('iframe').getByText('A page of the sandbox')).toBeVisible();
     await goBack(wallet);
   }

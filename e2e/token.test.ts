@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, pullUntil, typeKeys, unlock } from './onScreen.ts';
+import { button, home, pullUntil, tapWhileOpening, typeKeys, unlock } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -107,8 +107,10 @@ test.describe('with a server that fails', () => {
 
 test('a token is sent and received from its page', async ({ wallet }) => {
   await openToken(wallet);
-  await button(wallet, 'Send').click();
-  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
+  const recipient = wallet.getByRole('textbox', { name: 'To KNS or Address' });
+  await tapWhileOpening(button(wallet, 'Send'), recipient);
+  await recipient.fill(BOB);
+  await expect(button(wallet, 'Enter amount')).toBeEnabled();
   await button(wallet, 'Back').click();
   // An empty history offers it too.
   await button(wallet, 'Receive').first().click();

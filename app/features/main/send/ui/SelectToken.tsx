@@ -133,6 +133,8 @@ function useChooseToken() {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   return async (token: FungibleToken) => {
+    // A phone takes a second tap while the next step slides in, and that would lose its asset.
+    if (!navigation.isFocused()) return;
     // These ids may hold the address of the user's own node, and the key in it.
     const { sigId: _sigId, chainConfigId: _chainConfigId, ...item } = token;
     trackClick(TrackingCategory.Send, 'Select Token', {

@@ -87,6 +87,8 @@ function useSend(nft: NftItem) {
   const navigation = useCompositedMainNavigation();
   const reload = usePortfolioReload(['collections']);
   return async () => {
+    // A phone takes a second tap while the next step slides in, and that would lose its asset.
+    if (!navigation.isFocused()) return;
     trackClick(TrackingCategory.Home, 'Transfer NFT', {
       type: nft.standard,
       token_id: nft.itemId,

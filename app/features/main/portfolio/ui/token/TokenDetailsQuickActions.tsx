@@ -94,18 +94,18 @@ function useQuickActions(token: FungibleToken) {
         chainIdOut: token.chainId,
         tokenOutAddress: token.isNative ? undefined : token.address,
       }),
-    // Whoever has left the screen in the meantime stays where they are.
+    // A phone takes a second tap while the next step slides in, and that would lose its asset.
     send: async () => {
+      if (!navigation.isFocused()) return;
       void reload();
       const asset = await setTransmission({ action: 'send', pattern: 'fungible', data: token });
-      if (!navigation.isFocused()) return;
       if (asset) navigation.navigate('SelectRecipient');
       else showGeneralError('warning');
     },
     /** Opens the amount to ask for, above the code that it leads back to. */
     receive: async () => {
-      const asset = await setTransmission({ action: 'receive', pattern: 'fungible', data: token });
       if (!navigation.isFocused()) return;
+      const asset = await setTransmission({ action: 'receive', pattern: 'fungible', data: token });
       if (!asset) return showGeneralError('warning');
       dispatch(setChainId(asset.chainId));
       navigation.dispatch(state => {

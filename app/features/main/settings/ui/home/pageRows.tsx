@@ -41,8 +41,10 @@ export const PrivacyPolicy = () => (
 function useOpenWeb() {
   const navigation = useRootNavigation();
   return useCallback(
-    ({ url, title }: { url: string; title: string }) =>
-      navigation.push('WebView', { uri: url, title }),
+    ({ url, title }: { url: string; title: string }) => {
+      // A phone takes a second tap while the page still slides in.
+      if (navigation.isFocused()) navigation.push('WebView', { uri: url, title });
+    },
     [navigation],
   );
 }
