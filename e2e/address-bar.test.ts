@@ -3,6 +3,7 @@ import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import {
   addressBar,
+  bookmarkPage,
   button,
   heading,
   home,
@@ -184,12 +185,8 @@ test('the menu of a page marks it, leads back and forward, and closes it', async
   await button(wallet, 'Next page').click();
   await expect(addressBar(wallet)).toHaveValue(siteUrl('garden', 'pools'));
 
-  // Once the page has said what it is called.
-  await expect(async () => {
-    const mark = button(wallet, 'Bookmark');
-    if (await mark.isVisible()) await mark.click();
-    await expect(wallet.getByText('Bookmark added')).toBeVisible({ timeout: 500 });
-  }).toPass();
+  await bookmarkPage(wallet);
+  await expect(wallet.getByText('Bookmark added')).toBeVisible();
   await menu.click();
   await expect(button(wallet, 'Undo Bookmark')).toBeVisible();
   await wallet.keyboard.press('Escape');

@@ -80,8 +80,10 @@ test('a site that wants to use another account than the current one asks for the
     askInPage(site, 'personal_sign', 'Hi', account).catch(String),
   );
   await button(wallet, 'No').click();
-  for (const _request of refused) await button(wallet, 'Cancel').click();
-  expect(String(await Promise.all(refused))).toMatch(/^(.*User Rejected.*){3}$/s);
+  for (const request of refused) {
+    await button(wallet, 'Cancel').click();
+    expect(await request).toContain('User Rejected');
+  }
 });
 
 test('messages that are none do no harm, and a flood of requests can be left', async ({

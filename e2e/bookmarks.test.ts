@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import {
+  bookmarkPage,
   button,
   heading,
   home,
@@ -32,19 +33,15 @@ async function leavePage(wallet: Page) {
   await wallet.getByRole('button', { name: /^Open tabs/ }).click();
   await button(wallet, 'New tab').click();
   await button(wallet, 'Cancel').click();
+  // The search that it closes has lists of the same names.
+  await expect(button(wallet, 'Cancel')).toBeHidden();
 }
 
 async function bookmark(wallet: Page, name: string) {
   await openSite(wallet, name.toLowerCase());
   await expect(shownSite(wallet)).toHaveText(name);
   await button(wallet, 'Page options').click();
-  // First the page has to tell its name.
-  const option = button(wallet, 'Bookmark');
-  await option.waitFor();
-  await expect(async () => {
-    if (await option.isVisible()) await option.click({ timeout: 1000 });
-    await expect(option).toBeHidden({ timeout: 1000 });
-  }).toPass();
+  await bookmarkPage(wallet);
 }
 
 test('bookmarks keep the order that they are given, and open from it', async ({ wallet }) => {
@@ -68,6 +65,7 @@ test('bookmarks keep the order that they are given, and open from it', async ({ 
   await openBrowser(wallet);
   await expect(sitesOf(wallet, 'Bookmarks')).toHaveText([/Falcon/, /Wren/]);
   await button(wallet, 'View all Bookmarks').click();
+  await button(wallet, 'Edit').waitFor();
   await wallet.getByRole('button', { name: /^Falcon/ }).click();
   await expect(shownSite(wallet)).toHaveText('Falcon');
 });

@@ -11,6 +11,7 @@ test('the keypad is typed on by clicks and by the keyboard, and a long press cle
   const amount = page.getByTestId('amount');
   const seven = page.getByTestId('decimal-pad-7').last();
   await seven.click();
+  await expect(amount).toHaveText('7');
   await page.keyboard.type('0.5.');
   await page.keyboard.press('Backspace');
   await page.keyboard.type('25');

@@ -88,6 +88,7 @@ test('a speed sends at the fee that it shows', async ({ page, sandbox }) => {
   await previewSend(page, 'KEL');
   await speed(page).click();
   await tab(page, 'FAST').click();
+  await expect(tab(page, 'FAST')).toHaveAttribute('aria-selected', 'true');
   const gwei = Number(await field(page, 'Gas Price').inputValue());
   await button(page, 'Done').click();
   await expect(speed(page)).toHaveAccessibleName('Speed: High Priority');

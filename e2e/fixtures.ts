@@ -64,9 +64,13 @@ export const test = base.extend<TestFixtures, { world: World }>({
     expect(unexpected, 'errors in the browser').toEqual([]);
   },
 
-  /** `THROTTLE=4` plays a slow processor, `ANIMATIONS=0.2` a machine that is faster than its animations. */
+  /**
+   * `THROTTLE=4` plays a slow processor, `ANIMATIONS=0.2` a machine that is faster than its animations,
+   * `ANSWERS_LATE=500` a wallet that needs half a second to answer a press.
+   */
   page: async ({ page }, use) => {
-    const { THROTTLE, ANIMATIONS } = process.env;
+    const { THROTTLE, ANIMATIONS, ANSWERS_LATE } = process.env;
+    if (ANSWERS_LATE) await page.addInitScript(answerLate, Number(ANSWERS_LATE));
     if (THROTTLE || ANIMATIONS) {
       const browser = await page.context().newCDPSession(page);
       await browser.send('Emulation.setCPUThrottlingRate', { rate: Number(THROTTLE ?? 1) });
@@ -86,4 +90,19 @@ export const test = base.extend<TestFixtures, { world: World }>({
 function fillDevice(entries: { name: string; value: string }[]): void {
   if (location.port !== '8081' || localStorage.length > 0) return;
   for (const { name, value } of entries) localStorage.setItem(name, value);
+}
+
+/** Runs in each page before its own scripts, and hands the wallet's pages each press so much later. */
+function answerLate(ms: number): void {
+  if (location.port !== '8081') return;
+  const { setTimeout } = window;
+  const holdUp = (press: MouseEvent) => {
+    if (!press.isTrusted) return;
+    press.preventDefault();
+    press.stopImmediatePropagation();
+    const { target } = press;
+    setTimeout(() => target?.dispatchEvent(new PointerEvent('click', press)), ms);
+  };
+  // Not on the window, where Playwright stops what it only tries out.
+  document.addEventListener('click', holdUp, true);
 }

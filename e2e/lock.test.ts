@@ -175,6 +175,7 @@ test.describe('a wallet behind biometrics', () => {
     await typeKeys(page, newPin);
     await expect(page.getByText("PIN code don't match. Try again")).toBeVisible();
     await button(page, 'Back').click();
+    await expect(heading(page, 'Create PIN code')).toBeVisible();
     await typeKeys(page, newPin);
     await expect(heading(page, 'Confirm PIN code')).toBeVisible();
     await typeKeys(page, newPin);

@@ -24,6 +24,7 @@ test('networks are switched on and off, and one of them becomes the current one'
   await ethereum.click();
   await expect(ethereum).toBeChecked();
   await page.getByText('BNB Smart Chain', { exact: true }).click();
+  await expect(page.getByRole('switch', { name: 'BNB Smart Chain', exact: true })).toBeChecked();
   await expect(page.getByTestId('activeNetworks')).toHaveText('2020');
   await close();
   await expect(page.getByTestId('activeNetworks')).toHaveText('1, 56, 2020');
@@ -40,6 +41,7 @@ test('networks are switched on and off, and one of them becomes the current one'
 
   await openNetworks();
   await ethereum.click();
+  await expect(ethereum).not.toBeChecked();
   await close();
   await expect(page.getByRole('button', { name: 'Network: BNB Smart Chain' })).toBeVisible();
   await expect.poll(countChanges).toBe(2);

@@ -42,7 +42,9 @@ test('a collection that no list knows is added, hidden, shown again and removed'
   await expect(listed(wallet)).toBeVisible();
   await button(wallet, 'Manage NFTs').click();
   await toggle(wallet).click();
+  await expect(toggle(wallet)).not.toBeChecked();
   await button(wallet, 'Back').click();
+  await button(wallet, 'Manage NFTs').waitFor();
   await expect(listed(wallet)).toHaveCount(0);
 
   await wallet.reload();

@@ -77,6 +77,16 @@ export const addressBar = (page: Page) => page.getByRole('textbox', { name: 'Add
 export const shownPage = (page: Page) =>
   page.locator('iframe').filter({ visible: true }).contentFrame();
 
+/** Bookmarks the page whose menu is open, once that has told its name. */
+export async function bookmarkPage(page: Page): Promise<void> {
+  const option = button(page, 'Bookmark');
+  await option.waitFor();
+  await expect(async () => {
+    if (await option.isVisible()) await option.click({ timeout: 1000 });
+    await expect(option).toBeHidden({ timeout: 1000 });
+  }).toPass();
+}
+
 /** Plays what the browser does when another tab is shown, or this one again. */
 export const setHidden = (page: Page, isHidden: boolean) =>
   page.evaluate(value => {

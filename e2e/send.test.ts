@@ -154,6 +154,7 @@ test('a send that begins while another one is leaving stays', async ({ wallet, s
   await preparePayment(wallet);
   await sandbox.addFault(NODE, { rpcMethod: SEND, hold: true });
   await confirm(wallet).click();
+  await expect.poll(() => readSent(sandbox)).toHaveLength(1);
   await followLink(wallet, 'ravuvedazavar://select_token');
   await wallet
     .getByRole('button', { name: /\bFUSD\b/ })
