@@ -6,6 +6,13 @@ export const button = (page: Page, name: string) => page.getByRole('button', { n
 /** Stands there once the wallet is open. */
 export const home = (page: Page) => heading(page, 'Portfolio');
 
+/** Leaves the screen in front, and waits until it has gone: the one below may have the same button. */
+export async function goBack(page: Page): Promise<void> {
+  const back = await button(page, 'Back').last().elementHandle();
+  await back?.click();
+  await back?.waitForElementState('hidden');
+}
+
 /** Answers the question for the PIN: that of the fixtures' devices, unless another is given. */
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
   await heading(page, 'Enter PIN code').waitFor();

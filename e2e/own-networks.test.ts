@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { parseEther, toQuantity } from 'ethers';
 import { BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, holdBack, home } from './onScreen.ts';
+import { button, goBack, heading, holdBack, home } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 import { reach } from './reach.ts';
 
@@ -12,7 +12,6 @@ const PRIVATE = 4711;
 test.use({ device: 'none' });
 
 const field = (wallet: Page, name: string) => wallet.getByRole('textbox', { name });
-const goBack = (wallet: Page) => button(wallet, 'Back').last().click();
 
 async function openForm(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
@@ -45,7 +44,7 @@ test('a network of one’s own is added, used, edited and removed', async ({ wal
   await coin.click();
   await expect(wallet.getByText('It seems like there is no data')).toBeVisible();
   await expect(wallet.getByText('No activities yet')).toBeVisible();
-  await button(wallet, 'Back').click();
+  await goBack(wallet);
   await preparePayment(wallet, { symbol: 'PNY', recipient: BOB, amount: '2.5' });
   await button(wallet, 'Confirm').click();
   await expect(heading(wallet, 'Activity')).toBeVisible();

@@ -25,6 +25,8 @@ async function openRecipients(page: Page) {
     [BOB, MALLORY] as const,
   );
   await button(page, 'Send').click();
+  // The home screen lists the same tokens.
+  await heading(page, 'Which token do you want to send?').waitFor();
   const coin = page.getByRole('button', { name: 'KEL' }).filter({ visible: true });
   await tapWhileOpening(coin, field(page));
   await expect(field(page)).toBeFocused();

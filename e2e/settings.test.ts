@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home, tapWhileOpening } from './onScreen.ts';
+import { button, followLink, goBack, heading, home, tapWhileOpening } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 test.use({ device: 'none' });
@@ -10,8 +10,6 @@ async function openSettings(wallet: Page) {
   await button(wallet, 'Settings').click();
   await expect(heading(wallet, 'Settings')).toBeVisible();
 }
-
-const goBack = (wallet: Page) => button(wallet, 'Back').last().click();
 
 test('what is chosen shows at once and after a reload', async ({ wallet }) => {
   await openSettings(wallet);
