@@ -6,6 +6,7 @@ import {
   bookmarkPage,
   button,
   heading,
+  holdBack,
   home,
   openBrowser,
   openInTab,
@@ -16,8 +17,6 @@ import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'none' });
-
-const SEARCH = '/manager/discovery-center/public/generics/search';
 
 const pageTitle = (wallet: Page) => shownPage(wallet).getByRole('heading').first();
 /** A host or a title, in the bar or in the suggestions. */
@@ -114,14 +113,15 @@ test.describe('suggestions', () => {
     await expect(place(wallet, 'almanac of birds - Search')).toBeVisible();
   });
 
-  test('they are those for the text that was typed last', async ({ wallet, sandbox }) => {
+  test('they are those for the text that was typed last', async ({ wallet }) => {
     await openBrowser(wallet);
-    await sandbox.addFault(SEARCH, { delayMs: 3000, times: 1 });
-    const asked = wallet.waitForRequest(/search\?q=/);
+    const answerFirst = await holdBack(wallet, /search\?q=owl/);
+    const asked = wallet.waitForRequest(/search\?q=owl/);
     await addressBar(wallet).fill('owl');
     const late = await asked;
     await addressBar(wallet).fill('garden');
     await expect(garden(wallet)).toBeVisible();
+    answerFirst();
     await late.response();
     await wallet.waitForTimeout(300);
     await expect(garden(wallet)).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, heading, home, leaveFor, unlock } from './onScreen.ts';
+import { button, heading, holdBack, home, leaveFor, unlock } from './onScreen.ts';
 
 test.use({ device: 'pin' });
 
@@ -99,13 +99,11 @@ test.describe('a server that fails', () => {
       await wallet.getByRole('button', { name: /^Notification/ }).click();
     };
     // The first choice is made before the server knows the device, whose accounts it then counts as off.
-    await sandbox.addFault('/manager/wallet-manager/v2/private/devices/registration', {
-      delayMs: 3000,
-      times: 1,
-    });
+    const answer = await holdBack(wallet, /private\/devices\/registration/);
     await open();
     await toggle('Special offers from dApps').click();
     await expect(toggle('Special offers from dApps')).toBeChecked();
+    answer();
     // The device follows the news once it is known.
     await expect(toggle('Update from Brindle')).toBeChecked();
     await toggle('Update from Brindle').click();

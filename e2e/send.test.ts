@@ -288,10 +288,11 @@ for (const [what, interrupt] of interruptions) {
   }) => {
     await unlock(wallet);
     await preparePayment(wallet);
-    await sandbox.addFault(NODE, { rpcMethod: SEND, delayMs: 2000, times: 1 });
+    await sandbox.addFault(NODE, { rpcMethod: SEND, hold: true, times: 1 });
     await confirm(wallet).click();
     await expect.poll(() => readSent(sandbox)).toHaveLength(1);
     await interrupt(wallet);
+    await sandbox.clearFaults();
     await unlock(wallet);
     await wallet.getByRole('tab', { name: 'Activity' }).click();
     await expect(wallet.getByText('-1.5 KEL')).toBeVisible();

@@ -1,7 +1,15 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home, pullUntil, tapWhileOpening, typeKeys, unlock } from './onScreen.ts';
+import {
+  button,
+  holdBack,
+  home,
+  pullUntil,
+  tapWhileOpening,
+  typeKeys,
+  unlock,
+} from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -66,12 +74,13 @@ test.describe('with a server that fails', () => {
     await openToken(wallet);
     await expect(chart(wallet)).toBeVisible();
 
-    await sandbox.addFault(PRICES, { json: toHistory(7, 7), delayMs: 2_000, times: 1 });
+    const answerFirst = await holdBack(wallet, /time_range=7d/);
     const overtaken = wallet.waitForResponse(/time_range=7d/);
     await Promise.all([wallet.waitForRequest(/time_range=7d/), range(wallet, '1W').click()]);
     await sandbox.addFault(PRICES, { json: toHistory(30, 31), times: 1 });
     await range(wallet, '1M').click();
     await expect(wallet.getByText('$31').first()).toBeVisible();
+    answerFirst();
     await overtaken;
     await expect(wallet.getByText('$31').first()).toBeVisible();
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, unlock } from './onScreen.ts';
+import { button, heading, holdBack, unlock } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 
 test.use({ device: 'pin' });
@@ -105,13 +105,14 @@ test.describe('a server that is slow and then fails', () => {
     const kept = wallet.getByRole('listitem').filter({ hasText: 'SSK' });
     await unlock(wallet);
     await button(wallet, 'Manage tokens').click();
-    await sandbox.addFault(path, { delayMs: 3_000, times: 1 });
+    const answerFirst = await holdBack(wallet, /pattern=robin/);
     const overtaken = wallet.waitForResponse(/pattern=robin/);
     await Promise.all([wallet.waitForRequest(/pattern=robin/), search(wallet).fill('robin')]);
     await sandbox.addFault(path, { status: 500, times: 1 });
     await search(wallet).fill('siskin');
     await button(wallet, 'Try again').click();
     await expect(found).not.toBeChecked();
+    answerFirst();
     await overtaken;
     await found.click();
     await expect(wallet.getByRole('switch')).toHaveCount(1);
