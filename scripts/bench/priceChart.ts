@@ -16,6 +16,7 @@ export const comparison: Comparison = {
       await page.getByRole('button', { name: /^KEL/ }).click();
       await chart.waitFor();
     });
+    await chart.hover();
     const { x = 0, y = 0, width = 0, height = 0 } = (await chart.boundingBox()) ?? {};
     const moveTo = (share: number) => page.mouse.move(x + width * share, y + height / 2);
     await moveTo(0.1);
