@@ -1,3 +1,5 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import { runCommand } from '../processes/runCommand.ts';
 import { expoCli, expoEnvironment } from './expo.ts';
 import { toBuildKeys } from './toBuildKeys.ts';
@@ -36,4 +38,8 @@ export async function exportBundle({
     ...(page && { KESTREL_PAGE: page }),
     ...(isProduction && { EXPO_PUBLIC_ENV: 'production' }),
   });
+  // Interrupted, it ends as if all were well. This file comes with the scripts, at the end.
+  if (!existsSync(join(outputFolder, 'metadata.json'))) {
+    throw new Error('The bundler was interrupted.');
+  }
 }
