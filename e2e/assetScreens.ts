@@ -2,9 +2,9 @@ import type { Page } from '@playwright/test';
 import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import { unlock } from './onScreen.ts';
 import {
   EMPTY_MNEMONIC,
-  openHome,
   openHomeOfTwoNetworks,
   openWallets,
   openWholeHome,
@@ -15,7 +15,7 @@ import {
 
 /** Opens a token of the home screen, which may be far down in its list. */
 const openToken = (symbol: string) => async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   const row = wallet.getByRole('button', { name: new RegExp(`^${symbol}`) });
   await wallet.getByRole('listitem').first().hover();
   while (!(await row.isVisible())) {

@@ -1,16 +1,10 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
-import { typeKeys } from './onScreen.ts';
-import {
-  EMPTY_MNEMONIC,
-  openHome,
-  openHomeOfTwoNetworks,
-  press,
-  type Screen,
-} from './screenSteps.ts';
+import { typeKeys, unlock } from './onScreen.ts';
+import { EMPTY_MNEMONIC, openHomeOfTwoNetworks, press, type Screen } from './screenSteps.ts';
 
 const openWay =
-  (tab: string, name: string | RegExp, open = openHome) =>
+  (tab: string, name: string | RegExp, open = unlock) =>
   async (wallet: Page) => {
     await open(wallet);
     await press(wallet, 'Deposit');

@@ -8,7 +8,8 @@ import {
   openPhrase,
   passwordField,
 } from './cloudBackups.ts';
-import { openHome, press, type Screen } from './screenSteps.ts';
+import { unlock } from './onScreen.ts';
+import { press, type Screen } from './screenSteps.ts';
 import type { World } from './startWorld.ts';
 
 const BACKUPS = [
@@ -50,7 +51,7 @@ async function openPassword(...world: Parameters<typeof openList>) {
 }
 
 async function openNewPassword(wallet: Page) {
-  await openHome(wallet);
+  await unlock(wallet);
   await openPhrase(wallet);
   await press(wallet, 'Backup now');
 }
@@ -113,7 +114,7 @@ export const cloudScreens: Screen[] = [
     name: 'recovery-phrase',
     device: 'pin',
     async open(wallet) {
-      await openHome(wallet);
+      await unlock(wallet);
       await openPhrase(wallet);
       await press(wallet, 'Reveal Recovery Phrase');
     },

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
-import { openHome, press, type Screen } from './screenSteps.ts';
+import { unlock } from './onScreen.ts';
+import { press, type Screen } from './screenSteps.ts';
 
 const openCentre = async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await wallet.getByRole('tab', { name: 'Notifications' }).click();
   await wallet.getByRole('heading', { name: 'Notification' }).waitFor();
   await wallet
@@ -18,7 +19,7 @@ const openNews = (name: RegExp) => async (wallet: Page) => {
 };
 
 const openPreferences = async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await press(wallet, 'Settings');
   await press(wallet, /^Notification/);
   await wallet.getByRole('switch', { name: 'Special offers from dApps' }).waitFor();

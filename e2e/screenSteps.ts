@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
-import { typePin } from './onScreen.ts';
+import { unlock } from './onScreen.ts';
 import { pageUrl, type World } from './startWorld.ts';
 import type { DeviceLock, LegacyLock } from './storeWallet.ts';
 
@@ -33,15 +33,10 @@ export const pressAll =
     for (const name of names) await press(wallet, name);
   };
 
-export async function openHome(wallet: Page) {
-  await typePin(wallet);
-  await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor();
-}
-
 /** Kestrel Mainnet and Ethereum. */
 export async function openHomeOfTwoNetworks(wallet: Page) {
   await wallet.goto(pageUrl('services'));
-  await openHome(wallet);
+  await unlock(wallet);
   await wallet.evaluate(() => {
     const { store, updateActiveNetworks } = globalThis.walletServices;
     return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
@@ -50,7 +45,7 @@ export async function openHomeOfTwoNetworks(wallet: Page) {
 
 /** The button over its list comes last. */
 export async function openWholeHome(wallet: Page) {
-  await openHome(wallet);
+  await unlock(wallet);
   await wallet.getByRole('button', { name: 'Manage tokens' }).click({ trial: true });
 }
 

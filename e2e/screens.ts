@@ -9,13 +9,12 @@ import { cloudScreens } from './cloudScreens.ts';
 import { dappScreens } from './dappScreens.ts';
 import { legacyScreens } from './legacyScreens.ts';
 import { notificationScreens } from './notificationScreens.ts';
-import { button, choosePin, pullUntil, typeKeys, typePin } from './onScreen.ts';
+import { button, choosePin, pullUntil, typeKeys, typePin, unlock } from './onScreen.ts';
 import { ownPageScreens } from './ownPageScreens.ts';
 import { chooseRecipient } from './payment.ts';
 import { reach } from './reach.ts';
 import {
   EMPTY_MNEMONIC,
-  openHome,
   openHomeOfTwoNetworks,
   openWallets,
   openWholeHome,
@@ -77,17 +76,17 @@ async function openPartialHome(wallet: Page, sandbox: SandboxClient) {
 }
 
 async function openMaskedHome(wallet: Page) {
-  await openHome(wallet);
+  await unlock(wallet);
   await wallet.getByRole('switch', { name: 'Show balances' }).click();
 }
 
 async function openLoadingHome(wallet: Page, sandbox: SandboxClient) {
   await sandbox.addFault('/manager/proxy/v3/public/portfolio', { hold: true });
-  await openHome(wallet);
+  await unlock(wallet);
 }
 
 const openTokens = async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await press(wallet, 'Send');
   await wallet.getByRole('heading', { name: /^Which token|^No token/ }).waitFor();
 };
@@ -120,7 +119,7 @@ async function openOwnAddresses(wallet: Page) {
 }
 
 const openAmount = (amount: string) => async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await chooseRecipient(wallet);
   await typeKeys(wallet, amount);
 };
@@ -141,7 +140,7 @@ async function openBlockedPreview(wallet: Page, sandbox: SandboxClient) {
 }
 
 const openDeposit = async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await press(wallet, 'Deposit');
   await wallet.getByRole('img', { name: 'QR code of your address' }).waitFor();
 };
@@ -173,7 +172,7 @@ const openReceivedCode = async (wallet: Page) => {
 };
 
 const openScanner = async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await press(wallet, 'Scan');
   await wallet.getByText('Camera access needed').waitFor();
 };
@@ -193,7 +192,7 @@ async function openActivityDetails(wallet: Page, sandbox: SandboxClient) {
 const openSettings =
   (...names: (string | RegExp)[]) =>
   async (wallet: Page) => {
-    await openHome(wallet);
+    await unlock(wallet);
     await pressAll('Settings', ...names)(wallet);
   };
 
@@ -219,7 +218,7 @@ async function openNewNetwork(wallet: Page) {
 const openSecret =
   (route: string, params: object, ...buttons: string[]) =>
   async (wallet: Page) => {
-    await openHome(wallet);
+    await unlock(wallet);
     const navigation = await reach(wallet, 'navigation');
     await navigation.evaluate((main, target) => main.navigate(target.route, target.params), {
       route,

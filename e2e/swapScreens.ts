@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
-import { button } from './onScreen.ts';
-import { openHome, press, type Screen } from './screenSteps.ts';
+import { button, unlock } from './onScreen.ts';
+import { press, type Screen } from './screenSteps.ts';
 import { amountField, openSwap, pickToken, prepareSwap, startSwap } from './swapping.ts';
 
 const openForm = async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await openSwap(wallet);
 };
 
 const openQuote = (amount: string, symbol?: string) => async (wallet: Page) => {
-  await openHome(wallet);
+  await unlock(wallet);
   await prepareSwap(wallet, amount, symbol);
 };
 
@@ -20,7 +20,7 @@ const openAll = async (wallet: Page) => {
 };
 
 async function openUnroutable(wallet: Page) {
-  await openHome(wallet);
+  await unlock(wallet);
   await openSwap(wallet);
   await press(wallet, 'Select receive');
   await pickToken(wallet, 'RBN');

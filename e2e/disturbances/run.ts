@@ -4,10 +4,11 @@ import type { Page } from '@playwright/test';
 import { parseUnits } from 'ethers';
 import { expect, test } from '../fixtures.ts';
 import { button, heading, home, typeKeys, unlock } from '../onScreen.ts';
+import { connect } from '../siteRequests.ts';
 import { pageUrl } from '../startWorld.ts';
 import { compare, type Sent } from './compare.ts';
 import { calmDown, disturbances, FULL, sleep, startDice } from './disturb.ts';
-import { connectSite, SITE_SENDS, SOON, sends } from './sends.ts';
+import { SITE_SENDS, SOON, sends } from './sends.ts';
 
 const { SEED = 1, RUNS = 12 } = process.env;
 const SENDS = 8;
@@ -48,7 +49,7 @@ for (let seed = Number(SEED); seed < Number(SEED) + Number(RUNS); seed++) {
     await sandbox.changeSettings({ activityDelayMs: isUnlisted ? 3_600_000 : 2000 });
     await page.goto(pageUrl('services'));
     await unlock(page);
-    await connectSite(page);
+    await connect(page);
 
     const unseen: Sent[] = [];
     for (let turn = 1; turn <= SENDS; turn++) {

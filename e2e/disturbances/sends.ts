@@ -4,11 +4,11 @@ import { MALLORY } from '../../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../../sandbox/client.ts';
 import { button, followLink } from '../onScreen.ts';
 import { preparePayment } from '../payment.ts';
+import { ask } from '../siteRequests.ts';
 import { amountField, prepareSwap } from '../swapping.ts';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
 const COIN = '0x0000000000000000000000000000000000000000';
-const SITE = 'https://garden.example';
 const QUOTES = '/manager/proxy/v3/public/swap/quotes';
 
 /** A reload may take the button away. */
@@ -21,18 +21,6 @@ export interface World {
   start: number;
   /** What the wallet has told of failures. */
   said: string[];
-}
-
-const askAsSite = (page: Page, method: string, params: unknown[]) =>
-  page.evaluate(([url, request]) => globalThis.walletServices.askAsSite(url, request), [
-    SITE,
-    { id: 7, method, params },
-  ] as const);
-
-export async function connectSite(page: Page): Promise<void> {
-  const connecting = askAsSite(page, 'eth_requestAccounts', []);
-  await button(page, 'Connect').click();
-  await connecting;
 }
 
 /** From the home screen to the moment before the last press, which this gives. */
@@ -72,7 +60,7 @@ export const sends: Record<string, { decimals: number; prepare: Prepare }> = {
     decimals: 18,
     async prepare({ page, said }, amount) {
       const value = toBeHex(parseUnits(amount));
-      askAsSite(page, 'eth_sendTransaction', [{ to: MALLORY, value }]).then(
+      ask(page, 'eth_sendTransaction', [{ to: MALLORY, value }]).then(
         ({ error }) => error && said.push(`The site hears ${error.code}`),
         () => undefined,
       );
