@@ -1,6 +1,7 @@
-import { availableParallelism, totalmem } from 'node:os';
+import { availableParallelism } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { PHONE, WALLET_URL } from './e2e/startWorld.ts';
+import { memory } from './scripts/processes/memory.ts';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -9,8 +10,8 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   // A test mostly waits, so there are more workers than cores; each takes up to a gigabyte.
-  workers: Math.ceil(Math.min(availableParallelism() * 1.5, totalmem() / 1e9)),
-  // Only a test that hangs gets there, also on a busy machine.
+  workers: Math.ceil(Math.min(availableParallelism() * 1.5, memory / 1e9)),
+  // Only what hangs gets there, also on a busy machine.
   timeout: 300_000,
   expect: { timeout: 30_000 },
   reporter: 'list',
@@ -20,6 +21,8 @@ export default defineConfig({
     { name: 'disturbances', testMatch: 'disturbances/run.ts' },
   ],
   use: {
+    // A lost press needn't take the test's whole time.
+    actionTimeout: 120_000,
     baseURL: WALLET_URL,
     viewport: PHONE,
     screen: PHONE,

@@ -1,12 +1,17 @@
-// Runs every check of the project, side by side where they don't need each other. `npm test types linter`
-// runs those steps alone.
+// Runs every check of the project, side by side where they don't need each other and the memory is there.
+// `npm test types linter` runs those steps alone.
+import { existsSync } from 'node:fs';
 import { mkdir } from 'node:fs/promises';
 import { findChromium, requireChromium } from './browser/findChromium.ts';
 import { checkFirstBundle } from './bundles/checkFirstBundle.ts';
 import { checkPhoneBundles } from './bundles/checkPhoneBundles.ts';
 import { makeWebBuilds, walletBuild } from './bundles/webBuilds.ts';
+import { memory } from './processes/memory.ts';
 import { runCommand, stopCommands } from './processes/runCommand.ts';
 import { type Counts, runBrowserTests, runUnitTests } from './test/runTests.ts';
+
+/** Types, bundles and unit tests alone take 5 GB at once, and each browser test its part. */
+const SIDE_BY_SIDE_BYTES = 10e9;
 
 const wanted = process.argv.slice(2);
 const notRun = new Set(wanted);
@@ -41,7 +46,7 @@ async function step(name: string, run: () => Promise<void>): Promise<boolean> {
 /** Installs the browser where that needs no questions: on Debian and its kin, as root. */
 async function installChromium(): Promise<void> {
   if (findChromium()) return;
-  if (process.platform === 'linux' && process.getuid?.() === 0) {
+  if (existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
     const environment = { DEBIAN_FRONTEND: 'noninteractive' };
     await runCommand('apt-get', ['update'], environment);
     await runCommand('apt-get', ['install', '-y', 'chromium'], environment);
@@ -64,22 +69,25 @@ async function checkTypes(): Promise<void> {
 }
 
 await mkdir('build/reports', { recursive: true });
-await Promise.all([
-  testInBrowser(),
-  step('unit', () => runUnitTests(totals)),
-  step('types', checkTypes),
-  step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
-  step('floors', () =>
-    runCommand('depcruise', [
-      '--config',
-      'scripts/test/floors.cjs',
-      '--output-type',
-      'err-long',
-      'app',
-    ]),
-  ),
-  step('phones', checkPhoneBundles),
-]);
+const checks = [
+  testInBrowser,
+  () => step('unit', () => runUnitTests(totals)),
+  () => step('types', checkTypes),
+  () => step('linter', () => runCommand('biome', ['check', '--error-on-warnings', '.'])),
+  () =>
+    step('floors', () =>
+      runCommand('depcruise', [
+        '--config',
+        'scripts/test/floors.cjs',
+        '--output-type',
+        'err-long',
+        'app',
+      ]),
+    ),
+  () => step('phones', checkPhoneBundles),
+];
+if (memory > SIDE_BY_SIDE_BYTES) await Promise.all(checks.map(check => check()));
+else for (const check of checks) await check();
 
 if (failedSteps.length > 0) console.log(`Failed: ${failedSteps.join(', ')}`);
 if (notRun.size > 0) console.log(`Not run: ${[...notRun].join(', ')}`);
