@@ -88,7 +88,8 @@ test.describe('with a server that fails', () => {
     await range(wallet, '2M').click();
     await expect(wallet.getByText('It seems like there is no data')).toBeVisible();
     await expect(wallet.getByText('--', { exact: true }).first()).toBeVisible();
-    await button(wallet, 'Try again').click();
+    const again = button(wallet, 'Try again');
+    await Promise.all([wallet.waitForResponse(/time_range=60d/), again.click()]);
     await expect(chart(wallet)).toBeHidden();
     await button(wallet, 'Try again').click();
     await expect(chart(wallet)).toBeVisible();

@@ -155,7 +155,9 @@ test('a dApp learns to which network the wallet keeps', async ({ wallet, world }
   await home(wallet).waitFor();
   await button(wallet, 'Settings').click();
   await button(wallet, 'Preferences').click();
-  await wallet.getByRole('switch', { name: /^Single chain mode/ }).click();
+  const isSingle = wallet.getByRole('switch', { name: /^Single chain mode/ });
+  await isSingle.click();
+  await expect(isSingle).toBeChecked();
   await wallet.goto('/');
   const dapp = await openPeer(world);
   const { topic, namespaces } = await connect(wallet, dapp);

@@ -78,8 +78,10 @@ test('a site from the lists behind the discovery search comes to the front', asy
     ['Recents', 'Heron'],
   ] as const) {
     await searchDiscovery(wallet);
-    await button(wallet, `View all ${list}`).click();
-    await expect(heading(wallet, list)).toBeVisible();
+    const viewAll = button(wallet, `View all ${list}`);
+    await viewAll.click();
+    // The screen before has the same title and sites.
+    await expect(viewAll).toBeHidden();
     await wallet
       .getByRole('button', { name: new RegExp(`^${name}`) })
       .last()
