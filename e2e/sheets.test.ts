@@ -75,13 +75,20 @@ test('a sheet that is tabbed into while it slides in ends where it always does',
 });
 
 test('nothing is reached while the wallet is loading', async ({ page }) => {
+  await page.clock.install();
   await page.goto(section('feedback'));
   const load = page.getByRole('button', { name: 'Load', exact: true });
+  await load.hover();
+  // It takes two seconds, which pass when the test says so.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000));
   await load.press('Enter');
+  const cover = page.getByRole('dialog');
+  await expect(cover).toBeFocused();
   await page.keyboard.press('Tab');
   await page.keyboard.press('Escape');
-  await expect(page.getByRole('dialog')).toBeFocused();
-  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(cover).toBeFocused();
+  await page.clock.resume();
+  await expect(cover).toBeHidden();
   await expect(load).toBeFocused();
 });
 

@@ -290,7 +290,7 @@ test('a press counts also when new prices are asked for under the finger', async
   await prepareSwap(wallet, '10');
   await swapNow(wallet).hover();
   // From here on no prices come by themselves.
-  await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 1000));
+  await wallet.clock.pauseAt(await wallet.evaluate(() => Date.now() + 60_000));
   await wallet.clock.runFor(QUOTE_REFRESH_MS);
   while (await swapNow(wallet).isDisabled()) await wallet.clock.runFor(100);
   await sandbox.addFault(QUOTES, { hold: true });
