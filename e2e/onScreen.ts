@@ -126,7 +126,7 @@ export async function tapTwice(control: Locator): Promise<void> {
           document.elementFromPoint(clientX, clientY)?.dispatchEvent(click);
           resolve();
         };
-        addEventListener('click', first => setTimeout(tapAgain, 200, first), {
+        document.addEventListener('click', first => setTimeout(tapAgain, 200, first), {
           capture: true,
           once: true,
         });
