@@ -137,8 +137,12 @@ export async function tapTwice(control: Locator): Promise<void> {
 }
 
 /** Taps twice, as phones let their users: while a screen slides in they still take taps on the one below. */
-export async function tapWhileOpening(control: Locator, opened: Locator): Promise<void> {
-  const element = await control.elementHandle();
+export async function tapWhileOpening(
+  control: Locator,
+  opened: Locator,
+  second = control,
+): Promise<void> {
+  const element = await second.elementHandle();
   await control.click();
   await opened.waitFor();
   await element?.dispatchEvent('click');

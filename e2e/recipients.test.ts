@@ -45,7 +45,8 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
   };
 
   await field(page).fill(`  ${CROESUS.toLowerCase()} `);
-  await next(page).click();
+  const recent = page.getByRole('button', { name: 'Unnamed account' });
+  await tapWhileOpening(next(page), heading(page, 'Amount'), recent);
   await expectRecipient('0x16e3•••096408');
 
   await button(page, 'Clear all').click();
@@ -62,7 +63,7 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
   await page.getByRole('button', { name: 'alice.kel (savings.kel)' }).click();
   await expectRecipient('alice.kel (0xf39F•••b92266)');
 
-  await page.getByRole('button', { name: 'Unnamed account' }).click();
+  await recent.click();
   await expectRecipient('0x3C44•••4293BC');
 
   await button(page, 'Contacts').click();
