@@ -1,12 +1,11 @@
 import { readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { resolve } from 'node:path';
 import type { LaunchOptions, Page } from '@playwright/test';
 import { button } from './onScreen.ts';
 import type { World } from './startWorld.ts';
 
 /** What the browser's pretended camera sees. */
-const film = join(tmpdir(), `kestrel-camera-${process.pid}.y4m`);
+const film = resolve(`build/camera-${process.pid}.y4m`);
 
 type Use = (options: LaunchOptions) => Promise<void>;
 

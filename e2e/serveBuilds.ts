@@ -30,7 +30,7 @@ export async function serveBuilds(): Promise<{ port: number; stop(): void }> {
     const version = versions.get(build) ?? realpath(build).catch(() => build);
     versions.set(build, version);
     // A path without an ending is a screen of the app, which finds its way by itself.
-    const path = extname(pathname) ? decodeURIComponent(pathname) : '/index.html';
+    const path = extname(pathname) ? decodeURI(pathname) : '/index.html';
     const content = await readFile(join(await version, path)).catch(() => undefined);
     const type = CONTENT_TYPES[extname(path)] ?? 'application/octet-stream';
     // Browsers ask for an icon whether or not a page has one.
