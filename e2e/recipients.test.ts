@@ -66,13 +66,18 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
   await recent.click();
   await expectRecipient('0x3C44•••4293BC');
 
+  const below = await recent.elementHandle();
   await button(page, 'Contacts').click();
-  await page.getByRole('textbox', { name: 'Search' }).fill(` ${BOB.slice(10, 20)}`);
+  const search = page.getByRole('textbox', { name: 'Search' });
+  await search.fill(` ${BOB.slice(10, 20)}`);
   // A press on a row that moves while the list gets shorter is lost.
   await expect(page.getByRole('button', { name: /0x/ }).filter({ visible: true })).toHaveText([
     /^bob\.kel/,
   ]);
   await page.getByRole('button', { name: 'bob.kel' }).click();
+  // The second of two taps may hit what has come under the finger.
+  await expect(search).toBeHidden();
+  await below?.dispatchEvent('click');
   await expectRecipient('bob.kel (0x7099•••dc79C8)');
 });
 

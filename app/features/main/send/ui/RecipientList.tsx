@@ -9,7 +9,6 @@ import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { useDebounce } from 'app/design-system/time/useDebounce';
-import { requestInteractions } from 'app/design-system/time/waiting';
 import { useAllWallets } from 'app/wallets/ui/useWallets';
 import { useMemo, useState } from 'react';
 import { SectionList } from 'react-native';
@@ -39,9 +38,7 @@ export function RecipientList() {
   );
   const { chooseRecipient } = useProceed();
   const pick = useLatestHandler((address: string) => {
-    const openNext = chooseRecipient(address);
-    navigation.goBack();
-    requestInteractions(openNext);
+    if (chooseRecipient(address)) navigation.goBack();
   });
 
   return (

@@ -52,20 +52,16 @@ function RecipientForm({ asset }: { asset: Transmission }) {
   const { bottom } = useSafeAreaInsets();
   const [recipient, setRecipient] = useState(params?.address ?? '');
   const recents = useRecentRecipient();
-  const navigation = useCompositedMainNavigation();
   const { next, chooseRecipient } = useProceed();
   useEstimateGas(asset.chainId, { resetPreviousData: true });
 
   const proceed = useLatestHandler((address: string) => {
-    // A phone takes a second tap while the next step slides in, which may be on somebody else.
-    if (!navigation.isFocused()) return;
+    if (!chooseRecipient(address, 0)) return;
     trackClick(TrackingCategory.Send, 'Select Recent Recipient', {
       token_type: asset.standard,
       next_screen: next,
     });
-    const openNext = chooseRecipient(address);
     Keyboard.dismiss();
-    requestInteractions(openNext, 0);
   });
 
   const isValid = isValidAddress(recipient, asset.chainId);
