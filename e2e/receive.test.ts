@@ -124,6 +124,7 @@ test('whoever leaves the scanner before a request is read stays where they went'
   wallet,
 }) => {
   await openCode(wallet);
+  const address = await savePicture(wallet);
   await askForPayment(wallet);
   const request = await savePicture(wallet);
   const answer = await holdBack(wallet, /portfolio\/balance/);
@@ -137,6 +138,16 @@ test('whoever leaves the scanner before a request is read stays where they went'
   await expect(overlay).toBeHidden();
   await expect(home(wallet)).toBeVisible();
   await expect(heading(wallet, 'Amount')).toBeHidden();
+
+  await button(wallet, 'Scan').click();
+  const choosing = wallet.waitForEvent('filechooser');
+  await button(wallet, 'Photos').click();
+  const photos = await choosing;
+  await wallet.goBack();
+  await expect(home(wallet)).toBeVisible();
+  await photos.setFiles(address);
+  await wallet.waitForTimeout(1000);
+  await expect(home(wallet)).toBeVisible();
 });
 
 test('a request that ran out while the phone slept is renewed with another code', async ({

@@ -91,6 +91,8 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
   };
 
   return async text => {
+    // It takes a moment to find the code in a photo. Whoever has left by then stays where they went.
+    if (!navigation.isFocused()) return true;
     const code = readScannedText(text);
     switch (code?.type) {
       case 'address':
