@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useMemo, useState } from 'react';
 import { StatusBar, StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { GestureRoot } from './GestureRoot';
 import { ThemeCollection, type ThemeMode } from './SorrelTheme';
 import { SorrelContext, ThemeContext } from './useSorrel';
 
@@ -18,14 +18,14 @@ export function SorrelProvider({ statusBar, children }: SorrelProviderProps) {
   const context = useMemo(() => ({ themeMode, onSwitchTheme }), [themeMode, onSwitchTheme]);
   const content = themeMode === 'moon' ? 'light-content' : 'dark-content';
   return (
-    <GestureHandlerRootView style={styles.root}>
+    <GestureRoot style={styles.root}>
       <ThemeContext value={context}>
         <SorrelContext value={ThemeCollection[themeMode]}>
           <StatusBar barStyle={statusBar === 'adaptive' ? content : 'default'} />
           {children}
         </SorrelContext>
       </ThemeContext>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }
 

@@ -7,6 +7,7 @@ import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { requestAnalyticsPermissions, trackingManager } from 'app/core/tracking/trackingManager';
+import { whenIdle } from 'app/design-system/time/waiting';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
 import { type ComponentType, useEffect, useRef, useState } from 'react';
@@ -153,4 +154,6 @@ async function showFirstScreen(): Promise<void> {
   await splash.hide({ fade: true });
   trackingManager.startSession();
   void requestAnalyticsPermissions();
+  // Runs the code of sheets and gestures, which the next screen would wait for.
+  void whenIdle().then(() => import('app/design-system/sheet/BottomSheet'));
 }

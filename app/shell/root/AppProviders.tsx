@@ -1,6 +1,6 @@
-import { BottomSheetModalProvider } from '@gorhom/bottom-sheet';
 import { SorrelProvider } from 'app/design-system';
 import { OverlayHost } from 'app/design-system/overlay/Overlay';
+import { SheetProvider } from 'app/design-system/sheet/SheetProvider';
 import { lists } from 'app/platform/lists';
 import { screen } from 'app/platform/screen';
 import { persistor, store } from 'app/shell/store/store';
@@ -20,10 +20,10 @@ export function AppProviders({ children }: { children: ReactNode }) {
       <RestoredGate>
         <SafeAreaProvider initialMetrics={initialWindowMetrics ?? measureFrame()}>
           <SorrelProvider statusBar="adaptive">
-            <BottomSheetModalProvider>
+            <SheetProvider>
               {children}
               <OverlayHost />
-            </BottomSheetModalProvider>
+            </SheetProvider>
           </SorrelProvider>
         </SafeAreaProvider>
       </RestoredGate>
