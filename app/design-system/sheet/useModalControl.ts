@@ -8,6 +8,9 @@ import type { BottomSheetModalHandle } from './sheetHandles';
 type KitModal = BottomSheetModal<unknown>;
 type Callbacks = Pick<BottomSheetModalProps, 'onAnimate' | 'onChange' | 'onDismiss'>;
 
+/** Longer than any sheet takes to close. */
+const CLOSED_AFTER_MS = 1000;
+
 /**
  * Presents and dismisses a sheet of the kit, whatever the order and the moment. The kit by itself
  * never opens a sheet again that was dismissed before it had opened, forgets one that is presented
@@ -19,7 +22,7 @@ export class ModalControl implements BottomSheetModalHandle {
   private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'moving' | 'dismissed' = 'closed';
   private next: { data: unknown } | undefined;
   private isMounted = false;
-  /** Its owner left before it had moved: the kit would keep such a sheet for good. */
+  /** Its owner has left, and the kit keeps it. */
   isLost = false;
   onLost = () => {};
 
@@ -90,10 +93,20 @@ export class ModalControl implements BottomSheetModalHandle {
 
   /** To be called when the component goes that has made the sheet. */
   leave = () => {
-    if (this.phase !== 'presented' && this.phase !== 'there') return;
+    // The kit would keep a sheet for good that hasn't moved yet.
+    if (this.phase === 'presented' || this.phase === 'there') this.lose();
+    // Others it closes, but now and then one stays open, which nobody could close any more.
+    else if (this.phase !== 'closed') setTimeout(this.loseUnlessClosed, CLOSED_AFTER_MS);
+  };
+
+  private loseUnlessClosed = () => {
+    if (this.phase !== 'closed') this.lose();
+  };
+
+  private lose() {
     this.isLost = true;
     this.onLost();
-  };
+  }
 
   private isThere = () => this.phase === 'there' || this.phase === 'moving';
 }
