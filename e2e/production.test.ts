@@ -59,6 +59,8 @@ test('what is for testers only is gone', async ({ wallet }) => {
     route.continue({ url: route.request().url().replace('localhost', 'falcon.localhost') }),
   );
   await openInTab(wallet, 'http://localhost:8082/site');
-  const answer = askInPage(shownPage(wallet), 'kestrel_getCustomData', { type: 'x' }).catch(String);
-  expect(await answer).toContain('Unauthorized');
+  // A question is lost while the page still loads.
+  const ask = () =>
+    askInPage(shownPage(wallet), 'kestrel_getCustomData', { type: 'x' }).catch(String);
+  await expect.poll(ask).toContain('Unauthorized');
 });

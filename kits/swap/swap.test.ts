@@ -151,7 +151,7 @@ const openToken = (symbol: string) => {
   return new Contract(getCurrencyAddress(find(symbol)), abi, signer);
 };
 
-const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'latest');
+const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
 
 const TEN_KEL = '10000000000000000000';
 
