@@ -1,6 +1,7 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../sandbox/client.ts';
+import { setHidden } from './onScreen.ts';
 import { startWorld, type World } from './startWorld.ts';
 import type { DeviceLock, LegacyLock } from './storeWallet.ts';
 
@@ -77,6 +78,12 @@ export const test = base.extend<TestFixtures, { world: World }>({
       await browser.send('Animation.enable');
       await browser.send('Animation.setPlaybackRate', { playbackRate: Number(ANIMATIONS ?? 1) });
     }
+    // A busy browser ends a page before that has written what is new, so it is left first.
+    const reload = page.reload.bind(page);
+    page.reload = async options => {
+      await setHidden(page, true);
+      return reload(options);
+    };
     await use(page);
   },
 
