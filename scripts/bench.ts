@@ -17,8 +17,9 @@ async function loadComparisons(names: string[]): Promise<Comparison[]> {
   return modules.flatMap(module => module.comparison ?? []);
 }
 
-const median = (values: number[]) =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
+/** What else a machine does only makes a round slower, so the quicker rounds tell more. */
+const lowerQuartile = (values: number[]) =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length / 4)] ?? Number.NaN;
 
 const comparisons = await loadComparisons(process.argv.slice(2));
 await makeWebBuilds();
@@ -26,14 +27,14 @@ const world = await startWorld();
 const sandbox = createSandboxClient(world.sandboxUrl);
 const browser = await chromium.launch(world.launchOptions);
 try {
-  for (const { measured, reference, unit, limit, measure } of comparisons) {
+  for (const { measured, reference, unit, limit, rounds: count, measure } of comparisons) {
     const rounds = [];
-    for (let round = 0; round < ROUNDS[unit]; round++) {
+    for (let round = 0; round < (count ?? ROUNDS[unit]); round++) {
       await sandbox.reset();
       rounds.push(await measure(browser, sandbox));
     }
-    const value = median(rounds.map(round => round.measured));
-    const against = median(rounds.map(round => round.reference));
+    const value = lowerQuartile(rounds.map(round => round.measured));
+    const against = lowerQuartile(rounds.map(round => round.reference));
     const ratio = value / against;
     const holds = ratio <= limit;
     if (!holds) process.exitCode = 1;

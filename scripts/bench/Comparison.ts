@@ -8,9 +8,11 @@ export interface Comparison {
   /** How many times the reference the measured may take. */
   limit: number;
   unit: 'ms' | 'times';
+  /** More than usual for a figure that wavers near its limit. */
+  rounds?: number;
   /**
-   * Measures both once. Times are measured in several rounds, of which the medians count. The sandbox is each
-   * time as at the start.
+   * Measures both once. Times are measured in several rounds, of which the lower quartiles count. The sandbox
+   * is each time as at the start.
    */
   measure(
     browser: Browser,

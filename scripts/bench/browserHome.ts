@@ -34,7 +34,7 @@ async function openFullWallet(browser: Browser, sandbox: SandboxClient): Promise
 const inSight: Comparison = {
   measured: `Sites drawn on the browser's home, of ${DAPPS} dApps and ${BOOKMARKS_AND_VISITS} visits`,
   reference: 'those in sight',
-  limit: 6,
+  limit: 5,
   unit: 'times',
   async measure(browser, sandbox) {
     const page = await openFullWallet(browser, sandbox);
@@ -62,7 +62,7 @@ const inSight: Comparison = {
 const behindPage: Comparison = {
   measured: "Components drawn on the browser's home by what a page in front of it tells",
   reference: 'by opening the home',
-  limit: 0.15,
+  limit: 0.08,
   unit: 'times',
   async measure(browser, sandbox) {
     const page = await openFullWallet(browser, sandbox);

@@ -62,7 +62,7 @@ async function scrollGrid(browser: Browser, sandbox: SandboxClient) {
 const drawn: Comparison = {
   measured: `Pieces drawn of a grid of ${PIECES}`,
   reference: 'pieces in sight',
-  limit: 7,
+  limit: 6,
   unit: 'times',
   async measure(browser, sandbox) {
     const counts = await scrollGrid(browser, sandbox);
@@ -73,7 +73,7 @@ const drawn: Comparison = {
 const loaded: Comparison = {
   measured: 'Pictures loaded while that grid is scrolled',
   reference: 'pieces that came into sight',
-  limit: 1.3,
+  limit: 1.1,
   unit: 'times',
   async measure(browser, sandbox) {
     const counts = await scrollGrid(browser, sandbox);

@@ -6,8 +6,9 @@ import { openSlowPage } from './openSlowPage.ts';
 export const comparison: Comparison = {
   measured: 'First screen of the wallet',
   reference: 'a bare screen on the same stack',
-  limit: 1.3,
+  limit: 1.25,
   unit: 'ms',
+  rounds: 21,
   measure: async browser => ({
     measured: await timeFirstScreen(browser, WALLET_URL),
     reference: await timeFirstScreen(browser, pageUrl('bare')),

@@ -52,7 +52,7 @@ const rows: Comparison = {
 const details: Comparison = {
   measured: "What is asked for by opening an entry's details",
   reference: 'its prices, and two reads of the chain for the name of each address',
-  limit: 1,
+  limit: 0.7,
   unit: 'times',
   async measure(browser, sandbox) {
     await sandbox.changeSettings({ pastActivities: { [ALICE]: 8 } });

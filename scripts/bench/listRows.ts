@@ -6,7 +6,7 @@ const TOKENS = 1_000;
 export const comparison: Comparison = {
   measured: `Rows drawn of a list of ${TOKENS} tokens`,
   reference: 'rows in sight',
-  limit: 5,
+  limit: 4.5,
   unit: 'times',
   measure: async browser => {
     const page = await openFullHome(browser, TOKENS);

@@ -29,7 +29,7 @@ const drawing: Comparison = {
 const answering: Comparison = {
   measured: 'The longest that the home screen stands still in its first second',
   reference: 'the way to it from the last digit of the PIN',
-  limit: 0.25,
+  limit: 0.2,
   unit: 'ms',
   async measure(browser) {
     const device = await makeDevice(browser);

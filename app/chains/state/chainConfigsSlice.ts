@@ -8,7 +8,13 @@ const chains = createEntityAdapter<ChainConfig, string>({ selectId: getChainConf
 export const KESTREL_CONFIG_ID = getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG);
 
 const initialState = {
-  chainConfigs: chains.getInitialState(undefined, DEFAULT_CHAIN_CONFIGS),
+  // The adapter would take far longer, and the app's start waits for this.
+  chainConfigs: {
+    ids: DEFAULT_CHAIN_CONFIGS.map(getChainConfigId),
+    entities: Object.fromEntries(
+      DEFAULT_CHAIN_CONFIGS.map(chain => [getChainConfigId(chain), chain]),
+    ),
+  },
   currentConfigId: KESTREL_CONFIG_ID,
   activeChainConfigIds: [KESTREL_CONFIG_ID],
 };

@@ -1,8 +1,9 @@
 import { Children, type Ref, useEffect, useState } from 'react';
 import type { GestureResponderEvent, HostInstance, StyleProp, ViewStyle } from 'react-native';
-import { useSharedValue } from 'react-native-reanimated';
+import { useSharedValue, withSpring } from 'react-native-reanimated';
 import { useLatestHandler } from '../base/hooks';
 import { StyledPressable, type StyledPressableProps } from '../base/View';
+import { animatedCommonConfigs } from '../motion/springs';
 import { ButtonInner, type ButtonInnerProps, isLabelText } from './ButtonInner';
 import { BUTTON_SIZE, type ButtonSizes, ButtonState, type ButtonVariants } from './buttonLooks';
 
@@ -52,6 +53,7 @@ export type ButtonProps = Omit<ButtonInnerProps, keyof ContainerProps | 'height'
     $iconOnly?: true | { size: number };
     /** Shrinks the button while it is pressed, to this scale or a little. */
     bounce?: true | number;
+    bounceConfigs?: { mass?: number; damping?: number; stiffness?: number };
     onPress?: PressHandler;
     onLongPress?: PressHandler;
     onPressIn?: PressHandler;
@@ -68,6 +70,7 @@ export function Button({
   height,
   disabled = false,
   bounce,
+  bounceConfigs,
   onPress,
   onLongPress,
   onPressIn,
@@ -84,6 +87,9 @@ export function Button({
   const restingState = disabled ? ButtonState.Disabled : ButtonState.Default;
   const state = useSharedValue<ButtonState>(restingState);
   const scale = useSharedValue(1);
+  const bounceTo = (size: number) => {
+    scale.value = withSpring(size, { ...animatedCommonConfigs.spring, ...bounceConfigs });
+  };
   const [isPressed, setPressed] = useState(false);
   const drawsIconsByState =
     typeof content.prefixIcon === 'function' || typeof content.suffixIcon === 'function';
@@ -94,13 +100,13 @@ export function Button({
 
   const pressIn = useLatestHandler((event: GestureResponderEvent) => {
     state.value = disabled ? ButtonState.Disabled : ButtonState.Pressed;
-    scale.value = toPressedScale(bounce);
+    bounceTo(toPressedScale(bounce));
     if (drawsIconsByState) setPressed(true);
     onPressIn?.(event);
   });
   const pressOut = useLatestHandler((event: GestureResponderEvent) => {
     state.value = restingState;
-    scale.value = 1;
+    bounceTo(1);
     setPressed(false);
     onPressOut?.(event);
   });

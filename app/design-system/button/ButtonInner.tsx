@@ -16,7 +16,7 @@ import {
   type StateColors,
   SUFFIX_ICON_SIZE,
 } from './buttonLooks';
-import { type BounceSpring, SecondaryBackground, useButtonStyles } from './pressFeedback';
+import { SecondaryBackground, useButtonStyles } from './pressFeedback';
 
 type LabelProps = Omit<ReanimatedTextProps, 'children'>;
 
@@ -57,7 +57,6 @@ export type ButtonInnerProps = Omit<
   borderRadius?: RadiusKey;
   /** Replaces the variant's colours, whole states at a time. */
   buttonInteraction?: Partial<Record<ButtonState, StateColors>>;
-  bounceConfigs?: BounceSpring;
 };
 
 /** What the pressable container tells its content. */
@@ -96,7 +95,6 @@ export const ButtonInner = memo(function ButtonInner({
   style,
   borderRadius = isIconOnly ? 'circle' : 'button-rounded',
   buttonInteraction,
-  bounceConfigs,
   debug,
   ...boxProps
 }: ButtonInnerProps & ButtonSituation) {
@@ -111,7 +109,6 @@ export const ButtonInner = memo(function ButtonInner({
     colorKeys,
     isBouncing,
     scale,
-    spring: bounceConfigs,
   });
   const labelColor = getColorKey(colorKeys[iconState], 'labelColor');
   const isSecondary = variant === 'secondary';

@@ -7,10 +7,8 @@ import Animated, {
   type SharedValue,
   useAnimatedStyle,
   useDerivedValue,
-  withSpring,
   withTiming,
 } from 'react-native-reanimated';
-import { animatedCommonConfigs } from '../motion/springs';
 import { useSorrel } from '../theme/useSorrel';
 import {
   ButtonInteraction,
@@ -24,19 +22,19 @@ const easing = Easing.out(Easing.cubic);
 const COLOR_TRANSITION = { duration: 320, easing };
 const SHADOW_TRANSITION = { duration: 300, easing };
 
-export type BounceSpring = { mass?: number; damping?: number; stiffness?: number };
-
 type ButtonMotion = {
   state: SharedValue<ButtonState>;
   colorKeys: StateColorTable;
   /** A bouncing button answers a press by its size alone. */
   isBouncing: boolean;
   scale: SharedValue<number>;
-  spring?: BounceSpring;
 };
 
-/** The press feedback of a button's surface and label. It runs without drawing the button again. */
-export function useButtonStyles({ state, colorKeys, isBouncing, scale, spring }: ButtonMotion) {
+/**
+ * The press feedback of a button's surface and label. It runs without drawing the button again. The values are
+ * animated, not the styles: those would animate from the first colour to itself when the button appears.
+ */
+export function useButtonStyles({ state, colorKeys, isBouncing, scale }: ButtonMotion) {
   const { colors } = useSorrel();
   const { backgrounds, labels } = useMemo(() => {
     const surfaces = isBouncing ? { ...colorKeys, pressed: colorKeys.default } : colorKeys;
@@ -45,17 +43,10 @@ export function useButtonStyles({ state, colorKeys, isBouncing, scale, spring }:
       labels: resolveStates(colorKeys, 'labelColor', colors),
     };
   }, [colorKeys, isBouncing, colors]);
-  const surfaceStyle = useAnimatedStyle(() => ({
-    backgroundColor: withTiming(backgrounds[state.value], COLOR_TRANSITION),
-  }));
+  const surface = useDerivedValue(() => withTiming(backgrounds[state.value], COLOR_TRANSITION));
+  const surfaceStyle = useAnimatedStyle(() => ({ backgroundColor: surface.value }));
   const bounceStyle = useAnimatedStyle(() =>
-    isBouncing
-      ? {
-          transform: [
-            { scale: withSpring(scale.value, { ...animatedCommonConfigs.spring, ...spring }) },
-          ],
-        }
-      : {},
+    isBouncing ? { transform: [{ scale: scale.value }] } : {},
   );
   const labelStyle = useAnimatedStyle(() => ({ color: labels[state.value] }));
   return { surfaceStyle, bounceStyle, labelStyle };
@@ -97,9 +88,10 @@ export function SecondaryBackground({ state, radius, isBouncing }: SecondaryBack
       ],
     };
   });
-  const border = useAnimatedStyle(() => ({
-    borderColor: withTiming(borderColors[state.value], COLOR_TRANSITION),
-  }));
+  const borderColor = useDerivedValue(() =>
+    withTiming(borderColors[state.value], COLOR_TRANSITION),
+  );
+  const border = useAnimatedStyle(() => ({ borderColor: borderColor.value }));
 
   return (
     <>

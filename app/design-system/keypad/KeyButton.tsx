@@ -1,7 +1,12 @@
 import { screen } from 'app/platform/screen';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  useAnimatedStyle,
+  useDerivedValue,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { Text } from '../base/Text';
 import { StyledPressable } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
@@ -32,9 +37,10 @@ export const KeyButton = memo(function KeyButton({
   const { colors } = useSorrel();
   const isPressed = useSharedValue(false);
   const pressedColor = colors['surface-secondary-pressing'];
-  const feedback = useAnimatedStyle(() => ({
-    backgroundColor: withTiming(isPressed.value ? pressedColor : 'transparent', TRANSITION),
-  }));
+  const surface = useDerivedValue(() =>
+    withTiming(isPressed.value ? pressedColor : 'transparent', TRANSITION),
+  );
+  const feedback = useAnimatedStyle(() => ({ backgroundColor: surface.value }));
   const pressIn = () => {
     isPressed.value = true;
     Haptick.tremble();

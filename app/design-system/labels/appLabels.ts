@@ -1,3 +1,3 @@
 /** The app's fixed texts, by section and key: `appLabels.unlock.title`. */
-export * as default from './sections';
+export { default } from './sections';
 export { common as commonLabel } from './sections/common';

@@ -1,6 +1,11 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type StyleProp, type ViewStyle } from 'react-native';
-import { useAnimatedStyle, type WithTimingConfig, withTiming } from 'react-native-reanimated';
+import {
+  useAnimatedStyle,
+  useDerivedValue,
+  type WithTimingConfig,
+  withTiming,
+} from 'react-native-reanimated';
 import { pressBySpace } from '../base/pressByKey';
 import { Text } from '../base/Text';
 import { ReanimatedView, type ReanimatedViewProps, View, type ViewProps } from '../base/View';
@@ -127,6 +132,7 @@ export function AnimatedOpacity({
   ...props
 }: AnimatedOpacityProps) {
   const opacity = visible ? 1 : dimValue;
-  const fade = useAnimatedStyle(() => ({ opacity: withTiming(opacity, animationConfigs) }));
+  const visibility = useDerivedValue(() => withTiming(opacity, animationConfigs));
+  const fade = useAnimatedStyle(() => ({ opacity: visibility.value }));
   return <ReanimatedView {...props} style={[style, fade]} />;
 }

@@ -46,16 +46,14 @@ export function BouncingPressable({
 }: BouncingPressableProps) {
   const { value, animationConfigs } = readBounce(bounce);
   const scale = useSharedValue(1);
-  const shrink = useAnimatedStyle(() => ({
-    transform: [{ scale: withSpring(scale.value, animationConfigs) }],
-  }));
+  const shrink = useAnimatedStyle(() => ({ transform: [{ scale: scale.value }] }));
 
   const pressIn: PressHandler = event => {
-    scale.value = value;
+    scale.value = withSpring(value, animationConfigs);
     onPressIn?.(event);
   };
   const pressOut: PressHandler = event => {
-    scale.value = 1;
+    scale.value = withSpring(1, animationConfigs);
     onPressOut?.(event);
   };
   const content = <ReanimatedView {...props} style={[style, shrink]} />;

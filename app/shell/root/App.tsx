@@ -15,7 +15,7 @@ import { linkingOptions } from '../links/linkPaths';
 import { useDeeplink } from '../links/useDeeplink';
 import { screensLoaded } from '../navigation/loadingScreens';
 import { RootNavigator } from '../navigation/RootNavigator';
-import { bootstrap } from '../start/rootSaga';
+import { bootstrap } from '../start/appStart';
 import { VersionSheet } from '../version/VersionSheet';
 import { AppProviders } from './AppProviders';
 

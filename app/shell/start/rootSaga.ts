@@ -1,4 +1,3 @@
-import { createAction } from '@reduxjs/toolkit';
 import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { walletConnectSaga } from 'app/connections/walletConnect/walletConnectSaga';
 import { setIsReady } from 'app/core/app/appSlice';
@@ -8,33 +7,11 @@ import { whenIdle } from 'app/design-system/time/waiting';
 import { notificationsSaga } from 'app/features/main/notifications/state/notificationsSaga';
 import { gasEstimationSaga } from 'app/transactions/fees/gasEstimationSaga';
 import { outboxSaga } from 'app/transactions/sending/outbox';
-import { all, call, put, spawn, take, takeEvery, takeLatest } from 'redux-saga/effects';
-import { screensLoaded } from '../navigation/loadingScreens';
-import { checkAppLockStatus } from './checkAppLockStatus';
+import type { Persistor } from 'redux-persist';
+import { all, spawn, takeEvery, takeLatest } from 'redux-saga/effects';
+import { endLegacyMove } from '../store/persistence/endLegacyMove';
+import { type EntryStorage, forgetOnReset } from '../store/persistence/entryStorage';
 import { chainListActions, handleChainConfigsChanged } from './handleChainConfigsChanged';
-
-/** Dispatched when the navigation root is ready. */
-export const bootstrap = createAction('bootstrap/start');
-
-/** Acts once per process, however often the navigation root becomes ready. */
-function* bootstrapSaga() {
-  yield take(bootstrap.type);
-  yield call(checkAppLockStatus);
-  yield put(setIsReady(true));
-  yield call(loadTheRest);
-}
-
-/** Neither the loaders nor their code may hold up the first screen. */
-async function loadTheRest(): Promise<void> {
-  try {
-    await screensLoaded();
-    await whenIdle();
-    const { startLoaders } = await import('./startLoaders');
-    startLoaders();
-  } catch (error) {
-    Log.error('startLoaders', error);
-  }
-}
 
 function* watchChainConfigChange() {
   yield takeEvery(chainListActions, handleChainConfigsChanged);
@@ -91,11 +68,10 @@ async function prefetchKNSData(): Promise<void> {
 }
 
 /** The long-running workflows. Each runs on its own, so that none takes another down. */
-export function* rootSaga() {
-  yield all(
-    [
+export function* rootSaga(persistor: Persistor, storage: EntryStorage) {
+  yield all([
+    ...[
       watchChainConfigChange,
-      bootstrapSaga,
       appUnlockSaga,
       connectionsSaga,
       walletConnectSaga,
@@ -103,5 +79,7 @@ export function* rootSaga() {
       gasEstimationSaga,
       outboxSaga,
     ].map(saga => spawn(saga)),
-  );
+    spawn(forgetOnReset, storage),
+    spawn(endLegacyMove, persistor, storage),
+  ]);
 }

@@ -6,6 +6,7 @@ import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
+import { startEstimateGas } from 'app/transactions/fees/gasEstimationSlice';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { signerManager } from 'app/wallets/signerManager';
@@ -14,8 +15,8 @@ import { createWatchOnlyWallet } from 'app/wallets/state/createFirstWallet';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { bootstrap } from './appStart';
 import { checkAppLockStatus } from './checkAppLockStatus';
-import { bootstrap } from './rootSaga';
 
 const sandbox = provideSandbox();
 
@@ -81,6 +82,13 @@ test('with the server off the app is ready, and a network of the user still read
       usdQuotes: { entities: { eur: { rate: 0.92 } } },
     });
   });
+});
+
+test('the workflows hear after the first screen of what happened before it', async () => {
+  const { store } = await openTestStore(undefined, { hasWorkflows: false });
+  store.dispatch(startEstimateGas(2020));
+  store.dispatch(bootstrap());
+  await waitFor(() => expect(store.getState().gasEstimation.feeData).toHaveProperty('2020'));
 });
 
 test('the signers know where a network that was just added takes transactions without a fee', async () => {

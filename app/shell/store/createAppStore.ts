@@ -1,20 +1,30 @@
-import { configureStore, createDynamicMiddleware, type Middleware } from '@reduxjs/toolkit';
+import {
+  configureStore,
+  createDynamicMiddleware,
+  type Middleware,
+  type UnknownAction,
+} from '@reduxjs/toolkit';
 import { provideStore } from 'app/core/store/access';
 import { connectServerCaches } from 'app/core/store/serverCaches';
 import { appState } from 'app/platform/appState';
 import type { KeyValueStore } from 'app/platform/keyValueStore/types';
+import { createAppStart } from 'app/shell/start/appStart';
 import { rootSaga } from 'app/shell/start/rootSaga';
 import { persistStore } from 'redux-persist';
-import createSagaMiddleware from 'redux-saga';
+import { runSaga, stdChannel } from 'redux-saga';
 import { chainConfigsMiddleware } from './chainConfigsMiddleware';
-import { endLegacyMove } from './persistence/endLegacyMove';
-import { EntryStorage, forgetOnReset } from './persistence/entryStorage';
+import { EntryStorage } from './persistence/entryStorage';
 import { createRootReducer } from './rootReducer';
 
 /** Makes the store and starts restoring what the key-value store remembers. */
 export function createAppStore(keyValueStore: KeyValueStore) {
   const storage = new EntryStorage(keyValueStore);
-  const sagas = createSagaMiddleware();
+  const { middleware: appStart, startWorkflows } = createAppStart(() => {
+    const channel = stdChannel<UnknownAction>();
+    const { dispatch, getState } = store;
+    runSaga({ channel, dispatch, getState }, rootSaga, persistor, storage);
+    return channel.put;
+  });
   const cacheMiddleware = createDynamicMiddleware();
   let hasNewCache = false;
   // A cache has its state from the next action on, and drops what it is asked before. That action can't
@@ -35,7 +45,7 @@ export function createAppStore(keyValueStore: KeyValueStore) {
         actionCreatorCheck: false,
       })
         .prepend(receiveCaches)
-        .concat(cacheMiddleware.middleware, sagas, chainConfigsMiddleware),
+        .concat(cacheMiddleware.middleware, appStart, chainConfigsMiddleware),
   });
   connectServerCaches(cache => {
     addReducer(cache);
@@ -50,8 +60,5 @@ export function createAppStore(keyValueStore: KeyValueStore) {
     void persistor.flush();
     storage.writeRefused().catch(error => Log.error('writeRefused', error));
   });
-  sagas.run(rootSaga);
-  sagas.run(forgetOnReset, storage);
-  sagas.run(endLegacyMove, persistor, storage);
-  return { store, persistor };
+  return { store, persistor, startWorkflows };
 }

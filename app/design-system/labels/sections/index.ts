@@ -1,20 +1,41 @@
-// A section stands in the file of the room or feature whose texts it holds. The first text that is read
-// runs all of these files, which takes a fraction of a millisecond even for a thousand texts.
-export { formatString } from '../formatString';
-export * from './activity';
-export * from './backups';
-export * from './browser';
-export * from './chains';
-export * from './common';
-export * from './dapps';
-export * from './deposit';
-export * from './holdings';
-export * from './lock';
-export * from './notifications';
-export * from './onboarding';
-export * from './portfolio';
-export * from './send';
-export * from './settings';
-export * from './swap';
-export * from './wallets';
-export * from './ziveder';
+import { formatString } from '../formatString';
+import * as activity from './activity';
+import * as backups from './backups';
+import * as browser from './browser';
+import * as chains from './chains';
+import * as common from './common';
+import * as dapps from './dapps';
+import * as deposit from './deposit';
+import * as holdings from './holdings';
+import * as lock from './lock';
+import * as notifications from './notifications';
+import * as onboarding from './onboarding';
+import * as portfolio from './portfolio';
+import * as send from './send';
+import * as settings from './settings';
+import * as swap from './swap';
+import * as wallets from './wallets';
+import * as ziveder from './ziveder';
+
+// A section stands in the file of the room or feature whose texts it holds. The first text that is read runs
+// all of these files, which is quick: `export *` took longer than the texts, since it makes a getter of each.
+export default {
+  formatString,
+  ...activity,
+  ...backups,
+  ...browser,
+  ...chains,
+  ...common,
+  ...dapps,
+  ...deposit,
+  ...holdings,
+  ...lock,
+  ...notifications,
+  ...onboarding,
+  ...portfolio,
+  ...send,
+  ...settings,
+  ...swap,
+  ...wallets,
+  ...ziveder,
+};

@@ -27,6 +27,9 @@ export const slides: Slide[] = [
 /** How much later than its page a picture arrives, as a part of the width. */
 const LAG = 0.22;
 
+/** Always the same object: nothing is to be updated while the first page appears. */
+const IN_PLACE = { opacity: 1, transform: [{ translateX: 0 }] };
+
 type FeatureItemProps = Slide & {
   index: number;
   width: number;
@@ -45,6 +48,7 @@ export function FeatureItem({
   const Picture = getPicture();
   const follow = useAnimatedStyle(() => {
     const distance = index - progress.value;
+    if (distance === 0) return IN_PLACE;
     return {
       opacity: interpolate(Math.abs(distance), [0, 0.9], [1, 0], 'clamp'),
       transform: [{ translateX: distance * width * LAG }],

@@ -1,0 +1,59 @@
+import { createAction, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
+import { setIsReady } from 'app/core/app/appSlice';
+import { store } from 'app/core/store/access';
+import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
+import { screensLoaded } from '../navigation/loadingScreens';
+import { checkAppLockStatus } from './checkAppLockStatus';
+
+/** Dispatched when the navigation root is ready. */
+export const bootstrap = createAction('bootstrap/start');
+
+type Tell = (action: UnknownAction) => void;
+
+/**
+ * What the app of a store does by itself once it is shown. Its workflows begin after the first screen, which
+ * needs none of them, and hear then of all that was dispatched before.
+ */
+export function createAppStart(runWorkflows: () => Tell) {
+  const untold: UnknownAction[] = [];
+  let tellWorkflows: Tell | undefined;
+  let isStarted = false;
+
+  function startWorkflows(): void {
+    if (tellWorkflows) return;
+    tellWorkflows = runWorkflows();
+    for (const action of untold.splice(0)) tellWorkflows(action);
+  }
+
+  async function start(): Promise<void> {
+    await checkAppLockStatus();
+    store.dispatch(setIsReady(true));
+    await screensLoaded();
+    requestInteractions(startWorkflows, 0);
+    await loadTheRest();
+  }
+
+  const middleware: Middleware = () => next => action => {
+    const result = next(action);
+    if (tellWorkflows) tellWorkflows(action as UnknownAction);
+    else untold.push(action as UnknownAction);
+    // The navigation root may become ready more than once.
+    if (bootstrap.match(action) && !isStarted) {
+      isStarted = true;
+      void start();
+    }
+    return result;
+  };
+  return { middleware, startWorkflows };
+}
+
+/** Neither the loaders nor their code may hold up the first screen. */
+async function loadTheRest(): Promise<void> {
+  try {
+    await whenIdle();
+    const { startLoaders } = await import('./startLoaders');
+    startLoaders();
+  } catch (error) {
+    Log.error('startLoaders', error);
+  }
+}
