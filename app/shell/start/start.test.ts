@@ -6,7 +6,7 @@ import { setIsUnlocked } from 'app/core/app/appSlice';
 import { appState } from 'app/platform/appState';
 import { credentials } from 'app/platform/credentials';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
-import { startEstimateGas } from 'app/transactions/fees/gasEstimationSlice';
+import { startEstimateGas, stopEstimateGas } from 'app/transactions/fees/gasEstimationSlice';
 import { walletStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { noAuthenStore } from 'app/wallets/secrets/pinStores';
 import { signerManager } from 'app/wallets/signerManager';
@@ -89,6 +89,7 @@ test('the workflows hear after the first screen of what happened before it', asy
   store.dispatch(startEstimateGas(2020));
   store.dispatch(bootstrap());
   await waitFor(() => expect(store.getState().gasEstimation.feeData).toHaveProperty('2020'));
+  store.dispatch(stopEstimateGas(2020));
 });
 
 test('the signers know where a network that was just added takes transactions without a fee', async () => {
