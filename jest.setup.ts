@@ -6,7 +6,3 @@ installGlobals();
 restoreNodeFetch();
 // Only what never comes is waited for so long.
 configure({ asyncUtilTimeout: 30_000 });
-
-// Phones and browsers have it, Node.js doesn't.
-globalThis.requestIdleCallback ??= run =>
-  Number(setTimeout(() => run({ didTimeout: false, timeRemaining: () => 50 })));

@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures.ts';
+import { home } from './onScreen.ts';
 
 test('the wallet opens on its dark start screen, in its own typeface', async ({ wallet }) => {
   await expect(wallet).toHaveTitle('Kestrel Wallet');
@@ -28,4 +29,14 @@ test("a new device gets the server's networks", async ({ wallet }) => {
       return JSON.parse(chainConfigs).chainConfigs?.entities[2020].defaultEnabled;
     });
   await expect.poll(isKestrelEnabled).toBe(true);
+});
+
+test.describe('in a browser that never says when it is idle, as Safari', () => {
+  test.use({ device: 'none' });
+
+  test('the wallet opens', async ({ page }) => {
+    await page.addInitScript(() => Reflect.deleteProperty(window, 'requestIdleCallback'));
+    await page.goto('/');
+    await expect(home(page)).toBeVisible();
+  });
 });
