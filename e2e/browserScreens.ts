@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { addressBar, home, openBrowser, openInTab, siteUrl } from './onScreen.ts';
 import { reach } from './reach.ts';
@@ -11,6 +11,8 @@ export const openSites =
     await home(wallet).waitFor();
     for (const name of names) {
       await openInTab(wallet, siteUrl(name));
+      // The newest link counts while an earlier one still opens the browser.
+      await expect(addressBar(wallet)).toHaveValue(siteUrl(name));
       await wallet.waitForTimeout(2000);
     }
   };
