@@ -181,13 +181,15 @@ test('a token that a link gives the name of another shows its address', async ({
   const follow = (token: string) =>
     followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${ZeroAddress}/${KESTREL}/${token}`);
   await home(wallet).waitFor();
-  // A token's balance is read also while the coin's is awaited.
+  // A token's balance is read also when it was chosen while the coin's was awaited.
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_getBalance', hold: true });
   await follow(fake);
   await expect(text(wallet, /^0x2020.*23$/)).toBeVisible();
   await button(wallet, 'Back').click();
   await home(wallet).waitFor();
   await follow(FUSD);
+  await expect(wallet.getByRole('button', { name: /^FUSD/ })).toBeVisible();
+  await sandbox.clearFaults();
   await expect(chosenToken(wallet, 'FUSD')).toBeVisible();
   await expect(text(wallet, /^0x2020/)).toBeHidden();
 });
