@@ -3,7 +3,7 @@ import KitBottomSheet, {
   type BottomSheetModalProps,
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
-import { type ReactNode, type Ref, useLayoutEffect, useState } from 'react';
+import { type ReactNode, type Ref, useLayoutEffect, useMemo } from 'react';
 import { closePopOvers } from '../popover/openPopOvers';
 import { LayerLabel, ModalLayer } from './ModalLayer';
 import {
@@ -12,7 +12,7 @@ import {
   useForwardBottomSheet,
 } from './sheetHandles';
 import { type SheetLookProps, useSheetSettings } from './sheetLook';
-import { type ModalControl, useModalControl } from './useModalControl';
+import { type ModalControl, useModalControl, useTurn } from './useModalControl';
 
 type BottomSheetBaseProps = BottomSheetProps & SheetLookProps & { ref?: Ref<BottomSheetHandle> };
 
@@ -54,12 +54,15 @@ export function BottomSheetBaseModal({
 }: BottomSheetBaseModalProps) {
   const { control, callbacks } = useModalControl(ref, { onAnimate, onChange, onDismiss });
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
+  const turn = useTurn(control);
   // The kit builds a sheet anew when this component changes.
-  const [Layer] = useState(() => ({ children: sheet }: { children?: ReactNode }) => (
-    <SheetLayer control={control} isBlocking={isBlocking}>
-      {sheet}
-    </SheetLayer>
-  ));
+  const Layer = useMemo(
+    () =>
+      ({ children: sheet }: { children?: ReactNode }) => (
+        <SheetLayer {...{ control, turn, isBlocking }}>{sheet}</SheetLayer>
+      ),
+    [control, turn, isBlocking],
+  );
   const label = accessibilityLabel && <LayerLabel>{accessibilityLabel}</LayerLabel>;
 
   return (
@@ -84,19 +87,25 @@ export function BottomSheetBaseModal({
 
 interface SheetLayerProps {
   control: ModalControl;
+  turn: number;
   isBlocking: boolean;
   children: ReactNode;
 }
 
-/** Is there as long as the sheet is. */
-function SheetLayer({ control, isBlocking, children }: SheetLayerProps) {
-  const [isLost, setLost] = useState(control.isLost);
+/**
+ * Is there as long as the sheet is. The kit puts a sheet back that has just closed if its owner was
+ * drawn anew at that moment.
+ */
+function SheetLayer({ control, turn, ...props }: SheetLayerProps) {
+  const isOver = useTurn(control) !== turn;
+  return isOver ? null : <OpenLayer control={control} {...props} />;
+}
+
+function OpenLayer({ control, isBlocking, children }: Omit<SheetLayerProps, 'turn'>) {
   useLayoutEffect(() => {
-    control.onLost = () => setLost(true);
     // They would lie above it.
     closePopOvers();
-    return control.onMount();
+    control.onMount();
   }, [control]);
-  if (isLost) return null;
   return <ModalLayer onCancel={isBlocking ? undefined : control.close}>{children}</ModalLayer>;
 }

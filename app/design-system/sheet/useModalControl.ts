@@ -1,6 +1,13 @@
 import type { BottomSheetModal, BottomSheetModalProps } from '@gorhom/bottom-sheet';
 import { NavigationContext } from '@react-navigation/native';
-import { type Ref, useContext, useEffect, useImperativeHandle, useState } from 'react';
+import {
+  type Ref,
+  useContext,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { useLatestHandler } from '../base/hooks';
 import { addScreenSheet } from './screenSheets';
 import type { BottomSheetModalHandle } from './sheetHandles';
@@ -21,10 +28,9 @@ export class ModalControl implements BottomSheetModalHandle {
   readonly kit: { current: KitModal | null } = { current: null };
   private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'moving' | 'dismissed' = 'closed';
   private next: { data: unknown } | undefined;
-  private isMounted = false;
-  /** Its owner has left, and the kit keeps it. */
-  isLost = false;
-  onLost = () => {};
+  /** How often it was closed. What the kit still keeps of an earlier turn isn't to be shown. */
+  turn = 0;
+  private readonly watchers = new Set<(turn: number) => void>();
 
   present = (data?: unknown) => {
     if (this.phase === 'dismissed') {
@@ -54,19 +60,14 @@ export class ModalControl implements BottomSheetModalHandle {
   snapToIndex: KitModal['snapToIndex'] = (index, configs) =>
     this.kit.current?.snapToIndex(index, configs);
 
-  /** Gives what is to be called when the sheet is taken out again. */
   onMount = () => {
-    this.isMounted = true;
     const isUnwanted = this.phase === 'unwanted';
     this.phase = 'there';
     if (isUnwanted) this.dismiss();
-    return () => {
-      this.isMounted = false;
-    };
   };
 
   onAnimate(toIndex: number) {
-    if (toIndex >= 0 && this.phase !== 'dismissed') this.onMove();
+    if (toIndex >= 0) this.onMove();
   }
 
   onChange(index: number) {
@@ -76,16 +77,14 @@ export class ModalControl implements BottomSheetModalHandle {
     else this.onMove();
   }
 
-  /** On a busy device the kit may keep a sheet that was dismissed as it came, and open it without mounting it again. */
+  /** The kit may tell it late, of a sheet that is no longer there. */
   private onMove() {
-    if (!this.isMounted) return;
-    const isUnwanted = this.phase === 'unwanted' || this.phase === 'closed';
-    this.phase = 'moving';
-    if (isUnwanted) this.dismiss();
+    if (this.phase === 'there') this.phase = 'moving';
   }
 
   onDismiss() {
     this.phase = 'closed';
+    this.endTurn();
     const { next } = this;
     this.next = undefined;
     if (next) this.present(next.data);
@@ -94,21 +93,35 @@ export class ModalControl implements BottomSheetModalHandle {
   /** To be called when the component goes that has made the sheet. */
   leave = () => {
     // The kit would keep a sheet for good that hasn't moved yet.
-    if (this.phase === 'presented' || this.phase === 'there') this.lose();
+    if (this.phase === 'presented' || this.phase === 'there') this.endTurn();
     // Others it closes, but now and then one stays open, which nobody could close any more.
-    else if (this.phase !== 'closed') setTimeout(this.loseUnlessClosed, CLOSED_AFTER_MS);
+    else if (this.phase !== 'closed') setTimeout(this.endTurnUnlessClosed, CLOSED_AFTER_MS);
   };
 
-  private loseUnlessClosed = () => {
-    if (this.phase !== 'closed') this.lose();
+  private endTurnUnlessClosed = () => {
+    if (this.phase !== 'closed') this.endTurn();
   };
 
-  private lose() {
-    this.isLost = true;
-    this.onLost();
+  private endTurn() {
+    this.turn += 1;
+    for (const watcher of this.watchers) watcher(this.turn);
+  }
+
+  /** Gives what ends the watching. */
+  watchTurn(watcher: (turn: number) => void) {
+    this.watchers.add(watcher);
+    watcher(this.turn);
+    return () => void this.watchers.delete(watcher);
   }
 
   private isThere = () => this.phase === 'there' || this.phase === 'moving';
+}
+
+/** It changes together with what the kit itself changes as a sheet closes, never before. */
+export function useTurn(control: ModalControl): number {
+  const [turn, setTurn] = useState(control.turn);
+  useLayoutEffect(() => control.watchTurn(setTurn), [control]);
+  return turn;
 }
 
 /** The control of a modal sheet, as its handle, and what the kit must tell it. */
