@@ -32,6 +32,11 @@ export class ChainProvider implements Provider {
   load(): Promise<NodeProvider> {
     this.#loading ??= import('./NodeProvider').then(
       ({ NodeProvider }) => new NodeProvider(this.#node),
+      error => {
+        // A browser may have been offline: the next request loads it again.
+        this.#loading = undefined;
+        throw error;
+      },
     );
     return this.#loading;
   }

@@ -20,19 +20,17 @@ const ADDRESS_KEPT_S = 2;
 
 const toKey = (address: string) => (isAddress(address) ? toChecksumAddress(address) : address);
 
-let loading: Promise<KnsClient> | undefined;
+let client: KnsClient | undefined;
 
-const loadClient = () => {
-  loading ??= import('kits/kns').then(
-    ({ KnsClient }) =>
-      new KnsClient({
-        resolver: KNS_RESOLVER_ADDRESS,
-        // A node that the user added could lead a friend's name to its own address.
-        getProvider: chainId => getProviderOn(undefined, chainId),
-      }),
-  );
-  return loading;
-};
+async function loadClient(): Promise<KnsClient> {
+  const kns = await import('kits/kns');
+  client ??= new kns.KnsClient({
+    resolver: KNS_RESOLVER_ADDRESS,
+    // A node that the user added could lead a friend's name to its own address.
+    getProvider: chainId => getProviderOn(undefined, chainId),
+  });
+  return client;
+}
 
 /** Asks the name service. A failure is given back as the record that the cache keeps of it. */
 async function askNames<Answer>(ask: (client: KnsClient) => Promise<Answer>) {
