@@ -1,5 +1,6 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { home } from './onScreen.ts';
+import { button, followLink, home } from './onScreen.ts';
 
 test('the wallet opens on its dark start screen, in its own typeface', async ({ wallet }) => {
   await expect(wallet).toHaveTitle('Kestrel Wallet');
@@ -22,13 +23,33 @@ test('a half-written memory is put aside, and the wallet starts all the same', a
   expect(putAside.map(([, text]) => text)).toEqual([damaged]);
 });
 
+const isKestrelEnabled = (wallet: Page) =>
+  wallet.evaluate(() => {
+    const { chainConfigs = '{}' } = JSON.parse(localStorage['item:persist:root'] ?? '{}');
+    return JSON.parse(chainConfigs).chainConfigs?.entities[2020].defaultEnabled;
+  });
+
 test("a new device gets the server's networks", async ({ wallet }) => {
-  const isKestrelEnabled = () =>
-    wallet.evaluate(() => {
-      const { chainConfigs = '{}' } = JSON.parse(localStorage['item:persist:root'] ?? '{}');
-      return JSON.parse(chainConfigs).chainConfigs?.entities[2020].defaultEnabled;
+  await expect.poll(() => isKestrelEnabled(wallet)).toBe(true);
+});
+
+test.describe('on a connection that loses each script once', () => {
+  test.use({ expectedErrors: [/Failed to load resource/] });
+
+  test('what the first screen leaves for later still comes', async ({ page }) => {
+    const lost = new Set<string>();
+    await page.route(/\/web\/(?!entry|__expo).*\.js$/, async route => {
+      const url = route.request().url();
+      if (lost.has(url)) return route.continue();
+      lost.add(url);
+      return route.abort();
     });
-  await expect.poll(isKestrelEnabled).toBe(true);
+    await page.goto('/');
+    await button(page, 'Close').click();
+    await followLink(page, 'ravuvedazavar://web3auth?state=old');
+    await expect(page.getByText('This sign-in is over. Please start again.')).toBeVisible();
+    await expect.poll(() => isKestrelEnabled(page)).toBe(true);
+  });
 });
 
 test.describe('in a browser that never says when it is idle, as Safari', () => {

@@ -1,3 +1,4 @@
+import { keepLoading } from 'app/core/loading/keepLoading';
 import { store } from 'app/core/store/access';
 import { walletReset } from 'app/core/store/walletEvents';
 import { timeOutAsync, whenIdle } from 'app/design-system/time/waiting';
@@ -26,10 +27,15 @@ async function open(): Promise<WalletClient> {
   }
 }
 
+/** After the first screen, unless somebody waits for it. Not in turn: a reset of the wallet can't wait for it. */
+async function loadCode(): Promise<void> {
+  await Promise.race([whenIdle(), clientAskedFor]);
+  await keepLoading(() => Promise.all([import('./openWalletClient'), import('./servePeers')]));
+}
+
 /** Gives nothing when it can't be had now. */
 async function initWalletConnect(): Promise<WalletClient | undefined> {
   try {
-    await Promise.race([whenIdle(), clientAskedFor]);
     opening ??= open();
     const opened = opening;
     // The app may only have been in the background for a while.
@@ -46,6 +52,7 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
 }
 
 function* walletConnectHandler() {
+  if (!getWalletClient()) yield call(loadCode);
   // Nothing that arrives between two runs gets lost: the next one listens at once.
   const client: WalletClient | undefined =
     getWalletClient() ?? (yield call(inTurn, initWalletConnect));

@@ -1,12 +1,13 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useIsFocused } from '@react-navigation/native';
+import { useWhenNeeded } from 'app/core/loading/useWhenNeeded';
 import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useIsCovered } from 'app/design-system/sheet/openLayers';
 import { device } from 'app/platform/device';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
-import { lazy, type ReactNode, Suspense } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
@@ -33,10 +34,8 @@ const TabLayout = ({ children }: { children: ReactNode }) => (
   </View>
 );
 
-const ZivederSession = lazy(async () => {
-  const session = await import('app/wallets/ziveder/ui/ZivederSession');
-  return { default: session.ZivederSession };
-});
+const loadZivederSession = () =>
+  import('app/wallets/ziveder/ui/ZivederSession').then(module => module.ZivederSession);
 
 /** Interrupts nobody: it waits until the tabs are in front and nothing lies over them. */
 function VersionIntroduction() {
@@ -54,6 +53,7 @@ export function HomeNavigator() {
       state.auth.ssoResponseUrl !== undefined ||
       selectAllWallets(state).some(({ type }) => type === WalletType.MPC),
   );
+  const ZivederSession = useWhenNeeded(needsZiveder, loadZivederSession);
   return (
     <>
       <Tab.Navigator
@@ -68,11 +68,7 @@ export function HomeNavigator() {
         ))}
       </Tab.Navigator>
       <VersionIntroduction />
-      {needsZiveder && (
-        <Suspense>
-          <ZivederSession />
-        </Suspense>
-      )}
+      {needsZiveder && ZivederSession && <ZivederSession />}
     </>
   );
 }

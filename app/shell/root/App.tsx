@@ -3,6 +3,7 @@ import { useAppDimensions } from 'app/core/app/useAppDimensions';
 import { SENTRY_DSN } from 'app/core/config/buildConfig';
 import { filterCrashEvent } from 'app/core/crash/filterCrashEvent';
 import { LoadingModal } from 'app/core/loading/LoadingModal';
+import { useWhenNeeded } from 'app/core/loading/useWhenNeeded';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
@@ -10,7 +11,7 @@ import { requestAnalyticsPermissions, trackingManager } from 'app/core/tracking/
 import { whenIdle } from 'app/design-system/time/waiting';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
-import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { linkingOptions } from '../links/linkPaths';
 import { useDeeplink } from '../links/useDeeplink';
 import { screensLoaded } from '../navigation/loadingScreens';
@@ -134,19 +135,6 @@ function LittleBrowserLayer() {
   );
   const Sheet = useWhenNeeded(request !== null, loadLittleBrowser);
   return request && Sheet ? <Sheet request={request} /> : null;
-}
-
-/** A component whose code comes once it is needed. */
-function useWhenNeeded<Props>(isNeeded: boolean, load: () => Promise<ComponentType<Props>>) {
-  const [Component, setComponent] = useState<ComponentType<Props>>();
-  useEffect(() => {
-    if (!isNeeded || Component) return;
-    load().then(
-      loaded => setComponent(() => loaded),
-      error => Log.error('useWhenNeeded', error),
-    );
-  }, [isNeeded, Component, load]);
-  return Component;
 }
 
 async function showFirstScreen(): Promise<void> {

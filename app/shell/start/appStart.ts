@@ -1,5 +1,6 @@
 import { createAction, type Middleware, type UnknownAction } from '@reduxjs/toolkit';
 import { setIsReady } from 'app/core/app/appSlice';
+import { keepLoading } from 'app/core/loading/keepLoading';
 import { store } from 'app/core/store/access';
 import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { screensLoaded } from '../navigation/loadingScreens';
@@ -51,7 +52,7 @@ export function createAppStart(runWorkflows: () => Tell) {
 async function loadTheRest(): Promise<void> {
   try {
     await whenIdle();
-    const { startLoaders } = await import('./startLoaders');
+    const { startLoaders } = await keepLoading(() => import('./startLoaders'));
     startLoaders();
   } catch (error) {
     Log.error('startLoaders', error);

@@ -1,6 +1,7 @@
 import { connectionsSaga } from 'app/connections/connectionsSaga';
 import { walletConnectSaga } from 'app/connections/walletConnect/walletConnectSaga';
 import { setIsReady } from 'app/core/app/appSlice';
+import { keepLoading } from 'app/core/loading/keepLoading';
 import { store } from 'app/core/store/access';
 import { appUnlocked } from 'app/core/store/walletEvents';
 import { whenIdle } from 'app/design-system/time/waiting';
@@ -47,7 +48,9 @@ async function clearUpAfterSignIn(): Promise<void> {
 async function followSentTransactions(): Promise<void> {
   try {
     await whenIdle();
-    const { followPendingActivities } = await import('app/transactions/activity/followActivity');
+    const { followPendingActivities } = await keepLoading(
+      () => import('app/transactions/activity/followActivity'),
+    );
     followPendingActivities();
   } catch (error) {
     Log.error('followSentTransactions', error);

@@ -1,17 +1,10 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { useWhenNeeded } from 'app/core/loading/useWhenNeeded';
 import type { FeatureIntroSheetProps } from './FeatureIntroSheet';
+
+const loadSheet = () => import('./FeatureIntroSheet').then(module => module.FeatureIntroSheet);
 
 /** The introduction to a version, or the demand for a newer one, loaded after the first screen. */
 export function VersionSheet(props: FeatureIntroSheetProps) {
-  const [Sheet, setSheet] = useState<ComponentType<FeatureIntroSheetProps>>();
-
-  useEffect(() => {
-    import('./FeatureIntroSheet').then(
-      ({ FeatureIntroSheet }) => setSheet(() => FeatureIntroSheet),
-      // Not thrown: this stands beside the screens, and would take all of them with it.
-      error => Log.error('VersionSheet', error),
-    );
-  }, []);
-
+  const Sheet = useWhenNeeded(true, loadSheet);
   return Sheet && <Sheet {...props} />;
 }

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { usePrivacyPolicyUrl, useTermsOfUseUrl } from 'app/core/app/policyUrls';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { openNativeInAppBrowser } from 'app/core/links/openLinks';
+import { useWhenNeeded } from 'app/core/loading/useWhenNeeded';
 import { useAuthNavigation } from 'app/core/navigation/useNavigation';
 import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
@@ -13,21 +14,20 @@ import { KestrelLogo } from 'app/design-system/icons/KestrelLogo';
 import appLabels from 'app/design-system/labels/appLabels';
 import { palette } from 'app/design-system/tokens/palette';
 import { LinearGradient } from 'expo-linear-gradient';
-import { lazy, Suspense } from 'react';
 
 const { formatString, welcome: texts } = appLabels;
 const ICON_SIZE = 80;
 
-const SignInGoesOn = lazy(async () => {
-  const signIn = await import('./ziveder/SignInGoesOn');
-  return { default: signIn.SignInGoesOn };
-});
+const loadSignIn = () => import('./ziveder/SignInGoesOn').then(module => module.SignInGoesOn);
 
 /** Where a device without a wallet begins. */
 export function Welcome() {
   const navigation = useAuthNavigation();
   const isFocused = useIsFocused();
   const hasSignInLink = useAppSelector(state => state.auth.ssoResponseUrl !== undefined);
+  // The screens on which people sign in take their links themselves.
+  const goesOn = isFocused && hasSignInLink;
+  const SignInGoesOn = useWhenNeeded(goesOn, loadSignIn);
   const open = (route: 'Register' | 'Login') => {
     trackClick(TrackingCategory.Onboarding, route);
     navigation.navigate(route, { type: 'new' });
@@ -49,12 +49,7 @@ export function Welcome() {
         {texts.addExisting}
       </Button>
       <PolicyNote />
-      {/* The screens on which people sign in take their links themselves. */}
-      {isFocused && hasSignInLink && (
-        <Suspense>
-          <SignInGoesOn />
-        </Suspense>
-      )}
+      {goesOn && SignInGoesOn && <SignInGoesOn />}
     </ScreenBox>
   );
 }

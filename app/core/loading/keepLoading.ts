@@ -1,0 +1,19 @@
+import { ONE_SECOND } from 'app/design-system/time/durations';
+import { sleepAsync } from 'app/design-system/time/waiting';
+
+const PAUSE_MS = 3 * ONE_SECOND;
+
+/**
+ * Loads code that no press would ask for again. A browser gets it from a server, which may be out of reach for a
+ * while.
+ */
+export async function keepLoading<Code>(load: () => Promise<Code>): Promise<Code> {
+  while (true) {
+    try {
+      return await load();
+    } catch (error) {
+      Log.error('keepLoading', error);
+      await sleepAsync(PAUSE_MS);
+    }
+  }
+}
