@@ -217,6 +217,25 @@ test('a pull that begins on a banner opens nothing, nor does the next one', asyn
   await expect(banner).toBeVisible();
 });
 
+test('the list can be scrolled from its first moment, when it takes no presses yet', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await typePin(page, '12345');
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Animation.enable');
+  // The moment lasts half a minute.
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 0.01 });
+  await page.keyboard.press('6');
+  await expect(rows(page)).toHaveCount(10);
+  const readPlace = async () => (await total(page).boundingBox())?.y ?? 0;
+  const place = await readPlace();
+  const { x = 0, y = 0 } = (await rows(page).first().boundingBox()) ?? {};
+  await page.mouse.click(x + 9, y + 9);
+  await page.mouse.wheel(0, 100);
+  await expect.poll(readPlace).toBe(place - 100);
+});
+
 test('the next banner comes in when the keyboard gets to it', async ({ page }) => {
   await page.goto('/');
   await unlock(page);

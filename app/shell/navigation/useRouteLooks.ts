@@ -1,26 +1,13 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { device } from 'app/platform/device';
-import { StyleSheet, type ViewStyle } from 'react-native';
+import { arriving } from 'app/design-system/layout/arriving';
 import type { Screen } from './screens';
 import { useScreenOptions } from './useScreenOptions';
 
 /** How a route appears: what each look means stands below. */
 export type RouteLook = 'plain' | 'header' | 'modal' | 'headerModal' | 'fromBelow' | 'dismissible';
 
-const withoutTouches = { pointerEvents: 'none' };
-const styles = StyleSheet.create({
-  arriving: {
-    flex: 1,
-    animationDuration: '300ms',
-    animationKeyframes: { '0%': withoutTouches, '100%': withoutTouches },
-  } as ViewStyle,
-});
-
-/**
- * For every screen. Phones slide it in, while a browser has it at once: the second tap of two would press
- * what has just come under the finger.
- */
-export const arrivingStyle = device.isIOS || device.isAndroid ? { flex: 1 } : styles.arriving;
+/** For every screen. */
+export const arrivingStyle = [{ flex: 1 }, arriving];
 
 export const stackOptions: NativeStackNavigationOptions = { contentStyle: arrivingStyle };
 

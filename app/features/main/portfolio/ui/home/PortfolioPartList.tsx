@@ -1,6 +1,7 @@
 import { useBottomTabHeight } from 'app/core/navigation/bottomTabs';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useSorrel } from 'app/design-system';
+import { arriving, scrollsAtOnce } from 'app/design-system/layout/arriving';
 import { clearOfBars } from 'app/design-system/layout/clearOfBars';
 import { PortfolioSegment } from 'app/holdings/portfolioSlice';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
@@ -74,8 +75,8 @@ export const PortfolioPartList = memo(function PortfolioPartList({
       data={parts}
       renderItem={renderPart}
       showsVerticalScrollIndicator={false}
-      style={clearOfBars(padding)}
-      contentContainerStyle={padding}
+      style={[clearOfBars(padding), scrollsAtOnce]}
+      contentContainerStyle={[padding, arriving]}
       onScroll={onScroll}
       onEndReached={() => PortfolioPartEvents.emit(LOAD_MORE_EVENTS[segment])}
       refreshControl={
