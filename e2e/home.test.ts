@@ -236,6 +236,22 @@ test('the list can be scrolled from its first moment, when it takes no presses y
   await expect.poll(readPlace).toBe(place - 100);
 });
 
+test('the placeholders stay until the first tokens are drawn', async ({ page }) => {
+  await page.goto('/');
+  await typePin(page, '12345');
+  const list = await page.evaluateHandle(() => {
+    const rows = new Promise<number>(resolve => {
+      new MutationObserver(() => {
+        const drawn = document.querySelector('[role=list]');
+        if (drawn) resolve(drawn.childElementCount);
+      }).observe(document.body, { childList: true, subtree: true });
+    });
+    return { rows };
+  });
+  await page.keyboard.press('6');
+  expect(await list.evaluate(({ rows }) => rows)).toBeGreaterThan(0);
+});
+
 test('the next banner comes in when the keyboard gets to it', async ({ page }) => {
   await page.goto('/');
   await unlock(page);

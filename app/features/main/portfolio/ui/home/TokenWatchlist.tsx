@@ -6,7 +6,7 @@ import { AssetsRetry } from 'app/holdings/ui/AssetsRetry';
 import { FailedTokens } from 'app/holdings/ui/FailedTokens';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { useCommonFungibleFilter, useFungibleTokenIds } from 'app/holdings/ui/useTokens';
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { TokenWatchListItem } from './TokenWatchListItem';
 import { useGradually } from './useGradually';
@@ -26,25 +26,34 @@ const BONES = Array.from({ length: 6 }, (_, index) => (
 /** The listed tokens, ten more each time the tab that scrolls them reaches its end. */
 export const TokenWatchlist = memo(function TokenWatchlist() {
   const { ids, error, isLoading } = useFungibleTokenIds(useCommonFungibleFilter());
+  // The placeholders stay until the first rows are drawn: slow phones would show an empty list in between.
+  const [isWaiting, setWaiting] = useState(isLoading);
   const shown = useListPages(ids, {
     pageSize: PAGE_SIZE,
-    isLoading,
+    isLoading: isWaiting,
     more: 'loadMoreTokens',
     reset: 'resetTokenList',
   });
+  const total = shown?.length ?? 0;
+  const count = useGradually(total, ROWS_AT_ONCE);
+  if (isWaiting !== isLoading && (isLoading || count > 0 || total === 0)) setWaiting(isLoading);
   return (
     <View>
-      {!isLoading && (shown?.length ? <Rows ids={shown} /> : <NoRows hasFailed={Boolean(error)} />)}
-      <LoadingLayer isLoading={isLoading} px="20" gap={GAP}>
+      {!isWaiting &&
+        (shown?.length ? (
+          <Rows ids={shown} count={count} />
+        ) : (
+          <NoRows hasFailed={Boolean(error)} />
+        ))}
+      <LoadingLayer isLoading={isWaiting} px="20" gap={GAP}>
         {BONES}
       </LoadingLayer>
     </View>
   );
 });
 
-/** Their room is there at once. */
-function Rows({ ids }: { ids: string[] }) {
-  const count = useGradually(ids.length, ROWS_AT_ONCE);
+/** The first of them, with room for all. */
+function Rows({ ids, count }: { ids: string[]; count: number }) {
   const room = ids.length * (ROW_HEIGHT + Number(GAP)) - Number(GAP);
   return (
     <View role="list" px="20" gap={GAP} minHeight={count < ids.length ? room : undefined}>
