@@ -9,19 +9,20 @@ jest.mock('./screens', () => ({ screens: {} }));
 const draw = (name: string) =>
   render(<RouteScreen route={{ name }} />, { wrapper: SorrelProvider });
 
-test('the likely next screen is loaded beforehand and drawn without a pause', async () => {
+test('the likely next screens are loaded beforehand, one at a time, and drawn without a pause', async () => {
   const loaded: string[] = [];
-  const load = (name: string) => async () => {
-    await sleepAsync(30);
+  const load = (name: string, ms: number) => async () => {
+    await sleepAsync(ms);
     loaded.push(name);
     return { [name]: () => <Text>{name}</Text> };
   };
   Object.assign(screens, {
-    First: { load: load('First'), next: ['Second'] },
-    Second: { load: load('Second') },
+    First: { load: load('First', 30), next: ['Second', 'Third'] },
+    Second: { load: load('Second', 30) },
+    Third: { load: load('Third', 0) },
   });
   await draw('First');
-  await waitFor(() => expect(loaded).toEqual(['First', 'Second']));
+  await waitFor(() => expect(loaded).toEqual(['First', 'Second', 'Third']));
   await draw('Second');
   expect(screen.getByText('Second')).toBeOnTheScreen();
 });

@@ -15,7 +15,7 @@ export function RouteScreen({ route: { name } }: { route: { name: string } }) {
 
   useEffect(() => {
     if (screen instanceof Promise) screen.then(Screen => setScreen(() => Screen), setFailure);
-    else void whenIdle().then(() => loadNextScreens(name));
+    else void loadNextScreens(name);
   }, [screen, name]);
 
   if (failure) throw failure;
@@ -51,9 +51,13 @@ function loadScreen(name: string): ComponentType | Promise<ComponentType> {
   return module instanceof Promise ? module.then(keep) : keep(module);
 }
 
-/** Loads what will probably be opened from a screen. What fails is loaded again when it is opened. */
-function loadNextScreens(name: string): void {
+/**
+ * Loads what will probably be opened from a screen, one after the other: all at once would keep the screen from
+ * answering. What fails is loaded again when it is opened.
+ */
+async function loadNextScreens(name: string): Promise<void> {
   for (const next of routes[name]?.next ?? []) {
-    Promise.resolve(loadScreen(next)).catch(() => undefined);
+    await whenIdle();
+    await Promise.resolve(loadScreen(next)).catch(() => undefined);
   }
 }
