@@ -10,7 +10,7 @@ type Opening = 'by the last digit' | 'without a lock';
 /** Long enough for the start to be over, and shorter than it takes to type a PIN. */
 const SETTLED_MS = 1_000;
 /** For so long the home screen is watched once it is there. */
-const WATCHED_MS = 1_000;
+const WATCHED_MS = 3_000;
 
 const drawing: Comparison = {
   measured: 'From the last digit of the PIN to the home screen',
@@ -27,7 +27,7 @@ const drawing: Comparison = {
 
 /** A finger that touches the home screen at once waits so long at worst. */
 const answering: Comparison = {
-  measured: 'The longest that the home screen stands still in its first second',
+  measured: 'The longest that the home screen stands still in its first three seconds',
   reference: 'the way to it from the last digit of the PIN',
   limit: 0.2,
   unit: 'ms',
