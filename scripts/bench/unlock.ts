@@ -15,13 +15,13 @@ const WATCHED_MS = 3_000;
 const drawing: Comparison = {
   measured: 'From the last digit of the PIN to the home screen',
   reference: 'one key derivation, and the home screen without a lock',
-  limit: 1.2,
+  limit: 1.15,
   unit: 'ms',
   async measure(browser) {
     const device = await makeDevice(browser);
     const unlocked = await open(browser, device, 'by the last digit');
     const unhindered = await open(browser, device, 'without a lock');
-    return { measured: unlocked.drawn, reference: unhindered.drawn };
+    return { measured: unlocked.there, reference: unhindered.there };
   },
 };
 
@@ -53,7 +53,10 @@ async function open(browser: Browser, device: Device, opening: Opening) {
   return times;
 }
 
-/** Runs in the page. Gives the milliseconds until the home screen is drawn, and its longest pause after that. */
+/**
+ * Runs in the page. Gives the milliseconds until the home screen has its place, those until it is drawn and its next
+ * pieces may be, and its longest pause after that.
+ */
 async function timeHome(how: { opening: Opening; watchedMs: number }) {
   const { store, passwordModule, setAppLockEnabled } = globalThis.walletServices;
   const pause = (wait: (go: () => void) => void) => new Promise<void>(wait);
@@ -68,6 +71,8 @@ async function timeHome(how: { opening: Opening; watchedMs: number }) {
     store.dispatch(setAppLockEnabled(false));
   }
   while (!isHome()) await pause(requestAnimationFrame);
+  document.body.getBoundingClientRect();
+  const there = performance.now();
   await pause(requestAnimationFrame);
   await pause(setTimeout);
 
@@ -79,5 +84,5 @@ async function timeHome(how: { opening: Opening; watchedMs: number }) {
     longestPause = Math.max(longestPause, now - last);
     last = now;
   }
-  return { drawn: drawn - start, longestPause };
+  return { there: there - start, drawn: drawn - start, longestPause };
 }
