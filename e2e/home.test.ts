@@ -236,6 +236,15 @@ test('the list can be scrolled from its first moment, when it takes no presses y
   await expect.poll(readPlace).toBe(place - 100);
 });
 
+test('a search of the browser leaves the home screen in its place', async ({ page }) => {
+  await page.goto('/');
+  await unlock(page);
+  const place = await total(page).boundingBox();
+  const found = button(page, 'Manage tokens');
+  await found.evaluate(element => element.scrollIntoView({ block: 'center' }));
+  expect(await total(page).boundingBox()).toEqual(place);
+});
+
 test('the placeholders stay until the first tokens are drawn', async ({ page }) => {
   await page.goto('/');
   await typePin(page, '12345');

@@ -54,8 +54,8 @@ async function open(browser: Browser, device: Device, opening: Opening) {
 }
 
 /**
- * Runs in the page. Gives the milliseconds until the home screen has its place, those until it is drawn and its next
- * pieces may be, and its longest pause after that.
+ * Runs in the page. Gives the milliseconds until the home screen has its place, those until it is drawn, and its
+ * longest pause after that.
  */
 async function timeHome(how: { opening: Opening; watchedMs: number }) {
   const { store, passwordModule, setAppLockEnabled } = globalThis.walletServices;

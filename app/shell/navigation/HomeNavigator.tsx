@@ -8,7 +8,7 @@ import { device } from 'app/platform/device';
 import { selectAllWallets } from 'app/wallets/state/selectWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
 import { enableScreens } from 'react-native-screens';
 import { VersionSheet } from '../version/VersionSheet';
 import { RouteScreen } from './RouteScreen';
@@ -27,9 +27,16 @@ const Tab = createBottomTabNavigator();
  */
 const BACK_BEHAVIOR = device.isAndroid || device.isIOS ? 'firstRoute' : 'fullHistory';
 
+/**
+ * A browser that finds a text brings it to the middle, and would move the whole tab for it: buttons that aren't
+ * needed yet wait below its edge. React Native has no type for that.
+ */
+const UNMOVED =
+  device.isAndroid || device.isIOS ? undefined : ({ overflow: 'clip' } as object as ViewStyle);
+
 /** The navigator lets each tab be touched, whatever the stack around them says of its screens. */
 const TabLayout = ({ children }: { children: ReactNode }) => (
-  <View style={arrivingStyle}>
+  <View style={[arrivingStyle, UNMOVED]}>
     <ScreenLayout>{children}</ScreenLayout>
   </View>
 );
