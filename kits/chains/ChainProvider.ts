@@ -90,11 +90,6 @@ export class ChainProvider implements Provider {
     return (await this.load()).broadcastTransaction(signedTransaction);
   }
 
-  /** Hands a signed transaction in once. Rejects when nobody answers, or the chain doesn't take it. */
-  async handIn(signed: string, hash: string) {
-    return (await this.load()).handIn(signed, hash);
-  }
-
   async getBlock(hashOrTag: BlockTag, withTransactions?: boolean) {
     return (await this.load()).getBlock(hashOrTag, withTransactions);
   }

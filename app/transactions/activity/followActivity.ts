@@ -7,15 +7,11 @@ import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
-import { handInAgain } from '../sending/handInAgain';
-import { isNonceTaken } from '../sending/handleRequestError';
-import { dropOverdue, dropSigned } from '../sending/outbox';
+import { handInAgain } from '../sending/handIn';
+import { forgetSigned, reopenOutbox } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
-import {
-  getAccountLocalActivity,
-  type LocalActivity,
-  updateLocalActivity,
-} from './localActivitiesSlice';
+import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
+import { isUnderWay, readSent } from './sentFromHere';
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30_000;
@@ -35,14 +31,12 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
   try {
     for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= SLOWING) {
       // Its network may have moved meanwhile.
-      const activity = readLocal(sent);
+      const activity = readSent(sent);
       if (!activity) return;
       const outcome = await findOutcome(activity);
       if (outcome) {
         write(activity, outcome);
-        void dropSigned({ from: getAccount(activity), sigId }).catch(error =>
-          Log.error('dropSigned', error),
-        );
+        void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
         if (outcome.receiptStatus !== 'dropped') renewHoldings();
         if (outcome.receiptStatus !== 'confirmed') return;
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);
@@ -58,28 +52,21 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
 
 /** Follows what was still under way when the app was closed. */
 export function followPendingActivities(): void {
-  void dropOverdue();
+  void reopenOutbox().then(lost => lost.map(followActivity));
   const { entities } = store.getState().localActivities.items;
   for (const { data } of Object.values(entities)) {
     for (const activity of Object.values(data)) {
       if (activity.receiptStatus === 'confirmed') write(activity, { receiptStatus: 'succeed' });
-      if (activity.receiptStatus === 'processing') void followActivity(activity);
+      if (isUnderWay(activity)) void followActivity(activity);
     }
   }
-}
-
-const getAccount = ({ ownerAddress = '' }: LocalActivity) => ownerAddress.toLowerCase();
-
-function readLocal(activity: LocalActivity): LocalActivity | undefined {
-  const { items } = store.getState().localActivities;
-  return getAccountLocalActivity(items, getAccount(activity))?.data[activity.sigId];
 }
 
 type Outcome = Partial<LocalActivity> & { receiptStatus: ReceiptStatus };
 
 function write(activity: LocalActivity, outcome: Outcome): void {
   const changes = { sigId: activity.sigId, ...outcome };
-  store.dispatch(updateLocalActivity({ account: getAccount(activity), changes }));
+  store.dispatch(updateLocalActivity({ account: activity.ownerAddress ?? '', changes }));
 }
 
 /** What the transaction moved is seen at once, in the list of whichever account is open. */
@@ -102,16 +89,12 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
   if (customNetworkId && !custom) return undefined;
   try {
     const provider = await getProviderOn(custom, chainId).load();
-    const answer = await provider
-      .waitForTransaction(hash, 1, 0)
-      .catch((refusal: unknown) => ({ refusal }));
-    if (answer && 'refusal' in answer) {
-      return { receiptStatus: 'dropped', hasNeverLeft: !isNonceTaken(answer.refusal) };
-    }
-    if (answer) return await readReceipt(answer);
+    const receipt = await provider.waitForTransaction(hash, 1, 0);
+    if (receipt) return { ...(await readReceipt(receipt)), decidedAt: Date.now() };
     if (!from || nonce === undefined) return undefined;
-    if (await provider.isReplaced({ hash, from, nonce })) return { receiptStatus: 'dropped' };
-    const hasNeverLeft = await handInAgain({ sigId: activity.sigId, hash, from, nonce }, provider);
+    const isReplaced = await provider.isReplaced({ hash, from, nonce });
+    if (isReplaced) return { receiptStatus: 'dropped', decidedAt: Date.now() };
+    const hasNeverLeft = await handInAgain({ ...activity, nonce }, provider);
     return hasNeverLeft ? { receiptStatus: 'dropped', hasNeverLeft } : undefined;
   } catch (error) {
     Log.error('findOutcome', error);

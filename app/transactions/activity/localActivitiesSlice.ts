@@ -15,6 +15,8 @@ export interface LocalActivity extends ActivityRecord {
   customNetworkId?: string;
   /** It was dropped because its chain never got it. */
   hasNeverLeft?: boolean;
+  /** When the device heard what became of it, in milliseconds since the epoch. */
+  decidedAt?: number;
 }
 
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */

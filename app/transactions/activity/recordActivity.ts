@@ -1,5 +1,3 @@
-import { getCustomNetwork } from 'app/chains/providers/getProvider';
-import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
@@ -14,6 +12,7 @@ import {
   removeLocalActivities,
 } from './localActivitiesSlice';
 import { readTransfer } from './readTransfer';
+import type { SentActivity } from './sentFromHere';
 
 /** A transaction whose signature is made: what it is can't change any more. */
 export type SignedRequest = TxRequest & { hash: string; nonce: number };
@@ -36,13 +35,20 @@ const WITHOUT_DETAILS = {
   balanceDiffs: [],
 };
 
+interface Context {
+  /** The site that asked for it. */
+  siteUrl?: string;
+  /** The network of the user's own that it goes to. */
+  customNetworkId?: string;
+  known?: KnownActivity;
+}
+
 /** Puts a transaction into the account's list, before anybody else hears of it. */
 export function recordActivity(
   request: SignedRequest,
-  siteUrl?: string,
-  known?: KnownActivity,
-): LocalActivity {
-  const whole = { ...toActivity(request, siteUrl), ...known };
+  { siteUrl, customNetworkId, known }: Context = {},
+): SentActivity {
+  const whole = { ...toActivity(request, siteUrl), customNetworkId, ...known };
   const isStorable = JSON.stringify(whole).length <= LONGEST_RECORD;
   const activity = isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
   store.dispatch(addLocalActivity({ account: request.from.toLowerCase(), activity }));
@@ -55,9 +61,8 @@ export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): voi
 }
 
 /** What was found out about the transaction before it was agreed to tells what it does. */
-function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string): LocalActivity {
+function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string): SentActivity {
   const { chainId, from, to } = request;
-  const customNetwork = getCustomNetwork(chainId);
   const scan = getTxSimulationResult(toTransactionScan(request, siteUrl))?.simulation;
   const known = scan?.status === ScanStatus.SUCCESS ? scan : undefined;
   const payment = readTransfer(request);
@@ -119,6 +124,5 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
     balanceDiffs: moved,
     isLocal: true,
     isNativeTx: transfer ? transfer.tokenStandard === 'native' : known?.isNativeTransfer,
-    customNetworkId: customNetwork && getChainConfigId(customNetwork),
   };
 }

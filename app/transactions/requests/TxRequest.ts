@@ -13,6 +13,8 @@ export interface TxRequest {
   maxFeePerGas?: string;
   maxPriorityFeePerGas?: string;
   nonce?: number;
+  /** Nobody has chosen the nonce: it is only what was shown, and the transaction may leave with another. */
+  isNonceFree?: boolean;
 }
 
 /** One that lacks nothing: what the user sees is what is signed. */

@@ -50,6 +50,7 @@ export function useCompleteRequest<Source>({
         ...proposal,
         gasLimit: gasLimit ?? proposal.gasLimit,
         nonce: nonce ?? proposal.nonce,
+        isNonceFree: nonce === undefined && proposal.isNonceFree,
       },
     [proposal, gasLimit, nonce],
   );
@@ -118,7 +119,7 @@ async function complete<Source>(
       request.gasLimit ?? getGasLimit(request.chainId, request),
       getTransactionNonce(request),
     ]);
-    return { request: { ...request, gasLimit, nonce } };
+    return { request: { ...request, gasLimit, nonce, isNonceFree: !request.nonce } };
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
     const failure = error as Failure;

@@ -1,4 +1,5 @@
 import appLabels from 'app/design-system/labels/appLabels';
+import { ChainUnavailableError } from 'kits/chains';
 
 const texts = appLabels.requestErrors;
 
@@ -19,19 +20,9 @@ interface RequestError extends Failure {
   data?: { cause?: Failure; error?: Failure };
 }
 
-const TAKEN = ['NONCE_EXPIRED', 'REPLACEMENT_UNDERPRICED'];
-
-/** Whether the chain has another transaction with the same nonce. */
-export const isNonceTaken = (error: unknown): boolean =>
-  TAKEN.includes(String(toRecord(error).code));
-
-/**
- * Says why a transaction or a signature failed; nothing when the user refused it. `wasTried` tells that the
- * same payment was refused before: if its nonce is taken now, that was most likely by itself.
- */
-export function handleRequestError(error: unknown, wasTried = false): void {
-  const isTaken = toRecord(error).code === 'NONCE_EXPIRED';
-  const content = wasTried && isTaken ? texts.mayBeSent : describeRequestError(error);
+/** Says why a transaction or a signature failed; nothing when the user refused it. */
+export function handleRequestError(error: unknown): void {
+  const content = describeRequestError(error);
   if (content) Toast.arise({ content, intent: 'danger' });
 }
 
@@ -45,6 +36,8 @@ export function describeRequestError(error: unknown): string | undefined {
     const reason = toShortLine(nodeError?.message);
     return reason ? appLabels.formatString(texts.nodeBecause, reason) : texts.node;
   }
+  if (code === 'MAY_BE_SENT') return texts.mayBeSent;
+  if (error instanceof ChainUnavailableError) return texts.silent;
   if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   const message = String(data?.cause?.message ?? own.message ?? '');

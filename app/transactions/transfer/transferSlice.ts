@@ -24,8 +24,6 @@ const initialState = {
   amount: undefined as string | undefined,
   /** What one unit of gas may cost, for which something was kept back when the amount is all of a coin. */
   reserved: undefined as FeeRecord | undefined,
-  /** With which a try was refused. Should the chain have it after all, it refuses a second one of the same nonce. */
-  triedNonce: undefined as number | undefined,
   recentRecipient: recipients.getInitialState(),
 };
 
@@ -39,11 +37,7 @@ const transferSlice = createSlice({
   reducers: {
     setSendTransmission(state, { payload }: PayloadAction<Transmission | null>) {
       state.transmission = payload;
-      state.triedNonce = undefined;
       state.reserved = undefined;
-    },
-    setTriedNonce(state, { payload }: PayloadAction<number>) {
-      state.triedNonce = payload;
     },
     setRecipient(state, { payload }: PayloadAction<string | undefined>) {
       state.recipient = payload;
@@ -78,7 +72,6 @@ export const {
   setSendTransmission,
   setRecipient,
   setAmount,
-  setTriedNonce,
   recordRecentRecipient,
   clearTransferCache,
 } = transferSlice.actions;

@@ -1,6 +1,5 @@
 import type { Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
-import { DELIVERY_LIMIT_MS } from '../../chains/deliveries';
 import { timeSince } from '../../timeSince';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
@@ -55,7 +54,7 @@ async function swap(
   // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
   const gas = await provider.estimateGas({ ...transaction, from });
   // A phone may have slept since its user agreed, and a silent chain is tried for a while.
-  if (timeSince(start) > VALID_S * 1000 - DELIVERY_LIMIT_MS) {
+  if (timeSince(start) > (VALID_S * 1000) / 2) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
   }
   const { hash, nonce } = await send({ ...transaction, gasLimit: (gas * 13n) / 10n });

@@ -10,7 +10,6 @@ import {
   Transaction,
   type TransactionLike,
   type TransactionRequest,
-  type TransactionResponse,
   type TypedDataDomain,
   TypedDataEncoder,
   type TypedDataField,
@@ -80,11 +79,6 @@ export class DefaultSigner extends AbstractSigner {
     if (transaction.chainId === 0n) throw new Error('The transaction is for no chain');
     transaction.signature = await this.#sign(transaction.unsignedHash);
     return transaction.serialized;
-  }
-
-  /** Hands a signed transaction to the chain. */
-  async broadcastTransaction(signed: string): Promise<TransactionResponse> {
-    return (this.findOwnWay(signed) ?? requireProvider(this.provider)).broadcastTransaction(signed);
   }
 
   /** Where a signed transaction has to go when its chain's usual node doesn't take it. */

@@ -172,6 +172,7 @@ export const requestErrors = {
   general: 'Something went wrong. Retry or check settings.',
   nonceTooLow: 'Nonce too low. Increase it and try again.',
   mayBeSent: 'Your first try may have been sent. Look at your activity before you pay again.',
+  silent: "The network doesn't answer. Nothing was sent. Try again in a moment.",
   underpriced: 'Gas price too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
   nodeBecause: 'RPC error: {0}',

@@ -23,15 +23,10 @@ import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { renewNonce } from 'app/transactions/sending/nonces';
 import { transferAsset } from 'app/transactions/sending/sendTransaction';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
-import {
-  clearTransferCache,
-  recordRecentRecipient,
-  setTriedNonce,
-} from 'app/transactions/transfer/transferSlice';
+import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
 import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useCallback, useEffect, useRef, useState } from 'react';
@@ -56,9 +51,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const amount = useAppSelector(state => state.transfer.amount ?? '0');
   const coin = useFeeCoin(asset.chainId);
   const [customParams, setCustomParams] = useState<CustomParams>({});
-  const triedNonce = useAppSelector(state => state.transfer.triedNonce);
   const reserved = useAppSelector(state => state.transfer.reserved);
-  const choice = { nonce: triedNonce, reserved, ...customParams };
+  const choice = { reserved, ...customParams };
   const transfer = {
     from,
     to: recipient,
@@ -73,7 +67,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
   const editor = useBottomSheetModal();
-  const { isSending, send } = useSending(asset, recipient, triedNonce);
+  const { isSending, send } = useSending(asset, recipient);
 
   // How much there is of a token was looked at where its amount was typed.
   const problem = findFundsProblem(asset.isNative ? amount : '0', {
@@ -142,15 +136,15 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         mb="16"
         loading={isSending}
         disabled={!sendable || isSending}
-        onPress={() => sendable && send(sendable, choice.nonce !== undefined)}
+        onPress={() => sendable && send(sendable)}
       >
         {isViewOnly ? label.viewOnly : label.confirm}
       </Button>
       {proposal && (
         <EditTransactionSheet
           ref={editor}
-          txRequest={{ ...proposal, nonce: triedNonce ?? proposal.nonce }}
-          customParams={{ reserved, ...customParams }}
+          txRequest={proposal}
+          customParams={choice}
           onSubmit={setCustomParams}
         />
       )}
@@ -182,7 +176,7 @@ function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.n
  * Sends once, however often it is asked to, and leaves for the list of activities. A link or a message may have led to
  * another send meanwhile, which stays as it is.
  */
-function useSending(asset: Transmission, recipient: string, triedNonce: number | undefined) {
+function useSending(asset: Transmission, recipient: string) {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const chainConfig = useChainConfigByChainId(asset.chainId);
@@ -217,20 +211,14 @@ function useSending(asset: Transmission, recipient: string, triedNonce: number |
     [dispatch, isStillChosen],
   );
 
-  const send = async (shown: CompleteTxRequest, isNonceChosen: boolean) => {
+  const send = async (request: CompleteTxRequest) => {
     if (isUnderWay.current) return;
     isUnderWay.current = true;
     const confirmedAt = Date.now();
     setProgress('sending');
-    dispatch(recordRecentRecipient({ address: recipient, recordAt: Date.now() }));
-    const request = isNonceChosen ? shown : await renewNonce(shown).catch(() => shown);
-    const hash = await transferAsset(request, end, {
-      confirmedAt,
-      wasTried: request.nonce === triedNonce,
-      onDoubt: () => {
-        if (isStillChosen()) dispatch(setTriedNonce(request.nonce));
-      },
-    });
+    dispatch(recordRecentRecipient({ address: recipient, recordAt: confirmedAt }));
+    // The asset is the same until it is chosen anew: whoever tries again pays the same once.
+    const hash = await transferAsset(request, end, { intent: asset, confirmedAt });
     track('Confirm Transaction', request);
     if (hash) return;
     isUnderWay.current = false;

@@ -1,9 +1,8 @@
-import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
+import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
-import { isNonceTaken } from 'app/transactions/sending/handleRequestError';
-import { findNonce } from 'app/transactions/sending/nonces';
+import type { SentActivity } from 'app/transactions/activity/sentFromHere';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
-import { sendTransaction } from 'app/transactions/sending/sendTransaction';
+import { MaybeSentError, sendTransaction } from 'app/transactions/sending/queue';
 import {
   type DexQuote,
   type DexQuoteParams,
@@ -13,11 +12,8 @@ import {
 } from 'kits/swap';
 import { describeApproval, describeSwap } from '../rules/describeSwap';
 
-/**
- * The last swap that was refused. Its chain may have it nevertheless, so the next one of these tokens takes its nonce:
- * only one of the two can be mined.
- */
-let refused: { pair: string; nonce: number } | undefined;
+/** The last swap, if it failed. The next one of these tokens is another try of it: only one of them is mined. */
+let failed: { pair: string; intent: object } | undefined;
 
 const toPair = ({ chainId, account, tokenIn, tokenOut }: DexQuoteParams) =>
   [chainId, account, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
@@ -28,10 +24,7 @@ export function sendForSwap(quote: DexQuote): SendForSwap {
   const pair = toPair(quote.params);
   return async ({ to, data, value = 0n, gasLimit }, approval) => {
     const { chainId, account: from, tokenIn } = quote.params;
-    const before = !approval && refused?.pair === pair ? refused : undefined;
-    const next = await findNonce({ chainId, from });
-    const nonce = before ? Math.min(before.nonce, next) : next;
-    // An approval may have taken minutes, and a silent chain seconds.
+    // An approval may have taken minutes.
     if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
     const soldLogo = findHeldToken(chainId, getCurrencyAddress(tokenIn))?.logoUrl;
     const known = approval
@@ -44,21 +37,19 @@ export function sendForSwap(quote: DexQuote): SendForSwap {
       data,
       value: String(value),
       gasLimit: gasLimit?.toString(),
-      nonce,
     };
+    const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
+    const toSent = ({ txHash: hash, nonce }: SentActivity) => ({ hash, nonce });
+    if (approval) return toSent(await sendTransaction(request, sending));
+    const intent = failed?.pair === pair ? failed.intent : {};
+    failed = undefined;
     try {
-      const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
-      const { txHash } = await sendTransaction(request, sending);
-      if (refused?.pair === pair && refused.nonce === nonce) refused = undefined;
-      return { hash: txHash, nonce };
+      return toSent(await sendTransaction(request, { ...sending, intent }));
     } catch (error) {
-      if (approval) throw error;
-      const isTaken = isNonceTaken(error);
-      const provider = await getProvider({ chainId }).load();
-      const mayHaveArrived = !isTaken && provider.hasSent({ from, nonce });
-      refused = mayHaveArrived ? { pair, nonce } : undefined;
-      // Most likely by the first try.
-      if (before && isTaken) throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.');
+      if (error instanceof MaybeSentError) {
+        throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.', { cause: error });
+      }
+      failed = { pair, intent };
       throw error;
     }
   };

@@ -13,7 +13,6 @@ import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { renewNonce } from 'app/transactions/sending/nonces';
 import type { DappTransaction } from 'kits/dapp';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { ApprovalSheet } from '../ApprovalSheet';
@@ -61,14 +60,10 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   /** Fees may change again while the sheet closes. */
   const agreed = useRef<TxRequest>(undefined);
   const [isAgreed, setAgreed] = useState(false);
-  const agree = async () => {
+  const agree = () => {
     if (!transactionRequest || !approve || agreed.current) return;
     agreed.current = transactionRequest;
     setAgreed(true);
-    const isNonceChosen = Boolean(asked.nonce) || customParams.nonce !== undefined;
-    if (!isNonceChosen) {
-      agreed.current = await renewNonce(transactionRequest).catch(() => transactionRequest);
-    }
     approve();
   };
   return (

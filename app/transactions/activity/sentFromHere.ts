@@ -1,0 +1,45 @@
+import { store } from 'app/core/store/access';
+import { timeSince } from 'kits/timeSince';
+import { getAccountLocalActivity, type LocalActivity } from './localActivitiesSlice';
+
+/** An account on one network, where its transactions are counted by their nonces. */
+export interface Sender {
+  /** In lower case. */
+  account: string;
+  chainId: number;
+  /** The network of the user's own that it is. */
+  customNetworkId?: string;
+}
+
+/** A transaction that was signed on this device. */
+export type SentActivity = LocalActivity & { nonce: number };
+
+export const isUnderWay = ({ receiptStatus }: LocalActivity): boolean =>
+  receiptStatus === 'processing';
+
+export const toSender = (activity: LocalActivity): Sender => ({
+  account: activity.ownerAddress?.toLowerCase() ?? '',
+  chainId: activity.chainId,
+  customNetworkId: activity.customNetworkId,
+});
+
+export const readSent = ({ ownerAddress = '', sigId }: LocalActivity): LocalActivity | undefined =>
+  listOfAccount(ownerAddress.toLowerCase())[sigId];
+
+const listOfAccount = (account: string) =>
+  getAccountLocalActivity(store.getState().localActivities.items, account)?.data ?? {};
+
+/** What this device has sent, the lowest nonce first. The server's records have taken the place of some. */
+export const listSent = ({ account, chainId, customNetworkId }: Sender): SentActivity[] =>
+  Object.values(listOfAccount(account))
+    .filter((sent): sent is SentActivity => sent.nonce !== undefined)
+    .filter(sent => sent.chainId === chainId && sent.customNetworkId === customNetworkId)
+    .sort((a, b) => a.nonce - b.nonce);
+
+/** Of the nodes behind one address, one may hear this much later than another of what was mined. */
+const NODES_LAG_MS = 10_000;
+
+/** Whether another transaction has to leave its nonce to this one. */
+export const holdsNonce = (sent: SentActivity): boolean =>
+  isUnderWay(sent) ||
+  (!sent.hasNeverLeft && sent.decidedAt !== undefined && timeSince(sent.decidedAt) < NODES_LAG_MS);
