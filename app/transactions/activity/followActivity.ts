@@ -7,7 +7,7 @@ import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
-import { handInAgain } from '../sending/handIn';
+import { handInAgain, stopBehindGap } from '../sending/handIn';
 import { forgetSigned, reopenOutbox } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
 import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
@@ -33,12 +33,9 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
       // Its network may have moved meanwhile.
       const activity = readSent(sent);
       if (!activity) return;
-      const outcome = await findOutcome(activity);
-      if (outcome) {
-        write(activity, outcome);
-        void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
-        if (outcome.receiptStatus !== 'dropped') renewHoldings();
-        if (outcome.receiptStatus !== 'confirmed') return;
+      const status = isUnderWay(activity) ? await lookAfter(activity) : activity.receiptStatus;
+      if (status) {
+        if (status !== 'confirmed') return;
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);
         write(activity, { receiptStatus: 'succeed' });
         return;
@@ -48,6 +45,16 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
   } finally {
     followed.delete(sigId);
   }
+}
+
+/** Writes down what the chain has decided, if it has. */
+export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus | undefined> {
+  const outcome = await findOutcome(activity);
+  if (!outcome) return undefined;
+  write(activity, outcome);
+  void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
+  if (outcome.receiptStatus !== 'dropped') renewHoldings();
+  return outcome.receiptStatus;
 }
 
 /** Follows what was still under way when the app was closed. */
@@ -94,8 +101,11 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
     if (!from || nonce === undefined) return undefined;
     const isReplaced = await provider.isReplaced({ hash, from, nonce });
     if (isReplaced) return { receiptStatus: 'dropped', decidedAt: Date.now() };
-    const hasNeverLeft = await handInAgain({ ...activity, nonce }, provider);
-    return hasNeverLeft ? { receiptStatus: 'dropped', hasNeverLeft } : undefined;
+    const sent = { ...activity, nonce };
+    const hasNeverLeft = await handInAgain(sent, provider);
+    if (hasNeverLeft) return { receiptStatus: 'dropped', hasNeverLeft };
+    await stopBehindGap(sent, provider);
+    return undefined;
   } catch (error) {
     Log.error('findOutcome', error);
     return undefined;

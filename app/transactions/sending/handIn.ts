@@ -4,15 +4,14 @@ import { isError } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
-import { holdsNonce, listSent, type Sender, type SentActivity, toSender } from '../activity/sentFromHere';
 import {
-  isInTime,
-  keepTaken,
-  PAYMENT_WAITS_MS,
-  readWaiting,
-  stopWaiting,
-  type WaitingTransaction,
-} from './outbox';
+  holdsNonce,
+  listSent,
+  type Sender,
+  type SentActivity,
+  toSender,
+} from '../activity/sentFromHere';
+import { isInTime, keepTaken, PAYMENT_WAITS_MS, readWaiting, stopWaiting } from './outbox';
 
 const ANSWER_LIMIT_MS = 15_000;
 
@@ -90,12 +89,18 @@ export async function handIn(
 /** The last try may still be on its way to a node that nobody has asked. */
 const ARRIVES_WITHIN_MS = 30_000;
 
-/** Whether nothing of it can arrive any more. */
-function isOver(sent: SentActivity, waiting: WaitingTransaction | undefined): boolean {
-  if (waiting?.endedAt !== undefined) return timeSince(waiting.endedAt) > ARRIVES_WITHIN_MS;
-  // An app that ended too early may have kept nothing.
-  const confirmedAt = (sent.blockInfo?.blockTimestamp ?? 0) * 1000;
-  return !waiting && !isInTime({ confirmedAt, waitsMs: PAYMENT_WAITS_MS + ARRIVES_WITHIN_MS });
+/** For how long something of it can still arrive. Nothing while it may still leave, or has. */
+export async function timeUntilOver(sent: SentActivity): Promise<number | undefined> {
+  const waiting = await readWaiting(sent);
+  const endedAt = waiting ? waiting.endedAt : toLatestEnd(sent);
+  return endedAt && Math.max(0, ARRIVES_WITHIN_MS - timeSince(endedAt));
+}
+
+/** Of one for which the device had no room, or that an earlier version sent. */
+function toLatestEnd({ blockInfo }: SentActivity): number | undefined {
+  const confirmedAt = (blockInfo?.blockTimestamp ?? 0) * 1000;
+  const isWaiting = isInTime({ confirmedAt, waitsMs: PAYMENT_WAITS_MS });
+  return isWaiting ? undefined : confirmedAt + PAYMENT_WAITS_MS;
 }
 
 /**
@@ -105,7 +110,7 @@ function isOver(sent: SentActivity, waiting: WaitingTransaction | undefined): bo
 export async function handInAgain(sent: SentActivity, provider: NodeProvider): Promise<boolean> {
   const { txHash, nonce, chainId } = sent;
   const waiting = await readWaiting(sent);
-  if (waiting?.isTaken || !(waiting?.signed || isOver(sent, waiting))) return false;
+  if (!waiting?.signed && (await timeUntilOver(sent)) !== 0) return false;
   if (await ask(sent, provider.getTransaction(txHash))) {
     await keepTaken(sent);
     return false;
@@ -113,7 +118,6 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   const next = await findNextNonce(toSender(sent), provider);
   // Some chains don't show what waits: then it may be this one that has taken the nonce.
   if (!waiting?.signed) return next.nonce <= nonce;
-  if (isBehindGap(sent, next.nonce)) await stopWaiting(sent);
   // One that comes too early would be kept until the nonces before it have come, maybe days later. One that comes too
   // late could push out another, from a second device, by a higher fee.
   if (next.nonce < nonce || (next.nonce > nonce && !waiting.isReplacement)) return false;
@@ -132,10 +136,15 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   return false;
 }
 
-/** Whether the one before it never left. Nobody signs it anew: a site or a swap waits for just this one. */
-function isBehindGap(sent: SentActivity, next: number): boolean {
-  const before = listSent(toSender(sent)).filter(({ nonce }) => nonce === sent.nonce - 1);
-  return (
-    next < sent.nonce && before.some(({ hasNeverLeft }) => hasNeverLeft) && !before.some(holdsNonce)
-  );
+/**
+ * Ends the wait of one whose predecessor never left, unless another has taken that nonce. Nobody signs it anew: a site
+ * or a swap waits for just this one.
+ */
+export async function stopBehindGap(sent: SentActivity, provider: NodeProvider): Promise<void> {
+  const sender = toSender(sent);
+  const before = listSent(sender).filter(({ nonce }) => nonce === sent.nonce - 1);
+  if (!before.some(({ hasNeverLeft }) => hasNeverLeft) || before.some(holdsNonce)) return;
+  if (!(await readWaiting(sent))?.signed) return;
+  const next = await findNextNonce(sender, provider);
+  if (next.nonce < sent.nonce) await stopWaiting(sent);
 }

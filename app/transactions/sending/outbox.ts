@@ -2,7 +2,7 @@ import { store } from 'app/core/store/access';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { timeSince } from 'kits/timeSince';
-import { takeEvery } from 'redux-saga/effects';
+import { delay, takeEvery } from 'redux-saga/effects';
 import {
   addLocalActivity,
   cleanLocalActivities,
@@ -97,8 +97,7 @@ export const keepTaken = (activity: LocalActivity): Promise<void> =>
   change(activity, ({ signed: _, endedAt: __, ...waiting }) => ({ ...waiting, isTaken: true }));
 
 /** From now on nobody hands it in any more. */
-export const stopWaiting = (activity: LocalActivity): Promise<void> =>
-  change(activity, endWaiting);
+export const stopWaiting = (activity: LocalActivity): Promise<void> => change(activity, endWaiting);
 
 async function change(
   activity: LocalActivity,
@@ -145,11 +144,16 @@ async function forget(...beginnings: string[]): Promise<void> {
   }
 }
 
+/** Longer than the store takes to be written. */
+const STORED_AFTER_MS = 1000;
+
 /** What is kept here goes with the activity's record. */
 export function* outboxSaga() {
-  yield takeEvery(removeLocalActivities, ({ payload: { account, sigIds } }) =>
-    forget(...sigIds.map(sigId => toKey(account, sigId))),
-  );
+  yield takeEvery(removeLocalActivities, function* ({ payload: { account, sigIds } }) {
+    // Should the app end now, the record comes back, and without an entry it would be under way for an hour.
+    yield delay(STORED_AFTER_MS);
+    yield forget(...sigIds.map(sigId => toKey(account, sigId)));
+  });
   yield takeEvery(cleanLocalActivities, ({ payload }) => forget(toKey(payload)));
   yield takeEvery(accountsForgotten, ({ payload }) => forget(...payload.map(one => toKey(one))));
   yield takeEvery(walletReset, () => forget(PREFIX));

@@ -7,7 +7,7 @@ import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
 import { createQueue } from 'kits/wallet';
-import { followActivity } from '../activity/followActivity';
+import { followActivity, lookAfter } from '../activity/followActivity';
 import { addLocalActivity } from '../activity/localActivitiesSlice';
 import { forgetActivity, type KnownActivity, recordActivity } from '../activity/recordActivity';
 import {
@@ -19,7 +19,15 @@ import {
   type SentActivity,
 } from '../activity/sentFromHere';
 import type { TxRequest } from '../requests/TxRequest';
-import { ask, findNextNonce, handIn, handInAgain, isSilence, type NextNonce } from './handIn';
+import {
+  ask,
+  findNextNonce,
+  handIn,
+  handInAgain,
+  isSilence,
+  type NextNonce,
+  timeUntilOver,
+} from './handIn';
 import { isInTime, keepSigned, keepTaken, PAYMENT_WAITS_MS, stopWaiting } from './outbox';
 
 export interface Sending {
@@ -74,7 +82,9 @@ export async function sendTransaction(
   const sender = { account: from.toLowerCase(), chainId, customNetworkId };
   const provider = getProviderOn(network, chainId);
   const agreed = { confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS, ...sending };
-  return takeTurn(sender, async () => send(request, agreed, { sender, provider: await provider.load() }));
+  return takeTurn(sender, async () =>
+    send(request, agreed, { sender, provider: await provider.load() }),
+  );
 }
 
 async function send(
@@ -140,18 +150,25 @@ async function sign(request: TxRequest & { nonce: number }, provider: NodeProvid
 }
 
 /** What the chain expects next, once those that wait have gone. Nothing while it is silent. */
-async function findNext({ sender, provider }: Way): Promise<NextNonce | undefined> {
-  const unlessSilent = (error: unknown) => {
-    if (isSilence(error)) throw error;
-  };
+async function findNext(way: Way, isSecondLook = false): Promise<NextNonce | undefined> {
+  const { sender, provider } = way;
   try {
     for (const sent of listSent(sender).filter(isUnderWay)) {
-      await handInAgain(sent, provider).catch(unlessSilent);
+      await handInAgain(sent, provider).catch(error => {
+        if (isSilence(error)) throw error;
+      });
     }
-    return await findNextNonce(sender, provider);
+    const next = await findNextNonce(sender, provider);
+    const last = listSent(sender).find(sent => isUnderWay(sent) && sent.nonce === next.nonce);
+    const pauseMs = last && (await timeUntilOver(last));
+    if (!last || pauseMs === undefined || isSecondLook) return next;
+    // Soon it will have never left, and its nonce is free. Whatever comes after it now would never leave, either.
+    await sleepAsync(pauseMs);
+    await lookAfter(last);
+    return await findNext(way, true);
   } catch (error) {
-    unlessSilent(error);
-    return undefined;
+    if (isSilence(error)) return undefined;
+    throw error;
   }
 }
 
