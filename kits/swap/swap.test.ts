@@ -212,20 +212,6 @@ test('a swap that another one overtakes in its block has failed', async () => {
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
 });
 
-test('a swap whose answers are lost is a swap all the same', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-  const order = { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL };
-  const [, before] = await getBalances(order);
-  await client.addFault('/chains/2020/rpc', {
-    rpcMethod: 'eth_sendRawTransaction',
-    drop: 'answer',
-    times: 1,
-  });
-  await expect(swap(quote)).resolves.toMatchObject({ result: true });
-  const [, after] = await getBalances(order);
-  expect(after - before).toBe(quote.amounts.tokenOut.quotient);
-});
-
 test('a node that tries nothing out can be swapped on', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400, times: 1 });

@@ -72,17 +72,20 @@ export function requestInteractions(run?: () => void, delayMs = DEFAULT_DELAY_MS
 
 const SIGN_DELAY_MS = 500;
 
+/** After this time a network that hasn't answered is slow enough to be named. */
+export const SLOW_NETWORK_MS = 3000;
+
 /** Turns true once a wait is long enough for a sign of it, which before would only flash. */
-export function useLongWait(isWaiting = true): boolean {
+export function useLongWait(isWaiting = true, delayMs = SIGN_DELAY_MS): boolean {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
     if (!isWaiting) return undefined;
-    const timer = setTimeout(setLong, SIGN_DELAY_MS, true);
+    const timer = setTimeout(setLong, delayMs, true);
     return () => {
       clearTimeout(timer);
       setLong(false);
     };
-  }, [isWaiting]);
+  }, [isWaiting, delayMs]);
   return isLong;
 }
 

@@ -12,7 +12,7 @@ import { appState } from 'app/platform/appState';
 import type { AppStateStatus } from 'app/platform/appState/types';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import type { TxRequest } from 'app/transactions/requests/TxRequest';
-import { sendTransaction } from 'app/transactions/sending/sendTransaction';
+import { sendTransaction } from 'app/transactions/sending/queue';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
@@ -120,13 +120,13 @@ test('what the account holds is asked for anew as soon as one is mined', async (
 
 test('one that can no longer be mined is dropped, and none before', async () => {
   const { store } = await openTestStore();
-  // The chain refuses it after the sender was told that it is sent.
-  const lost = { rpcMethod: 'eth_sendRawTransaction', delayMs: 16_000, times: 1 } as const;
-  await sandbox.addFault('/chains/1/', { ...lost, drop: 'request' });
-  const refusing = sendTransaction(toRequest({ chainId: 1, value: TOO_MUCH })).then(sent => {
-    expect(read(store, sent)?.receiptStatus).toBe('processing');
-    return sent;
-  });
+  // The chain refuses it once it hears of it.
+  const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'request', times: 1 } as const;
+  await sandbox.addFault('/chains/1/', lost);
+  const next = Number(await sandbox.rpc(1, 'eth_getTransactionCount', ALICE, 'latest'));
+  const refused = await sendTransaction(
+    toRequest({ chainId: 1, value: TOO_MUCH, nonce: next, isNonceFree: true }),
+  );
 
   const overtaken = await sendTransaction(toRequest());
   const sent = await sendTransaction(toRequest({ gasPrice: String(40 * GWEI) }));
@@ -136,7 +136,15 @@ test('one that can no longer be mined is dropped, and none before', async () => 
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
   expect(await awaitEnd(store, overtaken)).toMatchObject({ receiptStatus: 'dropped' });
 
-  expect(await awaitEnd(store, await refusing)).toMatchObject({ receiptStatus: 'dropped' });
+  expect(read(store, refused)?.receiptStatus).toBe('processing');
+  // Nothing of it can be on its way any more.
+  const now = Date.now;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 31_000);
+  expect(await awaitEnd(store, refused)).toMatchObject({
+    receiptStatus: 'dropped',
+    hasNeverLeft: true,
+  });
+  clock.mockRestore();
 });
 
 test('the chain is left alone while the app is in the background, and asked on the way back', async () => {
@@ -164,7 +172,7 @@ test('the chain is left alone while the app is in the background, and asked on t
 });
 
 test('one that could still be on its way an hour after "Confirm", since the phone slept, never leaves', async () => {
-  const confirmedAt = Date.now() - 51 * 60_000;
+  const confirmedAt = Date.now() - 61 * 60_000;
   const mark = await sandbox.mark();
   await expect(sendTransaction(toRequest(), { confirmedAt })).rejects.toThrow('too long ago');
   const asked = (await sandbox.requestsSince(mark)).map(({ body }) => body).join();
@@ -220,7 +228,7 @@ test('one that is mined while the app is closed is followed on the network that 
   const hash = String(
     await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: BOB, value: '0x1' }),
   );
-  const sent = recordActivity({ ...toRequest(), hash, nonce });
+  const sent = recordActivity({ ...toRequest(), hash, nonce }, { customNetworkId: rpcUrl });
   await before.save();
   await mine();
 

@@ -12,7 +12,6 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
 import type { CompleteTxRequest } from '../requests/TxRequest';
-import { renewNonce } from '../sending/nonces';
 import { transferAsset } from '../sending/sendTransaction';
 import { getTransactionRequest } from './getTransactionRequest';
 import { type HeldNft, setTransmission } from './setTransmission';
@@ -187,8 +186,8 @@ test('a lost answer is no failure: the transaction is listed, and sent once', as
     throw new Error('The screen is gone');
   });
   await readMined(2020, hash);
-  // Another try is the same transaction.
-  expect(await transferAsset(request)).toBe(hash);
+  // With the same nonce it is the same transaction.
+  expect(await transferAsset({ ...request, isNonceFree: false })).toBe(hash);
   expect(listSent()).toEqual([hash]);
   expect(await getProvider(request).getBalance(EMPTY)).toBe(10n ** 18n);
 });
@@ -198,13 +197,14 @@ test('a payment gives way to what has left with its nonce while it was read', as
     await preview(await choose(coinOf(2020)), { amount: '1' }),
     await preview(await choose(coinOf(2020)), { amount: '2' }),
   ];
-  expect(await renewNonce(shown)).toEqual(shown);
-  await readMined(2020, await transferAsset(other));
-  expect(await renewNonce(shown)).toEqual({ ...shown, nonce: shown.nonce + 1 });
+  // Both at once, as a swap and a payment may be.
+  const [first, second] = await Promise.all([transferAsset(other), transferAsset(shown)]);
+  expect(await readMined(2020, first)).toMatchObject({ nonce: shown.nonce });
+  expect(await readMined(2020, second)).toMatchObject({ nonce: shown.nonce + 1 });
 });
 
 test.each([
-  ['its nonce is taken', { value: '2' }],
+  ['its nonce is taken', { value: '2', isNonceFree: false }],
   ['nobody here can sign for the sender', { from: EMPTY }],
   ['it is for no known network', { chainId: 4711 }],
 ])('what was not sent is called failed, and is not listed: %s', async (_why, change) => {

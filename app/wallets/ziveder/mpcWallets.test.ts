@@ -2,8 +2,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { handInAgain } from 'app/transactions/sending/handInAgain';
-import { keepSigned, PAYMENT_WAITS_MS } from 'app/transactions/sending/outbox';
+import { handIn } from 'app/transactions/sending/handIn';
 import { keccak256, Transaction, verifyMessage, verifyTypedData, Wallet } from 'ethers';
 import { AlreadyExistsError, LockedError } from 'kits/wallet';
 import {
@@ -151,12 +150,12 @@ test.each([
   const request = { to: address, chainId, nonce: 0, gasLimit: 21_000, gasPrice };
   const signed = (await sender?.signTransaction(request)) ?? '';
   const mark = await sandbox.mark();
-  // The account has no coins.
-  await sender?.broadcastTransaction(signed).catch(() => undefined);
-  const sent = { from: address, sigId: 'sent', hash: keccak256(signed), nonce: 0 };
-  await keepSigned(sent, { signed, confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS });
+  const sent = { chainId, from: address, signed, txHash: keccak256(signed) };
   const provider = await getProvider({ chainId }).load();
-  await handInAgain(sent, provider).catch(() => undefined);
+  // The account has no coins.
+  const busy = { json: { error: { code: -32002, message: 'request timed out' } }, times: 1 };
+  await sandbox.addFault('/chains/', { rpcMethod: 'eth_sendRawTransaction', ...busy });
+  await expect(handIn(sent, provider, () => true)).rejects.toThrow();
   const sends = (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes(signed));
   expect(new Set(sends.map(({ url }) => url))).toEqual(new Set([path]));
   expect(sends.length).toBeGreaterThan(1);

@@ -55,6 +55,7 @@ export const previewTransaction = {
   viewOnly: 'View only',
   nativeBalance: 'native balance',
   noTransmission: 'No transmission found',
+  waiting: 'Waiting for the network…\nIf it stays silent, your payment is kept and sent later.',
   sentMeanwhile: 'Your earlier payment has been sent.',
   errors: {
     insufficientBalance: 'You have insufficient funds',
@@ -181,6 +182,11 @@ export const requestErrors = {
   refusedBecause: 'The network would refuse this transaction: {0}',
   unaffordable: "The account can't pay for this transaction.",
   unprepared: "The network doesn't answer. Trying again…",
+};
+
+/** While its site waits for it. */
+export const siteTransaction = {
+  waiting: 'Waiting for the network. If it stays silent, your transaction is kept and sent later.',
 };
 
 /** Why the payment that a code asks for can't be made. */

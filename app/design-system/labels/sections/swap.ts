@@ -26,6 +26,7 @@ export const dexProgress = {
   approving: 'Approving {0}',
   permit: 'Signing permit signature',
   signing: 'Signing transaction',
+  waiting: 'Waiting for the network…',
   swapping: 'Swapping',
   swapped: 'Swapped',
   failed: 'Swap failed',

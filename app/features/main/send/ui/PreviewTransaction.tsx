@@ -11,6 +11,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
+import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
@@ -67,7 +68,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
   const editor = useBottomSheetModal();
-  const { isSending, send } = useSending(asset, recipient);
+  const { isSending, isSlow, send } = useSending(asset, recipient);
 
   // How much there is of a token was looked at where its amount was typed.
   const problem = findFundsProblem(asset.isNative ? amount : '0', {
@@ -121,8 +122,14 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
           }}
         />
       </ScrollView>
-      <Text variant="body-xs" color="text-subdued" textAlign="center" mt="8">
-        {label.note}
+      <Text
+        role={isSlow ? 'status' : undefined}
+        variant="body-xs"
+        color="text-subdued"
+        textAlign="center"
+        mt="8"
+      >
+        {isSlow ? label.waiting : label.note}
       </Text>
       {(problem || hasFailed) && (
         <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
@@ -224,5 +231,6 @@ function useSending(asset: Transmission, recipient: string) {
     isUnderWay.current = false;
     setProgress(undefined);
   };
-  return { isSending: progress !== undefined, send };
+  const isSlow = useLongWait(progress === 'sending', SLOW_NETWORK_MS);
+  return { isSending: progress !== undefined, isSlow, send };
 }

@@ -6,6 +6,7 @@ import { setCurrentConfigId, upsertChainConfigs } from 'app/chains/state/chainCo
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { cleanLocalActivities } from 'app/transactions/activity/localActivitiesSlice';
 import { signerManager } from 'app/wallets/signerManager';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
@@ -45,6 +46,9 @@ beforeAll(async () => {
     }),
   );
 });
+
+// Each test has a chain of its own, and the nonces that left from here count.
+beforeEach(() => void store.dispatch(cleanLocalActivities(ALICE.toLowerCase())));
 
 const countSent = (chainId: number) =>
   sandbox.rpc(chainId, 'eth_getTransactionCount', ALICE, 'latest');
@@ -87,6 +91,15 @@ test('a swap and the approval before it are listed before their chain hears of t
       ],
     },
   ]);
+});
+
+test('a swap whose answer is lost is a swap all the same', async () => {
+  await quote(NativeTokenAddress, FUSD, '10');
+  const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'answer', times: 1 } as const;
+  await sandbox.addFault('/chains/2020', lost);
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ title: 'Swapped' });
+  expect(await countSent(2020)).toBe('0x1');
 });
 
 test('what the chain has in spite of a refusal is not swapped again', async () => {

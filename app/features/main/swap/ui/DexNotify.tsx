@@ -3,8 +3,10 @@ import { ScrollView, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { XCircle } from 'app/design-system/icons/XCircle';
+import appLabels from 'app/design-system/labels/appLabels';
 import { AnimatedChangeText } from 'app/design-system/motion/AnimatedChangeText';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
+import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { type LayoutChangeEvent, StyleSheet } from 'react-native';
 import {
   FadeInUp,
@@ -14,6 +16,8 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import type { ProgressMessage } from '../rules/toProgressMessage';
+
+const label = appLabels.dexProgress;
 
 const DURATION = 300;
 const ENTERING = FadeInUp.duration(DURATION);
@@ -28,7 +32,10 @@ interface DexNotifyProps {
 
 /** The banner that follows a swap. It covers nothing: a slow chain takes minutes. */
 export function DexNotify({ top, room }: DexNotifyProps) {
-  const message = useAppSelector(({ dex }) => dex.progress);
+  const progress = useAppSelector(({ dex }) => dex.progress);
+  const isSilent = progress !== undefined && !progress.outcome && !progress.description;
+  const isSlow = useLongWait(isSilent, SLOW_NETWORK_MS);
+  const message = isSilent && isSlow ? { ...progress, description: label.waiting } : progress;
   const unfolded = useAnimatedStyle(() => ({ height: room.value }));
   const makeRoom = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;
