@@ -8,9 +8,9 @@ import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
 import { weiToCoins } from '../fees/feeData';
 import { handInAgain, stopBehindGap } from '../sending/handIn';
-import { forgetSigned, reopenOutbox } from '../sending/outbox';
+import { forgetSigned, keepTaken, readWaiting, reopenOutbox } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
-import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
+import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
 import { isUnderWay, readSent } from './sentFromHere';
 
 const FIRST_PAUSE_MS = 1000;
@@ -57,6 +57,16 @@ export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus 
   return outcome.receiptStatus;
 }
 
+/** Lists one again that its chain has in spite of what was said of it. */
+export async function bringBack(activity: LocalActivity): Promise<void> {
+  const known = readSent(activity);
+  if (known && !known.hasNeverLeft) return;
+  const found = { ...activity, receiptStatus: 'processing' as const, hasNeverLeft: undefined };
+  store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity: found }));
+  await keepTaken(found);
+  void followActivity(found);
+}
+
 /** Follows what was still under way when the app was closed. */
 export function followPendingActivities(): void {
   void reopenOutbox().then(lost => lost.map(followActivity));
@@ -99,8 +109,12 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
     const receipt = await provider.waitForTransaction(hash, 1, 0);
     if (receipt) return { ...(await readReceipt(receipt)), decidedAt: Date.now() };
     if (!from || nonce === undefined) return undefined;
-    const isReplaced = await provider.isReplaced({ hash, from, nonce });
-    if (isReplaced) return { receiptStatus: 'dropped', decidedAt: Date.now() };
+    if (await provider.isReplaced({ hash, from, nonce })) {
+      for (const earlier of (await readWaiting(activity))?.earlier ?? []) {
+        if (await provider.getTransactionReceipt(earlier.txHash)) await bringBack(earlier);
+      }
+      return { receiptStatus: 'dropped', decidedAt: Date.now() };
+    }
     const sent = { ...activity, nonce };
     const hasNeverLeft = await handInAgain(sent, provider);
     if (hasNeverLeft) return { receiptStatus: 'dropped', hasNeverLeft };

@@ -23,7 +23,10 @@ export const toSender = (activity: LocalActivity): Sender => ({
   customNetworkId: activity.customNetworkId,
 });
 
-export const readSent = ({ ownerAddress = '', sigId }: LocalActivity): LocalActivity | undefined =>
+export const readSent = ({
+  ownerAddress = '',
+  sigId,
+}: Pick<LocalActivity, 'ownerAddress' | 'sigId'>): LocalActivity | undefined =>
   listOfAccount(ownerAddress.toLowerCase())[sigId];
 
 const listOfAccount = (account: string) =>

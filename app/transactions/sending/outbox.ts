@@ -29,6 +29,8 @@ export interface WaitingTransaction {
   isTaken?: boolean;
   /** When it could leave for the last time. */
   endedAt?: number;
+  /** Tries of the same with the same nonce, which were refused. Should one of them be mined, this one never is. */
+  earlier?: LocalActivity[];
   /** The store is written a moment later, and an app may end in between. */
   activity?: LocalActivity;
 }
@@ -152,7 +154,9 @@ export function* outboxSaga() {
   yield takeEvery(removeLocalActivities, function* ({ payload: { account, sigIds } }) {
     // Should the app end now, the record comes back, and without an entry it would be under way for an hour.
     yield delay(STORED_AFTER_MS);
-    yield forget(...sigIds.map(sigId => toKey(account, sigId)));
+    // The same may be tried again meanwhile.
+    const gone = sigIds.filter(sigId => !readSent({ ownerAddress: account, sigId }));
+    yield forget(...gone.map(sigId => toKey(account, sigId)));
   });
   yield takeEvery(cleanLocalActivities, ({ payload }) => forget(toKey(payload)));
   yield takeEvery(accountsForgotten, ({ payload }) => forget(...payload.map(one => toKey(one))));

@@ -1,14 +1,12 @@
 import { getCustomNetwork, getProviderOn } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { store } from 'app/core/store/access';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { signerManager } from 'app/wallets/signerManager';
 import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
 import { createQueue } from 'kits/wallet';
-import { followActivity, lookAfter } from '../activity/followActivity';
-import { addLocalActivity } from '../activity/localActivitiesSlice';
+import { bringBack, followActivity, lookAfter } from '../activity/followActivity';
 import { forgetActivity, type KnownActivity, recordActivity } from '../activity/recordActivity';
 import {
   holdsNonce,
@@ -104,7 +102,9 @@ async function send(
   const isReplacement =
     isChosen && listSent(sender).some(other => isUnderWay(other) && other.nonce === nonce);
   const activity = recordActivity(sent, { ...sending, customNetworkId: sender.customNetworkId });
-  await keepSigned(activity, { signed, confirmedAt, waitsMs, isReplacement });
+  const tries = sending.intent && triesOf.get(sending.intent);
+  const earlier = tries?.nonce === nonce ? tries.activities : undefined;
+  await keepSigned(activity, { signed, confirmedAt, waitsMs, isReplacement, earlier });
   const isExpected = () => isChosen || (next?.nonce === nonce && next.isFresh());
   const mayLeave = () => readSent(activity) !== undefined && isExpected();
   try {
@@ -250,12 +250,7 @@ async function requireUnknown({ refusedAt, activities }: Tries, { sender, provid
   if (pauseMs > 0) await sleepAsync(pauseMs);
   for (const activity of activities) {
     if (!(await ask(sender, provider.getTransaction(activity.txHash)))) continue;
-    if (!readSent(activity) || readSent(activity)?.hasNeverLeft) {
-      const found = { ...activity, receiptStatus: 'processing' as const, hasNeverLeft: undefined };
-      store.dispatch(addLocalActivity({ account: sender.account, activity: found }));
-      await keepTaken(found);
-      void followActivity(found);
-    }
+    await bringBack(activity);
     throw new MaybeSentError('An earlier try has been sent');
   }
 }
