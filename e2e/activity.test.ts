@@ -177,12 +177,10 @@ test.describe('without a connection', () => {
     await open(page);
     await preparePayment(page);
     await button(page, 'Confirm').click({ trial: true });
-    const mark = await sandbox.mark();
-    await sandbox.addFault('/chains/2020/', { drop: 'request' });
+    const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'request' } as const;
+    await sandbox.addFault('/chains/2020/', lost);
     await button(page, 'Confirm').click();
-    const readTries = async () =>
-      (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes('sendRawTransaction'));
-    await expect.poll(readTries).not.toEqual([]);
+    await expect(page.getByText('-1.5 KEL')).toBeVisible();
     await page.goto('about:blank');
     await sandbox.clearFaults();
     await open(page);

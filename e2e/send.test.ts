@@ -190,7 +190,6 @@ test('a harmful transaction is blocked, a doubtful one is not', async ({
 });
 
 test.describe('a node that falls silent', () => {
-  test.use({ expectedErrors: [/ERR_EMPTY_RESPONSE/] });
   test('takes a payment once, and it counts as sent', async ({ page, sandbox }) => {
     const before = await readBalances(sandbox, undefined);
     await page.clock.install();
@@ -198,17 +197,20 @@ test.describe('a node that falls silent', () => {
     await unlock(page);
     await preparePayment(page);
     await expect(confirm(page)).toBeEnabled();
-    await sandbox.addFault(NODE, { drop: 'answer' });
+    await sandbox.addFault(NODE, { rpcMethod: SEND, hold: true });
     await confirm(page).dblclick();
     await expect.poll(() => readSent(sandbox)).toHaveLength(1);
     await button(page, 'Back').click();
     await expect(heading(page, 'Preview Transaction')).toBeVisible();
-    await page.clock.runFor(15_000);
+    await page.clock.runFor(3000);
+    await expect(page.getByText(/^Waiting for the network/)).toBeVisible();
+    await page.clock.runFor(12_000);
     await expect(activity(page)).toBeVisible();
     await expect(page.getByText('-1.5 KEL')).toBeVisible();
+    await sandbox.clearFaults();
+    const readPaid = async () => (await readBalances(sandbox, undefined)).bob - before.bob;
+    await expect.poll(readPaid).toBe(parseUnits('1.5'));
     expect(await readSent(sandbox)).toHaveLength(1);
-    const { bob } = await readBalances(sandbox, undefined);
-    expect(bob - before.bob).toBe(parseUnits('1.5'));
   });
 });
 
