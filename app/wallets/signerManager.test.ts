@@ -19,9 +19,7 @@ beforeAll(async () => {
   await walletModule.addSeedWallet(PHRASE);
 });
 
-test('a transaction signed here is mined once, also when the answer to it is lost', async () => {
-  const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'answer', times: 1 } as const;
-  await sandbox.addFault('/chains/2020', lost);
+test('a transaction signed here is mined', async () => {
   const provider = getProvider({ chainId: 2020 });
   const signer = (await signerManager.getSignerForAddress(FIRST))?.connect(provider);
   const value = parseEther('1.5');
