@@ -39,5 +39,7 @@ export async function startSwap(wallet: Page): Promise<void> {
     if (isReady) control.click();
     return isReady;
   };
+  // When the first prices come it looks ready for a moment, and heeds no press then.
+  await button(wallet, 'Swap now').click({ trial: true });
   await expect.poll(() => button(wallet, 'Swap now').evaluate(pressIfReady)).toBe(true);
 }

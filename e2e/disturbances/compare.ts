@@ -24,7 +24,7 @@ interface Mined {
 }
 
 /** What the account has sent, as the chain has it: the newest first, with its outcome. */
-async function readChain(sandbox: SandboxClient) {
+export async function readChain(sandbox: SandboxClient) {
   const newest = Number(await sandbox.rpc(2020, 'eth_blockNumber'));
   const sent = [];
   for (let number = newest; number > Math.max(0, newest - 100); number--) {

@@ -1,0 +1,168 @@
+import type { Locator, Page } from '@playwright/test';
+import { formatEther, toBeHex, ZeroAddress } from 'ethers';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import { readChain } from './disturbances/compare.ts';
+import { expect, test } from './fixtures.ts';
+import { button, followLink, heading, home, leaveFor } from './onScreen.ts';
+import { preparePayment } from './payment.ts';
+import { amountField, prepareSwap, startSwap } from './swapping.ts';
+
+test.use({ device: 'none', expectedErrors: [/ERR_EMPTY_RESPONSE/] });
+
+let start: number;
+test.beforeEach(async ({ wallet, sandbox }) => {
+  start = await sandbox.mark();
+  await home(wallet).waitFor();
+});
+
+const KESTREL = 2020;
+const FUSD = '0x2020000000000000000000000000000000000001';
+const NODE = `/chains/${KESTREL}/`;
+const SEND = 'eth_sendRawTransaction';
+const FIND_FEE = 'eth_maxPriorityFeePerGas';
+
+const confirm = (page: Page) => button(page, 'Confirm');
+const row = (page: Page, amount: string) => page.getByRole('button', { name: `-${amount} KEL` });
+
+/** What the account's mined transactions have moved, in KEL and sorted. */
+async function readMined(sandbox: SandboxClient): Promise<string[]> {
+  const sent = await readChain(sandbox);
+  const good = sent.filter(({ outcome }) => outcome === 'Succeeded');
+  return good.map(({ value }) => formatEther(value)).sort();
+}
+
+async function mine(sandbox: SandboxClient): Promise<string[]> {
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  return readMined(sandbox);
+}
+
+const countAsked = async (sandbox: SandboxClient, method: string) =>
+  (await sandbox.requestsSince(start)).filter(({ body }) => body.includes(method)).length;
+
+/** The node refuses what is sent by this press. */
+async function pressInVain(sandbox: SandboxClient, press: () => Promise<void>, notice: Locator) {
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json });
+  await press();
+  await notice.waitFor();
+  await sandbox.clearFaults();
+}
+
+/** Gives whatever else the wallet does the time to ask its node some questions, on any machine. */
+const letAsk = (page: Page) =>
+  page.evaluate(async url => {
+    const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'eth_chainId' });
+    for (let left = 40; left > 0; left--) await fetch(url, { method: 'POST', body });
+  }, `http://localhost:8082${NODE}rpc`);
+
+test('a payment that is refused and then meets silence is made once', async ({
+  wallet,
+  sandbox,
+}) => {
+  await preparePayment(wallet);
+  const notice = wallet.getByText('RPC error: the pool is full');
+  await pressInVain(sandbox, () => confirm(wallet).click(), notice);
+  await sandbox.addFault(NODE, { drop: 'request' });
+  await confirm(wallet).click();
+  await expect(row(wallet, '1.5')).toBeVisible();
+  await sandbox.clearFaults();
+  await expect.poll(() => readMined(sandbox)).toEqual(['1.5']);
+  await expect(row(wallet, '1.5').getByRole('progressbar')).toHaveCount(0);
+
+  // Whoever reads that nothing was paid pays again.
+  if (await row(wallet, '1.5').getByText('Dropped').isVisible()) {
+    await wallet.getByRole('tab', { name: 'Home' }).click();
+    await preparePayment(wallet);
+    await confirm(wallet).click();
+    await expect(heading(wallet, 'Activity')).toBeVisible();
+  }
+  expect(await readMined(sandbox)).toEqual(['1.5']);
+});
+
+test('a payment that is confirmed while a swap goes on after its approval gets a place of its own', async ({
+  wallet,
+  sandbox,
+}) => {
+  // The best offer needs no approval.
+  await sandbox.addFault('/manager/proxy/v3/public/swap/quotes', { remove: ['/data/quotes/0'] });
+  await followLink(wallet, `ravuvedazavar://dex/${KESTREL}/${FUSD}/${KESTREL}/${ZeroAddress}`);
+  await amountField(wallet, 'From').fill('10');
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
+  await startSwap(wallet);
+  await expect.poll(() => countAsked(sandbox, SEND)).toBeGreaterThan(0);
+  await button(wallet, 'Back').click();
+  await preparePayment(wallet);
+  await confirm(wallet).click({ trial: true });
+
+  // The swap has chosen its place once it looks for its fee, which is higher now than the payment's.
+  await sandbox.addFault(NODE, { rpcMethod: FIND_FEE, hold: true });
+  const asked = await countAsked(sandbox, FIND_FEE);
+  await sandbox.rpc(KESTREL, 'anvil_setNextBlockBaseFeePerGas', toBeHex(2_000_000_000));
+  await sandbox.rpc(KESTREL, 'evm_mine');
+  await expect.poll(() => countAsked(sandbox, FIND_FEE)).toBeGreaterThan(asked);
+  await confirm(wallet).click();
+  await expect(wallet.getByRole('button', { name: 'Confirm', disabled: false })).toHaveCount(0);
+  await letAsk(wallet);
+  await sandbox.clearFaults();
+  await expect.poll(() => countAsked(sandbox, SEND)).toBeGreaterThan(2);
+  await expect.poll(() => mine(sandbox)).toEqual(['0.0', '0.0', '1.5']);
+});
+
+const tries = [
+  {
+    what: 'payment',
+    prepare: (page: Page) => preparePayment(page),
+    press: (page: Page) => confirm(page).click(),
+    refusal: 'RPC error: the pool is full',
+  },
+  {
+    what: 'swap',
+    prepare: (page: Page) => prepareSwap(page, '1.5'),
+    press: startSwap,
+    refusal: 'Swap failed',
+  },
+];
+
+for (const { what, prepare, press, refusal } of tries) {
+  for (const isMined of [false, true]) {
+    test(`the second try of a refused ${what} leaves alone what was ${isMined ? 'mined' : 'sent'} in between`, async ({
+      wallet,
+      sandbox,
+    }) => {
+      await prepare(wallet);
+      await pressInVain(sandbox, () => press(wallet), wallet.getByText(refusal));
+      await sandbox.rpc(KESTREL, 'evm_setAutomine', isMined);
+      const cheap = { gas: '0x5208', gasPrice: toBeHex(1_100_000_000) };
+      const other = { from: ALICE, to: BOB, value: toBeHex(10n ** 17n), ...cheap };
+      await sandbox.rpc(KESTREL, 'eth_sendTransaction', other);
+      // Sooner the wallet would wait itself until every node knows what it has.
+      await leaveFor(wallet, 10);
+      const sent = await countAsked(sandbox, SEND);
+      await press(wallet);
+      await expect.poll(() => countAsked(sandbox, SEND)).toBeGreaterThan(sent);
+      await expect.poll(() => mine(sandbox)).toEqual(['0.1', '1.5']);
+    });
+  }
+}
+
+test('after a payment that never left the next two are both made', async ({ wallet, sandbox }) => {
+  await sandbox.addFault(NODE, { rpcMethod: SEND, drop: 'request' });
+  const pay = async (amount: string) => {
+    await preparePayment(wallet, { amount });
+    await confirm(wallet).click();
+    await expect(row(wallet, amount)).toBeVisible();
+  };
+  await pay('1.5');
+  await expect(async () => {
+    await leaveFor(wallet, 3600);
+    await expect(row(wallet, '1.5')).toContainText('Dropped', { timeout: 1000 });
+  }).toPass();
+
+  for (const amount of ['2', '3']) {
+    await wallet.getByRole('tab', { name: 'Home' }).click();
+    await pay(amount);
+  }
+  await sandbox.clearFaults();
+  await expect.poll(() => readMined(sandbox)).toEqual(['2.0', '3.0']);
+});
