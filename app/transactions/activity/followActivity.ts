@@ -6,6 +6,7 @@ import { reloadCollections } from 'app/holdings/collections/collections';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { appState } from 'app/platform/appState';
 import type { TransactionReceipt } from 'ethers';
+import { timeSince } from 'kits/timeSince';
 import { weiToCoins } from '../fees/feeData';
 import { handInAgain, stopBehindGap } from '../sending/handIn';
 import { forgetSigned, keepTaken, readWaiting, reopenOutbox } from '../sending/outbox';
@@ -33,19 +34,26 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
       // Its network may have moved meanwhile.
       const activity = readSent(sent);
       if (!activity) return;
-      const status = isUnderWay(activity) ? await lookAfter(activity) : activity.receiptStatus;
-      if (status) {
-        if (status !== 'confirmed') return;
+      if (activity.receiptStatus === 'confirmed') {
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);
         write(activity, { receiptStatus: 'succeed' });
         return;
       }
+      if (!isOpen(activity)) return;
+      if (await lookAfter(activity)) continue;
       await pauseInFront(Math.min(pauseMs, LONGEST_PAUSE_MS));
     }
   } finally {
     followed.delete(sigId);
   }
 }
+
+/** Some chains don't show what waits, and mine what they seemed not to know. */
+const NEVER_LEFT_FOR_MS = 60 * 60_000;
+
+const isOpen = (activity: LocalActivity): boolean =>
+  isUnderWay(activity) ||
+  (activity.hasNeverLeft === true && timeSince(activity.decidedAt ?? 0) < NEVER_LEFT_FOR_MS);
 
 /** Writes down what the chain has decided, if it has. */
 export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus | undefined> {
@@ -74,7 +82,7 @@ export function followPendingActivities(): void {
   for (const { data } of Object.values(entities)) {
     for (const activity of Object.values(data)) {
       if (activity.receiptStatus === 'confirmed') write(activity, { receiptStatus: 'succeed' });
-      if (isUnderWay(activity)) void followActivity(activity);
+      if (isOpen(activity)) void followActivity(activity);
     }
   }
 }
@@ -108,7 +116,7 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
     const provider = await getProviderOn(custom, chainId).load();
     const receipt = await provider.waitForTransaction(hash, 1, 0);
     if (receipt) return { ...(await readReceipt(receipt)), decidedAt: Date.now() };
-    if (!from || nonce === undefined) return undefined;
+    if (!from || nonce === undefined || activity.hasNeverLeft) return undefined;
     if (await provider.isReplaced({ hash, from, nonce })) {
       for (const earlier of (await readWaiting(activity))?.earlier ?? []) {
         if (await provider.getTransactionReceipt(earlier.txHash)) await bringBack(earlier);
@@ -117,7 +125,7 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
     }
     const sent = { ...activity, nonce };
     const hasNeverLeft = await handInAgain(sent, provider);
-    if (hasNeverLeft) return { receiptStatus: 'dropped', hasNeverLeft };
+    if (hasNeverLeft) return { receiptStatus: 'dropped', hasNeverLeft, decidedAt: Date.now() };
     await stopBehindGap(sent, provider);
     return undefined;
   } catch (error) {
@@ -132,6 +140,7 @@ async function readReceipt(receipt: TransactionReceipt): Promise<Outcome> {
   const block = await receipt.getBlock().catch(() => undefined);
   return {
     receiptStatus: status === 0 ? 'failed' : 'confirmed',
+    hasNeverLeft: undefined,
     transactionFeeInNative: Number(weiToCoins(`${fee}`)),
     ...(block && { blockInfo: { blockTimestamp: block.timestamp, blockNumber, blockHash } }),
   };

@@ -6,6 +6,7 @@ import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
 import {
   holdsNonce,
+  isUnderWay,
   listSent,
   type Sender,
   type SentActivity,
@@ -39,18 +40,30 @@ export interface NextNonce {
   isFresh: () => boolean;
 }
 
-export async function findNextNonce(sender: Sender, provider: NodeProvider): Promise<NextNonce> {
+/** Once a node has said that it has a transaction, it isn't asked about that for so long. */
+const KNOWN_FOR_MS = 60_000;
+
+/** What the transactions from here have taken counts, but for the one that asks. */
+export async function findNextNonce(
+  sender: Sender,
+  provider: NodeProvider,
+  asking?: SentActivity,
+): Promise<NextNonce> {
   const askedAt = Date.now();
   let nonce = await ask(sender, provider.getTransactionCount(sender.account, 'pending'));
   // Some chains don't count what isn't mined yet, though they have said that they have it.
   for (const sent of listSent(sender)) {
-    if (sent.nonce === nonce && holdsNonce(sent) && (await isTaken(sent))) nonce += 1;
+    if (sent.nonce !== nonce || !holdsNonce(sent) || sent.sigId === asking?.sigId) continue;
+    if (await isTaken(sent)) nonce += 1;
   }
   return { nonce, isFresh: () => timeSince(askedAt) < FRESH_MS };
 }
 
-const isTaken = async (sent: SentActivity): Promise<boolean> =>
-  sent.receiptStatus !== 'processing' || Boolean((await readWaiting(sent))?.isTaken);
+async function isTaken(sent: SentActivity): Promise<boolean> {
+  if (!isUnderWay(sent)) return true;
+  const { takenAt } = (await readWaiting(sent)) ?? {};
+  return takenAt !== undefined && timeSince(takenAt) < 2 * KNOWN_FOR_MS;
+}
 
 /** What nodes say of a transaction that they have, each in its own words. */
 const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
@@ -110,12 +123,13 @@ function toLatestEnd({ blockInfo }: SentActivity): number | undefined {
 export async function handInAgain(sent: SentActivity, provider: NodeProvider): Promise<boolean> {
   const { txHash, nonce, chainId } = sent;
   const waiting = await readWaiting(sent);
+  if (waiting?.takenAt && timeSince(waiting.takenAt) < KNOWN_FOR_MS) return false;
   if (!waiting?.signed && (await timeUntilOver(sent)) !== 0) return false;
   if (await ask(sent, provider.getTransaction(txHash))) {
     await keepTaken(sent);
     return false;
   }
-  const next = await findNextNonce(toSender(sent), provider);
+  const next = await findNextNonce(toSender(sent), provider, sent);
   // Some chains don't show what waits: then it may be this one that has taken the nonce.
   if (!waiting?.signed) return next.nonce <= nonce;
   // One that comes too early would be kept until the nonces before it have come, maybe days later. One that comes too
@@ -145,6 +159,6 @@ export async function stopBehindGap(sent: SentActivity, provider: NodeProvider):
   const before = listSent(sender).filter(({ nonce }) => nonce === sent.nonce - 1);
   if (!before.some(({ hasNeverLeft }) => hasNeverLeft) || before.some(holdsNonce)) return;
   if (!(await readWaiting(sent))?.signed) return;
-  const next = await findNextNonce(sender, provider);
+  const next = await findNextNonce(sender, provider, sent);
   if (next.nonce < sent.nonce) await stopWaiting(sent);
 }

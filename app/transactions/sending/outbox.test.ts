@@ -136,7 +136,7 @@ test('one that had arrived stays under way, however late that is found out', asy
   followPendingActivities();
   await until(async () => !(await readKept()).includes(signed));
   passTime(31_000);
-  await until(async () => (await readKept()).includes('isTaken'));
+  await until(async () => (await readKept()).includes('takenAt'));
   expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
   await sandbox.rpc(2020, 'evm_mine');
   await until(() => read(store, activity)?.receiptStatus === 'succeed');

@@ -18,15 +18,15 @@ export const SWAP_WAITS_MS = 20 * 60_000;
 
 /** A transaction that was agreed to and isn't decided yet. */
 export interface WaitingTransaction {
-  /** What the chain takes. Gone once the chain has it, or once it may not leave any more. */
+  /** What the chain takes. Gone once it may not leave any more. */
   signed?: string;
   /** Milliseconds since the epoch. */
   confirmedAt: number;
   waitsMs: number;
   /** It is to take the place of another one from here. */
   isReplacement?: boolean;
-  /** Its chain has said so. */
-  isTaken?: boolean;
+  /** When its chain last said that it has it. */
+  takenAt?: number;
   /** When it could leave for the last time. */
   endedAt?: number;
   /** Tries of the same with the same nonce, which were refused. Should one of them be mined, this one never is. */
@@ -79,11 +79,18 @@ export const forgetSigned = (activity: LocalActivity): Promise<void> => remove(k
 export const readWaiting = (activity: LocalActivity): Promise<WaitingTransaction | undefined> =>
   readInTime(keyOf(activity));
 
+/** Never rejects: what can't be read would hold up all later payments. */
 async function readInTime(key: string): Promise<WaitingTransaction | undefined> {
-  const text = refused.get(key) ?? (await keyValueStore.get(key));
-  if (text === undefined) return undefined;
-  const waiting = JSON.parse(text) as WaitingTransaction;
-  const isOver = !waiting.isTaken && !waiting.endedAt && !(waiting.signed && isInTime(waiting));
+  let waiting: WaitingTransaction;
+  try {
+    const text = refused.get(key) ?? (await keyValueStore.get(key));
+    if (text === undefined) return undefined;
+    waiting = JSON.parse(text);
+  } catch (error) {
+    Log.error('Reading a signed transaction', error);
+    return undefined;
+  }
+  const isOver = !waiting.endedAt && !(waiting.signed && isInTime(waiting));
   const present = isOver ? endWaiting(waiting) : waiting;
   if (isOver || refused.has(key)) await write(key, present);
   return present;
@@ -94,9 +101,9 @@ const endWaiting = ({ signed: _, ...waiting }: WaitingTransaction): WaitingTrans
   endedAt: Date.now(),
 });
 
-/** Its chain has it: what follows only asks what became of it. */
+/** Its chain has it. The bytes stay, since nodes forget: when they start anew, or others pay more. */
 export const keepTaken = (activity: LocalActivity): Promise<void> =>
-  change(activity, ({ signed: _, endedAt: __, ...waiting }) => ({ ...waiting, isTaken: true }));
+  change(activity, waiting => ({ ...waiting, takenAt: Date.now() }));
 
 /** From now on nobody hands it in any more. */
 export const stopWaiting = (activity: LocalActivity): Promise<void> => change(activity, endWaiting);
@@ -125,7 +132,9 @@ export async function reopenOutbox(): Promise<LocalActivity[]> {
   try {
     const kept = await Promise.all((await listKeys(PREFIX)).map(readInTime));
     const lost = kept.flatMap(one =>
-      one?.activity && !one.endedAt && !readSent(one.activity) ? [one.activity] : [],
+      one?.activity && (one.takenAt || !one.endedAt) && !readSent(one.activity)
+        ? [one.activity]
+        : [],
     );
     for (const activity of lost) {
       store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));

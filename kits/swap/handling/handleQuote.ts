@@ -72,7 +72,7 @@ async function swap(
   } else if (await provider.isReplaced({ hash, from, nonce })) {
     throw new SwapError(
       'REPLACED',
-      'Another transaction has taken its place. Nothing was swapped.',
+      'Another transaction has taken its place. Look at your activity before you swap again.',
     );
   } else {
     throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.');

@@ -12,8 +12,8 @@ import {
 } from 'kits/swap';
 import { describeApproval, describeSwap } from '../rules/describeSwap';
 
-/** The last swap, if it failed. The next one of these tokens is another try of it: only one of them is mined. */
-let failed: { pair: string; intent: object } | undefined;
+/** Swaps that failed, by their tokens. The next one of the same is another try: only one of them is mined. */
+const failed = new Map<string, object>();
 
 const toPair = ({ chainId, account, tokenIn, tokenOut }: DexQuoteParams) =>
   [chainId, account, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
@@ -41,15 +41,16 @@ export function sendForSwap(quote: DexQuote): SendForSwap {
     const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
     const toSent = ({ txHash: hash, nonce }: SentActivity) => ({ hash, nonce });
     if (approval) return toSent(await sendTransaction(request, sending));
-    const intent = failed?.pair === pair ? failed.intent : {};
-    failed = undefined;
+    const intent = failed.get(pair) ?? {};
     try {
       return toSent(await sendTransaction(request, { ...sending, intent }));
     } catch (error) {
+      failed.set(pair, intent);
       if (error instanceof MaybeSentError) {
+        // It was told, and the form is emptied: the next one is another swap.
+        failed.delete(pair);
         throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.', { cause: error });
       }
-      failed = { pair, intent };
       throw error;
     }
   };
