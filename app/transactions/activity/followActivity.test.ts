@@ -20,7 +20,7 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { activitiesApi } from './activitiesApi';
 import { followPendingActivities } from './followActivity';
 import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
-import { recordActivity } from './recordActivity';
+import { recordActivity, toSentActivity } from './recordActivity';
 
 const GWEI = 10 ** 9;
 const TOO_MUCH = `1${'0'.repeat(30)}`;
@@ -228,7 +228,8 @@ test('one that is mined while the app is closed is followed on the network that 
   const hash = String(
     await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: BOB, value: '0x1' }),
   );
-  const sent = recordActivity({ ...toRequest(), hash, nonce }, { customNetworkId: rpcUrl });
+  const sent = toSentActivity({ ...toRequest(), hash, nonce }, { customNetworkId: rpcUrl });
+  recordActivity(sent);
   await before.save();
   await mine();
 
@@ -250,7 +251,8 @@ test('one that is mined while the app is closed is followed on the network that 
 
 test('nobody else is asked for what went to a network that its owner removed', async () => {
   const { store } = await openTestStore();
-  const sent = recordActivity({ ...toRequest(), hash: `0x${'ab'.repeat(32)}`, nonce: -1 });
+  const sent = toSentActivity({ ...toRequest(), hash: `0x${'ab'.repeat(32)}`, nonce: -1 });
+  recordActivity(sent);
   const changes = { sigId: sent.sigId, customNetworkId: 'https://gone.example' };
   store.dispatch(updateLocalActivity({ account: ALICE.toLowerCase(), changes }));
   const mark = await sandbox.mark();

@@ -11,7 +11,8 @@ import { weiToCoins } from '../fees/feeData';
 import { handInAgain, stopBehindGap } from '../sending/handIn';
 import { forgetSigned, keepTaken, readWaiting, reopenOutbox } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
-import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
+import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
+import { recordActivity } from './recordActivity';
 import { isUnderWay, readSent } from './sentFromHere';
 
 const FIRST_PAUSE_MS = 1000;
@@ -58,6 +59,9 @@ const isOpen = (activity: LocalActivity): boolean =>
 /** Writes down what the chain has decided, if it has. */
 export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus | undefined> {
   const outcome = await findOutcome(activity);
+  // Somebody else may have looked after it, too.
+  const present = readSent(activity);
+  if (!present || !isOpen(present)) return present?.receiptStatus;
   if (!outcome) return undefined;
   write(activity, outcome);
   void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
@@ -70,7 +74,7 @@ export async function bringBack(activity: LocalActivity): Promise<void> {
   const known = readSent(activity);
   if (known && !known.hasNeverLeft) return;
   const found = { ...activity, receiptStatus: 'processing' as const, hasNeverLeft: undefined };
-  store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity: found }));
+  recordActivity(found);
   await keepTaken(found);
   void followActivity(found);
 }

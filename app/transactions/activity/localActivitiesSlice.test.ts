@@ -5,7 +5,7 @@ import { scanApi } from 'app/transactions/scan/scanApi';
 import { toTransactionScan } from 'app/transactions/scan/transactionScan';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
-import { recordActivity } from './recordActivity';
+import { recordActivity, toSentActivity } from './recordActivity';
 
 /** Reads no entry above 2 MB, as Android does. */
 class AndroidMemory extends DeviceMemory {
@@ -52,7 +52,7 @@ test('the settings can be read after thousands of transactions that no server li
   const { store, save } = await openTestStore(device);
   store.dispatch(setShowBalance(false));
   const request = { chainId: 2020, from: ALICE, to: BOB, value: '1', nonce: 0, hash: toHash(0) };
-  const template = recordActivity(request);
+  const template = toSentActivity(request);
   const account = ALICE.toLowerCase();
   const [waiting, ...decided] = toRecords(template, 2500);
   if (!waiting) throw new Error('There are no records');
@@ -74,7 +74,7 @@ test('the settings can be read after months of a game that moves twenty pieces a
   const { store, save } = await openTestStore(device);
   store.dispatch(setShowBalance(false));
   const request = { chainId: 2020, from: ALICE, to: BOB, value: '1', nonce: 0, hash: toHash(0) };
-  const template = addMoves(recordActivity(request), 20);
+  const template = addMoves(toSentActivity(request), 20);
   const account = ALICE.toLowerCase();
   for (const activity of toRecords(template, 400)) {
     store.dispatch(addLocalActivity({ account, activity }));
@@ -104,7 +104,9 @@ test('the settings can be read while a payment with a token of an endless name i
   const scan = jsonRpcScanSchema.parse({ simulation, validation });
   const asked = toTransactionScan(content);
   await store.dispatch(scanApi.util.upsertQueryData('jsonRpcScan', asked, scan));
-  const { sigId } = recordActivity(request);
+  const activity = toSentActivity(request);
+  const { sigId } = activity;
+  recordActivity(activity);
   await save();
   const { settings, localActivities } = (await openTestStore(device)).store.getState();
   expect(settings.showBalance).toBe(false);

@@ -43,16 +43,19 @@ interface Context {
   known?: KnownActivity;
 }
 
-/** Puts a transaction into the account's list, before anybody else hears of it. */
-export function recordActivity(
+/** The record of a transaction that is about to leave. */
+export function toSentActivity(
   request: SignedRequest,
   { siteUrl, customNetworkId, known }: Context = {},
 ): SentActivity {
   const whole = { ...toActivity(request, siteUrl), customNetworkId, ...known };
   const isStorable = JSON.stringify(whole).length <= LONGEST_RECORD;
-  const activity = isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
-  store.dispatch(addLocalActivity({ account: request.from.toLowerCase(), activity }));
-  return activity;
+  return isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
+}
+
+/** Puts it into the account's list, before anybody else hears of it. */
+export function recordActivity(activity: LocalActivity): void {
+  store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));
 }
 
 /** Takes it back when it wasn't sent. */

@@ -1,14 +1,13 @@
-import { store } from 'app/core/store/access';
 import { accountsForgotten, walletReset } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { timeSince } from 'kits/timeSince';
 import { delay, takeEvery } from 'redux-saga/effects';
 import {
-  addLocalActivity,
   cleanLocalActivities,
   type LocalActivity,
   removeLocalActivities,
 } from '../activity/localActivitiesSlice';
+import { recordActivity } from '../activity/recordActivity';
 import { readSent } from '../activity/sentFromHere';
 
 /** How long a payment may wait for its network. Nobody expects it to leave later. */
@@ -136,9 +135,7 @@ export async function reopenOutbox(): Promise<LocalActivity[]> {
         ? [one.activity]
         : [],
     );
-    for (const activity of lost) {
-      store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));
-    }
+    lost.forEach(recordActivity);
     return lost;
   } catch (error) {
     Log.error('reopenOutbox', error);

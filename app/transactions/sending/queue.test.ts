@@ -110,6 +110,17 @@ test('what was refused and is there nevertheless is not paid again, but listed',
   expect(await readNonce()).toBe(nonce + 1);
 });
 
+test('a try again without the nonce that was chosen for the first one waits behind no gap', async () => {
+  const intent = {};
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
+  const tooHigh = toRequest({ nonce: nonce + 2, isNonceFree: false });
+  await expect(sendTransaction(tooHigh, { intent })).rejects.toThrow();
+  const now = Date.now;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10_000);
+  await expect(sendTransaction(toRequest(), { intent })).resolves.toMatchObject({ nonce });
+  clock.mockRestore();
+});
+
 test('a signature that never comes holds up no other payment for long', async () => {
   const sign = jest.spyOn(DefaultSigner.prototype, 'signTransaction');
   sign.mockReturnValueOnce(new Promise(() => undefined));
