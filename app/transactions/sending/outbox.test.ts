@@ -129,6 +129,18 @@ test.each([
   });
 });
 
+test('what waits behind a payment that never left never leaves, either', async () => {
+  const { store } = await openTestStore();
+  const first = await leavePayment({ ageMs: 61 * MINUTE });
+  nonce += 1;
+  const { signed } = await leavePayment();
+  followPendingActivities();
+  await until(async () => (await readKept()).includes('endedAt'));
+  passTime(31_000);
+  await until(() => read(store, first.activity)?.hasNeverLeft);
+  await until(async () => !(await readKept()).includes(signed));
+});
+
 test('one that had arrived stays under way, however late that is found out', async () => {
   const { store } = await openTestStore();
   await sandbox.rpc(2020, 'evm_setAutomine', false);
