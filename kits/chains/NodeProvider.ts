@@ -130,7 +130,7 @@ export class NodeProvider extends JsonRpcProvider {
     try {
       if ((await this.getTransactionCount(from)) <= nonce) return false;
       // Of the nodes behind one address, one may know the new nonce and another not yet the receipt.
-      const receipt = await this.waitForTransaction(hash, 1, this.#node.limitMs).catch(() => null);
+      const receipt = await this.waitForTransaction(hash, 1, this.#node.limitMs);
       if (receipt) return false;
       return (await this.getTransactionReceipt(hash)) === null;
     } catch {

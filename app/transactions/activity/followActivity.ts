@@ -11,9 +11,10 @@ import { weiToCoins } from '../fees/feeData';
 import { handInAgain, stopBehindGap } from '../sending/handIn';
 import { forgetSigned, keepTaken, readWaiting, reopenOutbox } from '../sending/outbox';
 import type { ReceiptStatus } from './ActivityRecord';
-import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
+
+import { isUnderWay, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
 import { recordActivity } from './recordActivity';
-import { isUnderWay, readSent } from './sentFromHere';
+import { readSent } from './sentFromHere';
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30_000;

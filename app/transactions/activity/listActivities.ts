@@ -1,6 +1,6 @@
 import type { ActivityRecord } from './ActivityRecord';
 import type { ActivityPage } from './activitiesApi';
-import type { LocalActivity } from './localActivitiesSlice';
+import { isUnderWay, type LocalActivity } from './localActivitiesSlice';
 
 /** A chain, and the network of the user's own that stands for it. */
 type Place = Pick<LocalActivity, 'chainId' | 'customNetworkId'>;
@@ -34,7 +34,6 @@ export function listActivities(
     .filter(activity => activity.customNetworkId === customNetworkId)
     .filter(activity => token === undefined || moves(activity, token))
     .sort((a, b) => getTime(b) - getTime(a));
-  const isUnderWay = ({ receiptStatus }: ActivityRecord) => receiptStatus === 'processing';
   for (const activity of missing.filter(other => !isUnderWay(other))) {
     const place = list.findIndex(other => getTime(other) < getTime(activity));
     if (place >= 0) list.splice(place, 0, activity);

@@ -19,6 +19,9 @@ export interface LocalActivity extends ActivityRecord {
   decidedAt?: number;
 }
 
+export const isUnderWay = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatus'>): boolean =>
+  receiptStatus === 'processing';
+
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */
 export interface AccountActivities {
   account: string;
@@ -53,7 +56,7 @@ function dropOldest({ entities }: { entities: Record<string, AccountActivities> 
   const accounts = isDraft(entities) ? current(entities) : entities;
   const decided = Object.values(accounts).flatMap(({ account, data }) =>
     Object.values(data)
-      .filter(({ receiptStatus }) => receiptStatus !== 'processing')
+      .filter(activity => !isUnderWay(activity))
       .map(activity => ({ account, activity, time: activity.blockInfo?.blockTimestamp ?? 0 })),
   );
   decided.sort((a, b) => b.time - a.time);

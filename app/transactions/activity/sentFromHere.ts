@@ -1,6 +1,6 @@
 import { store } from 'app/core/store/access';
 import { timeSince } from 'kits/timeSince';
-import { getAccountLocalActivity, type LocalActivity } from './localActivitiesSlice';
+import { getAccountLocalActivity, isUnderWay, type LocalActivity } from './localActivitiesSlice';
 
 /** An account on one network, where its transactions are counted by their nonces. */
 export interface Sender {
@@ -13,9 +13,6 @@ export interface Sender {
 
 /** A transaction that was signed on this device. */
 export type SentActivity = LocalActivity & { nonce: number };
-
-export const isUnderWay = ({ receiptStatus }: LocalActivity): boolean =>
-  receiptStatus === 'processing';
 
 export const toSender = (activity: LocalActivity): Sender => ({
   account: activity.ownerAddress?.toLowerCase() ?? '',

@@ -4,9 +4,9 @@ import { isError } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
+import { isUnderWay } from '../activity/localActivitiesSlice';
 import {
   holdsNonce,
-  isUnderWay,
   listSent,
   type Sender,
   type SentActivity,
@@ -64,7 +64,6 @@ async function isTaken(sent: SentActivity): Promise<boolean> {
   const { takenAt } = (await readWaiting(sent)) ?? {};
   return takenAt !== undefined && timeSince(takenAt) < 2 * KNOWN_FOR_MS;
 }
-
 /** What nodes say of a transaction that they have, each in its own words. */
 const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
 

@@ -1,7 +1,10 @@
+import { ChainUnavailableError } from 'kits/chains';
 import { handleRequestError } from './handleRequestError';
 
 const GENERAL = 'Something went wrong. Retry or check settings.';
 const NONCE = 'Nonce too low. Increase it and try again.';
+const MAYBE = 'Your first try may have been sent. Look at your activity before you pay again.';
+const SILENT = "The network doesn't answer. Nothing was sent. Try again in a moment.";
 const NODE = 'RPC error. Please try again later.';
 
 test.each([
@@ -41,6 +44,8 @@ test.each([
   ],
   ['a code just outside those of nodes', { error: { code: -32100 } }, GENERAL],
   ['a code just beyond them', { error: { code: -31999 } }, GENERAL],
+  ['an earlier try that is there', { code: 'MAY_BE_SENT' }, MAYBE],
+  ['a chain that says nothing', new ChainUnavailableError(1, 'is silent'), SILENT],
   ['no error at all', undefined, GENERAL],
 ])('says why it failed: %s', (_what, error, content) => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();

@@ -8,15 +8,17 @@ import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
 import { createQueue } from 'kits/wallet';
 import { bringBack, followActivity, lookAfter } from '../activity/followActivity';
+import { isUnderWay } from '../activity/localActivitiesSlice';
+
 import {
   forgetActivity,
   type KnownActivity,
   recordActivity,
   toSentActivity,
 } from '../activity/recordActivity';
+
 import {
   holdsNonce,
-  isUnderWay,
   listSent,
   readSent,
   type Sender,
@@ -32,7 +34,14 @@ import {
   type NextNonce,
   timeUntilOver,
 } from './handIn';
-import { forgetSigned, isInTime, keepSigned, keepTaken, PAYMENT_WAITS_MS, stopWaiting } from './outbox';
+import {
+  forgetSigned,
+  isInTime,
+  keepSigned,
+  keepTaken,
+  PAYMENT_WAITS_MS,
+  stopWaiting,
+} from './outbox';
 
 export interface Sending {
   /** What the user agreed to once: the same object for each try, so that only one of them is ever mined. */
