@@ -49,7 +49,7 @@ async function followSentTransactions(): Promise<void> {
   try {
     await whenIdle();
     const { followPendingActivities } = await keepLoading(
-      () => import('app/transactions/activity/followActivity'),
+      () => import('app/transactions/sending/followActivity'),
     );
     followPendingActivities();
   } catch (error) {

@@ -32,7 +32,7 @@ const ONCE = { subscribe: false };
 
 /** The sheet that was agreed to has made the request complete. */
 async function sendAgreed(request: unknown, { url }: { url?: string }): Promise<string> {
-  const { sendForSite } = await import('app/transactions/sending/sendTransaction');
+  const { sendForSite } = await import('app/transactions/sending/sendAndTell');
   return sendForSite(request as CompleteTxRequest, url);
 }
 

@@ -22,6 +22,9 @@ export interface LocalActivity extends ActivityRecord {
 export const isUnderWay = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatus'>): boolean =>
   receiptStatus === 'processing';
 
+/** One whose nonce is known, as it is of all that this device has signed. */
+export type SentActivity = LocalActivity & { nonce: number };
+
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */
 export interface AccountActivities {
   account: string;

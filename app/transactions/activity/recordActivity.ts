@@ -10,9 +10,9 @@ import {
   addLocalActivity,
   type LocalActivity,
   removeLocalActivities,
+  type SentActivity,
 } from './localActivitiesSlice';
 import { readTransfer } from './readTransfer';
-import type { SentActivity } from './sentFromHere';
 
 /** A transaction whose signature is made: what it is can't change any more. */
 export type SignedRequest = TxRequest & { hash: string; nonce: number };

@@ -4,15 +4,9 @@ import { isError } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
-import { isUnderWay } from '../activity/localActivitiesSlice';
-import {
-  holdsNonce,
-  listSent,
-  type Sender,
-  type SentActivity,
-  toSender,
-} from '../activity/sentFromHere';
+import { isUnderWay, type SentActivity } from '../activity/localActivitiesSlice';
 import { isInTime, keepTaken, PAYMENT_WAITS_MS, readWaiting, stopWaiting } from './outbox';
+import { holdsNonce, listSent, type Sender, toSender } from './sentFromHere';
 
 const ANSWER_LIMIT_MS = 15_000;
 

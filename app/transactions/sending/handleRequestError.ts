@@ -1,5 +1,6 @@
 import appLabels from 'app/design-system/labels/appLabels';
 import { ChainUnavailableError } from 'kits/chains';
+import { LockedError } from 'kits/wallet';
 
 const texts = appLabels.requestErrors;
 
@@ -38,6 +39,7 @@ export function describeRequestError(error: unknown): string | undefined {
   }
   if (code === 'MAY_BE_SENT') return texts.mayBeSent;
   if (error instanceof ChainUnavailableError) return texts.silent;
+  if (error instanceof LockedError) return texts.locked;
   if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   const message = String(data?.cause?.message ?? own.message ?? '');

@@ -3,28 +3,20 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { getChainConfigById } from 'app/chains/state/readChains';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
 import { signerManager } from 'app/wallets/signerManager';
+import { walletModule } from 'app/wallets/walletModule';
 import { ChainUnavailableError } from 'kits/chains';
 import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
-import { createQueue } from 'kits/wallet';
-import { bringBack, followActivity, lookAfter } from '../activity/followActivity';
-import { isUnderWay } from '../activity/localActivitiesSlice';
-
+import { createQueue, LockedError } from 'kits/wallet';
+import { isUnderWay, type SentActivity } from '../activity/localActivitiesSlice';
 import {
   forgetActivity,
   type KnownActivity,
   recordActivity,
   toSentActivity,
 } from '../activity/recordActivity';
-
-import {
-  holdsNonce,
-  listSent,
-  readSent,
-  type Sender,
-  type SentActivity,
-} from '../activity/sentFromHere';
 import type { TxRequest } from '../requests/TxRequest';
+import { bringBack, followActivity, lookAfter } from './followActivity';
 import {
   ask,
   findNextNonce,
@@ -42,6 +34,7 @@ import {
   PAYMENT_WAITS_MS,
   stopWaiting,
 } from './outbox';
+import { holdsNonce, listSent, readSent, type Sender } from './sentFromHere';
 
 export interface Sending {
   /** What the user agreed to once: the same object for each try, so that only one of them is ever mined. */
@@ -196,8 +189,11 @@ async function prepareWhileSilent(
 }
 
 async function requireSender({ account, customNetworkId }: Sender): Promise<void> {
-  const signer = await signerManager.getSignerForAddress(account);
-  const isThere = signer && (!customNetworkId || getChainConfigById(customNetworkId));
+  // Locked wallets don't tell their accounts, and whoever locks one has agreed all the same.
+  const hasAccount = walletModule.isLocked
+    ? await walletModule.hasWallets()
+    : await signerManager.getSignerForAddress(account);
+  const isThere = hasAccount && (!customNetworkId || getChainConfigById(customNetworkId));
   if (!isThere) throw new Error('The account or its network has been removed');
 }
 
@@ -208,7 +204,7 @@ async function sign(request: TxRequest & { nonce: number }, provider: NodeProvid
   const signer = (await signerManager.getSignerForAddress(request.from.toLowerCase()))?.connect(
     provider,
   );
-  if (!signer) throw new Error('Signer not found');
+  if (!signer) throw walletModule.isLocked ? new LockedError() : new Error('Signer not found');
   const signing = (async () => {
     const filled = await signer.populateTransaction(request);
     return { filled, signed: await signer.signTransaction(filled) };

@@ -12,7 +12,7 @@ import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
 import type { CompleteTxRequest } from '../requests/TxRequest';
-import { transferAsset } from '../sending/sendTransaction';
+import { transferAsset } from '../sending/sendAndTell';
 import { getTransactionRequest } from './getTransactionRequest';
 import { type HeldNft, setTransmission } from './setTransmission';
 import type { Transmission } from './Transmission';

@@ -55,7 +55,7 @@ export const previewTransaction = {
   viewOnly: 'View only',
   nativeBalance: 'native balance',
   noTransmission: 'No transmission found',
-  waiting: 'Waiting for the network…\nIf it stays silent, your payment is kept and sent later.',
+  waiting: 'Waiting for the network…\nThis can take half a minute.',
   sentMeanwhile: 'Your earlier payment has been sent.',
   errors: {
     insufficientBalance: 'You have insufficient funds',
@@ -174,6 +174,7 @@ export const requestErrors = {
   nonceTooLow: 'Nonce too low. Increase it and try again.',
   mayBeSent: 'Your first try may have been sent. Look at your activity before you pay again.',
   silent: "The network doesn't answer. Nothing was sent. Try again in a moment.",
+  locked: 'The wallet was locked. Nothing was sent.',
   underpriced: 'Gas price too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
   nodeBecause: 'RPC error: {0}',
@@ -186,7 +187,7 @@ export const requestErrors = {
 
 /** While its site waits for it. */
 export const siteTransaction = {
-  waiting: 'Waiting for the network. If it stays silent, your transaction is kept and sent later.',
+  waiting: 'Waiting for the network. This can take half a minute.',
 };
 
 /** Why the payment that a code asks for can't be made. */

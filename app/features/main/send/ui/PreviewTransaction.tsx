@@ -24,7 +24,7 @@ import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
-import { transferAsset } from 'app/transactions/sending/sendTransaction';
+import { transferAsset } from 'app/transactions/sending/sendAndTell';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';

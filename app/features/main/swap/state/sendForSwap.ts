@@ -1,6 +1,6 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
-import type { SentActivity } from 'app/transactions/activity/sentFromHere';
+import type { SentActivity } from 'app/transactions/activity/localActivitiesSlice';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
 import { MaybeSentError, sendTransaction } from 'app/transactions/sending/queue';
 import {

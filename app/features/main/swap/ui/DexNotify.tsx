@@ -33,9 +33,14 @@ interface DexNotifyProps {
 /** The banner that follows a swap. It covers nothing: a slow chain takes minutes. */
 export function DexNotify({ top, room }: DexNotifyProps) {
   const progress = useAppSelector(({ dex }) => dex.progress);
-  const isSilent = progress !== undefined && !progress.outcome && !progress.description;
+  // Before its first step a swap is tried out, of which nothing else tells.
+  const isUnderWay = useAppSelector(({ dex }) => dex.handlingQuote);
+  const isSilent = isUnderWay && !progress?.outcome && !progress?.description;
   const isSlow = useLongWait(isSilent, SLOW_NETWORK_MS);
-  const message = isSilent && isSlow ? { ...progress, description: label.waiting } : progress;
+  const message =
+    isSilent && isSlow
+      ? { title: label.swapping, ...progress, description: label.waiting }
+      : progress;
   const unfolded = useAnimatedStyle(() => ({ height: room.value }));
   const makeRoom = ({ nativeEvent }: LayoutChangeEvent) => {
     const { height } = nativeEvent.layout;

@@ -1,6 +1,11 @@
 import { store } from 'app/core/store/access';
 import { timeSince } from 'kits/timeSince';
-import { getAccountLocalActivity, isUnderWay, type LocalActivity } from './localActivitiesSlice';
+import {
+  getAccountLocalActivity,
+  isUnderWay,
+  type LocalActivity,
+  type SentActivity,
+} from '../activity/localActivitiesSlice';
 
 /** An account on one network, where its transactions are counted by their nonces. */
 export interface Sender {
@@ -10,9 +15,6 @@ export interface Sender {
   /** The network of the user's own that it is. */
   customNetworkId?: string;
 }
-
-/** A transaction that was signed on this device. */
-export type SentActivity = LocalActivity & { nonce: number };
 
 export const toSender = (activity: LocalActivity): Sender => ({
   account: activity.ownerAddress?.toLowerCase() ?? '',

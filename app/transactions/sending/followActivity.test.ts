@@ -17,10 +17,10 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { activitiesApi } from './activitiesApi';
+import { activitiesApi } from '../activity/activitiesApi';
+import { type LocalActivity, updateLocalActivity } from '../activity/localActivitiesSlice';
+import { recordActivity, toSentActivity } from '../activity/recordActivity';
 import { followPendingActivities } from './followActivity';
-import { type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
-import { recordActivity, toSentActivity } from './recordActivity';
 
 const GWEI = 10 ** 9;
 const TOO_MUCH = `1${'0'.repeat(30)}`;
