@@ -301,3 +301,24 @@ for (const [what, interrupt] of interruptions) {
     expect(await readSent(sandbox)).toHaveLength(1);
   });
 }
+
+for (const [what, interrupt] of interruptions) {
+  test(`a payment whose network is silent is made all the same when the wallet ${what}`, async ({
+    wallet,
+    sandbox,
+  }) => {
+    const before = await readBalances(sandbox, undefined);
+    await unlock(wallet);
+    await preparePayment(wallet);
+    await confirm(wallet).click({ trial: true });
+    await sandbox.addFault(NODE, { hold: true });
+    await confirm(wallet).click();
+    const listKeys = () => wallet.evaluate(() => Object.keys(localStorage).join());
+    await expect.poll(listKeys).toContain('signedTransaction:');
+    await interrupt(wallet);
+    await sandbox.clearFaults();
+    await unlock(wallet);
+    const readPaid = async () => (await readBalances(sandbox, undefined)).bob - before.bob;
+    await expect.poll(readPaid).toBe(parseUnits('1.5'));
+  });
+}
