@@ -9,6 +9,8 @@ export const $fault = z.strictObject({
   exact: z.literal(true).optional(),
   /** Strikes only this JSON-RPC method; `json`, `set` and `remove` then leave the rest of a batch alone. */
   rpcMethod: z.string().optional(),
+  /** Strikes only requests whose body holds this text. */
+  contains: z.string().optional(),
   /** How many requests it strikes; without it all until the next reset. */
   times: z.int().positive().optional(),
   delayMs: z.number().nonnegative().optional(),
@@ -60,7 +62,11 @@ export class Faults {
   }
 }
 
-function strikes({ path, exact, rpcMethod }: Fault, request: SandboxRequest): boolean {
+function strikes(
+  { path, exact, rpcMethod, contains = '' }: Fault,
+  request: SandboxRequest,
+): boolean {
   if (exact ? request.path !== path : !request.path.startsWith(path)) return false;
+  if (!request.body.includes(contains)) return false;
   return rpcMethod === undefined || findRpcMethods(request.body).includes(rpcMethod);
 }

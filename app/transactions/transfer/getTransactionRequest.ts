@@ -1,8 +1,6 @@
 import { toRawAmount } from 'app/amounts/toRawAmount';
-import { getCustomNetwork, getProvider, getProviderOn } from 'app/chains/providers/getProvider';
-import { getDefaultChainConfig } from 'app/chains/state/readChains';
-import { timeOutAsync } from 'app/design-system/time/waiting';
-import { type ChainProvider, toChecksumAddress } from 'kits/chains';
+import { requireDecimals } from 'app/holdings/tokens/requireDecimals';
+import { toChecksumAddress } from 'kits/chains';
 import type { TxRequest } from '../requests/TxRequest';
 import type { Transmission } from './Transmission';
 
@@ -45,49 +43,6 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
   return standard === 'erc721'
     ? call('safeTransferFrom', from, to, asset.itemId)
     : call('safeTransferFrom', from, to, asset.itemId, toRawAmount(amount, 0), '0x');
-}
-
-const DECIMALS = '0x313ce567';
-const proven = new Set<string>();
-
-/**
- * Asks the token itself, once: with the decimals of a wrong list, a thousand times the amount that is shown
- * would be signed. Contracts needn't tell them.
- */
-async function requireDecimals({ chainId, address, decimals }: Transmission): Promise<void> {
-  const key = `${chainId} ${address} ${decimals}`;
-  if (proven.has(key)) return;
-  const answers = await Promise.all([
-    readDecimals(getProvider({ chainId }), address),
-    getCustomNetwork(chainId) && getDefaultChainConfig(chainId) && askRealChain(chainId, address),
-  ]);
-  if (answers.some(answer => answer !== undefined && answer !== BigInt(decimals))) {
-    throw new Error('The token has other decimals');
-  }
-  proven.add(key);
-}
-
-async function readDecimals(provider: ChainProvider, to: string): Promise<bigint | undefined> {
-  try {
-    const answer = await provider.call({ to, data: DECIMALS });
-    return answer === '0x' ? undefined : BigInt(answer);
-  } catch (error) {
-    if ((error as { code?: unknown }).code === 'CALL_EXCEPTION') return undefined;
-    throw error;
-  }
-}
-
-/**
- * A node that the user added may lie, and the real chain takes what is signed. Its silence is no objection, and
- * isn't waited for.
- */
-async function askRealChain(chainId: number, address: string): Promise<bigint | undefined> {
-  try {
-    const reading = readDecimals(getProviderOn(undefined, chainId), address);
-    return await timeOutAsync([reading], undefined, { timeOut: 5000 });
-  } catch {
-    return undefined;
-  }
 }
 
 /** What can be shown of a transfer while its transaction isn't there. */
