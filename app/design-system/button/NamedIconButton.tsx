@@ -6,7 +6,7 @@ import { Button, type ButtonProps } from './Button';
 /** The name belongs to the button: a touch on it counts, too. */
 const HIT_SLOP = { top: 10, left: 10, right: 10, bottom: 35 };
 
-type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'onPress'> & {
+type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'disabled' | 'onPress'> & {
   name: string;
   /** How the name is written. */
   textProps?: TextProps;

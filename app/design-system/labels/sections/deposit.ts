@@ -42,6 +42,8 @@ export const myQr = {
   saved: 'QR code saved to photos',
   disclaimer: 'Please use this address for receiving tokens and NFTs on',
   code: 'QR code of your address',
+  wrongDecimals:
+    'The token counts in other decimals than its list says. Nobody would pay the right amount.',
   requestCode: 'QR code of your payment request',
   photosRefused: {
     title: 'The access to Album is disabled. Please approve the access first.',

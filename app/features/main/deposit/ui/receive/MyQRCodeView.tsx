@@ -14,7 +14,9 @@ import { ShareFat } from 'app/design-system/icons/ShareFat';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
+import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import type { DecimalsCheck } from 'app/holdings/ui/useDecimalsCheck';
 import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
 import { reset, setExpiry } from 'app/transactions/receiveSlice';
 import { useEffect, useReducer, useRef } from 'react';
@@ -34,7 +36,7 @@ export function MyQRCodeView(props: ViewProps) {
   const dispatch = useAppDispatch();
   const { name: host } = useRoute();
   const area = useRef<HostInstance>(null);
-  const { address, request, text } = useReceiveCode();
+  const { address, request, text, check } = useReceiveCode();
   const { save, share } = useQrPicture(area);
   const size = Math.min(0.64 * useScreenWidth(), LARGEST_CODE);
   const [, lookAgain] = useReducer((count: number) => count + 1, 0);
@@ -52,28 +54,32 @@ export function MyQRCodeView(props: ViewProps) {
       <View>
         {/* Pictures of it have a white ground, since they can't be transparent. */}
         <View ref={area} collapsable={false}>
-          <QrCode
-            text={text}
-            label={request ? label.requestCode : label.code}
-            size={size}
-            quietZone={request ? 20 : 12}
-            logo={
-              request?.asset.logoUrl ? (
-                <TokenBadge source={request.asset.logoUrl} size={44} />
-              ) : (
-                <KestrelLogo size={48} />
-              )
-            }
-          />
+          {text === undefined ? (
+            <MissingCode size={size} check={check} />
+          ) : (
+            <QrCode
+              text={text}
+              label={request ? label.requestCode : label.code}
+              size={size}
+              quietZone={request ? 20 : 12}
+              logo={
+                request?.asset.logoUrl ? (
+                  <TokenBadge source={request.asset.logoUrl} size={44} />
+                ) : (
+                  <KestrelLogo size={48} />
+                )
+              }
+            />
+          )}
         </View>
-        {isExpired && (
+        {isExpired && text && (
           <ExpiredOverlay onRenew={() => dispatch(setExpiry(Date.now() + RECEIVE_QR_EXPIRATION))} />
         )}
       </View>
       {request && <RequestCard request={request} isExpired={isExpired} onExpire={lookAgain} />}
       <AddressCard address={address} />
       <View flexDirection="row" justifyContent="space-around" alignSelf="stretch">
-        <NamedIconButton textProps={ACTION_NAME} name={label.save} onPress={save}>
+        <NamedIconButton textProps={ACTION_NAME} name={label.save} disabled={!text} onPress={save}>
           <DownloadSimple size={20} />
         </NamedIconButton>
         <NamedIconButton
@@ -87,7 +93,12 @@ export function MyQRCodeView(props: ViewProps) {
         >
           <PencilSimple size={20} />
         </NamedIconButton>
-        <NamedIconButton textProps={ACTION_NAME} name={label.share} onPress={share}>
+        <NamedIconButton
+          textProps={ACTION_NAME}
+          name={label.share}
+          disabled={!text}
+          onPress={share}
+        >
           <ShareFat size={20} />
         </NamedIconButton>
       </View>
@@ -95,6 +106,19 @@ export function MyQRCodeView(props: ViewProps) {
     </View>
   );
 }
+
+/** Stands in the code's place until there is one. */
+const MissingCode = ({ size, check }: { size: number; check: DecimalsCheck | undefined }) => (
+  <View width={size} height={size} justifyContent="center">
+    {check === 'wrong' || check === 'silent' ? (
+      <Text role="alert" variant="body-s" color="text-critical" textAlign="center">
+        {check === 'wrong' ? label.wrongDecimals : appLabels.requestErrors.unprepared}
+      </Text>
+    ) : (
+      <Shimmer initialLayout={{ width: size, height: size }} />
+    )}
+  </View>
+);
 
 /** Lies over the code, and isn't part of its picture. */
 const ExpiredOverlay = ({ onRenew }: { onRenew: () => void }) => (

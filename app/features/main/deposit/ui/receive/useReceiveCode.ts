@@ -1,5 +1,6 @@
 import { toRawAmount } from 'app/amounts/toRawAmount';
 import { useAppSelector } from 'app/core/store/hooks';
+import { useDecimalsCheck } from 'app/holdings/ui/useDecimalsCheck';
 import { generateERC681URL } from 'app/transactions/paymentRequest/erc681';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -15,7 +16,10 @@ export interface ReceiveRequest {
   expiry: number;
 }
 
-/** The current account's address, what it asks for, and the text of the code that says so. */
+/**
+ * The current account's address, what it asks for, and the text of the code that says so. Whoever reads the code pays
+ * what it says: so there is none before the token has confirmed its decimals.
+ */
 export function useReceiveCode() {
   const owner = useOwnerAddress();
   const {
@@ -24,12 +28,15 @@ export function useReceiveCode() {
     amount,
     expiry = 0,
   } = useAppSelector(state => state.receive);
+  const check = useDecimalsCheck(asset);
   return useMemo(() => {
     const address = isAddress(owner) ? toChecksumAddress(owner) : '';
     const request: ReceiveRequest | undefined =
       asset && amount && chainId ? { asset, amount, chainId, expiry } : undefined;
-    return { address, request, text: request ? writeRequest(address, request) : address };
-  }, [owner, chainId, asset, amount, expiry]);
+    if (!request) return { address, text: address };
+    const text = check === 'right' ? writeRequest(address, request) : undefined;
+    return { address, request, text, check };
+  }, [owner, chainId, asset, amount, expiry, check]);
 }
 
 function writeRequest(address: string, { asset, chainId, amount, expiry }: ReceiveRequest): string {
