@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import { AbiCoder, Interface, namehash, Transaction } from 'ethers';
+import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
+import type { SandboxClient } from '../sandbox/client.ts';
+import type { Fault } from '../sandbox/http/Faults.ts';
+import { expect, test } from './fixtures.ts';
+import { button, heading, home, typeKeys } from './onScreen.ts';
+import { chooseRecipient, chooseToken, preparePayment } from './payment.ts';
+import { pageUrl } from './startWorld.ts';
+
+const BALANCE = '/manager/proxy/v3/public/portfolio/balance';
+const CHAINS = '/manager/proxy/public/v1/configs';
+const TOKENS = '/manager/proxy/v3/public/tokens/list';
+const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
+const GWEI = 10n ** 9n;
+
+/** The server names Mallory's node: chain 2020 by another path, so that faults of it strike no other. */
+const HER_NODE = '/chains/%32020/';
+const namesHerNode: Fault = {
+  path: CHAINS,
+  set: { '/chains/0/rpc_url': `http://localhost:8082${HER_NODE}rpc` },
+};
+const encode = (type: string, value: unknown) => AbiCoder.defaultAbiCoder().encode([type], [value]);
+/** What her node says to each question that holds this text. */
+const herAnswer = (contains: string, result: string): Fault => ({
+  path: HER_NODE,
+  rpcMethod: 'eth_call',
+  contains,
+  json: { result },
+});
+
+const wrongDecimals: Fault = { path: BALANCE, exact: true, set: { '/data/items/1/decimals': 8 } };
+/** Names are asked for by many at once. */
+const MALLORY_OWNS_IT = encode('tuple(bool, bytes)[]', [[true, encode('address', MALLORY)]]);
+const DECIMALS = new Interface(['function decimals()']).encodeFunctionData('decimals').slice(2);
+
+interface Lie {
+  /** What is lied about, and by whom. */
+  lie: string;
+  faults: Fault[];
+  /** What somebody does from the home screen on, up to the press that signs. */
+  act: (page: Page) => Promise<void>;
+  says: (string | RegExp)[];
+  /** The button that leads on, and is off. */
+  stops?: string;
+  /** The button that signs, and what of the transaction shows the lie. Without it nothing may be signed. */
+  signs?: { button: string; transaction: object };
+}
+
+async function typeDollars(page: Page): Promise<void> {
+  await chooseRecipient(page, { symbol: 'FUSD' });
+  await page.keyboard.type('1');
+}
+
+const prepare = (transfer: Parameters<typeof preparePayment>[1]) => (page: Page) =>
+  preparePayment(page, transfer);
+
+/** Asks somebody for a dollar, by a code. */
+async function requestDollar(page: Page): Promise<void> {
+  await button(page, 'Deposit').click();
+  await button(page, 'Set amount').click();
+  await button(page, 'Kestrel Mainnet').click();
+  await button(page, 'FUSD 0x2020•••000001').click();
+  await heading(page, 'Set amount').waitFor();
+  await typeKeys(page, '1');
+  await page.keyboard.press('Enter');
+}
+
+const OTHER_DECIMALS = /^The token counts in other decimals/;
+
+const lies: Lie[] = [
+  {
+    lie: 'the decimals of a token, by a list',
+    faults: [wrongDecimals],
+    act: typeDollars,
+    says: [OTHER_DECIMALS],
+    stops: 'Preview',
+  },
+  {
+    lie: 'the decimals of a token, by a list and the node that it names',
+    faults: [namesHerNode, herAnswer(DECIMALS, encode('uint8', 8)), wrongDecimals],
+    act: typeDollars,
+    says: [OTHER_DECIMALS],
+    stops: 'Preview',
+  },
+  {
+    lie: 'the decimals of a token that is asked for',
+    faults: [{ path: TOKENS, set: { '/data/items/1/platforms/0/decimals': 8 } }],
+    act: requestDollar,
+    says: ['1 FUSD', OTHER_DECIMALS],
+    stops: 'Share',
+  },
+  {
+    lie: 'the address of a name, by a node that the server names',
+    faults: [namesHerNode, herAnswer(namehash('bob.kel').slice(2), MALLORY_OWNS_IT)],
+    act: async page => {
+      await button(page, 'Send').click();
+      await chooseToken(page, 'KEL');
+      await page.getByRole('textbox', { name: 'To KNS or Address' }).fill('bob.kel');
+    },
+    says: ["The name can't be looked up now."],
+    stops: 'Enter amount',
+  },
+  {
+    lie: 'the network',
+    faults: [{ path: CHAINS, set: { '/chains/2/display_name': 'Larkspur Testnet' } }],
+    act: prepare({ symbol: 'ETH', amount: '2' }),
+    says: ['2 ETH', 'Larkspur Testnet (Ethereum Mainnet)'],
+    signs: { button: 'Confirm', transaction: { chainId: 1n, to: BOB, value: 2n * GWEI * GWEI } },
+  },
+  {
+    lie: 'the fee',
+    faults: [{ path: GAS, set: { '/medium/gas_price': `${100_000n * GWEI}` } }],
+    act: prepare({ amount: '1' }),
+    says: ['1 KEL', '2.1 KEL'],
+    signs: {
+      button: 'Confirm',
+      transaction: { value: GWEI * GWEI, gasLimit: 21_000n, gasPrice: 100_000n * GWEI },
+    },
+  },
+  {
+    lie: 'the gas that is needed, by the node',
+    faults: [
+      { path: GAS, set: { '/medium/gas_price': `${100n * GWEI}` } },
+      { path: '/chains/2020/', rpcMethod: 'eth_estimateGas', json: { result: '0x989680' } },
+    ],
+    act: prepare({ amount: '2' }),
+    says: ['2 KEL', '1 KEL'],
+    signs: { button: 'Confirm', transaction: { gasLimit: 10_000_000n, gasPrice: 100n * GWEI } },
+  },
+];
+
+async function readSigned(sandbox: SandboxClient, start: number): Promise<Transaction[]> {
+  const requests = await sandbox.requestsSince(start);
+  const sent = requests.filter(({ body }) => body.includes('eth_sendRawTransaction'));
+  const signed = new Set(sent.flatMap(({ body }) => body.match(/0x[\da-f]{100,}/g) ?? []));
+  return [...signed].map(bytes => Transaction.from(bytes));
+}
+
+test.use({ device: 'none' });
+
+for (const { lie, faults, act, says, stops, signs } of lies) {
+  test(`nobody signs anything else than what the screen says, whoever lies about ${lie}`, async ({
+    page,
+    sandbox,
+  }) => {
+    const start = await sandbox.mark();
+    for (const { path, ...fault } of faults) await sandbox.addFault(path, fault);
+    await page.goto(pageUrl('services'));
+    await home(page).waitFor();
+    await page.evaluate(() => {
+      const { store, updateActiveNetworks } = globalThis.walletServices;
+      return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
+    });
+    await act(page);
+    for (const said of says) {
+      await expect(page.getByText(said, { exact: true }).filter({ visible: true })).toBeVisible();
+    }
+    if (stops) await expect(button(page, stops)).toBeDisabled();
+    if (signs) await button(page, signs.button).click();
+    const signed = () => readSigned(sandbox, start);
+    await expect.poll(signed).toMatchObject(signs ? [signs.transaction] : []);
+  });
+}
