@@ -123,17 +123,23 @@ const listKeys = async (...beginnings: string[]) =>
   );
 
 /**
- * For each start: takes away the bytes whose time is over, and gives back the records that the app had no time to
- * store. All others stay, also those without a record: the records may be unreadable at this start and there at the
- * next.
+ * What was signed since the app started. The queue lists it itself once its nonce is sure, and may sign it anew until
+ * then: both would be paid if somebody else handed in the first one.
+ */
+export const signedHere = new Set<string>();
+
+/**
+ * For each start and unlock: takes away the bytes whose time is over, and gives back the records that the app had no
+ * time to store. All others stay, also those without a record: the records may be unreadable at this start and there at
+ * the next.
  */
 export async function reopenOutbox(): Promise<LocalActivity[]> {
   try {
     const kept = await Promise.all((await listKeys(PREFIX)).map(readInTime));
+    const isLost = (activity: LocalActivity) =>
+      !signedHere.has(activity.sigId) && !readSent(activity);
     const lost = kept.flatMap(one =>
-      one?.activity && (one.takenAt || !one.endedAt) && !readSent(one.activity)
-        ? [one.activity]
-        : [],
+      one?.activity && (one.takenAt || !one.endedAt) && isLost(one.activity) ? [one.activity] : [],
     );
     lost.forEach(recordActivity);
     return lost;

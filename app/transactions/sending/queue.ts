@@ -32,6 +32,7 @@ import {
   keepSigned,
   keepTaken,
   PAYMENT_WAITS_MS,
+  signedHere,
   stopWaiting,
 } from './outbox';
 import { holdsNonce, listSent, readSent, type Sender } from './sentFromHere';
@@ -158,6 +159,7 @@ async function prepare(
   const activity = toSentActivity(sent, { ...sending, customNetworkId: sender.customNetworkId });
   // Only one of the two may ever leave.
   if (early) await forgetSigned(early.activity);
+  signedHere.add(activity.sigId);
   await keepSigned(activity, { signed, confirmedAt, waitsMs, isReplacement, earlier });
   return { activity, signed };
 }
