@@ -104,8 +104,9 @@ const endWaiting = ({ signed: _, ...waiting }: WaitingTransaction): WaitingTrans
 export const keepTaken = (activity: LocalActivity): Promise<void> =>
   change(activity, waiting => ({ ...waiting, takenAt: Date.now() }));
 
-/** From now on nobody hands it in any more. */
-export const stopWaiting = (activity: LocalActivity): Promise<void> => change(activity, endWaiting);
+/** From now on nobody hands it in any more, and its chain is taken not to have it. */
+export const stopWaiting = (activity: LocalActivity): Promise<void> =>
+  change(activity, waiting => ({ ...endWaiting(waiting), takenAt: undefined }));
 
 async function change(
   activity: LocalActivity,
