@@ -4,6 +4,7 @@ import { timeSince } from 'kits/timeSince';
 import { delay, takeEvery } from 'redux-saga/effects';
 import {
   cleanLocalActivities,
+  isUnderWay,
   type LocalActivity,
   removeLocalActivities,
 } from '../activity/localActivitiesSlice';
@@ -114,8 +115,9 @@ async function change(
 ): Promise<void> {
   const waiting = await readWaiting(activity);
   const lost = { confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS, activity };
-  // Its account may have gone meanwhile, with all that was kept for it.
-  if (readSent(activity)) await write(keyOf(activity), toNext(waiting ?? lost));
+  // It may have been decided meanwhile, or its account have gone: then nothing is kept of it any more.
+  const present = readSent(activity);
+  if (present && isUnderWay(present)) await write(keyOf(activity), toNext(waiting ?? lost));
 }
 
 const listKeys = async (...beginnings: string[]) =>
