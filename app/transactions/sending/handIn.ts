@@ -58,6 +58,7 @@ async function isTaken(sent: SentActivity): Promise<boolean> {
   const { takenAt } = (await readWaiting(sent)) ?? {};
   return takenAt !== undefined && timeSince(takenAt) < 2 * KNOWN_FOR_MS;
 }
+
 /** What nodes say of a transaction that they have, each in its own words. */
 const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
 
