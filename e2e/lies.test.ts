@@ -152,6 +152,12 @@ for (const { lie, faults, act, says, stops, signs } of lies) {
       const { store, updateActiveNetworks } = globalThis.walletServices;
       return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
     });
+    // Before the server's list of chains is there, it hasn't said anything of them.
+    await page.waitForFunction(
+      () =>
+        globalThis.walletServices.store.getState().chainConfigs.chainConfigs.entities['2020']
+          ?.priority,
+    );
     await act(page);
     for (const said of says) {
       await expect(page.getByText(said, { exact: true }).filter({ visible: true })).toBeVisible();
