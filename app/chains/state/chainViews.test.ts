@@ -112,7 +112,11 @@ test('a review says which known chain takes what is signed for a custom network'
 
 test.each([
   ['the name of a test network', 'Larkspur Testnet', 'Larkspur Testnet (Ethereum Mainnet)'],
-  ['a name that goes on', 'Ethereum Mainnet Testnet', 'Ethereum Mainnet Testnet (Ethereum Mainnet)'],
+  [
+    'a name that goes on',
+    'Ethereum Mainnet Testnet',
+    'Ethereum Mainnet Testnet (Ethereum Mainnet)',
+  ],
   ['the same name, shorter', 'Ethereum', 'Ethereum'],
 ])('a review sees through %s that the server gives a known chain', async (_what, named, told) => {
   const store = await openWithChains();

@@ -80,7 +80,8 @@ export const selectSortedWorkingChains = createSelector([selectWorkingChains], c
  */
 export function selectSignedNetworkName(state: RootState, chainId: number): string | undefined {
   const config = selectChainByChainId(state, chainId);
-  const known = CHAIN_CONFIGS.get(chainId) ?? selectChainConfigById(selectChains(state), `${chainId}`);
+  const known =
+    CHAIN_CONFIGS.get(chainId) ?? selectChainConfigById(selectChains(state), `${chainId}`);
   if (!config || !known || isNamedLike(config, known.displayName)) return config?.displayName;
   return `${config.displayName} (${known.displayName})`;
 }
@@ -88,7 +89,9 @@ export function selectSignedNetworkName(state: RootState, chainId: number): stri
 /** "Ethereum" is Ethereum Mainnet, but "Ethereum Testnet" is not. */
 function isNamedLike({ displayName, isCustom }: ChainConfig, known: string): boolean {
   const shorten = (name: string) => name.replace(/ mainnet$/i, '').toLowerCase();
-  return shorten(displayName) === shorten(known) || (isCustom === true && displayName.includes(known));
+  return (
+    shorten(displayName) === shorten(known) || (isCustom === true && displayName.includes(known))
+  );
 }
 
 /** While custom networks are on, the current network stands for its chain id. */
