@@ -45,8 +45,9 @@ test.each<[string, string, Omit<Fault, 'path'>, token: string, told: object | un
 
 test('all tokens are asked in one request, and once', async () => {
   const mark = await sandbox.mark();
-  const told = await askTokens(2020, [BIRDS, FUSD]);
-  expect([...told]).toEqual([
+  const [told, same] = await Promise.all([1, 2].map(() => askTokens(2020, [BIRDS, FUSD])));
+  expect(same).toEqual(told);
+  expect([...(told ?? [])]).toEqual([
     [BIRDS, { decimals: undefined, symbol: 'BIRD' }],
     [FUSD, { decimals: 6, symbol: 'FUSD' }],
   ]);

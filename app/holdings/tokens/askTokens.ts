@@ -11,12 +11,18 @@ export interface TokenAnswer {
   symbol?: string;
 }
 
+/** Whether a list has another symbol. Honest ones do that, too. Old tokens tell none. */
+export const isRenamed = (token: TokenAnswer | undefined, symbol: string): boolean =>
+  Boolean(token?.symbol) && toCapitals(token?.symbol) !== toCapitals(symbol);
+
+const toCapitals = (symbol = ''): string => symbol.trim().toUpperCase();
+
 const QUESTIONS = { decimals: '0x313ce567', symbol: '0x95d89b41' };
 
 /** Contracts may write as much as they like. */
 const LONGEST_SYMBOL = 100;
 
-const known = new WeakMap<ChainProvider, Map<string, TokenAnswer>>();
+const asked = new WeakMap<ChainProvider, Map<string, Promise<TokenAnswer | undefined>>>();
 
 /**
  * Asks tokens themselves, all in one request to each node that knows their chain: lists may err, and with other decimals
@@ -48,12 +54,20 @@ export async function askTokens(
   return agreed;
 }
 
-/** Nothing when the node has no answer to it. Rejects when it is out of reach. */
-async function askToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefined> {
-  const ofNode = known.get(node) ?? new Map<string, TokenAnswer>();
-  known.set(node, ofNode);
+function askToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefined> {
+  const ofNode = asked.get(node) ?? new Map<string, Promise<TokenAnswer | undefined>>();
+  asked.set(node, ofNode);
   const before = ofNode.get(to);
   if (before) return before;
+  const reading = readToken(node, to);
+  ofNode.set(to, reading);
+  const forget = () => ofNode.delete(to);
+  reading.then(answer => answer ?? forget(), forget);
+  return reading;
+}
+
+/** Nothing when the node has no answer to it. Rejects when it is out of reach. */
+async function readToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefined> {
   const { AbiCoder } = await import('ethers');
   const read = async (data: string, type: string): Promise<unknown> => {
     const answer = await node.call({ to, data }).catch(error => {
@@ -72,12 +86,10 @@ async function askToken(node: ChainProvider, to: string): Promise<TokenAnswer | 
       read(QUESTIONS.decimals, 'uint256'),
       read(QUESTIONS.symbol, 'string'),
     ]);
-    const answer = {
+    return {
       decimals: $decimals.safeParse(String(decimals)).data,
       symbol: $name.safeParse(symbol).data?.slice(0, LONGEST_SYMBOL),
     };
-    ofNode.set(to, answer);
-    return answer;
   } catch (error) {
     if (error instanceof ChainUnavailableError) throw error;
     return undefined;

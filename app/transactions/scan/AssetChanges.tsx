@@ -5,7 +5,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
-import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
+import { isRenamed, type TokenAnswer } from 'app/holdings/tokens/askTokens';
 import { COIN_DECIMALS } from 'kits/chains';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
@@ -141,8 +141,7 @@ function describe(
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
   if (known) {
-    const isRenamed = token?.symbol && !isSameSymbol(token.symbol, known.symbol);
-    const source = isRenamed ? { address: short, isWarning: true } : undefined;
+    const source = isRenamed(token, known.symbol) ? { address: short, isWarning: true } : undefined;
     return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
   }
   if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short, decimals };
@@ -159,9 +158,6 @@ function findDecimals(
   const isMistaken = isPiece && token?.decimals;
   return !token || isMistaken ? undefined : (token.decimals ?? decimals);
 }
-
-const isSameSymbol = (a: string, b: string): boolean =>
-  a.trim().toUpperCase() === b.trim().toUpperCase();
 
 interface SourceProps {
   address?: string;
