@@ -1,4 +1,4 @@
-import { askWitness } from 'app/chains/providers/askWitness';
+import { askWitness, hasWitness, isRefusedCall } from 'app/chains/providers/askWitness';
 import { getCustomNetwork, getProvider, getProviderOn } from 'app/chains/providers/getProvider';
 import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { timeOutAsync } from 'app/design-system/time/waiting';
@@ -13,23 +13,35 @@ interface Token {
 const DECIMALS = '0x313ce567';
 const proven = new Set<string>();
 
+export class WrongDecimalsError extends Error {
+  readonly code = 'WRONG_DECIMALS';
+
+  constructor() {
+    super('The token has other decimals');
+  }
+}
+
 /**
  * Asks the token itself, once: with the decimals of a wrong list, a thousand times the amount that is shown
- * would be signed. Contracts needn't tell them. Rejects when one that was asked names others.
+ * would be signed. Contracts needn't tell them. Rejects with a `WrongDecimalsError` when one that was asked names
+ * others, and with another error while the network doesn't answer.
  */
 export async function requireDecimals({ chainId, address, decimals }: Token): Promise<void> {
   const key = `${chainId} ${address.toLowerCase()} ${decimals}`;
   if (proven.has(key)) return;
   const read = (provider: ChainProvider) => readDecimals(provider, address);
-  const answers = await Promise.all([
-    read(getProvider({ chainId })),
-    getCustomNetwork(chainId) && getDefaultChainConfig(chainId) && askRealChain(chainId, read),
+  const [witnessed, ...answers] = await Promise.all([
     askWitness(chainId, read),
+    read(getProvider({ chainId })).catch(cause => {
+      throw new Error("The token can't be asked", { cause });
+    }),
+    getCustomNetwork(chainId) && getDefaultChainConfig(chainId) && askRealChain(chainId, read),
   ]);
-  if (answers.some(answer => answer !== undefined && answer !== BigInt(decimals))) {
-    throw new Error('The token has other decimals');
+  if ([witnessed, ...answers].some(answer => answer !== undefined && answer !== BigInt(decimals))) {
+    throw new WrongDecimalsError();
   }
-  proven.add(key);
+  // A witness that was silent is asked again with the next payment.
+  if (witnessed !== undefined || !hasWitness(chainId)) proven.add(key);
 }
 
 async function readDecimals(provider: ChainProvider, to: string): Promise<bigint | undefined> {
@@ -37,7 +49,7 @@ async function readDecimals(provider: ChainProvider, to: string): Promise<bigint
     const answer = await provider.call({ to, data: DECIMALS });
     return answer === '0x' ? undefined : BigInt(answer);
   } catch (error) {
-    if ((error as { code?: unknown }).code === 'CALL_EXCEPTION') return undefined;
+    if (isRefusedCall(error)) return undefined;
     throw error;
   }
 }
