@@ -10,6 +10,7 @@ import { pageUrl } from './startWorld.ts';
 
 const BALANCE = '/manager/proxy/v3/public/portfolio/balance';
 const CHAINS = '/manager/proxy/public/v1/configs';
+const CONFIGURATIONS = '/manager/proxy/v3/public/configurations';
 const TOKENS = '/manager/proxy/v3/public/tokens/list';
 const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const GWEI = 10n ** 9n;
@@ -66,6 +67,7 @@ async function requestDollar(page: Page): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
+const WETH = '0x2020000000000000000000000000000000000003';
 const OTHER_DECIMALS = /^The token counts in other decimals/;
 
 const lies: Lie[] = [
@@ -100,6 +102,28 @@ const lies: Lie[] = [
     },
     says: ["The name can't be looked up now."],
     stops: 'Enter amount',
+  },
+  {
+    lie: "the decimals of the network's coin",
+    faults: [{ path: BALANCE, exact: true, set: { '/data/items/0/decimals': 20 } }],
+    act: prepare({ symbol: 'KEL', amount: '1.5' }),
+    says: ['1.5 KEL'],
+    signs: { button: 'Confirm', transaction: { to: BOB, value: 15n * 10n ** 17n } },
+  },
+  {
+    lie: 'the name of a token, where nothing is scanned',
+    faults: [
+      { path: CONFIGURATIONS, set: { '/chains/0/simulation/enabled': false } },
+      {
+        path: BALANCE,
+        exact: true,
+        set: { '/data/items/2/token_address': WETH },
+        remove: ['/data/items/3'],
+      },
+    ],
+    act: prepare({ symbol: 'MDW', amount: '0.5' }),
+    says: ['0.5 MDW', '0x2020•••000003'],
+    signs: { button: 'Confirm', transaction: { to: WETH } },
   },
   {
     lie: 'the network',

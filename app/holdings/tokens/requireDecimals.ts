@@ -59,10 +59,10 @@ async function readDecimals(provider: ChainProvider, to: string): Promise<bigint
  * A node that the user added may lie, and the real chain takes what is signed. Its silence is no objection, and
  * isn't waited for.
  */
-async function askRealChain(
+export async function askRealChain<Answer>(
   chainId: number,
-  read: (provider: ChainProvider) => Promise<bigint | undefined>,
-): Promise<bigint | undefined> {
+  read: (provider: ChainProvider) => Promise<Answer>,
+): Promise<Answer | undefined> {
   try {
     const reading = read(getProviderOn(undefined, chainId));
     return await timeOutAsync([reading], undefined, { timeOut: 5000 });

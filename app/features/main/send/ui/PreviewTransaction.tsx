@@ -1,6 +1,6 @@
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
-import { groupTyped } from 'app/amounts/formatNumbers';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
@@ -12,6 +12,8 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
+import { isRenamed } from 'app/holdings/tokens/askTokens';
+import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
@@ -32,6 +34,7 @@ import { useTransferTransactionRequest } from 'app/transactions/transfer/useTran
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { describeAmount } from '../rules/describeAmount';
 import { describeFailure } from '../rules/describeFailure';
 import { type FundsProblem, findFundsProblem } from '../rules/funds';
 import { useSendStep } from './useSendStep';
@@ -68,6 +71,8 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const scan = isScanAhead ? { ...asked, isLoading: true, isUninitialized: false } : asked;
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
+  const token = useTokenAnswers(asset.chainId, review.tokens).get(asset.address);
+  const isMisnamed = asset.standard === 'erc20' && isRenamed(token, asset.symbol);
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 
@@ -104,9 +109,17 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
           <Text role="heading" variant="h5">
             {review.txLabel || label.title}
           </Text>
-          <Text variant="body-m-strong" textAlign="right" flexShrink={1}>
-            {describeAmount(asset, amount)}
-          </Text>
+          <View alignItems="flex-end" flexShrink={1}>
+            <Text variant="body-m-strong" textAlign="right">
+              {describeAmount(asset, amount)}
+            </Text>
+            {/* Where there is a scan, this stands with what it says. */}
+            {scan.isUninitialized && isMisnamed && (
+              <Text variant="body-xs" color="text-warning">
+                {formatAddress(asset.address)}
+              </Text>
+            )}
+          </View>
         </View>
         <TransactionDetails
           transactionRequest={shown}
@@ -158,13 +171,6 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       )}
     </ScreenBox>
   );
-}
-
-/** Exactly what is sent, also where no scan tells it. */
-function describeAmount({ standard, name, symbol }: Transmission, amount: string): string {
-  if (standard === 'erc721') return name;
-  const exact = groupTyped(amount);
-  return standard === 'erc1155' ? `${exact} × ${name}` : `${exact} ${symbol}`;
 }
 
 function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance) {

@@ -1,5 +1,4 @@
 import { pluralize } from 'app/amounts/formatNumbers';
-import { truncateAddress } from 'app/chains/rules/formatAddress';
 import { Text, View } from 'app/design-system';
 import { Hash } from 'app/design-system/icons/Hash';
 import { PokerChip } from 'app/design-system/icons/PokerChip';
@@ -7,6 +6,7 @@ import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
 import { RemoteImage } from 'app/design-system/image/RemoteImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
+import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import { memo, useState } from 'react';
 import { Heading } from '../Heading';
 import { ContractRow, CopyableText, InfoRow, NetworkName, nameStandard } from '../InfoRow';
@@ -67,11 +67,6 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
 
 const LOGO = { width: LOGO_SIZE, height: LOGO_SIZE, borderRadius: LOGO_SIZE / 2 };
 
-const LONGEST_ID = 12;
-
-const shortenId = (id: string): string =>
-  id.length > LONGEST_ID ? truncateAddress(id, 8, 4, '') : id;
-
 const Details = ({ nft }: { nft: NftItem }) => (
   // Two neighbours can be pressed.
   <View mt="24" gap="12">
@@ -79,7 +74,7 @@ const Details = ({ nft }: { nft: NftItem }) => (
     <ContractRow label={label.contractAddress} address={nft.collectionAddress} />
     <InfoRow icon={PokerChip} label={label.tokenId}>
       <CopyableText label="Copy token id" text={nft.itemId} toast={label.copiedId}>
-        {shortenId(nft.itemId)}
+        {shortenItemId(nft.itemId)}
       </CopyableText>
     </InfoRow>
     <InfoRow icon={PokerChip} label={label.standard}>

@@ -1,0 +1,18 @@
+import { groupTyped } from 'app/amounts/formatNumbers';
+import { shortenItemId } from 'app/holdings/collections/shortenItemId';
+import type { Transmission } from 'app/transactions/transfer/Transmission';
+
+type Asset = Pick<Transmission, 'standard' | 'name' | 'symbol' | 'itemId'>;
+
+/** Exactly what is sent, also where no scan tells it. */
+export function describeAmount(asset: Asset, amount: string): string {
+  const { standard, symbol } = asset;
+  if (standard === 'erc721') return namePiece(asset);
+  const exact = groupTyped(amount);
+  return standard === 'erc1155' ? `${exact} × ${namePiece(asset)}` : `${exact} ${symbol}`;
+}
+
+/** The server tells the name, and the id is what is signed. */
+function namePiece({ name, itemId = '' }: Asset): string {
+  return name.endsWith(`#${itemId}`) ? name : `${name} #${shortenItemId(itemId)}`;
+}
