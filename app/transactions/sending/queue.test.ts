@@ -138,9 +138,11 @@ test('a signature that never comes holds up no other payment for long', async ()
   const sign = jest.spyOn(DefaultSigner.prototype, 'signTransaction');
   sign.mockReturnValueOnce(new Promise(() => undefined));
   const real = setTimeout;
+  // Only the minute that a signature has passes at once.
   const hurry = jest
     .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) => real(run, ms / 100)) as typeof setTimeout);
+    .mockImplementation(((run: () => void, ms = 0) =>
+      real(run, ms === 60_000 ? 0 : ms)) as typeof setTimeout);
   const paying = sendTransaction(toRequest());
   const next = sendTransaction(toRequest());
   await expect(paying).rejects.toThrow('too long');
