@@ -14,6 +14,8 @@ export type SwapErrorCode =
   | 'NO_QUOTES'
   /** A quote that doesn't do what it says. */
   | 'WRONG_QUOTE'
+  /** One of the tokens counts otherwise than the amounts that were shown. */
+  | 'WRONG_DECIMALS'
   | 'NO_FUNDS'
   | 'PRICE_MOVED'
   | 'REFUSED'

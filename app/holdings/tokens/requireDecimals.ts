@@ -13,6 +13,14 @@ interface Token {
 const DECIMALS = '0x313ce567';
 const proven = new Set<string>();
 
+export class WrongDecimalsError extends Error {
+  readonly code = 'WRONG_DECIMALS';
+
+  constructor() {
+    super('The token has other decimals');
+  }
+}
+
 /**
  * Asks the token itself, once: with the decimals of a wrong list, a thousand times the amount that is shown
  * would be signed. Contracts needn't tell them. Rejects when one that was asked names others.
@@ -27,7 +35,7 @@ export async function requireDecimals({ chainId, address, decimals }: Token): Pr
     askWitness(chainId, read),
   ]);
   if (answers.some(answer => answer !== undefined && answer !== BigInt(decimals))) {
-    throw new Error('The token has other decimals');
+    throw new WrongDecimalsError();
   }
   proven.add(key);
 }

@@ -1,3 +1,4 @@
+import { askWitness } from 'app/chains/providers/askWitness';
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ONE_SECOND } from 'app/design-system/time/durations';
@@ -12,6 +13,7 @@ import { listHeldTokens } from './listHeldTokens';
 import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
 import { isAskedNow } from './selectQuoteParams';
+import { verifyDecimals } from './verifyDecimals';
 
 const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
 
@@ -38,7 +40,13 @@ export const swapCurrentQuote =
       if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
       const held = listHeldTokens(getState(), chainId);
       await Dex.use(signer)
-        .handle(quote, { waitForReceipt: true, send: sendForSwap(quote), held })
+        .handle(quote, {
+          waitForReceipt: true,
+          send: sendForSwap(quote),
+          held,
+          verify: () => verifyDecimals(quote),
+          askWitness: question => askWitness(chainId, question),
+        })
         .catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
       if (isAskedNow(getState(), quote.params)) dispatch(dexActions.softClean());
