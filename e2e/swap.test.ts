@@ -453,3 +453,20 @@ test('a token with other decimals than its list says is not sold', async ({ wall
   await expect(text(wallet, 'The token has other decimals. Nothing was swapped.')).toBeVisible();
   expect(await countSent(sandbox)).toBe(0);
 });
+
+test('a network fee that has leapt up is shown before it is paid', async ({ wallet, sandbox }) => {
+  const usualFee = text(wallet, /^\$0\.000\d$/);
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await expect(usualFee).toBeVisible();
+  await sandbox.addFault('/chains/2020/', {
+    rpcMethod: 'eth_estimateGas',
+    json: { result: '0xc65d40' },
+  });
+  await startSwap(wallet);
+  await expect(text(wallet, /^The network fee has risen/)).toBeVisible();
+  expect(await countSent(sandbox)).toBe(0);
+  await expect(usualFee).toBeHidden();
+  await startSwap(wallet);
+  await expect(text(wallet, 'Swapped')).toBeVisible();
+});

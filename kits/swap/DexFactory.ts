@@ -21,7 +21,7 @@ interface HandlingOptions {
   /** The addresses of the account's tokens on that chain: the swap may take none but the sold one. */
   held?: readonly string[];
   /** Rejects when something isn't as the user was told. Nothing is signed before it has resolved. */
-  verify?: () => Promise<void>;
+  verify?: () => Promise<unknown>;
   /** Whoever writes the quotes may also have chosen the node. */
   askWitness?: AskWitness;
 }
@@ -120,16 +120,15 @@ export class DexFactory {
     };
   }
 
-  /** The most that a unit of gas costs now; nothing where the chain doesn't tell. */
+  /** The most that a unit of gas costs now; nothing where nobody tells. */
   async getGasPrice(chainId: number): Promise<bigint | undefined> {
-    const { maxFeePerGas, gasPrice } = await this.#requireProvider(chainId).getFeeData();
-    return maxFeePerGas ?? gasPrice ?? undefined;
+    return this.#providers?.getGasPrice(chainId);
   }
 
   /** What the chain will take for the swap, at its present price. */
   async estimateNetworkCost({ params, gas, coin }: DexQuote): Promise<DexNetworkCost> {
-    const { gasPrice } = await this.#requireProvider(params.chainId).getFeeData();
-    if (gasPrice === null) throw new Error('The chain names no price');
+    const gasPrice = await this.getGasPrice(params.chainId);
+    if (gasPrice === undefined) throw new Error('Nobody tells the price of gas');
     const currency = {
       isNative: true,
       chainId: params.chainId,

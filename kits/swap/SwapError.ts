@@ -17,6 +17,9 @@ export type SwapErrorCode =
   /** One of the tokens counts otherwise than the amounts that were shown. */
   | 'WRONG_DECIMALS'
   | 'NO_FUNDS'
+  /** The network takes far more than was shown. */
+  | 'FEE_RISEN'
+  | 'NO_FEE'
   | 'PRICE_MOVED'
   | 'REFUSED'
   | 'NOT_APPROVED'

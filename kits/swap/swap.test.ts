@@ -40,7 +40,10 @@ beforeAll(async () => {
   providers = new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }] });
   const protocols = { proxy: new ProxyProtocol(), universal: new UniversalProtocol() };
   dex = new DexFactory(`${sandbox.url}/manager`, protocols);
-  dex.connect(providers);
+  dex.connect({
+    getProvider: chainId => providers.getProvider(chainId),
+    getGasPrice: async () => 2n,
+  });
   dex.updateConfigs({ requestConfig: { headers: { api_key: 'test' } } });
 });
 beforeEach(() => client.reset());

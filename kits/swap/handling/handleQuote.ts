@@ -17,7 +17,7 @@ interface Handling {
   send: SendForSwap;
   protocols: ProtocolRegistry;
   held: readonly string[];
-  verify: () => Promise<void>;
+  verify: () => Promise<unknown>;
   askWitness: AskWitness;
   emit: (event: DexHandleQuoteEvent) => void;
 }
@@ -58,7 +58,7 @@ async function swap(
   if (timeSince(start) > (VALID_S * 1000) / 2) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
   }
-  const { hash, nonce } = await send({ ...transaction, gasLimit: (gas * 13n) / 10n });
+  const { hash, nonce } = await send({ ...transaction, gas, gasLimit: (gas * 13n) / 10n });
 
   const { tokenIn: amountIn, tokenOut: amountOut } = quote.amounts;
   emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });
