@@ -58,6 +58,7 @@ async function isTaken(sent: SentActivity): Promise<boolean> {
   const { takenAt } = (await readWaiting(sent)) ?? {};
   return takenAt !== undefined && timeSince(takenAt) < 2 * KNOWN_FOR_MS;
 }
+
 /** What nodes say of a transaction that they have, each in its own words. */
 const ALREADY_THERE = /already ?(known|imported)|\bknown transaction/i;
 
@@ -124,7 +125,13 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   }
   const next = await findNextNonce(toSender(sent), provider, sent);
   // Some chains don't show what waits: then it may be this one that has taken the nonce.
-  if (!waiting?.signed) return next.nonce <= nonce;
+  if (!waiting?.signed) {
+    if (next.nonce > nonce) return false;
+    if (!waiting?.takenAt) return true;
+    // Of the nodes behind one address, one may not know what another has: it is asked once more.
+    await stopWaiting(sent);
+    return false;
+  }
   // One that comes too early would be kept until the nonces before it have come, maybe days later. One that comes too
   // late could push out another, from a second device, by a higher fee.
   if (next.nonce < nonce || (next.nonce > nonce && !waiting.isReplacement)) return false;

@@ -4,6 +4,7 @@ import { timeSince } from 'kits/timeSince';
 import { delay, takeEvery } from 'redux-saga/effects';
 import {
   cleanLocalActivities,
+  isUnderWay,
   type LocalActivity,
   removeLocalActivities,
 } from '../activity/localActivitiesSlice';
@@ -104,8 +105,9 @@ const endWaiting = ({ signed: _, ...waiting }: WaitingTransaction): WaitingTrans
 export const keepTaken = (activity: LocalActivity): Promise<void> =>
   change(activity, waiting => ({ ...waiting, takenAt: Date.now() }));
 
-/** From now on nobody hands it in any more. */
-export const stopWaiting = (activity: LocalActivity): Promise<void> => change(activity, endWaiting);
+/** From now on nobody hands it in any more, and its chain is taken not to have it. */
+export const stopWaiting = (activity: LocalActivity): Promise<void> =>
+  change(activity, waiting => ({ ...endWaiting(waiting), takenAt: undefined }));
 
 async function change(
   activity: LocalActivity,
@@ -113,8 +115,9 @@ async function change(
 ): Promise<void> {
   const waiting = await readWaiting(activity);
   const lost = { confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS, activity };
-  // Its account may have gone meanwhile, with all that was kept for it.
-  if (readSent(activity)) await write(keyOf(activity), toNext(waiting ?? lost));
+  // It may have been decided meanwhile, or its account have gone: then nothing is kept of it any more.
+  const present = readSent(activity);
+  if (present && isUnderWay(present)) await write(keyOf(activity), toNext(waiting ?? lost));
 }
 
 const listKeys = async (...beginnings: string[]) =>
@@ -123,17 +126,23 @@ const listKeys = async (...beginnings: string[]) =>
   );
 
 /**
- * For each start: takes away the bytes whose time is over, and gives back the records that the app had no time to
- * store. All others stay, also those without a record: the records may be unreadable at this start and there at the
- * next.
+ * What was signed since the app started. The queue lists it itself once its nonce is sure, and may sign it anew until
+ * then: both would be paid if somebody else handed in the first one.
+ */
+export const signedHere = new Set<string>();
+
+/**
+ * For each start and unlock: takes away the bytes whose time is over, and gives back the records that the app had no
+ * time to store. All others stay, also those without a record: the records may be unreadable at this start and there at
+ * the next.
  */
 export async function reopenOutbox(): Promise<LocalActivity[]> {
   try {
     const kept = await Promise.all((await listKeys(PREFIX)).map(readInTime));
+    const isLost = (activity: LocalActivity) =>
+      !signedHere.has(activity.sigId) && !readSent(activity);
     const lost = kept.flatMap(one =>
-      one?.activity && (one.takenAt || !one.endedAt) && !readSent(one.activity)
-        ? [one.activity]
-        : [],
+      one?.activity && (one.takenAt || !one.endedAt) && isLost(one.activity) ? [one.activity] : [],
     );
     lost.forEach(recordActivity);
     return lost;

@@ -47,15 +47,15 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
     const toSent = ({ txHash: hash, nonce }: SentActivity) => ({ hash, nonce });
     if (approval) return toSent(await sendTransaction(request, sending));
     const intent = failed.get(pair) ?? {};
+    failed.delete(pair);
     try {
       return toSent(await sendTransaction(request, { ...sending, intent }));
     } catch (error) {
-      failed.set(pair, intent);
+      // It is told, and the form is emptied: the next one is another swap.
       if (error instanceof MaybeSentError) {
-        // It was told, and the form is emptied: the next one is another swap.
-        failed.delete(pair);
         throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.', { cause: error });
       }
+      failed.set(pair, intent);
       throw error;
     }
   };

@@ -10,6 +10,7 @@ import { cleanLocalActivities } from 'app/transactions/activity/localActivitiesS
 import { signerManager } from 'app/wallets/signerManager';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { walletModule } from 'app/wallets/walletModule';
+import { keccak256 } from 'ethers';
 import { ALICE, MNEMONIC } from '../../../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { reloadDexBalance, selectDexBalance } from './balances';
@@ -156,6 +157,23 @@ test('what the chain has in spite of a refusal is not swapped again', async () =
   await store.dispatch(swapCurrentQuote());
   expect(await countSent(2020)).toBe('0x1');
   expect(store.getState().dex).toMatchObject({ amount: '', progress: { title: 'Swapping' } });
+});
+
+test('what follows a swap that went well at its second try is another swap', async () => {
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
+  const json = { error: { code: -32003, message: 'the pool is full' } };
+  const mark = await sandbox.mark();
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
+  for (const _swap of ['refused', 'tried again', 'another']) {
+    await quote(NativeTokenAddress, FUSD, '10');
+    await store.dispatch(swapCurrentQuote());
+  }
+  expect(await countSent(2020)).toBe('0x2');
+  const bodies = (await sandbox.requestsSince(mark)).map(({ body }) => body);
+  const sent = bodies.find(body => body.includes('eth_sendRawTransaction')) ?? '';
+  const refused = /0x[\da-f]{150,}/.exec(sent)?.[0] ?? '';
+  // Each of the two refusals led to a question, and nothing else.
+  expect(bodies.filter(body => body.includes(keccak256(refused)))).toHaveLength(2);
 });
 
 test('a swap that failed before its chain heard of it is free to come after other transactions', async () => {
