@@ -103,3 +103,16 @@ test('a scan that lies hides nothing', async ({ page, sandbox }) => {
     [call(FUSD, 'transfer', MALLORY, 5_000_000), 'FUSD-5'],
   ]);
 });
+
+test('a sheet counts as the chain does', async ({ page, sandbox }) => {
+  const configs = '/manager/proxy/public/v1/configs';
+  await sandbox.addFault(configs, { set: { '/chains/0/native_token/decimals': 21 } });
+  const balance = '/manager/proxy/v3/public/portfolio/balance';
+  await sandbox.addFault(balance, { exact: true, set: { '/data/items/1/decimals': 8 } });
+  await page.reload();
+  await home(page).waitFor();
+  await expectTold(page, [
+    [['eth_sendTransaction', { to: MALLORY, value: '0x3635c9adc5dea00000' }], 'KEL-1,000'],
+    [call(FUSD, 'transfer', MALLORY, 1_000_000_000), 'FUSD-1,000'],
+  ]);
+});

@@ -1,10 +1,11 @@
+import { COIN_DECIMALS } from 'kits/chains';
 import type { ChainConfig } from './ChainConfig';
 import { chainLogoUrl, chainUrls, coinLogoUrl } from './chainUrls';
 
 const coin = (name: string, symbol: string, logo = symbol) => ({
   name,
   symbol,
-  decimals: 18,
+  decimals: COIN_DECIMALS,
   logoUrl: coinLogoUrl(logo),
 });
 

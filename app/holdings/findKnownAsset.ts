@@ -1,4 +1,5 @@
 import { store } from 'app/core/store/access';
+import { COIN_DECIMALS } from 'kits/chains';
 import { findNetwork } from './assetNetwork';
 import { collectionsApi } from './collections/collections';
 import { selectHoldingsQuery } from './holdingsQuery';
@@ -16,7 +17,7 @@ interface KnownAsset {
 export function findKnownAsset(chainId: number, address: string): KnownAsset | undefined {
   if (address === NativeTokenAddress) {
     const coin = findNetwork(chainId)?.nativeToken;
-    return coin && { ...coin, standard: 'native' };
+    return coin && { ...coin, decimals: COIN_DECIMALS, standard: 'native' };
   }
   return findHeldToken(chainId, address) ?? findHeldCollection(chainId, address);
 }

@@ -227,11 +227,11 @@ test.each([
   expect(home.current.total).toBeGreaterThan(0);
 });
 
-test("a network tells what an answer lacks of the network's coin", async () => {
+test("a network tells what an answer lacks of the network's coin, and no answer its decimals", async () => {
   const { home, reload } = await openHome(ALICE, ['1']);
   const { tokens } = home.current;
-  const remove = ['decimals', 'name', 'symbol'].map(field => `/data/items/0/${field}`);
-  await sandbox.addFault(BALANCES, { exact: true, remove });
+  const remove = ['/data/items/0/name', '/data/items/0/symbol'];
+  await sandbox.addFault(BALANCES, { exact: true, remove, set: { '/data/items/0/decimals': 20 } });
   await reload();
   expect(home.current.tokens).toEqual(tokens);
 });

@@ -48,6 +48,11 @@ test('a token is there without what makes no sense of it', async () => {
   expect(read).toMatchObject({ price: '0.00000012', decimals: undefined, maxSupply: undefined });
 });
 
+test("a chain's coin has 18 decimals, whatever is told", async () => {
+  const platforms = [{ chain_id: 1, address: NativeTokenAddress, decimals: 20 }];
+  expect(await readList(1, [{ ...token, platforms }])).toMatchObject([{ decimals: 18 }]);
+});
+
 test('a token that the server does not know is nothing', async () => {
   expect(await readToken(1, {})).toBeUndefined();
 });

@@ -11,6 +11,7 @@ import {
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import BigNumber from 'bignumber.js';
+import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
 import { craftSigId } from './assetNetwork';
 
@@ -79,7 +80,7 @@ export const $proxyTokenInfo = $token.transform((token, context) => {
     symbol: token.symbol || 'unknown',
     /** Empty when the token has none on this chain. */
     contractAddress: platform?.address ?? '',
-    decimals: platform?.decimals,
+    decimals: isNative ? COIN_DECIMALS : platform?.decimals,
     volume24hUsd: usd?.volume24h,
     marketCapUsd: token.market_cap_usd,
     chainId: token.chain_id,

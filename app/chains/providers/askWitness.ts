@@ -6,7 +6,7 @@ import { providerManager } from './providerManager';
 
 const ANSWER_LIMIT_MS = 5000;
 
-/** Chains whose second node gave no answer. It isn't waited for again in this run. */
+/** Chains whose second node let somebody wait. Until it answers again it is asked, but not waited for. */
 const silent = new Set<number>();
 
 /** The node that the app itself knows, where the server has named another one. */
@@ -16,23 +16,45 @@ function getBuiltInProvider(chainId: number): ChainProvider | undefined {
   return providerManager.getProviderOf(builtIn);
 }
 
+export const hasWitness = (chainId: number): boolean => getBuiltInProvider(chainId) !== undefined;
+
 /**
  * The server says which node is asked, and that one may lie in its favour. So whatever decides about money is asked
- * of a second one, too. Gives nothing where there is none, or while it is silent: that is no objection. Rejects with
- * whatever else the question rejects with.
+ * of a second one, too. Gives nothing where there is none, or while it gives no usable answer: that is no objection.
+ * Rejects with what the chain refuses, and with errors of the question's own.
  */
 export async function askWitness<Answer>(
   chainId: number,
   question: (witness: ChainProvider) => Promise<Answer>,
 ): Promise<Answer | undefined> {
-  const witness = silent.has(chainId) ? undefined : getBuiltInProvider(chainId);
+  const witness = getBuiltInProvider(chainId);
   if (!witness) return undefined;
+  const answer = question(witness);
+  void answer.then(
+    () => silent.delete(chainId),
+    error => isObjection(error) && silent.delete(chainId),
+  );
+  if (silent.has(chainId)) return undefined;
   const limit = { timeOut: ANSWER_LIMIT_MS };
   try {
-    return await timeOutAsync([question(witness)], () => silent.add(chainId), limit);
+    return await timeOutAsync([answer], () => silent.add(chainId), limit);
   } catch (error) {
-    if (!(error instanceof ChainUnavailableError)) throw error;
-    silent.add(chainId);
+    if (isObjection(error)) throw error;
     return undefined;
   }
+}
+
+/** All other errors of the EVM library say that the node is out of reach, or answers nonsense. */
+function isObjection(error: unknown): boolean {
+  if (error instanceof ChainUnavailableError) return false;
+  return !(error as { shortMessage?: unknown }).shortMessage || isRefusedCall(error);
+}
+
+/** JSON-RPC's own codes, and those of a node that is asked too often. */
+const UNTRIED = [-32700, -32600, -32601, -32602, -32005, 429];
+
+/** Whether the chain refused a call. The library says so, too, where a node hasn't even tried it. */
+export function isRefusedCall(error: unknown): boolean {
+  const { code, info } = error as { code?: unknown; info?: { error?: { code?: number } } };
+  return code === 'CALL_EXCEPTION' && !UNTRIED.includes(info?.error?.code ?? 0);
 }

@@ -11,10 +11,10 @@ const chain = {
   chain_name: 'ethereum',
   display_name: 'Ethereum',
   rpc_url: 'https://node.example',
-  native_token: { name: 'Ether', symbol: 'ETH', decimals: '18' },
+  native_token: { name: 'Ether', symbol: 'ETH', decimals: 20 },
 };
 
-test('a broken network costs only itself', async () => {
+test('a broken network costs only itself, and a coin has its 18 decimals', async () => {
   const broken = [
     { ...chain, native_token: null },
     { ...chain, rpc_url: 'ws://x' },

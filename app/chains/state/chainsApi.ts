@@ -1,6 +1,7 @@
-import { $decimals, $validItems, $webUrl, dispensable } from 'app/core/api/fields';
+import { $validItems, $webUrl, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
+import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
 import type { ChainConfig } from '../ChainConfig';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
@@ -20,7 +21,6 @@ const $chain = z
       name: z.string(),
       logo_url: dispensable(z.string()),
       symbol: z.string(),
-      decimals: $decimals,
     }),
     priority: dispensable(z.number()),
     default_enabled: dispensable(z.boolean()),
@@ -36,7 +36,7 @@ const $chain = z
       rpcUrl: chain.rpc_url,
       freeGasRpcUrl: chain.free_gas_rpc_url,
       explorerUrl: chain.explorer_url,
-      nativeToken: { ...coin, logoUrl: logo_url ?? known?.logoUrl },
+      nativeToken: { ...coin, decimals: COIN_DECIMALS, logoUrl: logo_url ?? known?.logoUrl },
       priority: chain.priority,
       defaultEnabled: chain.default_enabled,
     });

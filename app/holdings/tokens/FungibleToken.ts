@@ -3,6 +3,7 @@ import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { $address, $decimals, $name, dispensable } from 'app/core/api/fields';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
+import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
 import { craftSigId, findNetwork } from '../assetNetwork';
 
@@ -102,7 +103,7 @@ export function toFungibleToken(item: BalanceItem, sigId: string): FungibleToken
   // The address decides, whatever an answer says: no contract passes for the coin that pays the fees.
   const isNative = address === NativeTokenAddress;
   const coin = isNative ? config?.nativeToken : undefined;
-  const decimals = item.decimals ?? coin?.decimals;
+  const decimals = isNative ? COIN_DECIMALS : item.decimals;
   const rawBalance = item.raw_balance || undefined;
   return {
     sigId,

@@ -1,4 +1,4 @@
-import { askWitness } from 'app/chains/providers/askWitness';
+import { askWitness, hasWitness, isRefusedCall } from 'app/chains/providers/askWitness';
 import { getCustomNetwork, getProvider, getProviderOn } from 'app/chains/providers/getProvider';
 import { getDefaultChainConfig } from 'app/chains/state/readChains';
 import { timeOutAsync } from 'app/design-system/time/waiting';
@@ -23,21 +23,25 @@ export class WrongDecimalsError extends Error {
 
 /**
  * Asks the token itself, once: with the decimals of a wrong list, a thousand times the amount that is shown
- * would be signed. Contracts needn't tell them. Rejects when one that was asked names others.
+ * would be signed. Contracts needn't tell them. Rejects with a `WrongDecimalsError` when one that was asked names
+ * others, and with another error while the network doesn't answer.
  */
 export async function requireDecimals({ chainId, address, decimals }: Token): Promise<void> {
   const key = `${chainId} ${address.toLowerCase()} ${decimals}`;
   if (proven.has(key)) return;
   const read = (provider: ChainProvider) => readDecimals(provider, address);
-  const answers = await Promise.all([
-    read(getProvider({ chainId })),
-    getCustomNetwork(chainId) && getDefaultChainConfig(chainId) && askRealChain(chainId, read),
+  const [witnessed, ...answers] = await Promise.all([
     askWitness(chainId, read),
+    read(getProvider({ chainId })).catch(cause => {
+      throw new Error("The token can't be asked", { cause });
+    }),
+    getCustomNetwork(chainId) && getDefaultChainConfig(chainId) && askRealChain(chainId, read),
   ]);
-  if (answers.some(answer => answer !== undefined && answer !== BigInt(decimals))) {
+  if ([witnessed, ...answers].some(answer => answer !== undefined && answer !== BigInt(decimals))) {
     throw new WrongDecimalsError();
   }
-  proven.add(key);
+  // A witness that was silent is asked again with the next payment.
+  if (witnessed !== undefined || !hasWitness(chainId)) proven.add(key);
 }
 
 async function readDecimals(provider: ChainProvider, to: string): Promise<bigint | undefined> {
@@ -45,7 +49,7 @@ async function readDecimals(provider: ChainProvider, to: string): Promise<bigint
     const answer = await provider.call({ to, data: DECIMALS });
     return answer === '0x' ? undefined : BigInt(answer);
   } catch (error) {
-    if ((error as { code?: unknown }).code === 'CALL_EXCEPTION') return undefined;
+    if (isRefusedCall(error)) return undefined;
     throw error;
   }
 }
@@ -54,10 +58,10 @@ async function readDecimals(provider: ChainProvider, to: string): Promise<bigint
  * A node that the user added may lie, and the real chain takes what is signed. Its silence is no objection, and
  * isn't waited for.
  */
-async function askRealChain(
+export async function askRealChain<Answer>(
   chainId: number,
-  read: (provider: ChainProvider) => Promise<bigint | undefined>,
-): Promise<bigint | undefined> {
+  read: (provider: ChainProvider) => Promise<Answer>,
+): Promise<Answer | undefined> {
   try {
     const reading = read(getProviderOn(undefined, chainId));
     return await timeOutAsync([reading], undefined, { timeOut: 5000 });

@@ -123,7 +123,8 @@ async function complete<Source>(
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
     const failure = error as Failure;
-    return { error: describe(failure), isRefused: failure.code === 'CALL_EXCEPTION' };
+    const isRefused = failure.code === 'CALL_EXCEPTION' || failure.code === 'WRONG_DECIMALS';
+    return { error: describe(failure), isRefused };
   }
 }
 
@@ -136,6 +137,7 @@ interface Failure {
 
 function describe({ code, revert, reason }: Failure): string {
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
+  if (code === 'WRONG_DECIMALS') return texts.wrongDecimals;
   if (code !== 'CALL_EXCEPTION') return texts.unprepared;
   return revert && reason ? formatString(texts.refusedBecause, reason) : texts.refused;
 }

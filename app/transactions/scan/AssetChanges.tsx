@@ -5,6 +5,8 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
+import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
+import { COIN_DECIMALS } from 'kits/chains';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
@@ -23,8 +25,10 @@ interface Asset {
   decimals?: number;
 }
 
-interface AssetChangesProps {
+export interface AssetChangesProps {
   chainId: number;
+  /** What the tokens say of themselves, by their addresses in lower case. */
+  tokens: ReadonlyMap<string, TokenAnswer>;
   /** An amount that nobody can tell is absent. */
   assetsDiffs: readonly (Asset & {
     rawValue?: string;
@@ -41,13 +45,13 @@ interface AssetChangesProps {
 }
 
 /** What comes, what goes, and who may take something from then on. */
-export function AssetChanges({ chainId, assetsDiffs, exposures }: AssetChangesProps) {
+export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetChangesProps) {
   return (
     <>
       {assetsDiffs.length > 0 && (
         <Rows>
           {assetsDiffs.map(({ rawValue, usdValue, direction, ...change }, index) => {
-            const { symbol, logoUrl, decimals, source } = describe(chainId, change);
+            const { symbol, logoUrl, decimals, source } = describe(chainId, change, tokens);
             return (
               <View key={index} {...ROW}>
                 <View flexDirection="row" alignItems="center" gap="8" flexShrink={1}>
@@ -56,11 +60,11 @@ export function AssetChanges({ chainId, assetsDiffs, exposures }: AssetChangesPr
                     <Text variant="body-s" color="text-subdued" numberOfLines={1}>
                       {symbol}
                     </Text>
-                    <Source address={source} />
+                    <Source {...source} />
                   </View>
                 </View>
                 {rawValue === undefined || decimals === undefined ? (
-                  <PrettyAmount variant="body-s-strong" color="text-critical" />
+                  <UnknownAmount />
                 ) : (
                   <TokenValue
                     rawValue={rawValue}
@@ -75,7 +79,7 @@ export function AssetChanges({ chainId, assetsDiffs, exposures }: AssetChangesPr
         </Rows>
       )}
       {exposures.map(({ address, asset, ...allowance }, index) => {
-        const { name, logoUrl, decimals, source } = describe(chainId, asset);
+        const { name, logoUrl, decimals, source } = describe(chainId, asset, tokens);
         return (
           <Rows key={index}>
             <Row name={label.approveToken}>
@@ -85,7 +89,7 @@ export function AssetChanges({ chainId, assetsDiffs, exposures }: AssetChangesPr
                   <Text variant="body-s-strong" numberOfLines={1}>
                     {name}
                   </Text>
-                  <Source address={source} />
+                  <Source {...source} />
                 </View>
               </View>
             </Row>
@@ -104,10 +108,13 @@ export function AssetChanges({ chainId, assetsDiffs, exposures }: AssetChangesPr
                 </Text>
               </Row>
             ) : (
-              decimals !== undefined &&
               Number(allowance.approval) > 0 && (
                 <Row name={label.amount}>
-                  <TokenValue rawValue={String(allowance.approval)} decimals={decimals} />
+                  {decimals === undefined ? (
+                    <UnknownAmount />
+                  ) : (
+                    <TokenValue rawValue={String(allowance.approval)} decimals={decimals} />
+                  )}
                 </Row>
               )
             )}
@@ -120,23 +127,55 @@ export function AssetChanges({ chainId, assetsDiffs, exposures }: AssetChangesPr
 
 /**
  * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
- * `source`, stands with the name.
+ * `source`, stands with the name. So it does, as a warning, where a list has another name than the token itself.
  */
-function describe(chainId: number, asset: Asset): Asset & { source?: string } {
+function describe(
+  chainId: number,
+  asset: Asset,
+  tokens: AssetChangesProps['tokens'],
+): Asset & { source?: SourceProps } {
   const { address = NativeTokenAddress } = asset;
   const known = findKnownAsset(chainId, address);
-  if (known) return { ...known, logoUrl: known.logoUrl || asset.logoUrl };
+  const token = tokens.get(address.toLowerCase());
+  const decimals =
+    address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
-  if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short };
-  return { ...asset, source: short };
+  if (known) {
+    const isRenamed = token?.symbol && !isSameSymbol(token.symbol, known.symbol);
+    const source = isRenamed ? { address: short, isWarning: true } : undefined;
+    return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
+  }
+  if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short, decimals };
+  return { ...asset, decimals, source: { address: short } };
 }
 
-const Source = ({ address }: { address: string | undefined }) =>
+/** The contract knows best. Where it has none, a list may tell them. */
+function findDecimals(
+  token: TokenAnswer | undefined,
+  { standard, decimals }: { standard?: string; decimals?: number },
+): number | undefined {
+  // Else a list could pass a token for a collection, and all that somebody has of it for one piece.
+  const isPiece = standard === 'erc721' || standard === 'erc1155';
+  const isMistaken = isPiece && token?.decimals;
+  return !token || isMistaken ? undefined : (token.decimals ?? decimals);
+}
+
+const isSameSymbol = (a: string, b: string): boolean =>
+  a.trim().toUpperCase() === b.trim().toUpperCase();
+
+interface SourceProps {
+  address?: string;
+  isWarning?: boolean;
+}
+
+const Source = ({ address, isWarning }: SourceProps) =>
   address && (
-    <Text variant="body-xs" color="text-subdued" numberOfLines={1}>
+    <Text variant="body-xs" color={isWarning ? 'text-warning' : 'text-subdued'} numberOfLines={1}>
       {address}
     </Text>
   );
+
+const UnknownAmount = () => <PrettyAmount variant="body-s-strong" color="text-critical" />;
 
 export const ROW = {
   minHeight: 56,

@@ -4,6 +4,7 @@ import { setActiveChainConfigIds } from 'app/chains/state/chainConfigsSlice';
 import { store } from 'app/core/store/access';
 import { SorrelProvider } from 'app/design-system';
 import { reloadCollections } from 'app/holdings/collections/collections';
+import { askTokens } from 'app/holdings/tokens/askTokens';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
@@ -12,6 +13,7 @@ import { readTypedData } from 'kits/dapp/readTypedData';
 import type { ComponentProps } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ALICE, MALLORY, MULTICALL3 } from '../../../sandbox/chains/worldMap.ts';
+import type { Fault } from '../../../sandbox/http/Faults.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { weiToCoins } from '../fees/feeData';
 import { RequestReview } from './RequestReview';
@@ -21,6 +23,7 @@ import { type RequestReading, reviewRequest } from './reviewRequest';
 import { transformScanJsonRpcResponse } from './scanAnswer';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
+const WETH = '0x2020000000000000000000000000000000000003';
 const BIRDS = '0x2020000000000000000000000000000000000721';
 const NESTS = '0x2020000000000000000000000000000000001155';
 /** No server knows it. */
@@ -41,6 +44,8 @@ beforeAll(async () => {
   store.dispatch(setActiveChainConfigIds(['2020']));
   await store.dispatch(reloadFungibleTokens());
   await store.dispatch(reloadCollections());
+  // The sheets of these tests are read at once.
+  await askTokens(2020, [FUSD, WETH, BIRDS, NESTS, HIDDEN]);
 });
 
 /** What the sandbox's server finds out by trying it on the chain. */
@@ -490,4 +495,32 @@ test('what neither the wallet nor a scan can tell is shown as such, and is never
   });
   expect(await read(reading, { data: told })).toBe('FUSD -5 to Mallory');
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
+});
+
+const BALANCES = { path: '/manager/proxy/v3/public/portfolio/balance', exact: true as const };
+const COLLECTIONS = { path: '/manager/proxy/v3/public/portfolio/balance/nft-collections' };
+
+test.each<[string, Fault[], { to: string; data?: string; value?: string }, string]>([
+  ['other decimals', [{ ...BALANCES, set: { '/data/items/1/decimals': 8 } }], transfer, 'FUSD -5'],
+  [
+    'the name of a cheap token for a dear one',
+    [{ ...BALANCES, set: { '/data/items/2/token_address': WETH }, remove: ['/data/items/3'] }],
+    call(WETH, 'transfer', MALLORY, `${5n * 10n ** 17n}`),
+    'MDW 0x2020•••000003 -0.5',
+  ],
+  [
+    'a token as a collection, of which one piece is sent',
+    [
+      { ...BALANCES, remove: ['/data/items/1'] },
+      { ...COLLECTIONS, set: { '/data/items/0/collection_address': FUSD } },
+    ],
+    toThief('transferFrom', FUSD, 5e6),
+    'BIRD 0x2020•••000001 --',
+  ],
+])('a list that tells %s', async (_what, faults, request, shown) => {
+  for (const fault of faults) await sandbox.addFault(fault.path, fault);
+  await store.dispatch(reloadFungibleTokens());
+  await store.dispatch(reloadCollections());
+  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
+  expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED} to Mallory`);
 });

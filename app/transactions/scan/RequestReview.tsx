@@ -2,6 +2,7 @@ import { View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import { AssetChanges } from './AssetChanges';
 import type { reviewRequest } from './reviewRequest';
 import { Line, SimulationResultView } from './SimulationResultView';
@@ -19,18 +20,25 @@ type RequestReviewProps = Omit<ViewProps, 'children'> & {
  */
 export function RequestReview({ chainId, scan, review, ...props }: RequestReviewProps) {
   const { assetsDiffs, exposures, isUnread, isVerifiable } = review;
+  const tokens = useTokenAnswers(chainId, review.tokens);
   const itself = (
     <>
       {isUnread && (
         <Line icon={<Warning size={16} color="icon-subdued" />}>{appLabels.simulation.unread}</Line>
       )}
-      <AssetChanges chainId={chainId} assetsDiffs={assetsDiffs} exposures={exposures} />
+      <AssetChanges
+        chainId={chainId}
+        tokens={tokens}
+        assetsDiffs={assetsDiffs}
+        exposures={exposures}
+      />
     </>
   );
   if (!scan.isUninitialized) {
     return (
       <SimulationResultView
         chainId={chainId}
+        tokens={tokens}
         isLoading={scan.isLoading}
         error={scan.error}
         data={scan.data}

@@ -11,7 +11,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { TDSProvider } from '../review/TDSProvider';
-import { AssetChanges, ROW, Rows } from './AssetChanges';
+import { AssetChanges, type AssetChangesProps, ROW, Rows } from './AssetChanges';
 import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scanAnswer';
 
 const label = appLabels.simulation;
@@ -21,6 +21,7 @@ type Validation = JsonRpcScanResult['validation'];
 
 type SimulationResultViewProps = ViewProps & {
   chainId: number;
+  tokens: AssetChangesProps['tokens'];
   isLoading: boolean;
   error?: unknown;
   data?: JsonRpcScanResult;
@@ -32,6 +33,7 @@ type SimulationResultViewProps = ViewProps & {
 /** What a scan says that a request would do, and whether it looks harmful. Its children stand above that. */
 export function SimulationResultView({
   chainId,
+  tokens,
   isLoading,
   error,
   data,
@@ -64,7 +66,7 @@ export function SimulationResultView({
         />
       ) : (
         <>
-          <AssetChanges chainId={chainId} {...data.simulation} />
+          <AssetChanges chainId={chainId} tokens={tokens} {...data.simulation} />
           {isVerifiable && isHarmless(data) && <Verified />}
         </>
       )}

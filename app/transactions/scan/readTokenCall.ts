@@ -29,7 +29,7 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
   };
 
   const standard = findKnownAsset(chainId, to)?.standard;
-  const isNft = standard === 'erc721' || standard === 'erc1155';
+  const isNft = standard === 'erc721';
   const send = (recipient: string, amount?: bigint, decimals?: number) => {
     const sent = { address: to, rawValue: amount?.toString(), decimals, direction: 'out' as const };
     return { recipient, assetsDiffs: recipient === from.toLowerCase() ? [] : [sent] };

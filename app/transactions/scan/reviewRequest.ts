@@ -1,4 +1,5 @@
 import { safeNumber } from 'app/amounts/safeNumber';
+import { $address } from 'app/core/api/fields';
 import { type JsonRpcScanResult, ScanStatus } from './scanAnswer';
 
 /** What a request gives away, as its own bytes say it. Amounts are in the smallest unit. */
@@ -60,6 +61,7 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
   const isAllTold = sent.length + exposures.length === 0;
   const isSimulated = Boolean(simulation?.assetsDiffs.length || simulation?.exposures.length);
   return {
+    tokens: listTokens(reading, simulation),
     payment,
     assetsDiffs: sent,
     exposures,
@@ -69,6 +71,19 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
     recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
     txLabel: isAllTold ? simulation?.txLabel : undefined,
   };
+}
+
+/** A scan may name thousands. */
+const MOST_TOKENS = 100;
+
+/** All whose amounts are shown, in lower case. Those of the request itself come first, also while it is scanned. */
+function listTokens(reading: RequestReading, scan: Simulation | undefined): string[] {
+  const addresses = [reading, scan].flatMap(told => [
+    ...(told?.assetsDiffs ?? []).map(({ address }) => address),
+    ...(told?.exposures ?? []).map(({ asset }) => ('address' in asset ? asset.address : undefined)),
+  ]);
+  const tokens = addresses.flatMap(address => $address.safeParse(address).data ?? []);
+  return [...new Set(tokens)].filter(it => it !== NativeTokenAddress).slice(0, MOST_TOKENS);
 }
 
 const NOTHING = { payment: undefined, assetsDiffs: [], exposures: [] };

@@ -1,3 +1,5 @@
+import { COIN_DECIMALS } from 'kits/chains';
+
 interface Unit {
   readonly chainId: number;
   readonly decimals: number;
@@ -29,7 +31,7 @@ export function craftCurrency(
 ): Currency {
   const unit = { chainId, decimals, symbol, name };
   return address === NO_CONTRACT
-    ? { ...unit, isNative: true }
+    ? { ...unit, decimals: COIN_DECIMALS, isNative: true }
     : { ...unit, isNative: false, address: address.toLowerCase() };
 }
 

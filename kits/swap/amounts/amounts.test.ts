@@ -16,7 +16,8 @@ test.each<[numerator: bigint, denominator: bigint, digits: number, text: string]
   expect(new Fraction(numerator, denominator).toSignificant(digits)).toBe(text);
 });
 
-const kel = craftCurrency(2020, '0x0000000000000000000000000000000000000000', 18, 'KEL');
+// A list that errs: every coin has 18 decimals.
+const kel = craftCurrency(2020, '0x0000000000000000000000000000000000000000', 20, 'KEL');
 const usd = craftCurrency(2020, '0x2020000000000000000000000000000000000001', 6, 'FUSD');
 
 test('amounts and prices are told in whole tokens', () => {

@@ -182,6 +182,7 @@ export const requestErrors = {
   refused: 'The network would refuse this transaction.',
   refusedBecause: 'The network would refuse this transaction: {0}',
   unaffordable: "The account can't pay for this transaction.",
+  wrongDecimals: 'The token counts in other decimals than its list says. Nothing can be sent.',
   unprepared: "The network doesn't answer. Trying again…",
 };
 

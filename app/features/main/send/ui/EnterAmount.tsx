@@ -34,6 +34,7 @@ import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, type ReactNode, useCallback, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { describeFailure } from '../rules/describeFailure';
 import { type FundsProblem, findFundsProblem, getMaximum, getMinimum } from '../rules/funds';
 import { Recipient } from './Recipient';
 import { useSendStep } from './useSendStep';
@@ -208,7 +209,7 @@ function Problem(props: PartProps) {
     invalid: label.invalidDefault,
     insufficientBalance: label.insufficientBalance,
     insufficientGasFee: formatString(label.insufficientGasFee, coin.symbol ?? label.nativeBalance),
-    unknownFee: label.unknownFee,
+    unknownFee: describeFailure(error),
   };
   return (
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">

@@ -32,6 +32,7 @@ import { useTransferTransactionRequest } from 'app/transactions/transfer/useTran
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
+import { describeFailure } from '../rules/describeFailure';
 import { type FundsProblem, findFundsProblem } from '../rules/funds';
 import { useSendStep } from './useSendStep';
 
@@ -134,7 +135,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       {(problem || hasFailed) && (
         <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
           <Text variant="body-s" color="text-critical" textAlign="center">
-            {describeProblem(problem, coin.symbol)}
+            {problem ? describeProblem(problem, coin.symbol) : describeFailure(error)}
           </Text>
         </ReanimatedView>
       )}
@@ -166,10 +167,8 @@ function describeAmount({ standard, name, symbol }: Transmission, amount: string
   return standard === 'erc1155' ? `${exact} × ${name}` : `${exact} ${symbol}`;
 }
 
-function describeProblem(problem: FundsProblem | undefined, coinSymbol = label.nativeBalance) {
+function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance) {
   switch (problem) {
-    case undefined:
-      return appLabels.enterAmount.unknownFee;
     case 'insufficientBalance':
       return label.errors.insufficientBalance;
     case 'insufficientGasFee':

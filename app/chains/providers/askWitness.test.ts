@@ -1,0 +1,53 @@
+/** @jest-environment node */
+import { sleepAsync } from 'app/design-system/time/waiting';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import type { ChainProvider } from 'kits/chains';
+import { REFUSER } from '../../../sandbox/chains/worldMap.ts';
+import type { Fault } from '../../../sandbox/http/Faults.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { upsertChainConfigs } from '../state/chainConfigsSlice';
+import { askWitness } from './askWitness';
+
+const WITNESS = '/chains/2020/';
+const FUSD = '0x2020000000000000000000000000000000000001';
+const SIX = `0x${'6'.padStart(64, '0')}`;
+
+const sandbox = provideSandbox();
+
+beforeEach(async () => {
+  const { store } = await openTestStore();
+  const rpcUrl = 'http://localhost:8082/chains/%32020/rpc';
+  store.dispatch(upsertChainConfigs([{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl }]));
+});
+
+const readDecimals = (to: string) => (node: ChainProvider) => node.call({ to, data: '0x313ce567' });
+
+test.each<[string, Omit<Fault, 'path'>, string | undefined]>([
+  ['true', { times: 1, delayMs: 0 }, SIX],
+  ['some blocks behind', { json: { result: '0x' } }, '0x'],
+  ['asked too often', { json: { error: { code: -32005, message: 'limit exceeded' } } }, undefined],
+  ['nonsense', { json: { result: 'six' } }, undefined],
+  ['half an answer', { malformed: true }, undefined],
+  ['out of reach', { drop: 'request' }, undefined],
+])('a witness that is %s objects to nothing', async (_what, fault, answer) => {
+  await sandbox.addFault(WITNESS, { rpcMethod: 'eth_call', ...fault });
+  await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(answer);
+});
+
+test('what the chain refuses is an objection, and so is what the question itself finds', async () => {
+  await expect(askWitness(2020, readDecimals(REFUSER))).rejects.toMatchObject({
+    code: 'CALL_EXCEPTION',
+  });
+  const find = async () => {
+    throw new Error('It takes other tokens');
+  };
+  await expect(askWitness(2020, find)).rejects.toThrow('It takes other tokens');
+});
+
+test('a witness that was silent counts again once it answers', async () => {
+  await sandbox.addFault(WITNESS, { hold: true });
+  await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
+  await sandbox.clearFaults();
+  while ((await askWitness(2020, readDecimals(FUSD))) !== SIX) await sleepAsync(50);
+}, 30_000);

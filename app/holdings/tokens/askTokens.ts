@@ -1,0 +1,94 @@
+import { askWitness } from 'app/chains/providers/askWitness';
+import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
+import { getDefaultChainConfig } from 'app/chains/state/readChains';
+import { $decimals, $name } from 'app/core/api/fields';
+import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
+import { askRealChain } from './requireDecimals';
+
+/** What a token's contract says of itself. It needn't say anything. */
+export interface TokenAnswer {
+  decimals?: number;
+  symbol?: string;
+}
+
+const QUESTIONS = { decimals: '0x313ce567', symbol: '0x95d89b41' };
+
+/** Contracts may write as much as they like. */
+const LONGEST_SYMBOL = 100;
+
+const known = new WeakMap<ChainProvider, Map<string, TokenAnswer>>();
+
+/**
+ * Asks tokens themselves, all in one request to each node that knows their chain: lists may err, and with other decimals
+ * an amount is another. Of whom the chain says nothing yet, or its nodes say different things, there is no answer.
+ */
+export async function askTokens(
+  chainId: number,
+  addresses: readonly string[],
+): Promise<ReadonlyMap<string, TokenAnswer>> {
+  const ask = (node: ChainProvider) =>
+    Promise.all(addresses.map(address => askToken(node, address)));
+  const isReplaced = getCustomNetwork(chainId) && getDefaultChainConfig(chainId);
+  const [answers, ...others] = await Promise.all([
+    ask(getProvider({ chainId })),
+    askWitness(chainId, ask),
+    isReplaced ? askRealChain(chainId, ask) : undefined,
+  ]);
+  const agreed = new Map<string, TokenAnswer>();
+  for (const [index, address] of addresses.entries()) {
+    const answer = answers[index];
+    if (!answer) continue;
+    // The others first: the server has no hand in what they say.
+    const told = [...others.flatMap(found => found?.[index] ?? []), answer];
+    const decimals = new Set(told.flatMap(token => token.decimals ?? []));
+    if (decimals.size > 1) continue;
+    const [symbol] = told.flatMap(token => token.symbol ?? []);
+    agreed.set(address, { decimals: [...decimals][0], symbol });
+  }
+  return agreed;
+}
+
+/** Nothing when the node has no answer to it. Rejects when it is out of reach. */
+async function askToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefined> {
+  const ofNode = known.get(node) ?? new Map<string, TokenAnswer>();
+  known.set(node, ofNode);
+  const before = ofNode.get(to);
+  if (before) return before;
+  const { AbiCoder } = await import('ethers');
+  const read = async (data: string, type: string): Promise<unknown> => {
+    const answer = await node.call({ to, data }).catch(error => {
+      if (isRefusedCall(error)) return '0x';
+      throw error;
+    });
+    try {
+      return AbiCoder.defaultAbiCoder().decode([type], answer)[0];
+    } catch {
+      // Some contracts answer whatever they are asked, and old ones write their symbol in another way.
+      return undefined;
+    }
+  };
+  try {
+    const [decimals, symbol] = await Promise.all([
+      read(QUESTIONS.decimals, 'uint256'),
+      read(QUESTIONS.symbol, 'string'),
+    ]);
+    const answer = {
+      decimals: $decimals.safeParse(String(decimals)).data,
+      symbol: $name.safeParse(symbol).data?.slice(0, LONGEST_SYMBOL),
+    };
+    ofNode.set(to, answer);
+    return answer;
+  } catch (error) {
+    if (error instanceof ChainUnavailableError) throw error;
+    return undefined;
+  }
+}
+
+/** JSON-RPC's own codes, and those of a node that is asked too often. */
+const UNTRIED = [-32700, -32600, -32601, -32602, -32005, 429];
+
+/** Whether the chain refused a call. The library says so, too, where a node hasn't even tried it. */
+function isRefusedCall(error: unknown): boolean {
+  const { code, info } = error as { code?: unknown; info?: { error?: { code?: number } } };
+  return code === 'CALL_EXCEPTION' && !UNTRIED.includes(info?.error?.code ?? 0);
+}

@@ -1,0 +1,43 @@
+/** @jest-environment node */
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { providerManager } from 'app/chains/providers/providerManager';
+import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { requireDecimals, WrongDecimalsError } from './requireDecimals';
+
+const NAMED = '/chains/%32020/';
+const WITNESS = '/chains/2020/';
+const EIGHT = { json: { result: `0x${'8'.padStart(64, '0')}` } };
+const dollars = { chainId: 2020, address: '0x2020000000000000000000000000000000000001' };
+
+const sandbox = provideSandbox();
+
+/** The server names another node than the app knows. */
+beforeEach(async () => {
+  const { store } = await openTestStore();
+  const rpcUrl = `http://localhost:8082${NAMED}rpc`;
+  const chainConfigs = [{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl }];
+  store.dispatch(upsertChainConfigs(chainConfigs));
+  providerManager.updateConfigs({ chainConfigs });
+});
+
+test('a lie that passed while nobody else could be asked is found out later', async () => {
+  await sandbox.addFault(NAMED, { rpcMethod: 'eth_call', ...EIGHT });
+  await sandbox.addFault(WITNESS, { drop: 'request', times: 1 });
+  await requireDecimals({ ...dollars, decimals: 8 });
+  await expect(requireDecimals({ ...dollars, decimals: 8 })).rejects.toThrow(WrongDecimalsError);
+});
+
+test('a node that has tried nothing confirms nothing', async () => {
+  const json = { error: { code: -32005, message: 'limit exceeded' } };
+  await sandbox.addFault(NAMED, { rpcMethod: 'eth_call', json });
+  await expect(requireDecimals({ ...dollars, decimals: 6 })).rejects.toThrow("can't be asked");
+});
+
+test('what was confirmed isn’t asked again', async () => {
+  await requireDecimals({ ...dollars, decimals: 6 });
+  const mark = await sandbox.mark();
+  await requireDecimals({ ...dollars, decimals: 6 });
+  expect(await sandbox.requestsSince(mark)).toEqual([]);
+});

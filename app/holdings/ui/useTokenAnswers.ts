@@ -1,0 +1,31 @@
+import { useEffect, useState } from 'react';
+import { askTokens } from '../tokens/askTokens';
+
+type TokenAnswers = Awaited<ReturnType<typeof askTokens>>;
+
+const RETRY_MS = 3000;
+const NONE: TokenAnswers = new Map();
+
+/** What these tokens say of themselves, by their addresses. Those that nothing is known of are asked again. */
+export function useTokenAnswers(chainId: number, addresses: readonly string[]): TokenAnswers {
+  const [found, setFound] = useState({ chainId, answers: NONE });
+  const asked = addresses.join(' ');
+  useEffect(() => {
+    if (!asked) return;
+    let isWanted = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const ask = async () => {
+      const tokens = asked.split(' ');
+      const answers = await askTokens(chainId, tokens).catch(() => NONE);
+      if (!isWanted) return;
+      setFound({ chainId, answers });
+      if (answers.size < tokens.length) timer = setTimeout(ask, RETRY_MS);
+    };
+    void ask();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [chainId, asked]);
+  return found.chainId === chainId ? found.answers : NONE;
+}
