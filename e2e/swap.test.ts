@@ -435,18 +435,20 @@ test('a node that the server has named hides no theft', async ({ wallet, sandbox
   expect(await countSent(sandbox)).toBe(1);
 });
 
+/** Takes a token from the list as it opens: a search would give it another place. */
+async function chooseListed(wallet: Page, symbol: string): Promise<void> {
+  await button(wallet, 'Select receive').click();
+  const row = wallet.getByRole('button', { name: new RegExp(`^${symbol}\\b`) });
+  await row.filter({ visible: true }).last().click();
+}
+
 test('a token with other decimals than its list says is not sold', async ({ wallet, sandbox }) => {
   await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
     set: { '/data/tokens/1/decimal': 8 },
   });
   await unlock(wallet);
   await openSwap(wallet);
-  await button(wallet, 'Select receive').click();
-  await wallet
-    .getByRole('button', { name: /^FUSD\b/ })
-    .filter({ visible: true })
-    .last()
-    .click();
+  await chooseListed(wallet, 'FUSD');
   await button(wallet, 'Swap the two tokens').click();
   await amountField(wallet, 'From').fill('10');
   await startSwap(wallet);
@@ -469,4 +471,19 @@ test('a network fee that has leapt up is shown before it is paid', async ({ wall
   await expect(usualFee).toBeHidden();
   await startSwap(wallet);
   await expect(text(wallet, 'Swapped')).toBeVisible();
+});
+
+test('a token that is sold under the name of another shows its own', async ({
+  wallet,
+  sandbox,
+}) => {
+  const weth = '0x2020000000000000000000000000000000000003';
+  await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
+    set: { '/data/tokens/2/address': weth },
+    remove: ['/data/tokens/3'],
+  });
+  await unlock(wallet);
+  await openSwap(wallet);
+  await chooseListed(wallet, 'MDW');
+  await expect(text(wallet, 'WETH 0x2020•••000003')).toBeVisible();
 });

@@ -27,6 +27,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
   const confirmedAt = Date.now();
   const pair = toPair(quote.params);
   return async ({ to, data, value = 0n, gas, gasLimit }, approval) => {
+    const fees = await getFees(gas);
     const { chainId, account: from, tokenIn } = quote.params;
     // An approval may have taken minutes.
     if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
@@ -41,7 +42,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       data,
       value: String(value),
       gasLimit: String(gasLimit),
-      ...(await getFees(gas)),
+      ...fees,
     };
     const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
     const toSent = ({ txHash: hash, nonce }: SentActivity) => ({ hash, nonce });

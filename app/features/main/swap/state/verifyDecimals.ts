@@ -7,7 +7,8 @@ export async function verifyDecimals({ params }: DexQuote): Promise<void> {
   try {
     await Promise.all(tokens.map(requireDecimals));
   } catch (cause) {
-    if (!(cause instanceof WrongDecimalsError)) throw cause;
+    // What keeps the token from being asked is the network's, and the swap has words for that.
+    if (!(cause instanceof WrongDecimalsError)) throw (cause as Error).cause ?? cause;
     const message = 'The token has other decimals. Nothing was swapped.';
     throw new SwapError('WRONG_DECIMALS', message, { cause });
   }
