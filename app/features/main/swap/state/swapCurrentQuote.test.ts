@@ -164,8 +164,9 @@ test('what follows a swap that went well at its second try is another swap', asy
   const json = { error: { code: -32003, message: 'the pool is full' } };
   const mark = await sandbox.mark();
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
-  for (const _swap of ['refused', 'tried again', 'another']) {
-    await quote(NativeTokenAddress, FUSD, '10');
+  // Refused, tried again, and another one. With one amount two of the same second would be the same transaction.
+  for (const amount of ['10', '11', '12']) {
+    await quote(NativeTokenAddress, FUSD, amount);
     await store.dispatch(swapCurrentQuote());
   }
   expect(await countSent(2020)).toBe('0x2');
