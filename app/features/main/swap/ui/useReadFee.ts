@@ -1,0 +1,23 @@
+import { useAppSelector } from 'app/core/store/hooks';
+import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { useState } from 'react';
+import type { NetworkFee } from '../state/dexSlice';
+import { isCoveredBy, selectNetworkFee } from '../state/networkFee';
+
+/**
+ * The fee that a press agrees to. One that has just risen counts once there was time to read it, and until then the
+ * last one does. Nothing while that wouldn't do.
+ */
+export function useReadFee(): NetworkFee | undefined {
+  const fee = useAppSelector(selectNetworkFee);
+  const canHaveRead = useCanHaveRead({
+    price: fee?.cost?.amount.toExact(),
+    choice: fee?.way,
+    leap: 1,
+  });
+  const [read, setRead] = useState(fee);
+  if (canHaveRead && read !== fee) setRead(fee);
+  if (canHaveRead) return fee;
+  if (!fee || read?.way !== fee.way) return undefined;
+  return !fee.cost || isCoveredBy(read, fee.cost.amount.quotient) ? read : undefined;
+}
