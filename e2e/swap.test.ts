@@ -487,3 +487,14 @@ test('a token that is sold under the name of another shows its own', async ({
   await chooseListed(wallet, 'MDW');
   await expect(text(wallet, 'WETH 0x2020•••000003')).toBeVisible();
 });
+
+test('a coin that is sold under the name of a token shows its own', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
+    set: { '/data/tokens/2/address': ZeroAddress },
+    remove: ['/data/tokens/0'],
+  });
+  await unlock(wallet);
+  await openSwap(wallet);
+  await expect(text(wallet, 'MDW')).toBeVisible();
+  await expect(text(wallet, 'KEL')).toBeVisible();
+});

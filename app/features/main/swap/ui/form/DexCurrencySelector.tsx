@@ -1,5 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { shortenSymbol } from 'app/amounts/shortenSymbol';
+import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
@@ -8,9 +9,10 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { isRenamed } from 'app/holdings/tokens/askTokens';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
-import type { Token } from 'kits/swap';
+import type { Currency } from 'kits/swap';
 import { useState } from 'react';
 import { FadeInRight } from 'react-native-reanimated';
 import { Field } from '../../state/dexSlice';
@@ -46,7 +48,7 @@ export function DexCurrencySelector({ field }: { field: Field }) {
           <Text variant="h6" numberOfLines={1}>
             {currency.symbol}
           </Text>
-          {!currency.isNative && <TokenWarning token={currency} isUnlisted={isUnlisted} />}
+          <TokenWarning currency={currency} isUnlisted={isUnlisted} />
           <DexBalance token={token} />
         </View>
       </StyledTouchableOpacity>
@@ -56,21 +58,29 @@ export function DexCurrencySelector({ field }: { field: Field }) {
 }
 
 interface TokenWarningProps {
-  token: Token;
+  currency: Currency;
   isUnlisted: boolean;
 }
 
 /** Which token it really is, where its name may be another one's. A list may name it otherwise than it does itself. */
-function TokenWarning({ token: { chainId, address, symbol = '' }, isUnlisted }: TokenWarningProps) {
-  const own = useTokenAnswers(chainId, [address]).get(address)?.symbol;
-  const isRenamed = own && own.trim().toUpperCase() !== symbol.trim().toUpperCase();
-  if (!isRenamed && !isUnlisted) return null;
+function TokenWarning({ currency, isUnlisted }: TokenWarningProps) {
+  const { chainId, isNative, symbol = '' } = currency;
+  const address = isNative ? undefined : currency.address;
+  const answers = useTokenAnswers(chainId, address ? [address] : []);
+  const own = address ? answers.get(address) : getKnownCoin(chainId);
+  const name = isRenamed(own, symbol) && shortenSymbol(own?.symbol?.trim() ?? '');
+  if (!name && (isNative || !isUnlisted)) return null;
   return (
     <Text variant="body-xs" color="text-warning" numberOfLines={1}>
-      {isRenamed && `${shortenSymbol(own.trim())} `}
-      {formatAddress(address)}
+      {[name, address && formatAddress(address)].filter(Boolean).join(' ')}
     </Text>
   );
+}
+
+/** A list may give a coin the name of a token, too. Those of test networks have many names. */
+function getKnownCoin(chainId: number) {
+  const known = CHAIN_CONFIGS.get(chainId);
+  return known?.isMainnet ? known.nativeToken : undefined;
 }
 
 function DexBalance({ token: { currency } }: { token: DexToken }) {
