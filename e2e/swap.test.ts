@@ -498,3 +498,15 @@ test('a coin that is sold under the name of a token shows its own', async ({ wal
   await expect(text(wallet, 'MDW')).toBeVisible();
   await expect(text(wallet, 'KEL')).toBeVisible();
 });
+
+test('a network fee is told in coins, too, whatever a server says they are worth', async ({
+  wallet,
+  sandbox,
+}) => {
+  const gas = '/manager/proxy/public/v1/kestrel/gas-suggestion';
+  await sandbox.addFault(gas, { set: { '/medium/gas_price': `${2n * 10n ** 14n}` } });
+  await sandbox.addFault(QUOTES, { set: { '/data/coin/price_usd': 0.00001 } });
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await expect(text(wallet, /^\(\d\d\.\d+ KEL\)$/)).toBeVisible();
+});

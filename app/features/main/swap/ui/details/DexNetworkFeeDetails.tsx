@@ -48,10 +48,17 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
       </DetailsRow>
     );
   }
+  const coins = (
+    <PrettyAmount variant="body-s" prefix="(" suffix={`${symbol ?? ''})`}>
+      {amount}
+    </PrettyAmount>
+  );
   return (
     <>
       <DetailsRow label={label.networkFee} onExplain={() => sheet.current?.present()}>
         <FromDollars>{dollars}</FromDollars>
+        {/* Whoever says what a coin is worth may be wrong, and coins are what is paid. */}
+        {coins}
       </DetailsRow>
       <BottomSheet.Modal ref={sheet}>
         <BottomSheet.StyledView px="20">
@@ -66,9 +73,7 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
           <SheetLines>
             <SheetLine name={label.networkFeeLine}>
               <FromDollars>{dollars}</FromDollars>
-              <PrettyAmount variant="body-s" prefix="(" suffix={`${symbol ?? ''})`}>
-                {amount}
-              </PrettyAmount>
+              {coins}
             </SheetLine>
           </SheetLines>
         </BottomSheet.StyledView>
