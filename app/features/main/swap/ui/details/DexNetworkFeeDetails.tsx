@@ -1,4 +1,5 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
@@ -12,6 +13,8 @@ import { getProviderName } from './QuoteProvider';
 import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
+/** On a narrower phone dollars and coins would cut the row's label. The sheet has both. */
+const ROOM_FOR_BOTH = 375;
 
 /** What the chain will take for the swap, about. */
 export function DexNetworkFeeDetails() {
@@ -38,16 +41,13 @@ interface NetworkFeeRowProps {
 const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: NetworkFeeRowProps) {
   const sheet = useBottomSheetModal();
   const provider = useQuoted(quote => quote.provider) ?? '';
-  if (!dollars) {
-    return (
-      <DetailsRow label={label.networkFee}>
-        {/* Without a price the coins themselves say what is paid. */}
-        <PrettyAmount variant="body-s" suffix={symbol}>
-          {amount}
-        </PrettyAmount>
-      </DetailsRow>
-    );
-  }
+  const hasRoom = useWindowDimensions().width >= ROOM_FOR_BOTH;
+  const paid = (
+    <PrettyAmount variant="body-s" suffix={symbol}>
+      {amount}
+    </PrettyAmount>
+  );
+  if (!dollars) return <DetailsRow label={label.networkFee}>{paid}</DetailsRow>;
   const coins = (
     <PrettyAmount variant="body-s" prefix="(" suffix={`${symbol ?? ''})`}>
       {amount}
@@ -56,9 +56,9 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
   return (
     <>
       <DetailsRow label={label.networkFee} onExplain={() => sheet.current?.present()}>
-        <FromDollars>{dollars}</FromDollars>
         {/* Whoever says what a coin is worth may be wrong, and coins are what is paid. */}
-        {coins}
+        {hasRoom && <FromDollars>{dollars}</FromDollars>}
+        {hasRoom ? coins : paid}
       </DetailsRow>
       <BottomSheet.Modal ref={sheet}>
         <BottomSheet.StyledView px="20">
