@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { Interface, parseUnits, ZeroAddress } from 'ethers';
+import { planExchange } from '../sandbox/chains/exchange.ts';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
+import type { Fault } from '../sandbox/http/Faults.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, unlock } from './onScreen.ts';
 import { amountField, openSwap, pickToken, prepareSwap, startSwap } from './swapping.ts';
@@ -404,4 +406,84 @@ test('a swap under way is found again after a restart, and is listed once', asyn
   await expect(row.getByRole('progressbar')).toHaveCount(0);
   await restart();
   await expect(row).toHaveCount(1);
+});
+
+test('a node that the server has named hides no theft', async ({ wallet, sandbox }) => {
+  const WETH = '0x2020000000000000000000000000000000000003';
+  const WKEL = '0x2020000000000000000000000000000000c0ffee';
+  const { router } = planExchange(WKEL);
+  const abi = new Interface(['function approve(address, uint256)']);
+  const data = abi.encodeFunctionData('approve', [router, 2n ** 200n]);
+  await sandbox.rpc(KESTREL, 'anvil_impersonateAccount', ALICE);
+  await sandbox.rpc(KESTREL, 'eth_sendTransaction', { from: ALICE, to: WETH, data });
+  const named = 'http://localhost:8082/chains/%32020/rpc';
+  await sandbox.addFault(CHAINS, { set: { '/chains/0/rpc_url': named } });
+  const lie = (contains: string, json: Fault['json']) =>
+    sandbox.addFault('/chains/%32020/', { rpcMethod: 'eth_call', contains, json });
+  await lie('174dea71', { error: { code: -32601, message: 'No trials here' } });
+  // What the router's coin is wrapped in.
+  await lie('4aa4a4fc', { result: `0x${WETH.slice(2).padStart(64, '0')}` });
+  const pools = { router, tokens: [WETH, WKEL, FUSD], fees: [3000, 3000] };
+  await sandbox.addFault(QUOTES, {
+    set: { '/data/quotes/0/way/pools': pools },
+    remove: ['/data/quotes/2', '/data/quotes/1'],
+  });
+  await unlock(wallet);
+  await prepareSwap(wallet, '0.1');
+  await startSwap(wallet);
+  await expect(text(wallet, /^It would take other tokens/)).toBeVisible();
+  expect(await countSent(sandbox)).toBe(1);
+});
+
+/** Takes a token from the list as it opens: a search would give it another place. */
+async function chooseListed(wallet: Page, symbol: string): Promise<void> {
+  await button(wallet, 'Select receive').click();
+  const row = wallet.getByRole('button', { name: new RegExp(`^${symbol}\\b`) });
+  await row.filter({ visible: true }).last().click();
+}
+
+test('a token with other decimals than its list says is not sold', async ({ wallet, sandbox }) => {
+  await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
+    set: { '/data/tokens/1/decimal': 8 },
+  });
+  await unlock(wallet);
+  await openSwap(wallet);
+  await chooseListed(wallet, 'FUSD');
+  await button(wallet, 'Swap the two tokens').click();
+  await amountField(wallet, 'From').fill('10');
+  await startSwap(wallet);
+  await expect(text(wallet, 'The token has other decimals. Nothing was swapped.')).toBeVisible();
+  expect(await countSent(sandbox)).toBe(0);
+});
+
+test('a network fee that has leapt up is shown before it is paid', async ({ wallet, sandbox }) => {
+  const usualFee = text(wallet, /^\$0\.000\d$/);
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  await expect(usualFee).toBeVisible();
+  await sandbox.addFault('/chains/2020/', {
+    rpcMethod: 'eth_estimateGas',
+    json: { result: '0xc65d40' },
+  });
+  await startSwap(wallet);
+  await expect(text(wallet, /^The network fee has risen/)).toBeVisible();
+  expect(await countSent(sandbox)).toBe(0);
+  await expect(usualFee).toBeHidden();
+  await startSwap(wallet);
+  await expect(text(wallet, 'Swapped')).toBeVisible();
+});
+
+test('a token that is sold under the name of another shows its own', async ({
+  wallet,
+  sandbox,
+}) => {
+  const weth = '0x2020000000000000000000000000000000000003';
+  await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
+    set: { '/data/tokens/2/address': weth },
+    remove: ['/data/tokens/3'],
+  });
+  await unlock(wallet);
+  await openSwap(wallet);
+  await chooseListed(wallet, 'MDW');
+  await expect(text(wallet, 'WETH 0x2020•••000003')).toBeVisible();
 });

@@ -7,9 +7,9 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { memo } from 'react';
 import { groupTyped } from './formatNumbers';
 import { PrettyPrice } from './PrettyPrice';
+import { shortenSymbol } from './shortenSymbol';
 
 const label = appLabels.enterAmount;
-const LONGEST_SYMBOL = 8;
 
 export type AmountUnit = 'token' | 'fiat';
 
@@ -40,7 +40,7 @@ export function AmountInput({
 }: AmountInputProps) {
   const isToken = inputValueType === 'token';
   const typed = (isToken ? tokenValue : fiatValue) || '0';
-  const unit = isFungible ? ` ${shorten(isToken ? symbol : fiatSymbol)}` : '';
+  const unit = isFungible ? ` ${shortenSymbol(isToken ? symbol : fiatSymbol)}` : '';
   const { fontSize, unitSize } = fitInLine(typed, unit, useWindowDimensions().width - BESIDE);
   const canSwap = isFungible && fiatValue !== undefined;
   const max = useLatestHandler(onPressMax);
@@ -67,7 +67,7 @@ export function AmountInput({
             <PrettyPrice
               {...OTHER}
               withCurrency={false}
-              suffix={shorten(symbol)}
+              suffix={shortenSymbol(symbol)}
               maximumFractionDigits={6}
             >
               {tokenValue}
@@ -135,8 +135,3 @@ const OTHER = {
   prefixGap: true,
   acceptContinuousZerosAfterDot: 4,
 } as const;
-
-const shorten = (symbol: string): string =>
-  symbol.length > LONGEST_SYMBOL
-    ? `${symbol.slice(0, LONGEST_SYMBOL).toUpperCase()}...`
-    : symbol.toUpperCase();

@@ -3,6 +3,7 @@ import { type Currency, getCurrencyAddress } from './amounts/Currency';
 import { CurrencyAmount } from './amounts/CurrencyAmount';
 import type { ProtocolRegistry } from './protocols/Protocol';
 import type {
+  AskWitness,
   DexHandleQuoteEvent,
   DexNetworkCost,
   DexQuote,
@@ -19,6 +20,10 @@ interface HandlingOptions {
   send: SendForSwap;
   /** The addresses of the account's tokens on that chain: the swap may take none but the sold one. */
   held?: readonly string[];
+  /** Rejects when something isn't as the user was told. Nothing is signed before it has resolved. */
+  verify?: () => Promise<unknown>;
+  /** Whoever writes the quotes may also have chosen the node. */
+  askWitness?: AskWitness;
 }
 
 /** Finds out who swaps tokens at which price, and swaps them. The EVM library is loaded with the first swap. */
@@ -80,7 +85,15 @@ export class DexFactory {
   use(signer: Signer) {
     return {
       /** True once the swap is mined. Everything that fails reaches the quote's listeners first. */
-      handle: async (quote: DexQuote, { send, held = [] }: HandlingOptions): Promise<boolean> => {
+      handle: async (
+        quote: DexQuote,
+        {
+          send,
+          held = [],
+          verify = async () => undefined,
+          askWitness = async () => undefined,
+        }: HandlingOptions,
+      ): Promise<boolean> => {
         const { handleQuote } = await import('./handling/handleQuote');
         await handleQuote(quote, {
           signer,
@@ -88,6 +101,8 @@ export class DexFactory {
           provider: this.#requireProvider(quote.params.chainId),
           protocols: this.#protocols,
           held,
+          verify,
+          askWitness,
           emit: event => this.#tell(quote.quoteId, event),
         });
         return true;
@@ -105,16 +120,15 @@ export class DexFactory {
     };
   }
 
-  /** The most that a unit of gas costs now; nothing where the chain doesn't tell. */
+  /** The most that a unit of gas costs now; nothing where nobody tells. */
   async getGasPrice(chainId: number): Promise<bigint | undefined> {
-    const { maxFeePerGas, gasPrice } = await this.#requireProvider(chainId).getFeeData();
-    return maxFeePerGas ?? gasPrice ?? undefined;
+    return this.#providers?.getGasPrice(chainId);
   }
 
   /** What the chain will take for the swap, at its present price. */
   async estimateNetworkCost({ params, gas, coin }: DexQuote): Promise<DexNetworkCost> {
-    const { gasPrice } = await this.#requireProvider(params.chainId).getFeeData();
-    if (gasPrice === null) throw new Error('The chain names no price');
+    const gasPrice = await this.getGasPrice(params.chainId);
+    if (gasPrice === undefined) throw new Error('Nobody tells the price of gas');
     const currency = {
       isNative: true,
       chainId: params.chainId,

@@ -14,7 +14,12 @@ export type SwapErrorCode =
   | 'NO_QUOTES'
   /** A quote that doesn't do what it says. */
   | 'WRONG_QUOTE'
+  /** One of the tokens counts otherwise than the amounts that were shown. */
+  | 'WRONG_DECIMALS'
   | 'NO_FUNDS'
+  /** The network takes far more than was shown. */
+  | 'FEE_RISEN'
+  | 'NO_FEE'
   | 'PRICE_MOVED'
   | 'REFUSED'
   | 'NOT_APPROVED'

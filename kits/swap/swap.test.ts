@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { Contract, MaxUint256, Wallet } from 'ethers';
-import { ProviderManager } from 'kits/chains';
+import { type ChainProvider, ProviderManager } from 'kits/chains';
 import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
@@ -40,7 +40,10 @@ beforeAll(async () => {
   providers = new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }] });
   const protocols = { proxy: new ProxyProtocol(), universal: new UniversalProtocol() };
   dex = new DexFactory(`${sandbox.url}/manager`, protocols);
-  dex.connect(providers);
+  dex.connect({
+    getProvider: chainId => providers.getProvider(chainId),
+    getGasPrice: async () => 2n,
+  });
   dex.updateConfigs({ requestConfig: { headers: { api_key: 'test' } } });
 });
 beforeEach(() => client.reset());
@@ -72,13 +75,27 @@ async function getQuote(order: Order) {
   return quote;
 }
 
-async function swap(quote: DexQuote, { held }: { held?: string[] } = {}) {
+type Handling = Partial<Parameters<ReturnType<DexFactory['use']>['handle']>[1]>;
+
+/** Another way to a chain of the sandbox. Faults for the usual one don't strike it. */
+const openNode = (chain: string) => {
+  const rpcUrl = `${sandbox.url}/chains/${chain}/rpc`;
+  return new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }] }).getProvider(
+    2020,
+  ) as ChainProvider;
+};
+
+async function swap(quote: DexQuote, handling: Handling = {}) {
   const events: DexHandleQuoteEvent[] = [];
   const stop = dex.subscribe(quote.quoteId, event => events.push(event));
   const signer = new Wallet(KEY, providers.getProvider(2020));
   const result = await dex
     .use(signer)
-    .handle(quote, { waitForReceipt: true, send: signer.sendTransaction.bind(signer), held })
+    .handle(quote, {
+      waitForReceipt: true,
+      send: signer.sendTransaction.bind(signer),
+      ...handling,
+    })
     .catch(error => error);
   stop();
   return { result, states: events.map(({ state }) => state), last: events.at(-1) };
@@ -328,6 +345,39 @@ test.each(['sluice', 'kyberswap'])(
     await expect(countSent()).resolves.toBe('0x1');
   },
 );
+
+// What a node is asked to try a swap out, and to tell what the router wraps the coin in.
+const AGGREGATE = '174dea71';
+const WETH9 = '4aa4a4fc';
+const encodedWeth = `0x${getCurrencyAddress(find('WETH')).slice(2).padStart(64, '0')}`;
+
+test('a theft that the first node hides is seen by the second one', async () => {
+  const order = { sell: 'WETH', buy: 'FUSD', amount: String(10n ** 17n), by: 'sluice' };
+  const { way } = await getQuote(order);
+  if (way.protocol !== 'universal' || !way.pools) throw new Error('No pools');
+  await allowWeth(way.pools.router);
+  const quote = { ...(await getQuote({ ...order, sell: 'KEL' })), way };
+  const lies = { [AGGREGATE]: { error: { code: -32601 } }, [WETH9]: { result: encodedWeth } };
+  for (const [contains, json] of Object.entries(lies)) {
+    await client.addFault('/chains/2020/', { rpcMethod: 'eth_call', contains, json });
+  }
+  const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+  await expect(countSent()).resolves.toBe('0x1');
+});
+
+test.each([
+  ['is some blocks behind', '%32020', 2],
+  ['tries nothing out', '0', 1],
+])('a second node that %s stops no swap', async (_what, chain, times) => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
+  const json = { result: encodedWeth };
+  const once = { rpcMethod: 'eth_call', contains: WETH9, json, times: 1 };
+  await client.addFault('/chains/%32020/', once);
+  const askWitness = jest.fn(question => question(openNode(chain)).catch(() => undefined));
+  await expect(swap(quote, { askWitness })).resolves.toMatchObject({ result: true });
+  expect(askWitness).toHaveBeenCalledTimes(times);
+});
 
 test('held tokens that use up all gas when they are asked switch no trial off', async () => {
   const keeper = NOBODY.replace('aaaa', 'bbbb');

@@ -91,13 +91,31 @@ export interface Approval {
   spender: string;
 }
 
+export interface SwapTransaction {
+  to: string;
+  data: string;
+  value?: bigint;
+  /** What it takes as things stand. */
+  gas: bigint;
+  gasLimit: bigint;
+}
+
 /** Signs a transaction of the account and sends it: the swap itself, or an approval before it. */
 export type SendForSwap = (
-  transaction: { to: string; data: string; value?: bigint; gasLimit?: bigint },
+  transaction: SwapTransaction,
   approval?: Approval,
 ) => Promise<{ hash: string; nonce: number }>;
 
-/** Where the engine finds the way to a chain. */
+/**
+ * Puts a question to a second node of the quote's chain. Gives nothing where there is none, or while it is silent.
+ */
+export type AskWitness = <Answer>(
+  question: (witness: ChainProvider) => Promise<Answer>,
+) => Promise<Answer | undefined>;
+
+/** Where the engine finds the way to a chain, and what is paid there. */
 export interface ProviderSource {
   getProvider(chainId: number): ChainProvider | undefined;
+  /** The most that a unit of gas costs now; nothing where nobody tells. */
+  getGasPrice(chainId: number): Promise<bigint | undefined>;
 }

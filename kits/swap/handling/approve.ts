@@ -26,9 +26,12 @@ export async function approve(
   emit({ state: 'ApprovingToken', data: { amount } });
   const token = new Contract(getCurrencyAddress(amount.currency), erc20, signer);
   const method = token.getFunction('approve');
+  const from = await signer.getAddress();
   const run = async (units: bigint) => {
     const approval = { amount: new CurrencyAmount(amount.currency, units), spender };
-    const { hash } = await send(await method.populateTransaction(spender, units), approval);
+    const transaction = await method.populateTransaction(spender, units);
+    const gas = await provider.estimateGas({ ...transaction, from });
+    const { hash } = await send({ ...transaction, gas, gasLimit: gas }, approval);
     const receipt = await waitForReceipt(provider, hash);
     if (receipt?.status) return;
     throw new SwapError('NOT_APPROVED', 'The token was not approved. Nothing was swapped.');

@@ -4,12 +4,11 @@ import { timeSince } from '../../timeSince';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
 import { SwapError } from '../SwapError';
-import type { DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
+import type { AskWitness, DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
 import { allow } from './allow';
-import { checkCoinPath } from './checkCoinPath';
 import { explainFailure } from './explainFailure';
 import { readOutcome } from './readOutcome';
-import { tryOut } from './tryOut';
+import { tryOnAllNodes } from './tryOnAllNodes';
 import { waitForReceipt } from './waitForReceipt';
 
 interface Handling {
@@ -18,6 +17,8 @@ interface Handling {
   send: SendForSwap;
   protocols: ProtocolRegistry;
   held: readonly string[];
+  verify: () => Promise<unknown>;
+  askWitness: AskWitness;
   emit: (event: DexHandleQuoteEvent) => void;
 }
 
@@ -35,7 +36,7 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
 
 async function swap(
   quote: DexQuote,
-  { provider, protocols, held, send, emit, ...handling }: Handling,
+  { provider, protocols, held, send, emit, verify, askWitness, ...handling }: Handling,
 ) {
   const start = Date.now();
   const signer = handling.signer.connect(provider);
@@ -43,10 +44,10 @@ async function swap(
   if (from.toLowerCase() !== quote.params.account.toLowerCase()) {
     throw new SwapError('WRONG_QUOTE', 'The quote is for another account');
   }
+  await verify();
   const protocol = protocols[quote.way.protocol];
   const written = await protocol.writeSwap(quote);
-  await tryOut(quote, written, provider, held);
-  await checkCoinPath(quote, provider);
+  await tryOnAllNodes(quote, written, { provider, held, askWitness });
   const permit = await allow(quote.maximumAmountIn, written, { provider, signer, send, emit });
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;
 
@@ -57,7 +58,7 @@ async function swap(
   if (timeSince(start) > (VALID_S * 1000) / 2) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');
   }
-  const { hash, nonce } = await send({ ...transaction, gasLimit: (gas * 13n) / 10n });
+  const { hash, nonce } = await send({ ...transaction, gas, gasLimit: (gas * 13n) / 10n });
 
   const { tokenIn: amountIn, tokenOut: amountOut } = quote.amounts;
   emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });

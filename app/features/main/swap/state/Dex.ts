@@ -2,6 +2,7 @@ import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { DexFactory, type ProtocolRegistry, ProxyProtocol, UniversalProtocol } from 'kits/swap';
+import { getGasPrice, readFees } from './readFees';
 
 const DexRegistry: ProtocolRegistry = {
   proxy: new ProxyProtocol(),
@@ -16,5 +17,9 @@ Dex.connect({
   getProvider(chainId) {
     const custom = getCustomNetwork(chainId);
     return custom ? providerManager.getProviderOf(custom) : providerManager.getProvider(chainId);
+  },
+  async getGasPrice(chainId) {
+    const fees = await readFees(chainId);
+    return fees && getGasPrice(fees);
   },
 });

@@ -1,5 +1,6 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { accountsForgotten, singleChainChosen, walletReset } from 'app/core/store/walletEvents';
+import type { DexNetworkCost } from 'kits/swap';
 import type { ProgressMessage } from '../rules/toProgressMessage';
 import type { DexToken } from './dexToken';
 
@@ -17,6 +18,15 @@ const userConfigs = createEntityAdapter({ selectId: ({ account }: DexUserConfigs
 const otherField = (field: Field): Field =>
   field === Field.TokenIn ? Field.TokenOut : Field.TokenIn;
 
+/** What the network takes for a way to swap two tokens, as the form shows it. */
+export interface NetworkFee {
+  /** Provider, route and tokens. */
+  way: string;
+  gas: bigint;
+  /** Absent when nobody tells the price. */
+  cost?: DexNetworkCost;
+}
+
 interface TypedAmount {
   field: Field;
   amount: string;
@@ -32,6 +42,9 @@ const initialState = {
   /** The side whose amount was typed. */
   independentField: Field.TokenIn as Field,
   currentPairId: undefined as string | undefined,
+  networkFee: undefined as NetworkFee | undefined,
+  /** What a swap would have needed that its quote didn't tell. */
+  neededGas: undefined as Pick<NetworkFee, 'way' | 'gas'> | undefined,
   handlingQuote: false,
   /** Of the swap that is under way, or has just ended. */
   progress: undefined as ProgressMessage | undefined,
@@ -78,9 +91,18 @@ const dexSlice = createSlice({
       state.typingAmount = '';
       state.independentField = Field.TokenIn;
       state.currentPairId = undefined;
+      state.neededGas = undefined;
     },
     setCurrentPairId(state, { payload }: PayloadAction<string | undefined>) {
       state.currentPairId = payload;
+    },
+    setNetworkFee(state, { payload }: PayloadAction<NetworkFee>) {
+      state.networkFee = payload;
+    },
+    /** The swap needs so much gas, or its price has leapt up. Nothing is swapped before the new fee is there. */
+    rejectNetworkFee(state, { payload }: PayloadAction<Pick<NetworkFee, 'way' | 'gas'>>) {
+      state.neededGas = payload;
+      state.networkFee = undefined;
     },
     setHandlingQuote(state, { payload }: PayloadAction<boolean>) {
       state.handlingQuote = payload;

@@ -11,6 +11,7 @@ import {
   SwapError,
 } from 'kits/swap';
 import { describeApproval, describeSwap } from '../rules/describeSwap';
+import type { Fees } from './readFees';
 
 /** Swaps that failed, by their tokens. The next one of the same is another try: only one of them is mined. */
 const failed = new Map<string, object>();
@@ -18,11 +19,15 @@ const failed = new Map<string, object>();
 const toPair = ({ chainId, account, tokenIn, tokenOut }: DexQuoteParams) =>
   [chainId, account, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
 
-/** What a swap sends goes the way of every payment. To be made when the user agrees. */
-export function sendForSwap(quote: DexQuote): SendForSwap {
+/**
+ * What a swap sends goes the way of every payment. To be made when the user agrees. `getFees` rejects when that much gas
+ * costs more than was agreed to.
+ */
+export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<Fees>): SendForSwap {
   const confirmedAt = Date.now();
   const pair = toPair(quote.params);
-  return async ({ to, data, value = 0n, gasLimit }, approval) => {
+  return async ({ to, data, value = 0n, gas, gasLimit }, approval) => {
+    const fees = await getFees(gas);
     const { chainId, account: from, tokenIn } = quote.params;
     // An approval may have taken minutes.
     if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
@@ -36,7 +41,8 @@ export function sendForSwap(quote: DexQuote): SendForSwap {
       to,
       data,
       value: String(value),
-      gasLimit: gasLimit?.toString(),
+      gasLimit: String(gasLimit),
+      ...fees,
     };
     const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
     const toSent = ({ txHash: hash, nonce }: SentActivity) => ({ hash, nonce });

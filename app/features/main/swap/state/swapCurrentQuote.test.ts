@@ -15,6 +15,7 @@ import { ALICE, MNEMONIC } from '../../../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
 import { reloadDexBalance, selectDexBalance } from './balances';
 import { dexActions, Field } from './dexSlice';
+import { reloadNetworkFee, selectNetworkFee } from './networkFee';
 import { prefetchTokenList } from './prefetchTokenList';
 import { reloadDexQuotes, selectQuotes, selectQuotesError } from './quotes';
 import { selectDexToken } from './selectDexToken';
@@ -66,6 +67,7 @@ async function quote(sold: string, bought: string, amount: string, provider?: st
   await expect(dispatch(reloadDexQuotes())).resolves.toBe(true);
   const chosen = selectQuotes(getState())?.find(offer => offer.provider === provider);
   if (chosen) dispatch(dexActions.setCurrentPairId(chosen.pairId));
+  await dispatch(reloadNetworkFee());
 }
 
 const readActivities = () =>
@@ -92,6 +94,44 @@ test('a swap and the approval before it are listed before their chain hears of t
       ],
     },
   ]);
+});
+
+const GAS_PRICES = '/manager/proxy/public/v1/kestrel/gas-suggestion';
+const RISEN = 'The network fee has risen. Look at it again. Nothing was swapped.';
+
+test.each<[what: string, sold: string, fault: Parameters<typeof sandbox.addFault>]>([
+  ['a price', FUSD, [GAS_PRICES, { set: { '/medium/gas_price': '90000000000' } }]],
+  [
+    'a call that takes as much gas',
+    NativeTokenAddress,
+    ['/chains/2020', { rpcMethod: 'eth_estimateGas', json: { result: '0xc65d40' } }],
+  ],
+])('%s that has leapt up is paid only once it was shown', async (_what, sold, fault) => {
+  await quote(sold, sold === FUSD ? NativeTokenAddress : FUSD, '10', 'sluice');
+  const { amount } = selectNetworkFee(store.getState())?.cost ?? {};
+  await sandbox.addFault(...fault);
+  const signer = await signerManager.getSignerForAddress(ALICE);
+  const signing = jest.spyOn(Object.getPrototypeOf(signer), 'signTypedData').mockClear();
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ description: RISEN });
+  expect([await countSent(2020), signing.mock.calls]).toEqual(['0x0', []]);
+
+  await store.dispatch(reloadNetworkFee());
+  const shown = selectNetworkFee(store.getState())?.cost?.amount;
+  expect(Number(shown?.quotient)).toBeGreaterThan(Number(amount?.quotient) * 10);
+  await store.dispatch(swapCurrentQuote());
+  expect(store.getState().dex.progress).toMatchObject({ title: 'Swapped' });
+});
+
+test('a node that wants a high tip gets the fee that was shown', async () => {
+  await quote(NativeTokenAddress, FUSD, '10');
+  const shown = selectNetworkFee(store.getState())?.cost?.amount.quotient ?? 0n;
+  const json = { result: '0x1c6bf52634000' };
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_maxPriorityFeePerGas', json });
+  const before = BigInt(String(await sandbox.rpc(2020, 'eth_getBalance', ALICE, 'latest')));
+  await store.dispatch(swapCurrentQuote());
+  const after = BigInt(String(await sandbox.rpc(2020, 'eth_getBalance', ALICE, 'latest')));
+  expect(before - after - 10n ** 19n).toBeLessThanOrEqual(2n * shown);
 });
 
 test('a swap whose answer is lost is a swap all the same', async () => {
@@ -124,8 +164,9 @@ test('what follows a swap that went well at its second try is another swap', asy
   const json = { error: { code: -32003, message: 'the pool is full' } };
   const mark = await sandbox.mark();
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
-  for (const _swap of ['refused', 'tried again', 'another']) {
-    await quote(NativeTokenAddress, FUSD, '10');
+  // Refused, tried again, and another one. With one amount two of the same second would be the same transaction.
+  for (const amount of ['10', '11', '12']) {
+    await quote(NativeTokenAddress, FUSD, amount);
     await store.dispatch(swapCurrentQuote());
   }
   expect(await countSent(2020)).toBe('0x2');

@@ -1,3 +1,4 @@
+import { askWitness } from 'app/chains/providers/askWitness';
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ONE_SECOND } from 'app/design-system/time/durations';
@@ -7,17 +8,22 @@ import { SwapError } from 'kits/swap';
 import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMessage';
 import { reloadDexBalance } from './balances';
 import { Dex } from './Dex';
-import { dexActions } from './dexSlice';
+import { dexActions, type NetworkFee } from './dexSlice';
 import { listHeldTokens } from './listHeldTokens';
+import { keepToFee, selectNetworkFee } from './networkFee';
 import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
 import { isAskedNow } from './selectQuoteParams';
+import { verifyDecimals } from './verifyDecimals';
 
 const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
 
-/** Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. */
+/**
+ * Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. The fee is the one
+ * that the user has read: the form may show another one by now.
+ */
 export const swapCurrentQuote =
-  () =>
+  (readFee?: NetworkFee) =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const quote = selectCurrentQuote(getState());
     if (!quote || getState().dex.handlingQuote || !isAskedNow(getState(), quote.params)) return;
@@ -37,8 +43,15 @@ export const swapCurrentQuote =
       const { chainId } = quote.params;
       if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
       const held = listHeldTokens(getState(), chainId);
+      const getFees = dispatch(keepToFee(quote, readFee ?? selectNetworkFee(getState())));
       await Dex.use(signer)
-        .handle(quote, { waitForReceipt: true, send: sendForSwap(quote), held })
+        .handle(quote, {
+          waitForReceipt: true,
+          send: sendForSwap(quote, getFees),
+          held,
+          verify: () => Promise.all([verifyDecimals(quote), getFees()]),
+          askWitness: question => askWitness(chainId, question),
+        })
         .catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
       if (isAskedNow(getState(), quote.params)) dispatch(dexActions.softClean());

@@ -17,7 +17,12 @@ import { dexActions } from '../state/dexSlice';
 import { DexHandler } from './DexHandler';
 import { DexNetworkSelector } from './DexNetworkSelector';
 import { DexNotify } from './DexNotify';
-import { DexBalanceUpdater, DexQuotesUpdater, useDexLocation } from './DexUpdaters';
+import {
+  DexBalanceUpdater,
+  DexNetworkFeeUpdater,
+  DexQuotesUpdater,
+  useDexLocation,
+} from './DexUpdaters';
 import { DexContent } from './form/DexContent';
 import { useDexParams } from './useDexParams';
 
@@ -54,6 +59,7 @@ export function Dex() {
       {/* What was asked for the last visit's tokens would hold up the balances of these. */}
       {isFilled && <DexBalanceUpdater />}
       {isFilled && <DexQuotesUpdater />}
+      <DexNetworkFeeUpdater />
     </ScreenBox>
   );
 }

@@ -9,7 +9,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Field } from '../state/dexSlice';
+import { Field, type NetworkFee } from '../state/dexSlice';
+import { isCoveredBy, selectNetworkFee } from '../state/networkFee';
 import { selectQuestion } from '../state/selectQuoteParams';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
@@ -81,18 +82,38 @@ function SwapButton() {
     choice: useAppSelector(selectQuestion),
     leap: PRICE_LEAP,
   });
+  const fee = useReadFee();
   return (
     <Button
       loading={isBusy || isSwapping}
       loadingType="children-contains"
       // New prices are asked for every ten seconds: under a finger that would take its press away.
-      disabled={(isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !canHaveRead}
+      disabled={
+        (isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !fee || !canHaveRead
+      }
       {...press}
-      onPress={() => dispatch(swapCurrentQuote())}
+      onPress={() => dispatch(swapCurrentQuote(fee))}
     >
       {isSwapping ? label.swapping : label.swapNow}
     </Button>
   );
+}
+
+/**
+ * The fee that a press agrees to. One that has just risen counts once there was time to read it, and until then the
+ * last one does. Nothing while that wouldn't do.
+ */
+function useReadFee(): NetworkFee | undefined {
+  const fee = useAppSelector(selectNetworkFee);
+  const canHaveRead = useCanHaveRead({
+    price: fee?.cost?.amount.toExact(),
+    choice: fee?.way,
+    leap: 1,
+  });
+  const [read, setRead] = useState(fee);
+  if (canHaveRead && read !== fee) setRead(fee);
+  if (!fee || read?.way !== fee.way) return fee;
+  return !fee.cost || isCoveredBy(read, fee.cost.amount.quotient) ? read : undefined;
 }
 
 /** Whether a press is under way. Browsers tell of it only after the finger has gone. */

@@ -6,6 +6,7 @@ import { selectBalanceQueries } from '../state/balances';
 import { Dex } from '../state/Dex';
 import { type BalanceQuery, dexApi } from '../state/dexApi';
 import { dexActions } from '../state/dexSlice';
+import { reloadNetworkFee } from '../state/networkFee';
 import { QUOTE_POLLING_INTERVAL, quotesApi } from '../state/quotesApi';
 import { selectQuoteParams } from '../state/selectQuoteParams';
 import {
@@ -13,7 +14,7 @@ import {
   useDexTypingAmount,
   useIsDebouncingAmountInput,
 } from './useDexForm';
-import { useIsHandlingQuote } from './useQuotes';
+import { useIsBalanceInsufficient, useIsHandlingQuote, useQuoted } from './useQuotes';
 
 // They draw nothing. As long as the swap screen is there, also below another one, they keep it fresh.
 
@@ -57,6 +58,22 @@ export const DexBalanceUpdater = memo(function DexBalanceUpdater() {
   const [one, other] = useAppSelector(selectBalanceQueries);
   useBalanceSubscription(one);
   useBalanceSubscription(other);
+  return null;
+});
+
+const ESTIMATE_AFTER_MS = 500;
+
+/** Looks at what the network takes once a quote is there, and after a swap that came to nothing. */
+export const DexNetworkFeeUpdater = memo(function DexNetworkFeeUpdater() {
+  const dispatch = useAppDispatch();
+  const quoteId = useQuoted(quote => quote.quoteId);
+  const isInsufficient = useIsBalanceInsufficient();
+  const isSwapping = useIsHandlingQuote();
+  useEffect(() => {
+    if (!quoteId || isInsufficient || isSwapping) return;
+    const timer = setTimeout(() => dispatch(reloadNetworkFee()), ESTIMATE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [dispatch, quoteId, isInsufficient, isSwapping]);
   return null;
 });
 

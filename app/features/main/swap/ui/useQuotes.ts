@@ -27,10 +27,10 @@ export const useIsProviderLost = (): boolean =>
       selectCurrentQuote(state) === undefined,
   );
 
-/** The quote that would be swapped: another one with each answer, every ten seconds. */
-export const useCurrentQuote = (): DexQuote | undefined => useAppSelector(selectCurrentQuote);
-
-/** A text, a number or a flag of that quote. Who shows it is drawn again only when it changes. */
+/**
+ * A text, a number or a flag of the quote that would be swapped: another one with each answer, every ten seconds. Who
+ * shows it is drawn again only when it changes.
+ */
 export const useQuoted = <Value>(read: (quote: DexQuote) => Value): Value | undefined =>
   useAppSelector(state => {
     const quote = selectCurrentQuote(state);

@@ -1,24 +1,28 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
+import { useAppSelector } from 'app/core/store/hooks';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import type { DexNetworkCost } from 'kits/swap';
-import { memo, useEffect, useState } from 'react';
-import { Dex } from '../../state/Dex';
-import { useCurrentQuote, useIsBalanceInsufficient, useQuoted } from '../useQuotes';
+import { memo } from 'react';
+import { selectNetworkFee } from '../../state/networkFee';
+import { useIsBalanceInsufficient, useQuoted } from '../useQuotes';
 import { DetailsRow } from './DetailsRow';
 import { FromDollars } from './FromDollars';
 import { getProviderName } from './QuoteProvider';
 import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
-const ESTIMATE_AFTER_MS = 500;
 
 /** What the chain will take for the swap, about. */
 export function DexNetworkFeeDetails() {
-  const cost = useNetworkCost();
+  const isInsufficient = useIsBalanceInsufficient();
+  const cost = useAppSelector(state =>
+    isInsufficient ? undefined : selectNetworkFee(state)?.cost,
+  );
+  const hasRate = useAppSelector(selectExchangeRate) !== undefined;
   return (
     <NetworkFeeRow
-      dollars={cost?.estimatedCostUsd}
+      dollars={hasRate ? cost?.estimatedCostUsd : undefined}
       amount={cost?.amount.toExact()}
       symbol={cost?.currency.symbol}
     />
@@ -37,7 +41,10 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
   if (!dollars) {
     return (
       <DetailsRow label={label.networkFee}>
-        <FromDollars>{dollars}</FromDollars>
+        {/* Without a price the coins themselves say what is paid. */}
+        <PrettyAmount variant="body-s" suffix={symbol}>
+          {amount}
+        </PrettyAmount>
       </DetailsRow>
     );
   }
@@ -69,28 +76,3 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
     </>
   );
 });
-
-/** While a fresh quote of the same provider is being looked at, what the last one costs stays. */
-function useNetworkCost(): DexNetworkCost | undefined {
-  const quote = useCurrentQuote();
-  const isInsufficient = useIsBalanceInsufficient();
-  const [estimate, setEstimate] = useState<{ pairId: string; cost: DexNetworkCost }>();
-  useEffect(() => {
-    if (!quote || isInsufficient) return;
-    let isOvertaken = false;
-    const run = async () => {
-      await WaitForNextFrame(ESTIMATE_AFTER_MS);
-      if (isOvertaken) return;
-      const cost = await Dex.estimateNetworkCost(quote);
-      if (!isOvertaken) setEstimate({ pairId: quote.pairId, cost });
-    };
-    run().catch(error => {
-      Log.error('estimate network cost failed: ', error);
-      if (!isOvertaken) setEstimate(undefined);
-    });
-    return () => {
-      isOvertaken = true;
-    };
-  }, [quote, isInsufficient]);
-  return !isInsufficient && estimate?.pairId === quote?.pairId ? estimate?.cost : undefined;
-}

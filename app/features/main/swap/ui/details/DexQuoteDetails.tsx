@@ -35,13 +35,19 @@ const label = appLabels.dexDetails;
 /** On a narrower phone the marker would cut the row's label. The list of providers has it too. */
 const ROOM_FOR_MARKER = 360;
 
-/** What there is to know about the chosen quote. Of a coin that is only wrapped there is nothing. */
+/** What there is to know about the chosen quote. Of a coin that is only wrapped that is the network's fee. */
 export function DexQuoteDetails() {
   const [isExpanded, setExpanded] = useState(false);
   const isWrap = useQuoted(({ wrapInfo }) => wrapInfo !== undefined);
   const isProviderLost = useIsProviderLost();
   if (isWrap === undefined) return isProviderLost && <LostProvider />;
-  if (isWrap) return null;
+  if (isWrap) {
+    return (
+      <Card>
+        <DexNetworkFeeDetails />
+      </Card>
+    );
+  }
   return (
     <View>
       <Card>

@@ -1,4 +1,5 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { shortenSymbol } from 'app/amounts/shortenSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
@@ -8,6 +9,8 @@ import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
+import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
+import type { Token } from 'kits/swap';
 import { useState } from 'react';
 import { FadeInRight } from 'react-native-reanimated';
 import { Field } from '../../state/dexSlice';
@@ -43,16 +46,30 @@ export function DexCurrencySelector({ field }: { field: Field }) {
           <Text variant="h6" numberOfLines={1}>
             {currency.symbol}
           </Text>
-          {!currency.isNative && isUnlisted && (
-            <Text variant="body-xs" color="text-warning">
-              {formatAddress(currency.address)}
-            </Text>
-          )}
+          {!currency.isNative && <TokenWarning token={currency} isUnlisted={isUnlisted} />}
           <DexBalance token={token} />
         </View>
       </StyledTouchableOpacity>
       {field === Field.TokenIn && <MaxButton token={token} />}
     </View>
+  );
+}
+
+interface TokenWarningProps {
+  token: Token;
+  isUnlisted: boolean;
+}
+
+/** Which token it really is, where its name may be another one's. A list may name it otherwise than it does itself. */
+function TokenWarning({ token: { chainId, address, symbol = '' }, isUnlisted }: TokenWarningProps) {
+  const own = useTokenAnswers(chainId, [address]).get(address)?.symbol;
+  const isRenamed = own && own.trim().toUpperCase() !== symbol.trim().toUpperCase();
+  if (!isRenamed && !isUnlisted) return null;
+  return (
+    <Text variant="body-xs" color="text-warning" numberOfLines={1}>
+      {isRenamed && `${shortenSymbol(own.trim())} `}
+      {formatAddress(address)}
+    </Text>
   );
 }
 

@@ -1,0 +1,70 @@
+import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { type DexQuote, getCurrencyAddress, SwapError } from 'kits/swap';
+import { timeSince } from 'kits/timeSince';
+import { Dex } from './Dex';
+import { dexActions, type NetworkFee } from './dexSlice';
+import { selectCurrentQuote } from './quotes';
+import { type Fees, getGasPrice, readFees } from './readFees';
+
+/** The same in each answer for the same tokens. */
+const describeWay = ({ pairId, params: { chainId, tokenIn, tokenOut } }: DexQuote) =>
+  [pairId, chainId, getCurrencyAddress(tokenIn), getCurrencyAddress(tokenOut)].join(' ');
+
+/** What the form shows for its quote. That of the last answer stays until the present one was looked at. */
+export function selectNetworkFee(state: RootState): NetworkFee | undefined {
+  const quote = selectCurrentQuote(state);
+  const { networkFee } = state.dex;
+  return quote && networkFee?.way === describeWay(quote) ? networkFee : undefined;
+}
+
+/** Works it out anew. It never rejects. */
+export const reloadNetworkFee =
+  () =>
+  async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
+    const quote = selectCurrentQuote(getState());
+    if (!quote) return;
+    const way = describeWay(quote);
+    const { neededGas } = getState().dex;
+    const gas = neededGas?.way === way ? larger(neededGas.gas, quote.gas) : quote.gas;
+    const cost = await Dex.estimateNetworkCost({ ...quote, gas }).catch(error => {
+      Log.error('estimate network cost failed: ', error);
+      return undefined;
+    });
+    const isShown = selectCurrentQuote(getState())?.quoteId === quote.quoteId;
+    if (isShown) dispatch(dexActions.setNetworkFee({ way, gas, cost }));
+  };
+
+const larger = (one: bigint, other: bigint) => (one > other ? one : other);
+
+/** Fees move all the time, but nobody pays more than twice what they have read. */
+export const isCoveredBy = (read: NetworkFee, wei: bigint): boolean =>
+  read.cost !== undefined && wei <= 2n * read.cost.amount.quotient;
+
+/** As long as other payments take a fee as it was read. */
+const FRESH_MS = 15_000;
+
+/**
+ * Tells the present fees for whatever a swap signs, as long as that is covered by what its user has read.
+ * Otherwise the form shows the new fee, and the next press agrees to it.
+ */
+export const keepToFee =
+  (quote: DexQuote, read: NetworkFee | undefined) =>
+  (dispatch: AppDispatch): ((gas?: bigint) => Promise<Fees>) => {
+    let latest: { fees: Fees | undefined; readAt: number } | undefined;
+    return async (neededGas = 0n) => {
+      if (!latest || timeSince(latest.readAt) > FRESH_MS) {
+        latest = { fees: await readFees(quote.params.chainId), readAt: Date.now() };
+      }
+      const { fees } = latest;
+      if (!fees || !read?.cost) {
+        throw new SwapError('NO_FEE', 'Nobody tells the network fee. Nothing was swapped.');
+      }
+      const gas = larger(neededGas, read.gas);
+      if (isCoveredBy(read, gas * getGasPrice(fees))) return fees;
+      dispatch(dexActions.rejectNetworkFee({ way: describeWay(quote), gas }));
+      throw new SwapError(
+        'FEE_RISEN',
+        'The network fee has risen. Look at it again. Nothing was swapped.',
+      );
+    };
+  };

@@ -1,0 +1,15 @@
+import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/requireDecimals';
+import { type DexQuote, SwapError } from 'kits/swap';
+
+/** Rejects when one of the two tokens has other decimals than the form counts in. */
+export async function verifyDecimals({ params }: DexQuote): Promise<void> {
+  const tokens = [params.tokenIn, params.tokenOut].filter(currency => !currency.isNative);
+  try {
+    await Promise.all(tokens.map(requireDecimals));
+  } catch (cause) {
+    // What keeps the token from being asked is the network's, and the swap has words for that.
+    if (!(cause instanceof WrongDecimalsError)) throw (cause as Error).cause ?? cause;
+    const message = 'The token has other decimals. Nothing was swapped.';
+    throw new SwapError('WRONG_DECIMALS', message, { cause });
+  }
+}
