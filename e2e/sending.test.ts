@@ -20,7 +20,7 @@ const KESTREL = 2020;
 const FUSD = '0x2020000000000000000000000000000000000001';
 const NODE = `/chains/${KESTREL}/`;
 const SEND = 'eth_sendRawTransaction';
-const FIND_FEE = 'eth_maxPriorityFeePerGas';
+const FIND_PLACE = 'eth_getTransactionCount';
 
 const confirm = (page: Page) => button(page, 'Confirm');
 const row = (page: Page, amount: string) => page.getByRole('button', { name: `-${amount} KEL` });
@@ -95,12 +95,11 @@ test('a payment that is confirmed while a swap goes on after its approval gets a
   await preparePayment(wallet);
   await confirm(wallet).click({ trial: true });
 
-  // The swap has chosen its place once it looks for its fee, which is higher now than the payment's.
-  await sandbox.addFault(NODE, { rpcMethod: FIND_FEE, hold: true });
-  const asked = await countAsked(sandbox, FIND_FEE);
-  await sandbox.rpc(KESTREL, 'anvil_setNextBlockBaseFeePerGas', toBeHex(2_000_000_000));
+  // The swap looks for its place, and so does the payment before the swap has left.
+  await sandbox.addFault(NODE, { rpcMethod: FIND_PLACE, hold: true });
+  const asked = await countAsked(sandbox, FIND_PLACE);
   await sandbox.rpc(KESTREL, 'evm_mine');
-  await expect.poll(() => countAsked(sandbox, FIND_FEE)).toBeGreaterThan(asked);
+  await expect.poll(() => countAsked(sandbox, FIND_PLACE)).toBeGreaterThan(asked);
   await confirm(wallet).click();
   await expect(wallet.getByRole('button', { name: 'Confirm', disabled: false })).toHaveCount(0);
   await letAsk(wallet);

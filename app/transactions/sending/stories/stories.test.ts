@@ -1,0 +1,39 @@
+import { openTestStore } from 'app/shell/store/openTestStore';
+import fc from 'fast-check';
+import { shareModules } from './testing/loadModules';
+import { playStory } from './testing/playStory';
+import { anyStory, rareStories, type Story } from './testing/story';
+
+/** `SEED` invents others, `SECONDS` goes on for so long, and `STORY` plays one again as it was printed. */
+const { SEED = '1', SECONDS = '0', STORY } = process.env;
+const STORIES = 500;
+
+const limitMs = Number(SECONDS) * 1000;
+
+test(
+  'what was agreed to is paid once and shown as it is, whatever happens',
+  async () => {
+    const { store } = await openTestStore(undefined, { hasWorkflows: false });
+    const state = store.getState();
+    await shareModules();
+    const examples = (STORY ? [JSON.parse(STORY) as Story] : rareStories).map((one): [Story] => [
+      one,
+    ]);
+    const numRuns = STORY ? 1 : STORIES;
+    const property = fc.asyncProperty(anyStory, async story => {
+      const { complaints } = await playStory(story, state);
+      return complaints.length === 0;
+    });
+    const end = Date.now() + limitMs;
+    for (let seed = Number(SEED); ; seed += 1) {
+      const { counterexample } = await fc.check(property, { seed, numRuns, examples });
+      if (counterexample) {
+        const [story] = counterexample;
+        const { complaints, log } = await playStory(story, state);
+        throw new Error([...complaints, ...log, `STORY='${JSON.stringify(story)}'`].join('\n'));
+      }
+      if (Date.now() >= end) return;
+    }
+  },
+  limitMs + 120_000,
+);

@@ -1,0 +1,60 @@
+import type { RootState } from 'app/shell/store/store';
+import { Life, MINUTE_MS } from './Life';
+import { findBrokenPromises, findFalseRecords } from './promises';
+import type { Story } from './story';
+import { World } from './World';
+
+export interface Course {
+  /** Which promises the wallet has broken. */
+  complaints: string[];
+  /** What has happened, line by line. */
+  log: string[];
+}
+
+/** Plays a story on a new phone, by a clock of its own. `state` is a new install's. */
+export async function playStory(story: Story, state: RootState): Promise<Course> {
+  const world = new World(story);
+  const { clock, network, log } = world;
+  const { setTimeout, clearTimeout, fetch } = globalThis;
+  const { now } = Date;
+  Object.assign(globalThis, {
+    setTimeout: (run: (...values: unknown[]) => void, ms = 0, ...values: unknown[]) =>
+      clock.inApp(ms, () => run(...values)),
+    clearTimeout: clock.cancel,
+    fetch: network.fetch,
+  });
+  Date.now = () => clock.now;
+  try {
+    return { complaints: await findComplaints(story, world, state), log };
+  } finally {
+    Object.assign(globalThis, { setTimeout, clearTimeout, fetch });
+    Date.now = now;
+  }
+}
+
+async function findComplaints({ steps }: Story, world: World, state: RootState): Promise<string[]> {
+  const { clock, network, chain, note } = world;
+  const life = await Life.begin(world, { texts: new Map(), state });
+  const complaints = new Set<string>();
+  const complain = (texts: Iterable<string>) => {
+    for (const text of texts) {
+      if (!complaints.has(text)) note(`! ${text}`);
+      complaints.add(text);
+    }
+  };
+  for (const { waitMs, event } of steps) {
+    await clock.pass(waitMs);
+    complain(findFalseRecords(life, world));
+    await life[event.what](event as never);
+  }
+  network.recover();
+  const wellAt = clock.now;
+  // All that may leave does so, and is decided.
+  for (let rounds = 0; rounds < 220 && !(rounds > 3 && life.isQuiet); rounds += 1) {
+    await clock.pass(rounds < 40 ? 4_000 : MINUTE_MS / 2);
+    chain.mine();
+    complain(findFalseRecords(life, world));
+  }
+  complain(findBrokenPromises(life, world, wellAt));
+  return [...complaints];
+}

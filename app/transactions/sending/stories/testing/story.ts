@@ -1,0 +1,85 @@
+import fc from 'fast-check';
+
+const upTo = (max: number) => fc.integer({ min: 0, max });
+const gwei = fc.constantFrom(2, 10, 10, 20);
+const readMs = fc.oneof(fc.constant(0), upTo(10_000));
+const state = fc.constantFrom('well', 'well', 'offline', 'losesRequests', 'losesAnswers');
+const fault = fc.constantFrom('none', 'full', 'busy', 'unaffordable', 'takenNevertheless');
+/** One that lasts leaves a gap before whatever comes next. */
+const faults = fc.oneof(
+  fc.array(fault, { minLength: 1, maxLength: 3 }),
+  fc.tuple(fault, fc.integer({ min: 2, max: 6 })).map(([one, times]) => Array(times).fill(one)),
+);
+/** Some end shortly before or after a swap or a payment may leave for the last time. */
+const minutes = fc.constantFrom(15, 19.8, 59.7, 62, 480);
+
+const often = <Event>(
+  weight: number,
+  fields: { [Name in keyof Event]: fc.Arbitrary<Event[Name]> },
+) => ({ weight, arbitrary: fc.record(fields) });
+
+const event = fc.oneof(
+  often(5, { what: fc.constant('pay'), gwei, readMs }),
+  often(4, { what: fc.constant('payAgain'), gwei }),
+  often(1, { what: fc.constant('payInPlace'), gwei }),
+  often(2, { what: fc.constant('payElsewhere'), gwei }),
+  often(2, { what: fc.constant('allowSite'), gwei, readMs }),
+  often(2, { what: fc.constant('swap'), hasApproval: fc.boolean() }),
+  often(4, { what: fc.constant('mine') }),
+  often(4, { what: fc.constant('refuse'), faults }),
+  often(3, { what: fc.constant('changeNetwork'), state }),
+  often(2, { what: fc.constant('sleep'), minutes, isUsedElsewhere: fc.boolean() }),
+  often(2, { what: fc.constant('restart') }),
+);
+
+const listSteps = (maxLength: number, ...pauses: [weight: number, maxMs: number][]) => {
+  const waitMs = fc.oneof(...pauses.map(([weight, max]) => ({ weight, arbitrary: upTo(max) })));
+  return fc.array(fc.record({ waitMs, event }), { minLength: 1, maxLength, size: 'max' });
+};
+
+/** What may happen, in any order. Some faults need events that overlap, others need time between them. */
+export const anyStory = fc.record({
+  /** For all that is left to chance. */
+  seed: fc.integer({ min: 1, max: 2 ** 31 - 1 }),
+  /** How much later one node may hear of something than the other. */
+  lagMs: fc.constantFrom(0, 500, 3_000),
+  steps: fc.oneof(
+    listSteps(10, [3, 50], [4, 800], [2, 5_000], [1, 40_000]),
+    listSteps(16, [4, 3_000], [2, 40_000]),
+  ),
+});
+
+export type Story = typeof anyStory extends fc.Arbitrary<infer Whole> ? Whole : never;
+type Event = Story['steps'][number]['event'];
+export type EventOf<What extends Event['what']> = Extract<Event, { what: What }>;
+
+const rareSteps: Story['steps'][] = [
+  // A node takes a payment and calls it refused, the other doesn't know it yet. It is mined before the next try.
+  [
+    { waitMs: 0, event: { what: 'refuse', faults: ['full', 'takenNevertheless'] } },
+    { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
+    { waitMs: 5_000, event: { what: 'mine' } },
+    { waitMs: 5_000, event: { what: 'payAgain', gwei: 10 } },
+  ],
+  // One is refused while the next is already on its way.
+  [
+    { waitMs: 0, event: { what: 'refuse', faults: ['busy', 'busy', 'busy', 'busy'] } },
+    { waitMs: 0, event: { what: 'allowSite', gwei: 10, readMs: 0 } },
+    { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 500 } },
+    { waitMs: 20_000, event: { what: 'mine' } },
+  ],
+  // Two wait for the network. Then the money doesn't suffice for the first, and the second stands behind a gap.
+  [
+    { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 300 } },
+    { waitMs: 0, event: { what: 'allowSite', gwei: 10, readMs: 20_000 } },
+    { waitMs: 200, event: { what: 'changeNetwork', state: 'losesRequests' } },
+    { waitMs: 60_000, event: { what: 'refuse', faults: ['unaffordable'] } },
+    { waitMs: 0, event: { what: 'changeNetwork', state: 'well' } },
+    { waitMs: 5_000, event: { what: 'mine' } },
+  ],
+];
+
+/** Chance would come upon these once in thousands. Each goes another way with each seed. */
+export const rareStories: Story[] = rareSteps.flatMap(steps =>
+  [1, 2, 3, 4, 5, 6, 7, 8].map(seed => ({ seed: seed * 1_000_003, lagMs: 3_000, steps })),
+);
