@@ -8,6 +8,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { isRenamed } from 'app/holdings/tokens/askTokens';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import type { Token } from 'kits/swap';
@@ -62,12 +63,12 @@ interface TokenWarningProps {
 
 /** Which token it really is, where its name may be another one's. A list may name it otherwise than it does itself. */
 function TokenWarning({ token: { chainId, address, symbol = '' }, isUnlisted }: TokenWarningProps) {
-  const own = useTokenAnswers(chainId, [address]).get(address)?.symbol;
-  const isRenamed = own && own.trim().toUpperCase() !== symbol.trim().toUpperCase();
-  if (!isRenamed && !isUnlisted) return null;
+  const token = useTokenAnswers(chainId, [address]).get(address);
+  const own = isRenamed(token, symbol) ? token?.symbol : undefined;
+  if (!own && !isUnlisted) return null;
   return (
     <Text variant="body-xs" color="text-warning" numberOfLines={1}>
-      {isRenamed && `${shortenSymbol(own.trim())} `}
+      {own && `${shortenSymbol(own.trim())} `}
       {formatAddress(address)}
     </Text>
   );
