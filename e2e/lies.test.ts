@@ -7,11 +7,13 @@ import { expect, test } from './fixtures.ts';
 import { button, heading, home, typeKeys } from './onScreen.ts';
 import { chooseRecipient, chooseToken, preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
+import { prepareSwap } from './swapping.ts';
 
 const BALANCE = '/manager/proxy/v3/public/portfolio/balance';
 const CHAINS = '/manager/proxy/public/v1/configs';
 const CONFIGURATIONS = '/manager/proxy/v3/public/configurations';
 const TOKENS = '/manager/proxy/v3/public/tokens/list';
+const SWAP_TOKENS = '/manager/proxy/v3/public/swap/tokens';
 const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const GWEI = 10n ** 9n;
 
@@ -71,6 +73,27 @@ const WETH = '0x2020000000000000000000000000000000000003';
 const OTHER_DECIMALS = /^The token counts in other decimals/;
 
 const lies: Lie[] = [
+  {
+    lie: 'the decimals of a coin that is swapped',
+    faults: [{ path: SWAP_TOKENS, set: { '/data/tokens/0/decimal': 20 } }],
+    act: page => prepareSwap(page, '10'),
+    says: [],
+    signs: { button: 'Swap now', transaction: { value: 10n * GWEI * GWEI } },
+  },
+  {
+    lie: 'the fee of a swap, by the node',
+    faults: [
+      { path: GAS, set: { '/medium/gas_price': `${5n * GWEI}` } },
+      {
+        path: '/chains/2020/',
+        rpcMethod: 'eth_maxPriorityFeePerGas',
+        json: { result: '0x1c6bf52634000' },
+      },
+    ],
+    act: page => prepareSwap(page, '10'),
+    says: [],
+    signs: { button: 'Swap now', transaction: { gasPrice: 5n * GWEI } },
+  },
   {
     lie: 'the decimals of a token, by a list',
     faults: [wrongDecimals],
