@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import type { ChainProvider } from 'kits/chains';
+import { ChainProvider } from 'kits/chains/ChainProvider';
 import { REFUSER } from '../../../sandbox/chains/worldMap.ts';
 import type { Fault } from '../../../sandbox/http/Faults.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
@@ -50,4 +50,16 @@ test('a witness that was silent counts again once it answers', async () => {
   await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
   await sandbox.clearFaults();
   while ((await askWitness(2020, readDecimals(FUSD))) !== SIX) await sleepAsync(50);
+}, 30_000);
+
+test('a wallet that is slow to load its EVM library hears the witness all the same', async () => {
+  const { load } = ChainProvider.prototype;
+  const isLoaded = sleepAsync(5500);
+  jest.spyOn(ChainProvider.prototype, 'load').mockImplementation(async function (
+    this: ChainProvider,
+  ) {
+    await isLoaded;
+    return load.call(this);
+  });
+  await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(SIX);
 }, 30_000);

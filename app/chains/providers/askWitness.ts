@@ -29,6 +29,8 @@ export async function askWitness<Answer>(
 ): Promise<Answer | undefined> {
   const witness = getBuiltInProvider(chainId);
   if (!witness) return undefined;
+  // Else the witness would count as silent wherever the EVM library is slow to load.
+  await witness.load();
   const answer = question(witness);
   void answer.then(
     () => silent.delete(chainId),

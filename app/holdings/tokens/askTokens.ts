@@ -1,9 +1,8 @@
+import { askRealChain } from 'app/chains/providers/askRealChain';
 import { askWitness, isRefusedCall } from 'app/chains/providers/askWitness';
-import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
-import { getDefaultChainConfig } from 'app/chains/state/readChains';
+import { getProvider } from 'app/chains/providers/getProvider';
 import { $decimals, $name } from 'app/core/api/fields';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
-import { askRealChain } from './requireDecimals';
 
 /** What a token's contract says of itself. It needn't say anything. */
 export interface TokenAnswer {
@@ -34,11 +33,10 @@ export async function askTokens(
 ): Promise<ReadonlyMap<string, TokenAnswer>> {
   const ask = (node: ChainProvider) =>
     Promise.all(addresses.map(address => askToken(node, address)));
-  const isReplaced = getCustomNetwork(chainId) && getDefaultChainConfig(chainId);
   const [answers, ...others] = await Promise.all([
     ask(getProvider({ chainId })),
     askWitness(chainId, ask),
-    isReplaced ? askRealChain(chainId, ask) : undefined,
+    askRealChain(chainId, ask),
   ]);
   const agreed = new Map<string, TokenAnswer>();
   for (const [index, address] of addresses.entries()) {

@@ -1,7 +1,6 @@
+import { askRealChain } from 'app/chains/providers/askRealChain';
 import { askWitness, hasWitness, isRefusedCall } from 'app/chains/providers/askWitness';
-import { getCustomNetwork, getProvider, getProviderOn } from 'app/chains/providers/getProvider';
-import { getDefaultChainConfig } from 'app/chains/state/readChains';
-import { timeOutAsync } from 'app/design-system/time/waiting';
+import { getProvider } from 'app/chains/providers/getProvider';
 import type { ChainProvider } from 'kits/chains';
 
 interface Token {
@@ -34,7 +33,7 @@ export async function requireDecimals({ chainId, address, decimals }: Token): Pr
     read(getProvider({ chainId })).catch(cause => {
       throw new Error("The token can't be asked", { cause });
     }),
-    getCustomNetwork(chainId) && getDefaultChainConfig(chainId) && askRealChain(chainId, read),
+    askRealChain(chainId, read),
     askWitness(chainId, read),
   ]);
   if (answers.some(answer => answer !== undefined && answer !== BigInt(decimals))) {
@@ -52,21 +51,5 @@ async function readDecimals(provider: ChainProvider, to: string): Promise<bigint
   } catch (error) {
     if (isRefusedCall(error)) return undefined;
     throw error;
-  }
-}
-
-/**
- * A node that the user added may lie, and the real chain takes what is signed. Its silence is no objection, and
- * isn't waited for.
- */
-export async function askRealChain<Answer>(
-  chainId: number,
-  read: (provider: ChainProvider) => Promise<Answer>,
-): Promise<Answer | undefined> {
-  try {
-    const reading = read(getProviderOn(undefined, chainId));
-    return await timeOutAsync([reading], undefined, { timeOut: 5000 });
-  } catch {
-    return undefined;
   }
 }

@@ -16,10 +16,11 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
     let timer: ReturnType<typeof setTimeout> | undefined;
     const ask = async () => {
       const tokens = asked.split(' ');
-      const answers = await askTokens(chainId, tokens).catch(() => NONE);
+      // While the chain is silent, what is known of some of them stays.
+      const answers = await askTokens(chainId, tokens).catch(() => undefined);
       if (!isWanted) return;
-      setFound({ chainId, answers });
-      if (answers.size < tokens.length) timer = setTimeout(ask, RETRY_MS);
+      if (answers) setFound({ chainId, answers });
+      if (!answers || answers.size < tokens.length) timer = setTimeout(ask, RETRY_MS);
     };
     void ask();
     return () => {
