@@ -4,8 +4,9 @@ import { jsonRpcScanSchema } from 'app/transactions/scan/scanAnswer';
 import { scanApi } from 'app/transactions/scan/scanApi';
 import { toTransactionScan } from 'app/transactions/scan/transactionScan';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { recordActivity } from '../sending/sentFromHere';
 import { addLocalActivity, type LocalActivity, updateLocalActivity } from './localActivitiesSlice';
-import { recordActivity, toSentActivity } from './recordActivity';
+import { toSentActivity } from './toSentActivity';
 
 /** Reads no entry above 2 MB, as Android does. */
 class AndroidMemory extends DeviceMemory {

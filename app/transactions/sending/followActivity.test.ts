@@ -19,8 +19,9 @@ import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { activitiesApi } from '../activity/activitiesApi';
 import { type LocalActivity, updateLocalActivity } from '../activity/localActivitiesSlice';
-import { recordActivity, toSentActivity } from '../activity/recordActivity';
+import { toSentActivity } from '../activity/toSentActivity';
 import { followPendingActivities } from './followActivity';
+import { recordActivity } from './sentFromHere';
 
 const GWEI = 10 ** 9;
 const TOO_MUCH = `1${'0'.repeat(30)}`;

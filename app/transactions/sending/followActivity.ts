@@ -13,11 +13,10 @@ import {
   type LocalActivity,
   updateLocalActivity,
 } from '../activity/localActivitiesSlice';
-import { recordActivity } from '../activity/recordActivity';
 import { weiToCoins } from '../fees/feeData';
 import { handInAgain, stopBehindGap } from './handIn';
 import { forgetSigned, keepTaken, readWaiting, reopenOutbox } from './outbox';
-import { readSent } from './sentFromHere';
+import { readSent, recordActivity } from './sentFromHere';
 
 const FIRST_PAUSE_MS = 1000;
 const LONGEST_PAUSE_MS = 30_000;

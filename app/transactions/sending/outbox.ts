@@ -8,8 +8,7 @@ import {
   type LocalActivity,
   removeLocalActivities,
 } from '../activity/localActivitiesSlice';
-import { recordActivity } from '../activity/recordActivity';
-import { readSent } from './sentFromHere';
+import { readSent, recordActivity } from './sentFromHere';
 
 /** How long a payment may wait for its network. Nobody expects it to leave later. */
 export const PAYMENT_WAITS_MS = 60 * 60_000;

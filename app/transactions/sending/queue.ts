@@ -9,12 +9,7 @@ import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { timeSince } from 'kits/timeSince';
 import { createQueue, LockedError } from 'kits/wallet';
 import { isUnderWay, type SentActivity } from '../activity/localActivitiesSlice';
-import {
-  forgetActivity,
-  type KnownActivity,
-  recordActivity,
-  toSentActivity,
-} from '../activity/recordActivity';
+import { type KnownActivity, toSentActivity } from '../activity/toSentActivity';
 import type { TxRequest } from '../requests/TxRequest';
 import { bringBack, followActivity, lookAfter } from './followActivity';
 import {
@@ -35,7 +30,14 @@ import {
   signedHere,
   stopWaiting,
 } from './outbox';
-import { holdsNonce, listSent, readSent, type Sender } from './sentFromHere';
+import {
+  forgetActivity,
+  holdsNonce,
+  listSent,
+  readSent,
+  recordActivity,
+  type Sender,
+} from './sentFromHere';
 
 export interface Sending {
   /** What the user agreed to once: the same object for each try, so that only one of them is ever mined. */

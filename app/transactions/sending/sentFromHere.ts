@@ -1,9 +1,11 @@
 import { store } from 'app/core/store/access';
 import { timeSince } from 'kits/timeSince';
 import {
+  addLocalActivity,
   getAccountLocalActivity,
   isUnderWay,
   type LocalActivity,
+  removeLocalActivities,
   type SentActivity,
 } from '../activity/localActivitiesSlice';
 
@@ -30,6 +32,16 @@ export const readSent = ({
 
 const listOfAccount = (account: string) =>
   getAccountLocalActivity(store.getState().localActivities.items, account)?.data ?? {};
+
+/** Puts a transaction into the account's list, before anybody else hears of it. */
+export function recordActivity(activity: LocalActivity): void {
+  store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));
+}
+
+/** Takes it back when it wasn't sent. */
+export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): void {
+  store.dispatch(removeLocalActivities({ account: ownerAddress, sigIds: [sigId] }));
+}
 
 /** What this device has sent, the lowest nonce first. The server's records have taken the place of some. */
 export const listSent = ({ account, chainId, customNetworkId }: Sender): SentActivity[] =>

@@ -1,6 +1,6 @@
 import appLabels from 'app/design-system/labels/appLabels';
 import type { TxToken } from 'app/transactions/activity/ActivityRecord';
-import type { KnownActivity } from 'app/transactions/activity/recordActivity';
+import type { KnownActivity } from 'app/transactions/activity/toSentActivity';
 import { type Approval, type CurrencyAmount, type DexQuote, getCurrencyAddress } from 'kits/swap';
 
 const label = appLabels.activity;

@@ -1,4 +1,3 @@
-import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { calculateTotalFee, weiToCoins } from '../fees/feeData';
@@ -6,12 +5,7 @@ import type { TxRequest } from '../requests/TxRequest';
 import { ScanStatus } from '../scan/scanAnswer';
 import { getTxSimulationResult, toTransactionScan } from '../scan/transactionScan';
 import { $txKind, toActivityId } from './ActivityRecord';
-import {
-  addLocalActivity,
-  type LocalActivity,
-  removeLocalActivities,
-  type SentActivity,
-} from './localActivitiesSlice';
+import type { LocalActivity, SentActivity } from './localActivitiesSlice';
 import { readTransfer } from './readTransfer';
 
 /** A transaction whose signature is made: what it is can't change any more. */
@@ -51,16 +45,6 @@ export function toSentActivity(
   const whole = { ...toActivity(request, siteUrl), customNetworkId, ...known };
   const isStorable = JSON.stringify(whole).length <= LONGEST_RECORD;
   return isStorable ? whole : { ...whole, ...WITHOUT_DETAILS };
-}
-
-/** Puts it into the account's list, before anybody else hears of it. */
-export function recordActivity(activity: LocalActivity): void {
-  store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));
-}
-
-/** Takes it back when it wasn't sent. */
-export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): void {
-  store.dispatch(removeLocalActivities({ account: ownerAddress, sigIds: [sigId] }));
 }
 
 /** What was found out about the transaction before it was agreed to tells what it does. */
