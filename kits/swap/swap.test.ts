@@ -229,8 +229,16 @@ test('a swap that another one overtakes in its block has failed', async () => {
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
 });
 
+/** Many nodes can't tell what contracts would log. */
+const simulateNothing = () =>
+  client.addFault('/chains/2020/rpc', {
+    rpcMethod: 'eth_simulateV1',
+    json: { error: { code: -32601, message: 'No such method' } },
+  });
+
 test('a node that tries nothing out can be swapped on', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+  await simulateNothing();
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400, times: 1 });
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
 });
@@ -317,9 +325,13 @@ const allowWeth = async (router: string) => {
   return token;
 };
 
-test.each(['sluice', 'kyberswap'])(
-  'a quote of %s for coins takes no token that the router may take from before',
-  async by => {
+test.each([
+  ['sluice', 'simulates'],
+  ['kyberswap', 'simulates'],
+  ['kyberswap', 'only runs calls'],
+])(
+  'a quote of %s for coins takes no token that the router may take from before, where the node %s',
+  async (by, can) => {
     const order = { sell: 'KEL', buy: 'FUSD', amount: 10n ** 17n };
     const quote = await getQuote({ ...order, amount: String(order.amount), by });
     const weth = await getQuote({
@@ -337,9 +349,10 @@ test.each(['sluice', 'kyberswap'])(
       by === 'sluice'
         ? weth.way
         : { protocol: 'proxy' as const, transaction: { ...transaction, spender: router } };
-    // The second one uses up all gas when it is asked.
+    // The server may name no held token, or one that uses up all gas when it is asked.
     await client.rpc(2020, 'anvil_setCode', NOBODY, '0x5b600056');
-    const held = [getCurrencyAddress(find('WETH')), NOBODY];
+    const held = can === 'simulates' ? [] : [getCurrencyAddress(find('WETH')), NOBODY];
+    if (can !== 'simulates') await simulateNothing();
     const { last } = await swap({ ...quote, way }, { held });
     expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
     await expect(countSent()).resolves.toBe('0x1');
@@ -368,12 +381,18 @@ test('a theft that the first node hides is seen by the second one', async () => 
 
 test.each([
   ['is some blocks behind', '%32020', 2],
+  ['has stood still for hours', '%32020', 1],
   ['tries nothing out', '0', 1],
-])('a second node that %s stops no swap', async (_what, chain, times) => {
+])('a second node that %s stops no swap', async (what, chain, times) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
   const json = { result: encodedWeth };
-  const once = { rpcMethod: 'eth_call', contains: WETH9, json, times: 1 };
-  await client.addFault('/chains/%32020/', once);
+  const isLasting = what === 'has stood still for hours';
+  const lie = { rpcMethod: 'eth_call', contains: WETH9, json, times: isLasting ? undefined : 1 };
+  await client.addFault('/chains/%32020/', lie);
+  if (isLasting) {
+    const old = { rpcMethod: 'eth_getBlockByNumber', set: { '/result/timestamp': '0x1' } };
+    await client.addFault('/chains/%32020/', old);
+  }
   const askWitness = jest.fn(question => question(openNode(chain)).catch(() => undefined));
   await expect(swap(quote, { askWitness })).resolves.toMatchObject({ result: true });
   expect(askWitness).toHaveBeenCalledTimes(times);
@@ -387,6 +406,7 @@ test('held tokens that use up all gas when they are asked switch no trial off', 
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
   const transaction = { ...quote.way.transaction, to: keeper };
   const held = Array(5).fill(NOBODY);
+  await simulateNothing();
   const { last } = await swap({ ...quote, way: { ...quote.way, transaction } }, { held });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
@@ -396,6 +416,7 @@ test('a node that tries nothing out gets no coins for an address without a contr
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
   const transaction = { ...quote.way.transaction, to: NOBODY };
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
+  await simulateNothing();
   const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x0');

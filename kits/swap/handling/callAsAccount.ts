@@ -24,16 +24,27 @@ export interface CallResult {
   returnData: string;
 }
 
+/** Calls by what they are for, in the order in which they are made. */
+export type CallGroups = Readonly<Record<string, readonly Call[]>>;
+
+type Results<Calls, Result> = { [Place in keyof Calls]: Result };
+
+export type GroupResults<Groups extends CallGroups, Result> = {
+  [Name in keyof Groups]: Results<Groups[Name], Result>;
+};
+
 /**
  * Has the chain work out how these calls would end if the account made them, one after the other. Gives
  * nothing where a node can't tell.
  */
-export async function callAsAccount(
+export async function callAsAccount<const Groups extends CallGroups>(
   account: string,
-  calls: readonly Call[],
+  groups: Groups,
   provider: ChainProvider,
-) {
-  const all = calls.map(({ value = 0n, ...call }) => ({ ...call, value, allowFailure: true }));
+): Promise<GroupResults<Groups, CallResult> | undefined> {
+  const all = Object.values(groups)
+    .flat()
+    .map(({ value = 0n, ...call }) => ({ ...call, value, allowFailure: true }));
   const trial = {
     from: account,
     to: account,
@@ -43,8 +54,23 @@ export async function callAsAccount(
   try {
     const state = { [account]: { code: CALLER } };
     const answer = await provider.send('eth_call', [trial, 'latest', state]);
-    return [...caller.decodeFunctionResult('aggregate3Value', answer)[0]];
+    return toGroups(groups, [...caller.decodeFunctionResult('aggregate3Value', answer)[0]]);
   } catch {
     return undefined;
   }
+}
+
+/** Gives the results the names of their calls. */
+export function toGroups<Groups extends CallGroups, Result>(
+  groups: Groups,
+  results: readonly Result[],
+): GroupResults<Groups, Result> {
+  let end = 0;
+  const named = Object.entries(groups).map(([name, calls]) => {
+    const start = end;
+    end += calls.length;
+    return [name, results.slice(start, end)];
+  });
+  if (results.length !== end) throw new Error('Not every call was answered');
+  return Object.fromEntries(named);
 }

@@ -1,5 +1,6 @@
 import { isError } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
+import { timeSince } from '../../timeSince';
 import type { WrittenSwap } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { AskWitness, DexQuote } from '../types';
@@ -8,6 +9,9 @@ import { tryOut } from './tryOut';
 
 /** A node may be some blocks behind: what it objects to counts only if it still does so then. */
 const CATCHES_UP_MS = 3000;
+
+/** A node whose latest block is older has stood still, and knows old prices only. */
+const STANDS_STILL_MS = 30 * 60_000;
 
 interface Nodes {
   provider: ChainProvider;
@@ -26,7 +30,10 @@ export async function tryOnAllNodes(
     await checkCoinPath(quote, node);
   };
   const findObjection = () =>
-    askWitness(witness => look(witness).then(() => undefined, toObjection));
+    askWitness(async witness => {
+      const objection = await look(witness).then(() => undefined, toObjection);
+      return objection && !(await standsStill(witness)) ? objection : undefined;
+    });
   const hearWitness = async () => {
     if (!(await findObjection())) return;
     await new Promise(resolve => setTimeout(resolve, CATCHES_UP_MS));
@@ -42,4 +49,9 @@ function toObjection(error: unknown): Error | undefined {
   const isObjection =
     error instanceof SwapError || (isError(error, 'CALL_EXCEPTION') && error.data !== null);
   return isObjection ? error : undefined;
+}
+
+async function standsStill(node: ChainProvider): Promise<boolean> {
+  const block = await node.getBlock('latest');
+  return timeSince((block?.timestamp ?? 0) * 1000) > STANDS_STILL_MS;
 }

@@ -1,12 +1,14 @@
 import { AbiCoder, Interface } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
-import { getCurrencyAddress } from '../amounts/Currency';
+import { type Currency, getCurrencyAddress } from '../amounts/Currency';
 import { erc20 } from '../erc20';
 import type { WrittenSwap } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
-import { type Call, type CallResult, callAsAccount } from './callAsAccount';
+import type { Call } from './callAsAccount';
+import { callWithHeld } from './callWithHeld';
+import { givesAway, simulate } from './simulate';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
@@ -15,8 +17,8 @@ const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 99
 
 /**
  * Has the chain work out what the account would pay and get, before anything is signed for it. Fails when the
- * swap would, or when it does something else than the quote says, such as taking another one of the tokens that
- * are held. Not every node can tell: then whatever goes to a contract passes.
+ * swap would, or when it does something else than the quote says, such as taking another token. Not every node can
+ * tell: then whatever goes to a contract passes.
  */
 export async function tryOut(
   { params, maximumAmountIn, minimumAmountOut }: DexQuote,
@@ -31,42 +33,44 @@ export async function tryOut(
     callData: erc20.encodeFunctionData(method, args),
   });
   const getCoins = multicall.encodeFunctionData('getEthBalance', [account]);
-  const readPair = [tokenIn, tokenOut].map(currency =>
+  const readBalance = (currency: Currency): Call =>
     currency.isNative
       ? { target: MULTICALL, callData: getCoins }
-      : ask(currency.address, 'balanceOf', account),
-  );
+      : ask(currency.address, 'balanceOf', account);
+  const pair = [readBalance(tokenIn), readBalance(tokenOut)] as const;
   const sold = getCurrencyAddress(tokenIn);
   const most = maximumAmountIn.quotient;
-  // Some tokens want an old allowance to be taken back before there is a new one.
-  const approvals = spender
-    ? [ask(sold, 'approve', spender, 0n), ask(sold, 'approve', spender, most)]
-    : [];
-  const readRest = spender ? [ask(sold, 'allowance', account, spender)] : [];
-  const swapping = [...readPair, { target: to, callData: data, value }, ...readPair, ...readRest];
-  const run = async (others: Call[]) => {
-    const calls = [...approvals, ...others, ...swapping, ...others];
-    const answer = await callAsAccount(account, calls, provider);
-    const take = (count: number) => answer?.splice(0, count) ?? [];
-    take(approvals.length);
-    const had = take(others.length);
-    return answer && { had, results: take(swapping.length), left: answer };
-  };
+  const calls = {
+    // Some tokens want an old allowance to be taken back before there is a new one.
+    approvals: spender
+      ? [ask(sold, 'approve', spender, 0n), ask(sold, 'approve', spender, most)]
+      : [],
+    pairBefore: pair,
+    swap: [{ target: to, callData: data, value }],
+    pairAfter: pair,
+    rest: spender ? [ask(sold, 'allowance', account, spender)] : [],
+  } as const;
+  const isOther = (address: string) =>
+    ![sold, getCurrencyAddress(tokenOut)].includes(address.toLowerCase());
 
-  const others = held
-    .filter(address => address !== sold && address !== getCurrencyAddress(tokenOut))
-    .map(address => ask(address, 'balanceOf', account));
-  const trial = await runWithMost(others, run);
+  const simulated = await simulate(account, calls, provider);
+  const trial = simulated ?? (await callWithHeld(account, calls, held.filter(isOther), provider));
   if (!trial) return requireContract(to, provider);
 
-  const { had, results, left } = trial;
-  const [soldBefore, boughtBefore, swap, soldAfter, boughtAfter, rest] = results;
+  const [swap] = trial.swap;
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
-  if (had.some((result, index) => hasFallen(result, left[index]))) {
+  const takesOthers =
+    'takesHeld' in trial
+      ? trial.takesHeld
+      : trial.swap[0].logs.some(log => isOther(log.address) && givesAway(account, log));
+  if (takesOthers) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
+  const [soldBefore, boughtBefore] = trial.pairBefore;
+  const [soldAfter, boughtAfter] = trial.pairAfter;
+  const [rest] = trial.rest;
   const paid = BigInt(soldBefore.returnData) - BigInt(soldAfter.returnData);
   const got = BigInt(boughtAfter.returnData) - BigInt(boughtBefore.returnData);
   // An allowance that the swap doesn't use up would be for somebody else.
@@ -78,47 +82,6 @@ export async function tryOut(
     'WRONG_QUOTE',
     'You would get less than the quote says. Nothing was swapped.',
   );
-}
-
-interface Trial {
-  results: CallResult[];
-}
-
-const isWhole = (trial?: Trial) => trial?.results.every(({ success }) => success) ?? false;
-
-/**
- * One bad token can use up all gas, and anybody can give an account one. Then those before it are looked at, which
- * are worth more.
- */
-async function runWithMost<Result extends Trial>(
-  others: Call[],
-  run: (others: Call[]) => Promise<Result | undefined>,
-): Promise<Result | undefined> {
-  const whole = await run(others);
-  if (others.length === 0 || isWhole(whole)) return whole;
-  let trial = await run([]);
-  if (!isWhole(trial)) return trial;
-  let good = 0;
-  let bad = others.length;
-  while (bad - good > 1) {
-    const middle = Math.floor((good + bad) / 2);
-    const next = await run(others.slice(0, middle));
-    if (isWhole(next)) {
-      trial = next;
-      good = middle;
-    } else {
-      bad = middle;
-    }
-  }
-  return trial;
-}
-
-/** A token that doesn't tell both its balances proves nothing. */
-function hasFallen(before: CallResult, after: CallResult): boolean {
-  const [had, has] = [before, after].map(({ success, returnData }) =>
-    success && returnData.length === 66 ? BigInt(returnData) : undefined,
-  );
-  return had !== undefined && has !== undefined && has < had;
 }
 
 /** Coins that go to an address without one are lost. */

@@ -1,0 +1,65 @@
+import type { ChainProvider } from 'kits/chains';
+import { erc20 } from '../erc20';
+import { type Call, type CallGroups, type CallResult, callAsAccount } from './callAsAccount';
+
+interface SwapCalls extends CallGroups {
+  readonly approvals: readonly Call[];
+  readonly pairBefore: readonly [Call, Call];
+  readonly swap: readonly [Call];
+  readonly pairAfter: readonly [Call, Call];
+  readonly rest: readonly Call[];
+}
+
+/**
+ * For nodes that tell no logs: makes the calls, and looks whether the account has less of one of these tokens after
+ * them.
+ */
+export async function callWithHeld(
+  account: string,
+  { approvals, pairBefore, ...calls }: SwapCalls,
+  held: readonly string[],
+  provider: ChainProvider,
+) {
+  const callData = erc20.encodeFunctionData('balanceOf', [account]);
+  const run = async (some: readonly string[]) => {
+    const balances = some.map(target => ({ target, callData }));
+    const groups = { approvals, heldBefore: balances, pairBefore, ...calls, heldAfter: balances };
+    const results = await callAsAccount(account, groups, provider);
+    if (!results) return undefined;
+    const { heldBefore, heldAfter } = results;
+    const takesHeld = heldBefore.some((before, index) => hasFallen(before, heldAfter[index]));
+    return { ...results, takesHeld };
+  };
+  type Trial = Awaited<ReturnType<typeof run>>;
+  const isWhole = (trial: Trial) =>
+    trial !== undefined &&
+    [trial.pairBefore, trial.swap, trial.pairAfter, trial.rest].flat().every(it => it.success);
+
+  // One bad token can use up all gas, and anybody can give an account one. Then those before it are looked at, which
+  // are worth more.
+  const whole = await run(held);
+  if (held.length === 0 || isWhole(whole)) return whole;
+  let trial = await run([]);
+  if (!isWhole(trial)) return trial;
+  let good = 0;
+  let bad = held.length;
+  while (bad - good > 1) {
+    const middle = Math.floor((good + bad) / 2);
+    const next = await run(held.slice(0, middle));
+    if (isWhole(next)) {
+      trial = next;
+      good = middle;
+    } else {
+      bad = middle;
+    }
+  }
+  return trial;
+}
+
+/** A token that doesn't tell both its balances proves nothing. */
+function hasFallen(before: CallResult, after: CallResult | undefined): boolean {
+  const [had, has] = [before, after].map(result =>
+    result?.success && result.returnData.length === 66 ? BigInt(result.returnData) : undefined,
+  );
+  return had !== undefined && has !== undefined && has < had;
+}
