@@ -16,7 +16,7 @@ type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'disabled' | 'onPress'
 
 /** A round button with its name below. */
 export const NamedIconButton = ({ name, textProps, children, ...props }: NamedIconButtonProps) => (
-  <View alignItems="center" gap="4">
+  <View alignItems="center" gap="4" opacity={props.disabled ? 0.4 : 1}>
     <Button $iconOnly={{ size: 52 }} accessibilityLabel={name} hitSlop={HIT_SLOP} {...props}>
       {children}
     </Button>

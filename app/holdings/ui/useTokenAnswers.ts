@@ -30,3 +30,9 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
   }, [chainId, asked]);
   return found.chainId === chainId ? found.answers : NONE;
 }
+
+/** Whether all of them have answered, if only that they have no decimals. */
+export function useHaveAnswered(chainId: number, addresses: readonly string[]): boolean {
+  const answers = useTokenAnswers(chainId, addresses);
+  return addresses.every(address => answers.has(address));
+}

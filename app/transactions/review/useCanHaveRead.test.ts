@@ -49,6 +49,18 @@ test('time counts once all is there and the app can draw, and anew below a sheet
   expect([await show({ isThere: true }), await wait(1200)]).toEqual([false, true]);
 });
 
+test('an amount that is awaited is read first, unless its chain stays silent', async () => {
+  const { show, wait } = await openReview({ isTold: false });
+  expect([await wait(1200), await show({ isTold: true })]).toEqual([false, false]);
+  expect([await wait(600), await wait(600)]).toEqual([false, true]);
+
+  await show({ isTold: false });
+  expect([await wait(2900), await wait(200), await wait(1200)]).toEqual([false, false, true]);
+  // Late is not too late.
+  expect(await show({ isTold: true })).toBe(false);
+  expect([await wait(600), await wait(600)]).toEqual([false, true]);
+});
+
 test('nobody reads what lies below the dialog of a web page', async () => {
   const watching = jest.spyOn(appState, 'onUncovered');
   const { wait } = await openReview({});

@@ -1,5 +1,5 @@
 import { safeNumber } from 'app/amounts/safeNumber';
-import { nextFrame } from 'app/design-system/time/waiting';
+import { nextFrame, SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { appState } from 'app/platform/appState';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 
@@ -11,6 +11,8 @@ const FEE_LEAP = 1.5;
 export interface Review {
   /** Whether all that is to be read is there, and stands still. */
   isThere?: boolean;
+  /** Whether every amount is known. The others are waited for, but not for long: a chain may stay silent. */
+  isTold?: boolean;
   price?: string;
   /** What the person has chosen. Another choice may have any price. */
   choice?: unknown;
@@ -21,18 +23,21 @@ export interface Review {
 
 /**
  * Whether a person can have read what a press would agree to. Nobody has while the review opens: its button
- * lies where the one before it was, which may get a second tap. Nor when a warning has just come, the price
- * has leapt up, unless by the person's own choice, or somebody else's sheet has gone that lay above.
+ * lies where the one before it was, which may get a second tap. Nor when a warning has just come, an
+ * amount was told late, the price has leapt up, unless by the person's own choice, or somebody else's sheet has gone
+ * that lay above.
  */
 export function useCanHaveRead({
   isThere = true,
+  isTold = true,
   price,
   choice,
   leap = FEE_LEAP,
   warning = '',
 }: Review = {}): boolean {
   const uncovered = useSyncExternalStore(watchUncovered, () => timesUncovered);
-  const review = isThere ? `${uncovered} ${warning}` : undefined;
+  const isSilent = useLongWait(!isTold, SLOW_NETWORK_MS);
+  const review = isThere && (isTold || isSilent) ? `${uncovered} ${isTold} ${warning}` : undefined;
   const [readReview, setReadReview] = useState<string>();
   useEffect(() => {
     if (review === undefined) return;

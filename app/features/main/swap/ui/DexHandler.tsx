@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Field } from '../state/dexSlice';
 import { selectQuestion } from '../state/selectQuoteParams';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
+import { RisenFee } from './RisenFee';
 import { openDexTokenList } from './tokens/openDexTokenList';
 import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
 import {
@@ -46,6 +47,7 @@ export function DexHandler() {
           { bottom: -spaceBelow, height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW },
         ]}
       />
+      <RisenFee />
       <View borderRadius="button-rounded" backgroundColor="background-default">
         <NextStep />
       </View>

@@ -1,6 +1,7 @@
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { RequestReview } from 'app/transactions/scan/RequestReview';
@@ -34,6 +35,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
+    isTold: useHaveAnswered(chainId, review.tokens),
     onApprove: () => {
       track('approve-sign-message');
       return {};

@@ -1,6 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import { type CustomParams, weiToCoins } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
@@ -52,6 +53,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const warning = isDoubtful ? `${validation?.reason} ${validation?.description}` : undefined;
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: isInitialized && !scan.isLoading,
+    isTold: useHaveAnswered(chainId, review.tokens),
     price: totalFee?.wei,
     choice: customParams,
     warning,
