@@ -1,4 +1,5 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -128,6 +129,7 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
 /**
  * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
  * `source`, stands with the name. So it does, as a warning, where a list has another name than the token itself.
+ * A coin has no address, but a symbol that the wallet knows.
  */
 function describe(
   chainId: number,
@@ -141,11 +143,15 @@ function describe(
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
   if (known) {
-    const source = isRenamed(token, known.symbol) ? { address: short, isWarning: true } : undefined;
+    const real =
+      known.standard === 'native'
+        ? findRealSymbol(chainId, known.symbol)
+        : isRenamed(token, known.symbol) && short;
+    const source = real ? { text: real, isWarning: true } : undefined;
     return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
   }
   if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short, decimals };
-  return { ...asset, decimals, source: { address: short } };
+  return { ...asset, decimals, source: { text: short } };
 }
 
 /** The contract knows best. Where it has none, a list may tell them. */
@@ -160,14 +166,14 @@ function findDecimals(
 }
 
 interface SourceProps {
-  address?: string;
+  text?: string;
   isWarning?: boolean;
 }
 
-const Source = ({ address, isWarning }: SourceProps) =>
-  address && (
+const Source = ({ text, isWarning }: SourceProps) =>
+  text && (
     <Text variant="body-xs" color={isWarning ? 'text-warning' : 'text-subdued'} numberOfLines={1}>
-      {address}
+      {text}
     </Text>
   );
 
