@@ -97,32 +97,51 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
             <Row name={label.approveTo}>
               <CopyableAddress address={address} dashed textProps={{ variant: 'body-s' }} />
             </Row>
-            {isForEverything(allowance) ? (
-              <Row name={label.amount}>
-                <Text
-                  variant="body-s-strong"
-                  color="text-critical"
-                  textAlign="right"
-                  flexShrink={1}
-                >
-                  {label.everything}
-                </Text>
-              </Row>
-            ) : (
-              Number(allowance.approval) > 0 && (
-                <Row name={label.amount}>
-                  {decimals === undefined ? (
-                    <UnknownAmount />
-                  ) : (
-                    <TokenValue rawValue={String(allowance.approval)} decimals={decimals} />
-                  )}
-                </Row>
-              )
-            )}
+            <Allowance
+              {...allowance}
+              decimals={decimals}
+              token={tokens.get(asset.address?.toLowerCase() ?? '')}
+            />
           </Rows>
         );
       })}
     </>
+  );
+}
+
+interface AllowanceProps {
+  approval?: string;
+  approvalForAll?: boolean;
+  decimals: number | undefined;
+  token: TokenAnswer | undefined;
+}
+
+function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
+  const { approval } = allowance;
+  if (isForEverything(allowance)) {
+    return (
+      <Row name={label.amount}>
+        <WholeText>{label.everything}</WholeText>
+      </Row>
+    );
+  }
+  // Some old tokens have no decimals. Collections have none either, and there the number is a piece's, also a zero.
+  if (approval && decimals === undefined && token && token.decimals === undefined) {
+    return (
+      <Row name={label.amountOrId}>
+        <WholeText>{approval}</WholeText>
+      </Row>
+    );
+  }
+  if (!(Number(approval) > 0)) return null;
+  return (
+    <Row name={label.amount}>
+      {decimals === undefined ? (
+        <UnknownAmount />
+      ) : (
+        <TokenValue rawValue={String(approval)} decimals={decimals} />
+      )}
+    </Row>
   );
 }
 
@@ -176,6 +195,12 @@ const Source = ({ text, isWarning }: SourceProps) =>
       {text}
     </Text>
   );
+
+const WholeText = ({ children }: { children: string }) => (
+  <Text variant="body-s-strong" color="text-critical" textAlign="right" flexShrink={1}>
+    {children}
+  </Text>
+);
 
 const UnknownAmount = () => <PrettyAmount variant="body-s-strong" color="text-critical" />;
 

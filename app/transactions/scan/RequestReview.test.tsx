@@ -232,6 +232,12 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
     'Approve token Field Birds Approve to Mallory …',
   ],
   [
+    'an approval of the first piece of what no server knows, here without the right',
+    call(HIDDEN, 'approve', MALLORY, 0),
+    'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 GENERAL_REVERT ERC721: unknown token',
+    'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 …',
+  ],
+  [
     'an approval of all pieces that no server knows',
     call(HIDDEN, 'setApprovalForAll', MALLORY, true),
     `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`,
