@@ -149,6 +149,21 @@ const lies: Lie[] = [
     signs: { button: 'Confirm', transaction: { to: WETH } },
   },
   {
+    lie: "the name of the network's coin",
+    faults: [
+      { path: CONFIGURATIONS, set: { '/chains/0/simulation/enabled': false } },
+      {
+        path: BALANCE,
+        exact: true,
+        set: { '/data/items/0/symbol': 'MDW' },
+        remove: ['/data/items/2'],
+      },
+    ],
+    act: prepare({ symbol: 'MDW', amount: '0.5' }),
+    says: ['0.5 MDW', 'KEL'],
+    signs: { button: 'Confirm', transaction: { to: BOB, value: 5n * 10n ** 17n } },
+  },
+  {
     lie: 'the network',
     faults: [{ path: CHAINS, set: { '/chains/2/display_name': 'Larkspur Testnet' } }],
     act: prepare({ symbol: 'ETH', amount: '2' }),

@@ -1,4 +1,5 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -96,28 +97,11 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
             <Row name={label.approveTo}>
               <CopyableAddress address={address} dashed textProps={{ variant: 'body-s' }} />
             </Row>
-            {isForEverything(allowance) ? (
-              <Row name={label.amount}>
-                <Text
-                  variant="body-s-strong"
-                  color="text-critical"
-                  textAlign="right"
-                  flexShrink={1}
-                >
-                  {label.everything}
-                </Text>
-              </Row>
-            ) : (
-              Number(allowance.approval) > 0 && (
-                <Row name={label.amount}>
-                  {decimals === undefined ? (
-                    <UnknownAmount />
-                  ) : (
-                    <TokenValue rawValue={String(allowance.approval)} decimals={decimals} />
-                  )}
-                </Row>
-              )
-            )}
+            <Allowance
+              {...allowance}
+              decimals={decimals}
+              token={tokens.get(asset.address?.toLowerCase() ?? '')}
+            />
           </Rows>
         );
       })}
@@ -125,9 +109,46 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
   );
 }
 
+interface AllowanceProps {
+  approval?: string;
+  approvalForAll?: boolean;
+  decimals: number | undefined;
+  token: TokenAnswer | undefined;
+}
+
+function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
+  const { approval } = allowance;
+  if (isForEverything(allowance)) {
+    return (
+      <Row name={label.amount}>
+        <WholeText>{label.everything}</WholeText>
+      </Row>
+    );
+  }
+  // Some old tokens have no decimals. Collections have none either, and there the number is a piece's, also a zero.
+  if (approval && decimals === undefined && token && token.decimals === undefined) {
+    return (
+      <Row name={label.amountOrId}>
+        <WholeText>{approval}</WholeText>
+      </Row>
+    );
+  }
+  if (!(Number(approval) > 0)) return null;
+  return (
+    <Row name={label.amount}>
+      {decimals === undefined ? (
+        <UnknownAmount />
+      ) : (
+        <TokenValue rawValue={String(approval)} decimals={decimals} />
+      )}
+    </Row>
+  );
+}
+
 /**
  * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
  * `source`, stands with the name. So it does, as a warning, where a list has another name than the token itself.
+ * A coin has no address, but a symbol that the wallet knows.
  */
 function describe(
   chainId: number,
@@ -141,11 +162,15 @@ function describe(
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
   if (known) {
-    const source = isRenamed(token, known.symbol) ? { address: short, isWarning: true } : undefined;
+    const real =
+      known.standard === 'native'
+        ? findRealSymbol(chainId, known.symbol)
+        : isRenamed(token, known.symbol) && short;
+    const source = real ? { text: real, isWarning: true } : undefined;
     return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
   }
   if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short, decimals };
-  return { ...asset, decimals, source: { address: short } };
+  return { ...asset, decimals, source: { text: short } };
 }
 
 /** The contract knows best. Where it has none, a list may tell them. */
@@ -160,16 +185,22 @@ function findDecimals(
 }
 
 interface SourceProps {
-  address?: string;
+  text?: string;
   isWarning?: boolean;
 }
 
-const Source = ({ address, isWarning }: SourceProps) =>
-  address && (
+const Source = ({ text, isWarning }: SourceProps) =>
+  text && (
     <Text variant="body-xs" color={isWarning ? 'text-warning' : 'text-subdued'} numberOfLines={1}>
-      {address}
+      {text}
     </Text>
   );
+
+const WholeText = ({ children }: { children: string }) => (
+  <Text variant="body-s-strong" color="text-critical" textAlign="right" flexShrink={1}>
+    {children}
+  </Text>
+);
 
 const UnknownAmount = () => <PrettyAmount variant="body-s-strong" color="text-critical" />;
 

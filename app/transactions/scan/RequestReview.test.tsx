@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react-native';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { formatAddress } from 'app/chains/rules/formatAddress';
-import { setActiveChainConfigIds } from 'app/chains/state/chainConfigsSlice';
+import { setActiveChainConfigIds, upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { store } from 'app/core/store/access';
 import { SorrelProvider } from 'app/design-system';
 import { reloadCollections } from 'app/holdings/collections/collections';
@@ -229,6 +230,12 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
     call(BIRDS, 'setApprovalForAll', MALLORY, false),
     'Approve token Field Birds Approve to Mallory "Approve"',
     'Approve token Field Birds Approve to Mallory …',
+  ],
+  [
+    'an approval of the first piece of what no server knows, here without the right',
+    call(HIDDEN, 'approve', MALLORY, 0),
+    'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 GENERAL_REVERT ERC721: unknown token',
+    'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 …',
   ],
   [
     'an approval of all pieces that no server knows',
@@ -523,4 +530,12 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
   await store.dispatch(reloadCollections());
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
   expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED} to Mallory`);
+});
+
+test('a coin that the server names after a cheap token has its own name beside that', async () => {
+  const { nativeToken, ...kestrel } = DEFAULT_KESTREL_CHAIN_CONFIG;
+  const renamed = { ...kestrel, nativeToken: { ...nativeToken, symbol: 'MDW' } };
+  store.dispatch(upsertChainConfigs([renamed]));
+  const payment = { chainId: 2020, from: ALICE, to: MALLORY, value: `${3n * 10n ** 18n}` };
+  expect(await read(readTokenCall(payment), { error: OFFLINE })).toContain('MDW KEL -3');
 });

@@ -86,6 +86,7 @@ export const simulation = {
   approveToken: 'Approve token',
   approveTo: 'Approve to',
   amount: 'Amount',
+  amountOrId: 'Amount or token ID',
   everything: 'All that you have of it',
   unread: "The wallet can't tell what this does.",
 };

@@ -1,5 +1,6 @@
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -73,6 +74,10 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const review = reviewRequest(readTokenCall(shown), scan);
   const token = useTokenAnswers(asset.chainId, review.tokens).get(asset.address);
   const isMisnamed = asset.standard === 'erc20' && isRenamed(token, asset.symbol);
+  // Where there is a scan, a token's address stands with what it says.
+  const realName = asset.isNative
+    ? findRealSymbol(asset.chainId, asset.symbol)
+    : scan.isUninitialized && isMisnamed && formatAddress(asset.address);
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 
@@ -113,10 +118,9 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
             <Text variant="body-m-strong" textAlign="right">
               {describeAmount(asset, amount)}
             </Text>
-            {/* Where there is a scan, this stands with what it says. */}
-            {scan.isUninitialized && isMisnamed && (
+            {realName && (
               <Text variant="body-xs" color="text-warning">
-                {formatAddress(asset.address)}
+                {realName}
               </Text>
             )}
           </View>

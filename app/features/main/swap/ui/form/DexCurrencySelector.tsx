@@ -1,6 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { shortenSymbol } from 'app/amounts/shortenSymbol';
-import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
+import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
@@ -67,20 +67,14 @@ function TokenWarning({ currency, isUnlisted }: TokenWarningProps) {
   const { chainId, isNative, symbol = '' } = currency;
   const address = isNative ? undefined : currency.address;
   const answers = useTokenAnswers(chainId, address ? [address] : []);
-  const own = address ? answers.get(address) : getKnownCoin(chainId);
-  const name = isRenamed(own, symbol) && shortenSymbol(own?.symbol?.trim() ?? '');
+  const token = address ? answers.get(address) : { symbol: findRealSymbol(chainId, symbol) };
+  const name = isRenamed(token, symbol) && shortenSymbol(token?.symbol?.trim() ?? '');
   if (!name && (isNative || !isUnlisted)) return null;
   return (
     <Text variant="body-xs" color="text-warning" numberOfLines={1}>
       {[name, address && formatAddress(address)].filter(Boolean).join(' ')}
     </Text>
   );
-}
-
-/** A list may give a coin the name of a token, too. Those of test networks have many names. */
-function getKnownCoin(chainId: number) {
-  const known = CHAIN_CONFIGS.get(chainId);
-  return known?.isMainnet ? known.nativeToken : undefined;
 }
 
 function DexBalance({ token: { currency } }: { token: DexToken }) {
