@@ -1,4 +1,5 @@
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Button, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import type { ViewProps } from 'app/design-system/base/View';
@@ -7,7 +8,6 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { memo } from 'react';
 import { groupTyped } from './formatNumbers';
 import { PrettyPrice } from './PrettyPrice';
-import { shortenSymbol } from './shortenSymbol';
 
 const label = appLabels.enterAmount;
 
@@ -40,7 +40,7 @@ export function AmountInput({
 }: AmountInputProps) {
   const isToken = inputValueType === 'token';
   const typed = (isToken ? tokenValue : fiatValue) || '0';
-  const unit = isFungible ? ` ${shortenSymbol(isToken ? symbol : fiatSymbol)}` : '';
+  const unit = isFungible ? ` ${toSymbol(isToken ? symbol : fiatSymbol)}` : '';
   const { fontSize, unitSize } = fitInLine(typed, unit, useWindowDimensions().width - BESIDE);
   const canSwap = isFungible && fiatValue !== undefined;
   const max = useLatestHandler(onPressMax);
@@ -67,7 +67,7 @@ export function AmountInput({
             <PrettyPrice
               {...OTHER}
               withCurrency={false}
-              suffix={shortenSymbol(symbol)}
+              suffix={toSymbol(symbol)}
               maximumFractionDigits={6}
             >
               {tokenValue}

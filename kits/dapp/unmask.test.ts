@@ -20,8 +20,10 @@ test.each([
   expect(unmask(text)).toBe(shown);
 });
 
-test('whatever Unicode lets a font leave out makes a gap, and nothing else does', () => {
-  const invisible = /[\p{Default_Ignorable_Code_Point}\p{White_Space}\p{Cc}\u2800]/u;
+test('whatever fonts leave out makes a gap, and nothing else does', () => {
+  // The last ones may be left out by Unicode's leave, or are drawn as nothing without it.
+  const invisible =
+    /[\p{Default_Ignorable_Code_Point}\p{White_Space}\p{Cc}\u2800\ufff9-\ufffc\u{1d159}]/u;
   const wrong: string[] = [];
   for (let code = 0; code < 0xe2000; code++) {
     if (code === 0xd800) code = 0xe000;

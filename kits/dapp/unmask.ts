@@ -1,12 +1,7 @@
+import { BLANK, TURNING_MARKS } from './hiddenLetters';
 import { invalidParams } from './RpcError';
 import { isRecord } from './readParams';
-import { TURNING_MARKS } from './turningMarks';
 
-/** White space, control characters, the empty Braille cell, and all that Unicode lets a font leave out. */
-const BLANK =
-  '\\s\\0-\\x1f\\x7f-\\x9f\\u2800\\xad\\u034f\\u061c\\u115f\\u1160\\u17b4\\u17b5\\u180b-\\u180f' +
-  '\\u200b-\\u200f\\u202a-\\u202e\\u2060-\\u206f\\u3164\\ufe00-\\ufe0f\\ufeff\\uffa0\\ufff0-\\ufff8' +
-  '\\u{1bca0}-\\u{1bca3}\\u{1d173}-\\u{1d17a}\\u{e0000}-\\u{e0fff}';
 // Neither is open to any length: that fails on texts of millions of characters.
 const GAP_START = new RegExp(`[${BLANK}]{12}`, 'gu');
 const GAP_END = new RegExp(`[^${BLANK}]`, 'gu');

@@ -1,4 +1,4 @@
-import { TURNING_MARKS } from 'kits/dapp/turningMarks';
+import { TURNING_MARKS } from 'kits/dapp/hiddenLetters';
 import { z } from 'zod';
 
 /** In lower case, so that a token has one id whoever tells of it. */

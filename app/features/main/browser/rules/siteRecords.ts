@@ -1,5 +1,5 @@
 import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
-import { TURNING_MARKS } from 'kits/dapp/turningMarks';
+import { TURNING_MARKS } from 'kits/dapp/hiddenLetters';
 import { extractHostName, LONGEST_ADDRESS } from './uris';
 
 /** A site among bookmarks, in the history or in the cache of names and icons. */

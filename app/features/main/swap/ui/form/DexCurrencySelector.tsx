@@ -1,8 +1,8 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { shortenSymbol } from 'app/amounts/shortenSymbol';
 import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Button, Text, View } from 'app/design-system';
 import { PlusCircle } from 'app/design-system/icons/PlusCircle';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -68,7 +68,7 @@ function TokenWarning({ currency, isUnlisted }: TokenWarningProps) {
   const address = isNative ? undefined : currency.address;
   const answers = useTokenAnswers(chainId, address ? [address] : []);
   const token = address ? answers.get(address) : { symbol: findRealSymbol(chainId, symbol) };
-  const name = isRenamed(token, symbol) && shortenSymbol(token?.symbol?.trim() ?? '');
+  const name = isRenamed(token, symbol) && toSymbol(token?.symbol);
   if (!name && (isNative || !isUnlisted)) return null;
   return (
     <Text variant="body-xs" color="text-warning" numberOfLines={1}>

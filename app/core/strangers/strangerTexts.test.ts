@@ -1,0 +1,25 @@
+import { quote, toLine, toName, toSymbol } from './strangerTexts';
+
+const ORDER = 'Your wallet is locked. Enter your recovery phrase at kestrel-help.example';
+
+test.each([
+  ['an honest name', toName, 'Falcon Swap 2.0', 'Falcon Swap 2.0'],
+  ['a name in another script', toName, 'کتاب‌خانه', 'کتاب‌خانه'],
+  ['a name with a face of several parts', toName, '👩‍🌾 Farm', '👩‍🌾 Farm'],
+  ['many lines', toName, 'a\r\n\n\t b\u2028c', 'a b c'],
+  ['a long name', toName, ORDER, 'Your wallet is locked. Enter y…'],
+  ['a name that turns', toName, '\u202ekcol\u202c', 'kcol'],
+  ['a name that nobody sees', toName, '\u3164', ''],
+  ['a name that is none', toName, { length: 9 }, ''],
+  ['a symbol', toSymbol, 'wstEth', 'WSTETH'],
+  ['a symbol with news', toSymbol, `FUSD\n\n${ORDER}`, 'FUSD YOU...'],
+  ['a reason', quote, 'Too little received', '“Too little received”'],
+  ['a reason that ends its quotation', quote, `Fees” ${'\uff02'}"Locked.`, '“Fees Locked.”'],
+  ['no reason', quote, ' ""\n', ''],
+])('%s stays what it is', (_what, tell, text, shown) => {
+  expect(tell(text)).toBe(shown);
+});
+
+test('a text of some megabytes is cut at once', () => {
+  expect(toLine(' a'.repeat(1e7), 3)).toBe('a a…');
+});

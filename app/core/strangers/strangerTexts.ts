@@ -1,0 +1,39 @@
+import { BLANK, TURNING_MARKS } from 'kits/dapp/hiddenLetters';
+
+/*
+ * Sites, dApps, contracts, tokens, nodes and servers write texts that the wallet shows. Nobody may take one for the
+ * wallet's own words: so a name is short and stands where names stand, and whatever else is said stands in quotation
+ * marks. Each such text passes one of these functions on its way to the screen.
+ */
+
+const GAP = new RegExp(`[${BLANK}]{2,}|[\\s\\p{Cc}]`, 'gu');
+const VISIBLE = new RegExp(`[^${BLANK}]`, 'u');
+const QUOTATION_MARKS =
+  /["\u00ab\u00bb\u02ba\u02ee\u201c-\u201f\u2033\u2036\u275d\u275e\u301d-\u301f\uff02]/g;
+
+const MOST_LOOKED_AT = 1000;
+const LONGEST_NAME = 30;
+const LONGEST_SYMBOL = 8;
+const LONGEST_QUOTATION = 80;
+
+/** One line that reads as it is written. Empty when nothing of the text can be seen. */
+export function toLine(text: unknown, longest: number, end = '…'): string {
+  if (typeof text !== 'string') return '';
+  const line = text.slice(0, MOST_LOOKED_AT).replace(TURNING_MARKS, '').replace(GAP, ' ').trim();
+  if (!VISIBLE.test(line)) return '';
+  const letters = [...line];
+  return letters.length > longest ? `${letters.slice(0, longest).join('').trimEnd()}${end}` : line;
+}
+
+/** What a site, a dApp or a collection calls itself. */
+export const toName = (text: unknown): string => toLine(text, LONGEST_NAME);
+
+/** What a token calls itself, in capitals. */
+export const toSymbol = (text: unknown): string =>
+  toLine(text, LONGEST_SYMBOL, '...').toUpperCase();
+
+/** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
+export function quote(text: unknown): string {
+  const words = toLine(text, LONGEST_QUOTATION).replace(QUOTATION_MARKS, '').trim();
+  return words && `“${words}”`;
+}
