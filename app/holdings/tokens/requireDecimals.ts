@@ -1,6 +1,6 @@
 import { askRealChain } from 'app/chains/providers/askRealChain';
 import { askWitness, hasWitness, isRefusedCall } from 'app/chains/providers/askWitness';
-import { getProvider } from 'app/chains/providers/getProvider';
+import { getCustomNetwork, getProvider } from 'app/chains/providers/getProvider';
 import type { ChainProvider } from 'kits/chains';
 
 interface Token {
@@ -39,9 +39,11 @@ export async function requireDecimals({ chainId, address, decimals }: Token): Pr
   if (answers.some(answer => answer !== undefined && answer !== BigInt(decimals))) {
     throw new WrongDecimalsError();
   }
-  const [, , witnessed] = answers;
-  // A witness that was silent is asked again with the next payment.
-  if (witnessed !== undefined || !hasWitness(chainId)) proven.add(key);
+  const [, real, witnessed] = answers;
+  // A witness that was silent is asked again with the next payment. What only a node of the user's own has said doesn't
+  // count once the real chain is paid on.
+  const isAlone = !hasWitness(chainId) && (real !== undefined || !getCustomNetwork(chainId));
+  if (witnessed !== undefined || isAlone) proven.add(key);
 }
 
 async function readDecimals(provider: ChainProvider, to: string): Promise<bigint | undefined> {
