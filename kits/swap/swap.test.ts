@@ -414,6 +414,13 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
   expect((await swap(quote)).last).toMatchObject({ state });
 });
 
+test('a swap for a token that tells no balance is not sent', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  const set = { '/result/0/calls/4/returnData': '0x' };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
 test('a swap that brings its trial down is not sent', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');

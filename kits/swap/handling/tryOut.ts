@@ -83,10 +83,11 @@ export async function tryOut(
   }
   const [soldBefore, boughtBefore] = trial.pairBefore;
   const [soldAfter, boughtAfter] = trial.pairAfter;
-  const paid = BigInt(soldBefore.returnData) - BigInt(soldAfter.returnData);
-  const got = BigInt(boughtAfter.returnData) - BigInt(boughtBefore.returnData);
-  const readAllowed = ([answer]: readonly CallResult[]) => BigInt(answer?.returnData ?? 0);
-  const used = readAllowed(trial.allowedBefore) - readAllowed(trial.allowedAfter);
+  const paid = readNumber(soldBefore) - readNumber(soldAfter);
+  const got = readNumber(boughtAfter) - readNumber(boughtBefore);
+  const [allowedBefore, allowedAfter] = [trial.allowedBefore[0], trial.allowedAfter[0]];
+  const used =
+    allowedBefore && allowedAfter ? readNumber(allowedBefore) - readNumber(allowedAfter) : paid;
   const isAsQuoted =
     covers(most, paid) &&
     // A new allowance that the swap doesn't use up would be for somebody else. An endless one stays whole.
@@ -97,6 +98,12 @@ export async function tryOut(
     'WRONG_QUOTE',
     'You would get less than the quote says. Nothing was swapped.',
   );
+}
+
+/** A token that won't tell leaves nothing to compare, and would silence a second node. */
+function readNumber({ returnData }: CallResult): bigint {
+  if (/^0x[\da-f]{64}$/i.test(returnData)) return BigInt(returnData);
+  throw new SwapError('WRONG_QUOTE', 'A token tells no balance. Nothing was swapped.');
 }
 
 /** Coins that go to an address without one are lost. */
