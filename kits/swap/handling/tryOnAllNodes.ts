@@ -1,6 +1,6 @@
 import { isError } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
-import { timeSince } from '../../timeSince';
+import { standsStill } from '../../chains/standsStill';
 import { SwapError } from '../SwapError';
 import type { AskWitness, DexQuote } from '../types';
 import type { AllowedSwap } from './allow';
@@ -9,9 +9,6 @@ import { tryOut } from './tryOut';
 
 /** A node may be some blocks behind: what it objects to counts only if it still does so then. */
 const CATCHES_UP_MS = 3000;
-
-/** A node whose latest block is older has stood still, and knows old prices only. */
-const STANDS_STILL_MS = 30 * 60_000;
 
 interface Nodes {
   provider: ChainProvider;
@@ -51,9 +48,4 @@ function toObjection(error: unknown): Error | undefined {
   const isObjection =
     error instanceof SwapError || (isError(error, 'CALL_EXCEPTION') && error.data !== null);
   return isObjection ? error : undefined;
-}
-
-async function standsStill(node: ChainProvider): Promise<boolean> {
-  const block = await node.getBlock('latest');
-  return timeSince((block?.timestamp ?? 0) * 1000) > STANDS_STILL_MS;
 }
