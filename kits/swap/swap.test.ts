@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { Contract, MaxUint256, Wallet } from 'ethers';
+import { Contract, id, MaxUint256, Wallet, ZeroHash, zeroPadValue } from 'ethers';
 import { type ChainProvider, ProviderManager } from 'kits/chains';
 import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
@@ -358,6 +358,25 @@ test.each([
     await expect(countSent()).resolves.toBe('0x1');
   },
 );
+
+test.each([
+  ['whoever gets the token is sold', true],
+  ['only in this swap is not sold', false],
+])('a token with pieces beside it that are burnt %s', async (_what, isItsWay) => {
+  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '1000000', by: 'sluice' });
+  const topics = [id('Transfer(address,address,uint256)'), zeroPadValue(ALICE, 32), ZeroHash];
+  const burnIn = (call: number) =>
+    client.addFault('/chains/2020/rpc', {
+      rpcMethod: 'eth_simulateV1',
+      set: { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } },
+      times: 1,
+    });
+  // After the approvals and the balances.
+  await burnIn(4);
+  if (isItsWay) await burnIn(0);
+  const { last } = await swap(quote);
+  expect(last).toMatchObject(isItsWay ? { state: 'Success' } : { error: { code: 'WRONG_QUOTE' } });
+});
 
 // What a node is asked to try a swap out, and to tell what the router wraps the coin in.
 const AGGREGATE = '174dea71';

@@ -1,4 +1,4 @@
-import { id, toQuantity, zeroPadValue } from 'ethers';
+import { id, toQuantity, ZeroHash, zeroPadValue } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
 import { type CallGroups, type CallResult, type GroupResults, toGroups } from './callAsAccount';
 
@@ -51,9 +51,11 @@ export async function simulate<const Groups extends CallGroups>(
   }
 }
 
+const TRANSFER = id('Transfer(address,address,uint256)');
+
 /** By which place of a log names the owner. ERC-1155 has the operator before it. */
 const GIVING: Readonly<Record<string, number>> = {
-  [id('Transfer(address,address,uint256)')]: 1,
+  [TRANSFER]: 1,
   [id('Approval(address,address,uint256)')]: 1,
   [id('ApprovalForAll(address,address,bool)')]: 1,
   [id('TransferSingle(address,address,address,uint256,uint256)')]: 2,
@@ -65,3 +67,7 @@ export function givesAway(account: string, { topics: [event = '', ...topics] }: 
   const owner = topics[(GIVING[event] ?? 0) - 1];
   return owner?.toLowerCase() === zeroPadValue(account, 32).toLowerCase();
 }
+
+/** Whether what went away went to nobody. */
+export const isBurnt = ({ topics: [event, , to] }: CallLog): boolean =>
+  event === TRANSFER && to === ZeroHash;

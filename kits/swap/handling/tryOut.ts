@@ -8,7 +8,7 @@ import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
 import type { Call } from './callAsAccount';
 import { callWithHeld } from './callWithHeld';
-import { givesAway, simulate } from './simulate';
+import { type CallLog, givesAway, isBurnt, simulate } from './simulate';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
@@ -61,11 +61,19 @@ export async function tryOut(
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
-  const takesOthers =
-    'takesHeld' in trial
-      ? trial.takesHeld
-      : trial.swap[0].logs.some(log => isOther(log.address) && givesAway(account, log));
-  if (takesOthers) {
+  const listTaken = (logs: readonly CallLog[]) =>
+    logs.filter(log => isOther(log.address) && givesAway(account, log));
+  const takesOthers = async () => {
+    if ('takesHeld' in trial) return trial.takesHeld;
+    const taken = listTaken(trial.swap[0].logs);
+    if (taken.length === 0 || !spender || !taken.every(isBurnt)) return taken.length > 0;
+    // A few tokens have pieces beside them, which are burnt whoever gets the token.
+    const transfer = [ask(sold, 'transfer', spender, most)] as const;
+    const moved = await simulate(account, { transfer }, provider);
+    const burnt = listTaken(moved?.transfer[0].logs ?? []).filter(isBurnt);
+    return taken.some(({ address }) => !burnt.some(log => log.address === address));
+  };
+  if (await takesOthers()) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
   const [soldBefore, boughtBefore] = trial.pairBefore;
