@@ -38,7 +38,17 @@ test('a fee that has stopped a swap counts once there was time to read it', asyn
   await wait(1200);
   expect(result.current).toEqual(risen);
 
-  const ofOther = craftFee(900_000n, 'other');
-  await show(ofOther);
+  // A provider may be gone, and the next one takes its place without being chosen.
+  const ofNext = craftFee(900_000n, 'next');
+  await show(ofNext);
+  expect(result.current).toBeUndefined();
+  await wait(1200);
+  expect(result.current).toEqual(ofNext);
+
+  const ofOther = craftFee(9_000_000n, 'other');
+  await act(() => {
+    store.dispatch(dexActions.selectToken({ field: 'tokenIn', tokenId: 'other' }));
+    store.dispatch(dexActions.setNetworkFee(ofOther));
+  });
   expect(result.current).toEqual(ofOther);
 });

@@ -10,9 +10,10 @@ import { isCoveredBy, selectNetworkFee } from '../state/networkFee';
  */
 export function useReadFee(): NetworkFee | undefined {
   const fee = useAppSelector(selectNetworkFee);
+  const tokens = useAppSelector(({ dex }) => `${dex.tokenIn} ${dex.tokenOut}`);
   const canHaveRead = useCanHaveRead({
     price: fee?.cost?.amount.toExact(),
-    choice: fee?.way,
+    choice: tokens,
     leap: 1,
   });
   const [read, setRead] = useState(fee);
