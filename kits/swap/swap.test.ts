@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { Contract, Interface, id, MaxUint256, Wallet, zeroPadValue } from 'ethers';
+import { Contract, Interface, id, MaxUint256, Wallet, ZeroHash, zeroPadValue } from 'ethers';
 import { type ChainProvider, ProviderManager } from 'kits/chains';
 import { ALICE, BOB, CHAIN_PLANS, MALLORY } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
@@ -431,6 +431,25 @@ test('a swap that brings its trial down is not sent', async () => {
   });
   expect((await swap(quote)).last).toMatchObject({ error: { code: 'REFUSED' } });
   await expect(countSent()).resolves.toBe('0x0');
+});
+
+test.each([
+  ['whoever gets the token is sold', true],
+  ['only in this swap is not sold', false],
+])('a token with pieces beside it that are burnt %s', async (_what, isItsWay) => {
+  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '1000000', by: 'sluice' });
+  const topics = [id('Transfer(address,address,uint256)'), zeroPadValue(ALICE, 32), ZeroHash];
+  const burnIn = (call: number) =>
+    client.addFault('/chains/2020/rpc', {
+      rpcMethod: 'eth_simulateV1',
+      set: { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } },
+      times: 1,
+    });
+  // After the approvals, the allowance and the balances.
+  await burnIn(5);
+  if (isItsWay) await burnIn(0);
+  const { last } = await swap(quote);
+  expect(last).toMatchObject(isItsWay ? { state: 'Success' } : { error: { code: 'WRONG_QUOTE' } });
 });
 
 // What a node is asked to try a swap out, and to tell what the router wraps the coin in.

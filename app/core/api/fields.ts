@@ -18,8 +18,18 @@ export const $decimals = z
   ])
   .pipe(z.int().min(0).max(255));
 
-/** What a stranger calls a token or a collection, without what would make it read as another name. */
-export const $name = z.string().transform(name => name.replace(TURNING_MARKS, ''));
+/**
+ * What a stranger calls a token or a collection, without what would make it read as another name. Empty lines would
+ * push what a review says below it out of view.
+ */
+export const $name = z
+  .string()
+  .transform(name => name.replace(TURNING_MARKS, '').replace(/\s+/g, ' '));
+
+const LONGEST_LABEL = 60;
+
+/** One that a review shows whole: letters may look empty, too. */
+export const $label = $name.transform(name => name.slice(0, LONGEST_LABEL).trim());
 
 export const $webUrl = z.url({ protocol: /^https?$/ });
 

@@ -10,12 +10,6 @@ export interface TokenAnswer {
   symbol?: string;
 }
 
-/** Whether a list has another symbol. Honest ones do that, too. Old tokens tell none. */
-export const isRenamed = (token: TokenAnswer | undefined, symbol: string): boolean =>
-  Boolean(token?.symbol) && toCapitals(token?.symbol) !== toCapitals(symbol);
-
-const toCapitals = (symbol = ''): string => symbol.trim().toUpperCase();
-
 const QUESTIONS = { decimals: '0x313ce567', symbol: '0x95d89b41' };
 
 /** Contracts may write as much as they like. */

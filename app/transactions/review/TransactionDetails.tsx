@@ -2,6 +2,7 @@ import { groupTyped } from 'app/amounts/formatNumbers';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
+import { shortenSymbol } from 'app/amounts/shortenSymbol';
 import { selectSignedNetworkName } from 'app/chains/state/selectChains';
 import { useAppSelector } from 'app/core/store/hooks';
 import { Text, View } from 'app/design-system';
@@ -64,7 +65,7 @@ export const TransactionDetails = memo(function TransactionDetails({
         )}
         {amount && (
           <Row label={label.amount}>
-            <Text variant="body-s-strong">{`${groupTyped(amount)} ${coin.symbol ?? ''}`}</Text>
+            <Text variant="body-s-strong">{`${groupTyped(amount)} ${shortenSymbol(coin.symbol ?? '')}`}</Text>
           </Row>
         )}
       </Card>

@@ -8,7 +8,8 @@ import type { DexQuote } from '../types';
 import type { AllowedSwap } from './allow';
 import type { Call, CallResult } from './callAsAccount';
 import { callWithHeld } from './callWithHeld';
-import { givesAway, letsTake, simulate } from './simulate';
+import { takesOthers } from './readLogs';
+import { simulate } from './simulate';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
@@ -54,8 +55,7 @@ export async function tryOut(
     pairAfter: pair,
     allowedAfter: allowance,
   } as const;
-  const isOther = (address: string) =>
-    ![sold, getCurrencyAddress(tokenOut)].includes(address.toLowerCase());
+  const tokens = [sold, getCurrencyAddress(tokenOut)];
 
   const simulated = await simulate(account, calls, provider);
   if (!simulated) {
@@ -65,20 +65,24 @@ export async function tryOut(
       throw new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
     }
   }
-  const trial = simulated ?? (await callWithHeld(account, calls, held.filter(isOther), provider));
+  const others = held.filter(address => !tokens.includes(address));
+  const trial = simulated ?? (await callWithHeld(account, calls, others, provider));
   if (!trial) return requireContract(to, provider);
 
   const [swap] = trial.swap;
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
-  const takesOthers =
+  const readTransfer = async () => {
+    const transfer = [ask(sold, 'transfer', spender ?? to, most)] as const;
+    const moved = await simulate(account, { transfer }, provider);
+    return moved?.transfer[0].logs ?? [];
+  };
+  const isTheft =
     'takesHeld' in trial
       ? trial.takesHeld
-      : trial.swap[0].logs.some(log =>
-          isOther(log.address) ? givesAway(account, log) : letsTake(account, log, spender),
-        );
-  if (takesOthers) {
+      : await takesOthers(trial.swap[0].logs, { account, tokens, spender, readTransfer });
+  if (isTheft) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
   const [soldBefore, boughtBefore] = trial.pairBefore;
