@@ -3,6 +3,7 @@ import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { ChainUnavailableError } from 'kits/chains';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { requireDecimals, WrongDecimalsError } from './requireDecimals';
 
@@ -16,11 +17,14 @@ const sandbox = provideSandbox();
 /** The server names another node than the app knows. */
 beforeEach(async () => {
   const { store } = await openTestStore();
-  const rpcUrl = `http://localhost:8082${NAMED}rpc`;
+  // Each test has a node of its own: what one has said of a token is kept.
+  nodes += 1;
+  const rpcUrl = `http://localhost:8082${NAMED}rpc?${nodes}`;
   const chainConfigs = [{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl }];
   store.dispatch(upsertChainConfigs(chainConfigs));
   providerManager.updateConfigs({ chainConfigs });
 });
+let nodes = 0;
 
 test('a lie that passed while nobody else could be asked is found out later', async () => {
   await sandbox.addFault(NAMED, { rpcMethod: 'eth_call', ...EIGHT });
@@ -32,7 +36,7 @@ test('a lie that passed while nobody else could be asked is found out later', as
 test('a node that has tried nothing confirms nothing', async () => {
   const json = { error: { code: -32005, message: 'limit exceeded' } };
   await sandbox.addFault(NAMED, { rpcMethod: 'eth_call', json });
-  await expect(requireDecimals({ ...dollars, decimals: 6 })).rejects.toThrow("can't be asked");
+  await expect(requireDecimals({ ...dollars, decimals: 6 })).rejects.toThrow(ChainUnavailableError);
 });
 
 test('what was confirmed isn’t asked again', async () => {
