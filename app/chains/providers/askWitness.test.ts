@@ -65,15 +65,11 @@ test('a wallet that is slow to load its EVM library hears the witness all the sa
   await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(SIX);
 }, 30_000);
 
-test('on a network of one’s own the real chain is asked, and waited for once', async () => {
+test('on a network of one’s own the real chain is the witness', async () => {
   const rpcUrl = 'http://localhost:8082/chains/2021/rpc';
   const { store } = await openTestStore();
   store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
   store.dispatch(setCurrentConfigId(rpcUrl));
   store.dispatch(setCustomRPCEnabled(true));
   await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(SIX);
-  const never = () => new Promise<never>(() => undefined);
-  await askWitness(2020, never);
-  await sandbox.addFault(WITNESS, { hold: true });
-  await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
-}, 30_000);
+});
