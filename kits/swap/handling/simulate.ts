@@ -51,17 +51,33 @@ export async function simulate<const Groups extends CallGroups>(
   }
 }
 
+const APPROVAL = id('Approval(address,address,uint256)');
+/** Of ERC-777. */
+const OPERATOR = id('AuthorizedOperator(address,address)');
+
 /** By which place of a log names the owner. ERC-1155 has the operator before it. */
 const GIVING: Readonly<Record<string, number>> = {
   [id('Transfer(address,address,uint256)')]: 1,
-  [id('Approval(address,address,uint256)')]: 1,
+  [APPROVAL]: 1,
   [id('ApprovalForAll(address,address,bool)')]: 1,
+  // Of Permit2, which many accounts let take all of a token.
+  [id('Approval(address,address,address,uint160,uint48)')]: 1,
+  [OPERATOR]: 2,
   [id('TransferSingle(address,address,address,uint256,uint256)')]: 2,
   [id('TransferBatch(address,address,address,uint256[],uint256[])')]: 2,
 };
 
 /** Whether a token tells by it that something of the account went away, or that somebody may take it from now on. */
 export function givesAway(account: string, { topics: [event = '', ...topics] }: CallLog): boolean {
-  const owner = topics[(GIVING[event] ?? 0) - 1];
-  return owner?.toLowerCase() === zeroPadValue(account, 32).toLowerCase();
+  return isFor(account, topics[(GIVING[event] ?? 0) - 1]);
 }
+
+/** Whether somebody else may take a swapped token from now on. Some tell anew what is left for the spender. */
+export function letsTake(account: string, log: CallLog, spender: string | undefined): boolean {
+  const [event = '', , taker] = log.topics;
+  const isKnown = spender !== undefined && isFor(spender, taker);
+  return [APPROVAL, OPERATOR].includes(event) && givesAway(account, log) && !isKnown;
+}
+
+const isFor = (address: string, topic: string | undefined) =>
+  topic?.toLowerCase() === zeroPadValue(address, 32).toLowerCase();
