@@ -4,6 +4,7 @@ import { providerManager } from 'app/chains/providers/providerManager';
 import { setCurrentConfigId, upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { ChainUnavailableError } from 'kits/chains';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { requireDecimals, WrongDecimalsError } from './requireDecimals';
 
@@ -18,10 +19,14 @@ const sandbox = provideSandbox();
 /** The server names another node than the app knows. */
 beforeEach(async () => {
   const { store } = await openTestStore();
-  const chainConfigs = [{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl: HER_NODE }];
+  // Each test has a node of its own: what one has said of a token is kept.
+  nodes += 1;
+  const rpcUrl = `${HER_NODE}?${nodes}`;
+  const chainConfigs = [{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl }];
   store.dispatch(upsertChainConfigs(chainConfigs));
   providerManager.updateConfigs({ chainConfigs });
 });
+let nodes = 0;
 
 test('a lie that passed while nobody else could be asked is found out later', async () => {
   await sandbox.addFault(NAMED, { rpcMethod: 'eth_call', ...EIGHT });
@@ -52,7 +57,7 @@ test("what only somebody's own node has said is asked again on the real chain", 
 test('a node that has tried nothing confirms nothing', async () => {
   const json = { error: { code: -32005, message: 'limit exceeded' } };
   await sandbox.addFault(NAMED, { rpcMethod: 'eth_call', json });
-  await expect(requireDecimals({ ...dollars, decimals: 6 })).rejects.toThrow("can't be asked");
+  await expect(requireDecimals({ ...dollars, decimals: 6 })).rejects.toThrow(ChainUnavailableError);
 });
 
 test('what was confirmed isn’t asked again', async () => {
