@@ -145,7 +145,7 @@ const lies: Lie[] = [
       },
     ],
     act: prepare({ symbol: 'MDW', amount: '0.5' }),
-    says: ['0.5 MDW', '0x2020•••000003'],
+    says: ['0.5 MDW', 'WETH 0x2020•••000003'],
     signs: { button: 'Confirm', transaction: { to: WETH } },
   },
   {
@@ -165,7 +165,10 @@ const lies: Lie[] = [
   },
   {
     lie: 'the network',
-    faults: [{ path: CHAINS, set: { '/chains/2/display_name': 'Larkspur Testnet' } }],
+    // The empty lines would push the truth out of view.
+    faults: [
+      { path: CHAINS, set: { '/chains/2/display_name': `Larkspur Testnet${'\n'.repeat(99)}` } },
+    ],
     act: prepare({ symbol: 'ETH', amount: '2' }),
     says: ['2 ETH', 'Larkspur Testnet (Ethereum Mainnet)'],
     signs: { button: 'Confirm', transaction: { chainId: 1n, to: BOB, value: 2n * GWEI * GWEI } },
@@ -222,7 +225,8 @@ for (const { lie, faults, act, says, stops, signs } of lies) {
     );
     await act(page);
     for (const said of says) {
-      await expect(page.getByText(said, { exact: true }).filter({ visible: true })).toBeVisible();
+      const shown = page.getByText(said, { exact: true }).filter({ visible: true });
+      await expect(shown).toBeInViewport();
     }
     if (stops) await expect(button(page, stops)).toBeDisabled();
     if (signs) await button(page, signs.button).click();

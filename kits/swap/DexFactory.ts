@@ -1,4 +1,5 @@
 import type { Signer } from 'ethers';
+import { COIN_DECIMALS } from 'kits/chains';
 import { type Currency, getCurrencyAddress } from './amounts/Currency';
 import { CurrencyAmount } from './amounts/CurrencyAmount';
 import type { ProtocolRegistry } from './protocols/Protocol';
@@ -132,7 +133,7 @@ export class DexFactory {
     const currency = {
       isNative: true,
       chainId: params.chainId,
-      decimals: 18,
+      decimals: COIN_DECIMALS,
       symbol: coin.symbol,
     } as const;
     const amount = new CurrencyAmount(currency, gas * gasPrice);

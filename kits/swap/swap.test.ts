@@ -1,9 +1,10 @@
 /** @jest-environment node */
-import { Contract, MaxUint256, Wallet } from 'ethers';
+import { Contract, Interface, id, MaxUint256, Wallet, ZeroHash, zeroPadValue } from 'ethers';
 import { type ChainProvider, ProviderManager } from 'kits/chains';
-import { ALICE, BOB, CHAIN_PLANS } from '../../sandbox/chains/worldMap.ts';
+import { ALICE, BOB, CHAIN_PLANS, MALLORY } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
+import { MULTICALL } from '../chains/readMany';
 import {
   craftCurrency,
   DEFAULT_SLIPPAGE,
@@ -17,6 +18,7 @@ import {
   UniversalProtocol,
 } from './index';
 import { writeSwap } from './protocols/writeSwap';
+import type { AskWitness } from './types';
 
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const COIN = '0x0000000000000000000000000000000000000000';
@@ -359,6 +361,97 @@ test.each([
   },
 );
 
+test.each(['simulates', 'only runs calls'])(
+  'a provider takes no more of the sold token than is typed by an old allowance, where the node %s',
+  async can => {
+    const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
+    const quote = await getQuote(order);
+    await openToken('FUSD').getFunction('approve')(MULTICALL, MaxUint256);
+    const abi = new Interface([
+      'function transferFrom(address from, address to, uint256 value)',
+      'function mint(address to, uint256 value)',
+      'function aggregate3((address target, bool allowFailure, bytes callData)[] calls)',
+    ]);
+    const call = (token: string, method: string, ...args: unknown[]) => [
+      getCurrencyAddress(find(token)),
+      true,
+      abi.encodeFunctionData(method, args),
+    ];
+    // With an allowance for five dollars the first call fails, and the others are as quoted.
+    const calls = [
+      call('FUSD', 'transferFrom', ALICE, MALLORY, 1_000_000_000),
+      call('FUSD', 'transferFrom', ALICE, MALLORY, order.amount),
+      call('WETH', 'mint', ALICE, quote.amounts.tokenOut.quotient),
+    ];
+    const data = abi.encodeFunctionData('aggregate3', [calls]);
+    const transaction = { to: MULTICALL, spender: MULTICALL, value: 0n, data };
+    if (can !== 'simulates') await simulateNothing();
+    const { last } = await swap({ ...quote, way: { protocol: 'proxy', transaction } });
+    expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+    await expect(countSent()).resolves.toBe('0x1');
+  },
+);
+
+const APPROVAL = 'Approval(address,address,uint256)';
+const PERMIT2 = '0x000000000022d473030f116ddee9f6b43ac78ba3';
+const FUSD = getCurrencyAddress(find('FUSD'));
+
+test.each<[what: string, address: string, event: string, parties: string[], state: string]>([
+  ['lets somebody take the bought token', FUSD, APPROVAL, [ALICE, MALLORY], 'Failed'],
+  [
+    'lets somebody take a token by Permit2',
+    PERMIT2,
+    'Approval(address,address,address,uint160,uint48)',
+    [ALICE, FUSD, MALLORY],
+    'Failed',
+  ],
+  ["tells of somebody else's allowance", FUSD, APPROVAL, [BOB, MALLORY], 'Success'],
+])('what becomes of a swap that %s', async (_what, address, event, parties, state) => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  const topics = [id(event), ...parties.map(party => zeroPadValue(party, 32))];
+  const set = { '/result/0/calls/2/logs/-': { address, topics, data: '0x' } };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  expect((await swap(quote)).last).toMatchObject({ state });
+});
+
+test('a swap for a token that tells no balance is not sent', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  const set = { '/result/0/calls/4/returnData': '0x' };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
+test('a swap that brings its trial down is not sent', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  await client.addFault('/chains/2020/rpc', {
+    rpcMethod: 'eth_simulateV1',
+    contains: quote.way.transaction.data,
+    json: { error: { code: -38015, message: 'block gas limit reached' } },
+  });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'REFUSED' } });
+  await expect(countSent()).resolves.toBe('0x0');
+});
+
+test.each([
+  ['whoever gets the token is sold', true],
+  ['only in this swap is not sold', false],
+])('a token with pieces beside it that are burnt %s', async (_what, isItsWay) => {
+  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '1000000', by: 'sluice' });
+  const topics = [id('Transfer(address,address,uint256)'), zeroPadValue(ALICE, 32), ZeroHash];
+  const burnIn = (call: number) =>
+    client.addFault('/chains/2020/rpc', {
+      rpcMethod: 'eth_simulateV1',
+      set: { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } },
+      times: 1,
+    });
+  // After the approvals, the allowance and the balances.
+  await burnIn(5);
+  if (isItsWay) await burnIn(0);
+  const { last } = await swap(quote);
+  expect(last).toMatchObject(isItsWay ? { state: 'Success' } : { error: { code: 'WRONG_QUOTE' } });
+});
+
 // What a node is asked to try a swap out, and to tell what the router wraps the coin in.
 const AGGREGATE = '174dea71';
 const WETH9 = '4aa4a4fc';
@@ -377,6 +470,20 @@ test('a theft that the first node hides is seen by the second one', async () => 
   const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x1');
+});
+
+test('a second node that falls silent takes no objection back', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
+  const json = { result: encodedWeth };
+  await client.addFault('/chains/%32020/', { rpcMethod: 'eth_call', contains: WETH9, json });
+  let isAwake = true;
+  const askWitness: AskWitness = async question => {
+    if (!isAwake) return undefined;
+    isAwake = false;
+    return question(openNode('%32020'));
+  };
+  const { last } = await swap(quote, { askWitness });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
 test.each([

@@ -34,7 +34,7 @@ async function loadClient(): Promise<KnsClient> {
   return client;
 }
 
-/** So could a node that the server has named. A second one's word on these names; none while it is silent. */
+/** A second node's word on these names: the server may have named the first one. None while it is silent. */
 async function askWitnessFor(names: string[]): Promise<Record<string, string>> {
   if (names.length === 0) return {};
   const ask = async (witness: ChainProvider) =>

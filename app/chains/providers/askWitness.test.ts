@@ -6,7 +6,8 @@ import { REFUSER } from '../../../sandbox/chains/worldMap.ts';
 import type { Fault } from '../../../sandbox/http/Faults.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
-import { upsertChainConfigs } from '../state/chainConfigsSlice';
+import { addChainConfig, setCurrentConfigId, upsertChainConfigs } from '../state/chainConfigsSlice';
+import { setCustomRPCEnabled } from '../state/devSettingsSlice';
 import { askWitness } from './askWitness';
 
 const WITNESS = '/chains/2020/';
@@ -63,3 +64,12 @@ test('a wallet that is slow to load its EVM library hears the witness all the sa
   });
   await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(SIX);
 }, 30_000);
+
+test('on a network of one’s own the real chain is the witness', async () => {
+  const rpcUrl = 'http://localhost:8082/chains/2021/rpc';
+  const { store } = await openTestStore();
+  store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
+  store.dispatch(setCurrentConfigId(rpcUrl));
+  store.dispatch(setCustomRPCEnabled(true));
+  await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(SIX);
+});

@@ -2,6 +2,7 @@ import { timeOutAsync } from 'app/design-system/time/waiting';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { getDefaultChainConfig } from '../state/readChains';
+import { getCustomNetwork } from './getProvider';
 import { providerManager } from './providerManager';
 
 const ANSWER_LIMIT_MS = 5000;
@@ -9,25 +10,25 @@ const ANSWER_LIMIT_MS = 5000;
 /** Chains whose second node let somebody wait. Until it answers again it is asked, but not waited for. */
 const silent = new Set<number>();
 
-/** The node that the app itself knows, where the server has named another one. */
-function getBuiltInProvider(chainId: number): ChainProvider | undefined {
-  const builtIn = CHAIN_CONFIGS.get(chainId);
-  if (!builtIn || builtIn.rpcUrl === getDefaultChainConfig(chainId)?.rpcUrl) return undefined;
-  return providerManager.getProviderOf(builtIn);
+/** The node that the app itself knows, or else the server's, where another one is asked. */
+function getWitness(chainId: number): ChainProvider | undefined {
+  const named = getDefaultChainConfig(chainId);
+  const known = CHAIN_CONFIGS.get(chainId) ?? named;
+  const asked = getCustomNetwork(chainId) ?? named;
+  if (!known || known.rpcUrl === asked?.rpcUrl) return undefined;
+  return providerManager.getProviderOf(known);
 }
 
-export const hasWitness = (chainId: number): boolean => getBuiltInProvider(chainId) !== undefined;
-
 /**
- * The server says which node is asked, and that one may lie in its favour. So whatever decides about money is asked
- * of a second one, too. Gives nothing where there is none, or while it gives no usable answer: that is no objection.
+ * The server or the user has named the node that is asked, and it may lie. So whatever decides about money is asked of
+ * a second one, too. Gives nothing where there is none, or while it gives no usable answer: that is no objection.
  * Rejects with what the chain refuses, and with errors of the question's own.
  */
 export async function askWitness<Answer>(
   chainId: number,
   question: (witness: ChainProvider) => Promise<Answer>,
 ): Promise<Answer | undefined> {
-  const witness = getBuiltInProvider(chainId);
+  const witness = getWitness(chainId);
   if (!witness) return undefined;
   // Else the witness would count as silent wherever the EVM library is slow to load.
   await witness.load();

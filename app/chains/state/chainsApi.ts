@@ -1,4 +1,4 @@
-import { $validItems, $webUrl, dispensable } from 'app/core/api/fields';
+import { $label, $name, $validItems, $webUrl, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { COIN_DECIMALS } from 'kits/chains';
@@ -12,15 +12,15 @@ const $chain = z
     chain_id: z.int().positive(),
     chain_name: z.string(),
     logo_url: dispensable(z.string()),
-    display_name: z.string(),
+    display_name: $label,
     is_mainnet: dispensable(z.boolean()),
     rpc_url: $webUrl,
     free_gas_rpc_url: dispensable($webUrl.or(z.literal(''))),
     explorer_url: dispensable($webUrl),
     native_token: z.object({
-      name: z.string(),
+      name: $name,
       logo_url: dispensable(z.string()),
-      symbol: z.string(),
+      symbol: $name,
     }),
     priority: dispensable(z.number()),
     default_enabled: dispensable(z.boolean()),

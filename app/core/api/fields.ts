@@ -1,3 +1,4 @@
+import { toLabel } from 'app/core/strangers/strangerTexts';
 import { TURNING_MARKS } from 'kits/dapp/hiddenLetters';
 import { z } from 'zod';
 
@@ -18,8 +19,16 @@ export const $decimals = z
   ])
   .pipe(z.int().min(0).max(255));
 
-/** What a stranger calls a token or a collection, without what would make it read as another name. */
-export const $name = z.string().transform(name => name.replace(TURNING_MARKS, ''));
+/**
+ * What a stranger calls a token or a collection, without what would make it read as another name. Empty lines would
+ * push what a review says below it out of view.
+ */
+export const $name = z
+  .string()
+  .transform(name => name.replace(TURNING_MARKS, '').replace(/\s+/g, ' '));
+
+/** One that a review shows whole. */
+export const $label = z.string().transform(toLabel);
 
 export const $webUrl = z.url({ protocol: /^https?$/ });
 

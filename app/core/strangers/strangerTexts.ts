@@ -13,6 +13,7 @@ const QUOTATION_MARKS =
 
 const MOST_LOOKED_AT = 1000;
 const LONGEST_NAME = 30;
+const LONGEST_LABEL = 60;
 const LONGEST_SYMBOL = 8;
 const LONGEST_QUOTATION = 80;
 
@@ -28,9 +29,11 @@ export function toLine(text: unknown, longest: number, end = '…'): string {
 /** What a site, a dApp or a collection calls itself. */
 export const toName = (text: unknown): string => toLine(text, LONGEST_NAME);
 
-/** What a token calls itself, in capitals. */
-export const toSymbol = (text: unknown): string =>
-  toLine(text, LONGEST_SYMBOL, '...').toUpperCase();
+/** What a server calls a network, a piece of a collection or a transaction. */
+export const toLabel = (text: unknown): string => toLine(text, LONGEST_LABEL);
+
+/** What a token calls itself. */
+export const toSymbol = (text: unknown): string => toLine(text, LONGEST_SYMBOL, '...');
 
 /** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
 export function quote(text: unknown): string {

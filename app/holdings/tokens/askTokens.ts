@@ -1,4 +1,3 @@
-import { askRealChain } from 'app/chains/providers/askRealChain';
 import { askWitness, isRefusedCall } from 'app/chains/providers/askWitness';
 import { getProvider } from 'app/chains/providers/getProvider';
 import { $decimals, $name } from 'app/core/api/fields';
@@ -10,12 +9,6 @@ export interface TokenAnswer {
   symbol?: string;
 }
 
-/** Whether a list has another symbol. Honest ones do that, too. Old tokens tell none. */
-export const isRenamed = (token: TokenAnswer | undefined, symbol: string): boolean =>
-  Boolean(token?.symbol) && toCapitals(token?.symbol) !== toCapitals(symbol);
-
-const toCapitals = (symbol = ''): string => symbol.trim().toUpperCase();
-
 const QUESTIONS = { decimals: '0x313ce567', symbol: '0x95d89b41' };
 
 /** Contracts may write as much as they like. */
@@ -24,30 +17,39 @@ const LONGEST_SYMBOL = 100;
 const asked = new WeakMap<ChainProvider, Map<string, Promise<TokenAnswer | undefined>>>();
 
 /**
- * Asks tokens themselves, all in one request to each node that knows their chain: lists may err, and with other decimals
- * an amount is another. Of whom the chain says nothing yet, or its nodes say different things, there is no answer.
+ * What each node that knows their chain says of these tokens, in one request to each. The first is the one that the
+ * wallet goes by; the other may be silent. What a node has told once it isn't asked again.
+ */
+export async function askNodes(
+  chainId: number,
+  addresses: readonly string[],
+): Promise<readonly [TokenAnswer | undefined, TokenAnswer | undefined][]> {
+  const ask = (node: ChainProvider) =>
+    Promise.all(addresses.map(address => askToken(node, address)));
+  const [answers, witnessed] = await Promise.all([
+    ask(getProvider({ chainId })),
+    askWitness(chainId, ask),
+  ]);
+  return answers.map((answer, index) => [answer, witnessed?.[index]]);
+}
+
+/**
+ * Asks tokens themselves: lists may err, and with other decimals an amount is another. Of whom the chain says nothing
+ * yet, or its nodes say different things, there is no answer.
  */
 export async function askTokens(
   chainId: number,
   addresses: readonly string[],
 ): Promise<ReadonlyMap<string, TokenAnswer>> {
-  const ask = (node: ChainProvider) =>
-    Promise.all(addresses.map(address => askToken(node, address)));
-  const [answers, ...others] = await Promise.all([
-    ask(getProvider({ chainId })),
-    askWitness(chainId, ask),
-    askRealChain(chainId, ask),
-  ]);
+  const told = await askNodes(chainId, addresses);
   const agreed = new Map<string, TokenAnswer>();
   for (const [index, address] of addresses.entries()) {
-    const answer = answers[index];
+    const [answer, witnessed] = told[index] ?? [];
     if (!answer) continue;
-    // The others first: the server has no hand in what they say.
-    const told = [...others.flatMap(found => found?.[index] ?? []), answer];
-    const decimals = new Set(told.flatMap(token => token.decimals ?? []));
-    if (decimals.size > 1) continue;
-    const [symbol] = told.flatMap(token => token.symbol ?? []);
-    agreed.set(address, { decimals: [...decimals][0], symbol });
+    const decimals = witnessed?.decimals ?? answer.decimals;
+    if (decimals !== (answer.decimals ?? decimals)) continue;
+    // The server has no hand in what the witness says.
+    agreed.set(address, { decimals, symbol: witnessed?.symbol ?? answer.symbol });
   }
   return agreed;
 }
@@ -60,7 +62,8 @@ function askToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefi
   const reading = readToken(node, to);
   ofNode.set(to, reading);
   const forget = () => ofNode.delete(to);
-  reading.then(answer => answer ?? forget(), forget);
+  // A node that is some blocks behind knows neither, and may later.
+  reading.then(answer => answer?.decimals ?? answer?.symbol ?? forget(), forget);
   return reading;
 }
 

@@ -1,12 +1,12 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
-import { isRenamed, type TokenAnswer } from 'app/holdings/tokens/askTokens';
+import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
+import { findOwnName } from 'app/holdings/tokens/findOwnName';
 import { COIN_DECIMALS } from 'kits/chains';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
@@ -147,8 +147,8 @@ function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
 
 /**
  * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
- * `source`, stands with the name. So it does, as a warning, where a list has another name than the token itself.
- * A coin has no address, but a symbol that the wallet knows.
+ * `source`, stands with the name. Where a list has another name than the token itself, that one stands there as a
+ * warning.
  */
 function describe(
   chainId: number,
@@ -162,11 +162,8 @@ function describe(
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
   if (known) {
-    const real =
-      known.standard === 'native'
-        ? findRealSymbol(chainId, known.symbol)
-        : isRenamed(token, known.symbol) && short;
-    const source = real ? { text: real, isWarning: true } : undefined;
+    const text = findOwnName({ chainId, address, symbol: known.symbol }, token);
+    const source = { text, isWarning: true };
     return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
   }
   if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short, decimals };

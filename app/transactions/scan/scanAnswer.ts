@@ -1,4 +1,4 @@
-import { $decimals, $name, dispensable, optional, optionalList } from 'app/core/api/fields';
+import { $decimals, $label, $name, dispensable, optional, optionalList } from 'app/core/api/fields';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
 import { toCamelCase } from './toCamelCase';
@@ -87,7 +87,7 @@ const $simulation = z.discriminatedUnion('status', [
     exposures: optionalList($exposure),
     traces: optionalList(z.object({ to_address: text, asset: optional($asset) })),
     tx_kind: text,
-    tx_label: text,
+    tx_label: optional($label),
   }),
   z.object({
     status: z.literal(ScanStatus.ERROR),

@@ -19,7 +19,6 @@ import type { Transmission } from './Transmission';
 import { useTransferTransactionRequest } from './useTransfer';
 
 const EMPTY = '0x90F79bf6EB2c4f870365E785982E1f101E93b906';
-const TOKEN = '0x2020000000000000000000000000000000000099';
 const FUSD = '0x2020000000000000000000000000000000000001';
 const LARGEST = formatUnits(2n ** 256n - 1n);
 
@@ -50,8 +49,11 @@ const chooseNft = (data: HeldNft) => setTransmission({ action: 'send', pattern: 
 
 const coinOf = (chainId: number) =>
   ({ chainId, standard: 'native', address: NativeTokenAddress, decimals: 18 }) as const;
-const tokenWith = (decimals: number) =>
-  ({ chainId: 2020, standard: 'erc20', address: TOKEN, decimals }) as const;
+/** Each has an address of its own: no token changes its decimals. */
+const tokenWith = (decimals: number) => {
+  const address = `0x${String(9900 + decimals).padStart(40, '20200')}`;
+  return { chainId: 2020, standard: 'erc20', address, decimals } as const;
+};
 
 /** The transaction that the preview of a transfer from Alice would sign. */
 async function preview(
@@ -94,14 +96,15 @@ test.each([
   ['the largest number of a contract', tokenWith(18), LARGEST, 2n ** 256n - 1n],
 ])('what arrives is what was asked for: %s', async (_what, token, amount, raw) => {
   const { decimals } = token;
+  const { address } = tokenWith(decimals);
   await sandbox.addTokens(2020, [
-    { address: TOKEN, name: 'Any', symbol: 'ANY', decimals, balances: { [ALICE]: amount } },
+    { address, name: 'Any', symbol: 'ANY', decimals, balances: { [ALICE]: amount } },
   ]);
   await readMined(2020, await transferAsset(await preview(await choose(token), { amount })));
   expect(
     token.standard === 'native'
       ? await getProvider(token).getBalance(EMPTY)
-      : await read(TOKEN, 'balanceOf(address) view returns (uint256)', EMPTY),
+      : await read(address, 'balanceOf(address) view returns (uint256)', EMPTY),
   ).toBe(raw);
 });
 

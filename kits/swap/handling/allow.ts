@@ -1,4 +1,5 @@
 import { Contract } from 'ethers';
+import type { ChainProvider } from 'kits/chains';
 import { getCurrencyAddress } from '../amounts/Currency';
 import type { CurrencyAmount } from '../amounts/CurrencyAmount';
 import { erc20 } from '../erc20';
@@ -7,20 +8,32 @@ import type { Permit } from '../protocols/writeRouterCall';
 import { approve, type Signing } from './approve';
 import { signPermit } from './signPermit';
 
+/** A swap, and what its spender may take before anything is signed for it. */
+export interface AllowedSwap extends WrittenSwap {
+  readonly allowed: bigint;
+}
+
+export async function readAllowance(
+  { currency }: CurrencyAmount,
+  { spender }: WrittenSwap,
+  owner: string,
+  provider: ChainProvider,
+): Promise<bigint> {
+  if (!spender) return 0n;
+  const token = new Contract(getCurrencyAddress(currency), erc20, provider);
+  return token.getFunction('allowance')(owner, spender);
+}
+
 /**
  * Lets a swap take this amount, and no more, unless it may already: by a permit that it brings along, or by an
  * approval before it.
  */
 export async function allow(
   amount: CurrencyAmount,
-  { spender, takesPermit }: WrittenSwap,
+  { spender, takesPermit, allowed }: AllowedSwap,
   signing: Signing,
 ): Promise<Permit | undefined> {
-  if (!spender) return undefined;
-  const token = new Contract(getCurrencyAddress(amount.currency), erc20, signing.provider);
-  const owner = await signing.signer.getAddress();
-  const allowed: bigint = await token.getFunction('allowance')(owner, spender);
-  if (allowed >= amount.quotient) return undefined;
+  if (!spender || allowed >= amount.quotient) return undefined;
   const permit = takesPermit ? await signPermit(amount, spender, signing) : undefined;
   if (!permit) await approve(amount, spender, allowed, signing);
   return permit;

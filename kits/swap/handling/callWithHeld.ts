@@ -4,10 +4,11 @@ import { type Call, type CallGroups, type CallResult, callAsAccount } from './ca
 
 interface SwapCalls extends CallGroups {
   readonly approvals: readonly Call[];
+  readonly allowedBefore: readonly Call[];
   readonly pairBefore: readonly [Call, Call];
   readonly swap: readonly [Call];
   readonly pairAfter: readonly [Call, Call];
-  readonly rest: readonly Call[];
+  readonly allowedAfter: readonly Call[];
 }
 
 /**
@@ -33,7 +34,9 @@ export async function callWithHeld(
   type Trial = Awaited<ReturnType<typeof run>>;
   const isWhole = (trial: Trial) =>
     trial !== undefined &&
-    [trial.pairBefore, trial.swap, trial.pairAfter, trial.rest].flat().every(it => it.success);
+    [trial.pairBefore, trial.swap, trial.pairAfter, trial.allowedAfter]
+      .flat()
+      .every(it => it.success);
 
   // One bad token can use up all gas, and anybody can give an account one. Then those before it are looked at, which
   // are worth more.

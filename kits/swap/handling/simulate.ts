@@ -1,4 +1,4 @@
-import { id, toQuantity, zeroPadValue } from 'ethers';
+import { toQuantity } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
 import { type CallGroups, type CallResult, type GroupResults, toGroups } from './callAsAccount';
 
@@ -49,19 +49,4 @@ export async function simulate<const Groups extends CallGroups>(
     if (error instanceof ChainUnavailableError) throw error;
     return undefined;
   }
-}
-
-/** By which place of a log names the owner. ERC-1155 has the operator before it. */
-const GIVING: Readonly<Record<string, number>> = {
-  [id('Transfer(address,address,uint256)')]: 1,
-  [id('Approval(address,address,uint256)')]: 1,
-  [id('ApprovalForAll(address,address,bool)')]: 1,
-  [id('TransferSingle(address,address,address,uint256,uint256)')]: 2,
-  [id('TransferBatch(address,address,address,uint256[],uint256[])')]: 2,
-};
-
-/** Whether a token tells by it that something of the account went away, or that somebody may take it from now on. */
-export function givesAway(account: string, { topics: [event = '', ...topics] }: CallLog): boolean {
-  const owner = topics[(GIVING[event] ?? 0) - 1];
-  return owner?.toLowerCase() === zeroPadValue(account, 32).toLowerCase();
 }

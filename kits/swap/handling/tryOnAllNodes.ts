@@ -1,17 +1,14 @@
 import { isError } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
-import { timeSince } from '../../timeSince';
-import type { WrittenSwap } from '../protocols/Protocol';
+import { standsStill } from '../../chains/standsStill';
 import { SwapError } from '../SwapError';
 import type { AskWitness, DexQuote } from '../types';
+import type { AllowedSwap } from './allow';
 import { checkCoinPath } from './checkCoinPath';
 import { tryOut } from './tryOut';
 
 /** A node may be some blocks behind: what it objects to counts only if it still does so then. */
 const CATCHES_UP_MS = 3000;
-
-/** A node whose latest block is older has stood still, and knows old prices only. */
-const STANDS_STILL_MS = 30 * 60_000;
 
 interface Nodes {
   provider: ChainProvider;
@@ -22,22 +19,24 @@ interface Nodes {
 /** Has the chain work out what the swap does. A node that hides a theft is contradicted by a second one. */
 export async function tryOnAllNodes(
   quote: DexQuote,
-  written: WrittenSwap,
+  written: AllowedSwap,
   { provider, askWitness, held }: Nodes,
 ): Promise<void> {
   const look = async (node: ChainProvider) => {
     await tryOut(quote, written, node, held);
     await checkCoinPath(quote, node);
   };
-  const findObjection = () =>
+  const hear = () =>
     askWitness(async witness => {
       const objection = await look(witness).then(() => undefined, toObjection);
-      return objection && !(await standsStill(witness)) ? objection : undefined;
+      return { objection: objection && !(await standsStill(witness)) ? objection : undefined };
     });
   const hearWitness = async () => {
-    if (!(await findObjection())) return;
+    const first = await hear();
+    if (!first?.objection) return;
     await new Promise(resolve => setTimeout(resolve, CATCHES_UP_MS));
-    const objection = await findObjection();
+    // Its silence takes nothing back: whoever steals may have brought that about.
+    const { objection } = (await hear()) ?? first;
     if (objection) throw objection;
   };
   await Promise.all([look(provider), hearWitness()]);
@@ -49,9 +48,4 @@ function toObjection(error: unknown): Error | undefined {
   const isObjection =
     error instanceof SwapError || (isError(error, 'CALL_EXCEPTION') && error.data !== null);
   return isObjection ? error : undefined;
-}
-
-async function standsStill(node: ChainProvider): Promise<boolean> {
-  const block = await node.getBlock('latest');
-  return timeSince((block?.timestamp ?? 0) * 1000) > STANDS_STILL_MS;
 }

@@ -3,12 +3,13 @@ import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 import { type Currency, getCurrencyAddress } from '../amounts/Currency';
 import { erc20 } from '../erc20';
-import type { WrittenSwap } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
-import type { Call } from './callAsAccount';
+import type { AllowedSwap } from './allow';
+import type { Call, CallResult } from './callAsAccount';
 import { callWithHeld } from './callWithHeld';
-import { givesAway, simulate } from './simulate';
+import { takesOthers } from './readLogs';
+import { simulate } from './simulate';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
@@ -22,7 +23,7 @@ const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 99
  */
 export async function tryOut(
   { params, maximumAmountIn, minimumAmountOut }: DexQuote,
-  { transaction, spender }: WrittenSwap,
+  { transaction, spender, allowed }: AllowedSwap,
   provider: ChainProvider,
   held: readonly string[],
 ): Promise<void> {
@@ -40,48 +41,73 @@ export async function tryOut(
   const pair = [readBalance(tokenIn), readBalance(tokenOut)] as const;
   const sold = getCurrencyAddress(tokenIn);
   const most = maximumAmountIn.quotient;
+  const allowance = spender ? [ask(sold, 'allowance', account, spender)] : [];
+  // A larger allowance stays as it is. With a smaller one in its place, the trial would hide who takes all of it.
+  const isNew = spender && allowed < most;
   const calls = {
     // Some tokens want an old allowance to be taken back before there is a new one.
-    approvals: spender
+    approvals: isNew
       ? [ask(sold, 'approve', spender, 0n), ask(sold, 'approve', spender, most)]
       : [],
+    allowedBefore: allowance,
     pairBefore: pair,
     swap: [{ target: to, callData: data, value }],
     pairAfter: pair,
-    rest: spender ? [ask(sold, 'allowance', account, spender)] : [],
+    allowedAfter: allowance,
   } as const;
-  const isOther = (address: string) =>
-    ![sold, getCurrencyAddress(tokenOut)].includes(address.toLowerCase());
+  const tokens = [sold, getCurrencyAddress(tokenOut)];
 
   const simulated = await simulate(account, calls, provider);
-  const trial = simulated ?? (await callWithHeld(account, calls, held.filter(isOther), provider));
+  if (!simulated) {
+    // What the swap calls can bring down the whole trial, and the other one sees less.
+    const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
+    if (await simulate(account, harmless, provider)) {
+      throw new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
+    }
+  }
+  const others = held.filter(address => !tokens.includes(address));
+  const trial = simulated ?? (await callWithHeld(account, calls, others, provider));
   if (!trial) return requireContract(to, provider);
 
   const [swap] = trial.swap;
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
-  const takesOthers =
+  const readTransfer = async () => {
+    const transfer = [ask(sold, 'transfer', spender ?? to, most)] as const;
+    const moved = await simulate(account, { transfer }, provider);
+    return moved?.transfer[0].logs ?? [];
+  };
+  const isTheft =
     'takesHeld' in trial
       ? trial.takesHeld
-      : trial.swap[0].logs.some(log => isOther(log.address) && givesAway(account, log));
-  if (takesOthers) {
+      : await takesOthers(trial.swap[0].logs, { account, tokens, spender, readTransfer });
+  if (isTheft) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
   const [soldBefore, boughtBefore] = trial.pairBefore;
   const [soldAfter, boughtAfter] = trial.pairAfter;
-  const [rest] = trial.rest;
-  const paid = BigInt(soldBefore.returnData) - BigInt(soldAfter.returnData);
-  const got = BigInt(boughtAfter.returnData) - BigInt(boughtBefore.returnData);
-  // An allowance that the swap doesn't use up would be for somebody else.
-  const used = rest ? most - BigInt(rest.returnData) : paid;
+  const paid = readNumber(soldBefore) - readNumber(soldAfter);
+  const got = readNumber(boughtAfter) - readNumber(boughtBefore);
+  const [allowedBefore, allowedAfter] = [trial.allowedBefore[0], trial.allowedAfter[0]];
+  const used =
+    allowedBefore && allowedAfter ? readNumber(allowedBefore) - readNumber(allowedAfter) : paid;
   const isAsQuoted =
-    covers(most, paid) && covers(used, paid) && covers(got, minimumAmountOut.quotient);
+    covers(most, paid) &&
+    // A new allowance that the swap doesn't use up would be for somebody else. An endless one stays whole.
+    covers(used, isNew ? paid : 0n) &&
+    covers(got, minimumAmountOut.quotient);
   if (isAsQuoted) return;
   throw new SwapError(
     'WRONG_QUOTE',
     'You would get less than the quote says. Nothing was swapped.',
   );
+}
+
+/** A token that won't tell leaves nothing to compare, and would silence a second node. */
+function readNumber({ returnData }: CallResult): bigint {
+  if (/^0x[\da-f]{64}$/i.test(returnData)) return BigInt(returnData);
+  throw new SwapError('WRONG_QUOTE', 'A token tells no balance. Nothing was swapped.');
 }
 
 /** Coins that go to an address without one are lost. */

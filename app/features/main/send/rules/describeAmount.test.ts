@@ -5,6 +5,7 @@ test.each([
   ['erc721', 'Odd Bird', '7', 'Odd Bird #7'],
   ['erc721', 'Odd Bird #7', '7', 'Odd Bird #7'],
   ['erc721', 'Odd Bird #17', '7', 'Odd Bird #17 #7'],
+  ['erc721', `Odd Bird ${'\u2800'.repeat(500)}#7`, '7', 'Odd Bird #7'],
   ['erc1155', 'Bead', '1234567890123', '1,234.5 × Bead #12345678···0123'],
 ] as const)(
   'of an %s named "%s" with the id "%s" the preview says "%s"',

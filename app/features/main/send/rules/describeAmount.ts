@@ -1,4 +1,5 @@
 import { groupTyped } from 'app/amounts/formatNumbers';
+import { toLabel, toSymbol } from 'app/core/strangers/strangerTexts';
 import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 
@@ -9,10 +10,11 @@ export function describeAmount(asset: Asset, amount: string): string {
   const { standard, symbol } = asset;
   if (standard === 'erc721') return namePiece(asset);
   const exact = groupTyped(amount);
-  return standard === 'erc1155' ? `${exact} × ${namePiece(asset)}` : `${exact} ${symbol}`;
+  return standard === 'erc1155' ? `${exact} × ${namePiece(asset)}` : `${exact} ${toSymbol(symbol)}`;
 }
 
 /** The server tells the name, and the id is what is signed. */
 function namePiece({ name, itemId = '' }: Asset): string {
-  return name.endsWith(`#${itemId}`) ? name : `${name} #${shortenItemId(itemId)}`;
+  const shown = toLabel(name);
+  return shown.endsWith(`#${itemId}`) ? shown : `${shown} #${shortenItemId(itemId)}`;
 }

@@ -1,7 +1,5 @@
 import { useIsFocused, usePreventRemove } from '@react-navigation/native';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
-import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
@@ -13,7 +11,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
-import { isRenamed } from 'app/holdings/tokens/askTokens';
+import { findOwnName } from 'app/holdings/tokens/findOwnName';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
@@ -73,11 +71,9 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
   const token = useTokenAnswers(asset.chainId, review.tokens).get(asset.address);
-  const isMisnamed = asset.standard === 'erc20' && isRenamed(token, asset.symbol);
-  // Where there is a scan, a token's address stands with what it says.
-  const realName = asset.isNative
-    ? findRealSymbol(asset.chainId, asset.symbol)
-    : scan.isUninitialized && isMisnamed && formatAddress(asset.address);
+  // Where there is a scan, it stands with what that says of a token.
+  const isNamedHere = asset.isNative || (asset.isFungible && scan.isUninitialized);
+  const realName = isNamedHere && findOwnName(asset, token);
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 

@@ -1,6 +1,7 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { normalizeRpcUrl } from 'app/chains/rules/chainConfigId';
 import appLabels from 'app/design-system/labels/appLabels';
+import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
 
 const label = appLabels.addEditCustomRpc;
@@ -59,7 +60,7 @@ export function toChainConfig(form: NetworkFormValues): ChainConfig {
     rpcUrl: toNodeUrl(form.rpcUrl),
     chainId: form.chainId,
     explorerUrl: form.blockExplorerUrl,
-    nativeToken: { symbol, name: symbol, decimals: 18 },
+    nativeToken: { symbol, name: symbol, decimals: COIN_DECIMALS },
     isCustom: true,
   };
 }

@@ -2,7 +2,7 @@ import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { providerManager } from 'app/chains/providers/providerManager';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { DexFactory, type ProtocolRegistry, ProxyProtocol, UniversalProtocol } from 'kits/swap';
-import { getGasPrice, readFees } from './readFees';
+import { readFees, toGasPrice } from './readFees';
 
 const DexRegistry: ProtocolRegistry = {
   proxy: new ProxyProtocol(),
@@ -20,6 +20,6 @@ Dex.connect({
   },
   async getGasPrice(chainId) {
     const fees = await readFees(chainId);
-    return fees && getGasPrice(fees);
+    return fees && toGasPrice(fees);
   },
 });

@@ -1,10 +1,11 @@
 import type { AppDispatch, RootState } from 'app/shell/store/store';
+import { FETCH_INTERVAL_MS } from 'app/transactions/fees/gasEstimationSaga';
 import { type DexQuote, getCurrencyAddress, SwapError } from 'kits/swap';
 import { timeSince } from 'kits/timeSince';
 import { Dex } from './Dex';
 import { dexActions, type NetworkFee } from './dexSlice';
 import { selectCurrentQuote } from './quotes';
-import { type Fees, getGasPrice, readFees } from './readFees';
+import { type Fees, readFees, toGasPrice } from './readFees';
 
 /** The same in each answer for the same tokens. */
 const describeWay = ({ pairId, params: { chainId, tokenIn, tokenOut } }: DexQuote) =>
@@ -40,9 +41,6 @@ const larger = (one: bigint, other: bigint) => (one > other ? one : other);
 export const isCoveredBy = (read: NetworkFee, wei: bigint): boolean =>
   read.cost !== undefined && wei <= 2n * read.cost.amount.quotient;
 
-/** As long as other payments take a fee as it was read. */
-const FRESH_MS = 15_000;
-
 /**
  * Tells the present fees for whatever a swap signs, as long as that is covered by what its user has read.
  * Otherwise the form shows the new fee, and the next press agrees to it.
@@ -52,7 +50,7 @@ export const keepToFee =
   (dispatch: AppDispatch): ((gas?: bigint) => Promise<Fees>) => {
     let latest: { fees: Fees | undefined; readAt: number } | undefined;
     return async (neededGas = 0n) => {
-      if (!latest || timeSince(latest.readAt) > FRESH_MS) {
+      if (!latest || timeSince(latest.readAt) > FETCH_INTERVAL_MS) {
         latest = { fees: await readFees(quote.params.chainId), readAt: Date.now() };
       }
       const { fees } = latest;
@@ -60,7 +58,7 @@ export const keepToFee =
         throw new SwapError('NO_FEE', 'Nobody tells the network fee. Nothing was swapped.');
       }
       const gas = larger(neededGas, read.gas);
-      if (isCoveredBy(read, gas * getGasPrice(fees))) return fees;
+      if (isCoveredBy(read, gas * toGasPrice(fees))) return fees;
       dispatch(dexActions.rejectNetworkFee({ way: describeWay(quote), gas }));
       throw new SwapError(
         'FEE_RISEN',

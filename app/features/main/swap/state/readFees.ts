@@ -11,5 +11,5 @@ export async function readFees(chainId: number): Promise<Fees | undefined> {
 }
 
 /** The most that a unit of gas costs. */
-export const getGasPrice = ({ maxFeePerGas, gasPrice }: Fees): bigint =>
+export const toGasPrice = ({ maxFeePerGas, gasPrice }: Fees): bigint =>
   BigInt(maxFeePerGas ?? gasPrice ?? 0);

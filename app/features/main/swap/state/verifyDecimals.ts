@@ -7,8 +7,7 @@ export async function verifyDecimals({ params }: DexQuote): Promise<void> {
   try {
     await Promise.all(tokens.map(requireDecimals));
   } catch (cause) {
-    // What keeps the token from being asked is the network's, and the swap has words for that.
-    if (!(cause instanceof WrongDecimalsError)) throw (cause as Error).cause ?? cause;
+    if (!(cause instanceof WrongDecimalsError)) throw cause;
     const message = 'The token has other decimals. Nothing was swapped.';
     throw new SwapError('WRONG_DECIMALS', message, { cause });
   }

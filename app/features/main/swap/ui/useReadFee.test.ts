@@ -1,8 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { Sig } from 'app/chains/Sig';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { craftCurrency } from 'kits/swap';
 import { CurrencyAmount } from 'kits/swap/amounts/CurrencyAmount';
-import { dexActions, type NetworkFee } from '../state/dexSlice';
+import { dexActions, Field, type NetworkFee } from '../state/dexSlice';
 import { useReadFee } from './useReadFee';
 
 jest.mock('../state/networkFee', () => ({
@@ -38,7 +39,12 @@ test('a fee that has stopped a swap counts once there was time to read it', asyn
   await wait(1200);
   expect(result.current).toEqual(risen);
 
-  const ofOther = craftFee(900_000n, 'other');
+  await show(craftFee(150_000n, 'another provider'));
+  expect(result.current).toEqual(risen);
+  const ofOther = craftFee(900_000n, 'a dear provider');
   await show(ofOther);
+  expect(result.current).toBeUndefined();
+  const tokenId = Sig.craft(2020, NativeTokenAddress);
+  await act(() => void store.dispatch(dexActions.selectToken({ field: Field.TokenIn, tokenId })));
   expect(result.current).toEqual(ofOther);
 });

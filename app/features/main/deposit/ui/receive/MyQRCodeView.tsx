@@ -16,12 +16,12 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
-import type { DecimalsCheck } from 'app/holdings/ui/useDecimalsCheck';
 import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
 import { reset, setExpiry } from 'app/transactions/receiveSlice';
 import { useEffect, useReducer, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { AddressCard, RequestCard } from './codeCards';
+import type { DecimalsCheck } from './useDecimalsCheck';
 import { useQrPicture } from './useQrPicture';
 import { useReceiveCode } from './useReceiveCode';
 

@@ -1,11 +1,11 @@
 import { toRawAmount } from 'app/amounts/toRawAmount';
 import { useAppSelector } from 'app/core/store/hooks';
-import { useDecimalsCheck } from 'app/holdings/ui/useDecimalsCheck';
 import { generateERC681URL } from 'app/transactions/paymentRequest/erc681';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { isAddress, toChecksumAddress } from 'kits/chains';
 import { useMemo } from 'react';
+import { useDecimalsCheck } from './useDecimalsCheck';
 
 export interface ReceiveRequest {
   asset: Transmission;

@@ -1,18 +1,16 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Button, Text, View } from 'app/design-system';
 import { PlusCircle } from 'app/design-system/icons/PlusCircle';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { isRenamed } from 'app/holdings/tokens/askTokens';
+import { findOwnName } from 'app/holdings/tokens/findOwnName';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
-import type { Currency } from 'kits/swap';
+import { type Currency, getCurrencyAddress } from 'kits/swap';
 import { useState } from 'react';
 import { FadeInRight } from 'react-native-reanimated';
 import { Field } from '../../state/dexSlice';
@@ -65,14 +63,13 @@ interface TokenWarningProps {
 /** Which token it really is, where its name may be another one's. A list may name it otherwise than it does itself. */
 function TokenWarning({ currency, isUnlisted }: TokenWarningProps) {
   const { chainId, isNative, symbol = '' } = currency;
-  const address = isNative ? undefined : currency.address;
-  const answers = useTokenAnswers(chainId, address ? [address] : []);
-  const token = address ? answers.get(address) : { symbol: findRealSymbol(chainId, symbol) };
-  const name = isRenamed(token, symbol) && toSymbol(token?.symbol);
+  const address = getCurrencyAddress(currency);
+  const token = useTokenAnswers(chainId, isNative ? [] : [address]).get(address);
+  const name = findOwnName({ chainId, address, symbol }, token);
   if (!name && (isNative || !isUnlisted)) return null;
   return (
     <Text variant="body-xs" color="text-warning" numberOfLines={1}>
-      {[name, address && formatAddress(address)].filter(Boolean).join(' ')}
+      {name ?? formatAddress(address)}
     </Text>
   );
 }

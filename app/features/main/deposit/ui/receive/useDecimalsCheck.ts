@@ -1,5 +1,5 @@
+import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/requireDecimals';
 import { useEffect, useState } from 'react';
-import { requireDecimals, WrongDecimalsError } from '../tokens/requireDecimals';
 
 interface Token {
   chainId: number;

@@ -1,0 +1,61 @@
+import { id, ZeroHash, zeroPadValue } from 'ethers';
+import type { CallLog } from './simulate';
+
+const TRANSFER = id('Transfer(address,address,uint256)');
+const APPROVAL = id('Approval(address,address,uint256)');
+/** Of ERC-777. */
+const OPERATOR = id('AuthorizedOperator(address,address)');
+
+/** By which place of a log names the owner. ERC-1155 has the operator before it. */
+const GIVING: Readonly<Record<string, number>> = {
+  [TRANSFER]: 1,
+  [APPROVAL]: 1,
+  [id('ApprovalForAll(address,address,bool)')]: 1,
+  // Of Permit2, which many accounts let take all of a token.
+  [id('Approval(address,address,address,uint160,uint48)')]: 1,
+  [OPERATOR]: 2,
+  [id('TransferSingle(address,address,address,uint256,uint256)')]: 2,
+  [id('TransferBatch(address,address,address,uint256[],uint256[])')]: 2,
+};
+
+interface Swapped {
+  account: string;
+  tokens: readonly string[];
+  /** Who may take the sold one. */
+  spender: string | undefined;
+  /** What a plain transfer of the sold one would log. */
+  readTransfer: () => Promise<readonly CallLog[]>;
+}
+
+/** Whether anything but the swapped tokens goes away, or somebody may take something from then on. */
+export async function takesOthers(
+  logs: readonly CallLog[],
+  { account, tokens, spender, readTransfer }: Swapped,
+): Promise<boolean> {
+  const isSwapped = ({ address }: CallLog) => tokens.includes(address.toLowerCase());
+  if (logs.some(log => isSwapped(log) && letsTake(account, log, spender))) return true;
+  const listTaken = (told: readonly CallLog[]) =>
+    told.filter(log => !isSwapped(log) && givesAway(account, log));
+  const taken = listTaken(logs);
+  if (taken.length === 0 || !taken.every(isBurnt)) return taken.length > 0;
+  // A few tokens have pieces beside them, which are burnt whoever gets the token.
+  const burnt = listTaken(await readTransfer()).filter(isBurnt);
+  return taken.some(({ address }) => !burnt.some(log => log.address === address));
+}
+
+/** Whether a token tells by it that something of the account went away, or that somebody may take it from now on. */
+const givesAway = (account: string, { topics: [event = '', ...topics] }: CallLog): boolean =>
+  isFor(account, topics[(GIVING[event] ?? 0) - 1]);
+
+/** Whether somebody else may take a swapped token from now on. Some tell anew what is left for the spender. */
+function letsTake(account: string, log: CallLog, spender: string | undefined): boolean {
+  const [event = '', , taker] = log.topics;
+  const isKnown = spender !== undefined && isFor(spender, taker);
+  return [APPROVAL, OPERATOR].includes(event) && givesAway(account, log) && !isKnown;
+}
+
+const isBurnt = ({ topics: [event, , to] }: CallLog): boolean =>
+  event === TRANSFER && to === ZeroHash;
+
+const isFor = (address: string, topic: string | undefined) =>
+  topic?.toLowerCase() === zeroPadValue(address, 32).toLowerCase();
