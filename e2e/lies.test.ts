@@ -145,7 +145,7 @@ const lies: Lie[] = [
       },
     ],
     act: prepare({ symbol: 'MDW', amount: '0.5' }),
-    says: ['0.5 MDW', '0x2020•••000003'],
+    says: ['0.5 MDW', 'WETH 0x2020•••000003'],
     signs: { button: 'Confirm', transaction: { to: WETH } },
   },
   {

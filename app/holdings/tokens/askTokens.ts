@@ -1,3 +1,4 @@
+import { shortenSymbol } from 'app/amounts/shortenSymbol';
 import { askRealChain } from 'app/chains/providers/askRealChain';
 import { askWitness, isRefusedCall } from 'app/chains/providers/askWitness';
 import { getProvider } from 'app/chains/providers/getProvider';
@@ -10,11 +11,11 @@ export interface TokenAnswer {
   symbol?: string;
 }
 
-/** Whether a list has another symbol. Honest ones do that, too. Old tokens tell none. */
-export const isRenamed = (token: TokenAnswer | undefined, symbol: string): boolean =>
-  Boolean(token?.symbol) && toCapitals(token?.symbol) !== toCapitals(symbol);
-
-const toCapitals = (symbol = ''): string => symbol.trim().toUpperCase();
+/** What a token calls itself, if a list has another symbol. Honest ones do that, too. Old tokens tell none. */
+export function findOwnSymbol(token: TokenAnswer | undefined, symbol: string): string | undefined {
+  const own = token?.symbol?.trim();
+  return own && own.toUpperCase() !== symbol.trim().toUpperCase() ? shortenSymbol(own) : undefined;
+}
 
 const QUESTIONS = { decimals: '0x313ce567', symbol: '0x95d89b41' };
 

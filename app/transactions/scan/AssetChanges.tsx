@@ -6,7 +6,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
-import { isRenamed, type TokenAnswer } from 'app/holdings/tokens/askTokens';
+import { findOwnSymbol, type TokenAnswer } from 'app/holdings/tokens/askTokens';
 import { COIN_DECIMALS } from 'kits/chains';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
@@ -147,7 +147,7 @@ function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
 
 /**
  * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
- * `source`, stands with the name. So it does, as a warning, where a list has another name than the token itself.
+ * `source`, stands with the name. So it does, as a warning and with its own symbol, where a list has another one.
  * A coin has no address, but a symbol that the wallet knows.
  */
 function describe(
@@ -162,10 +162,11 @@ function describe(
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
   if (known) {
+    const own = findOwnSymbol(token, known.symbol);
     const real =
       known.standard === 'native'
         ? findRealSymbol(chainId, known.symbol)
-        : isRenamed(token, known.symbol) && short;
+        : own && `${own} ${short}`;
     const source = real ? { text: real, isWarning: true } : undefined;
     return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
   }

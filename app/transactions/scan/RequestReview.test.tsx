@@ -513,7 +513,7 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
     'the name of a cheap token for a dear one',
     [{ ...BALANCES, set: { '/data/items/2/token_address': WETH }, remove: ['/data/items/3'] }],
     call(WETH, 'transfer', MALLORY, `${5n * 10n ** 17n}`),
-    'MDW 0x2020•••000003 -0.5',
+    'MDW WETH 0x2020•••000003 -0.5',
   ],
   [
     'a token as a collection, of which one piece is sent',
@@ -522,7 +522,7 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
       { ...COLLECTIONS, set: { '/data/items/0/collection_address': FUSD } },
     ],
     toThief('transferFrom', FUSD, 5e6),
-    'BIRD 0x2020•••000001 --',
+    'BIRD FUSD 0x2020•••000001 --',
   ],
 ])('a list that tells %s', async (_what, faults, request, shown) => {
   for (const fault of faults) await sandbox.addFault(fault.path, fault);

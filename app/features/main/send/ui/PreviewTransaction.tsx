@@ -13,7 +13,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
-import { isRenamed } from 'app/holdings/tokens/askTokens';
+import { findOwnSymbol } from 'app/holdings/tokens/askTokens';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
@@ -72,12 +72,14 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const scan = isScanAhead ? { ...asked, isLoading: true, isUninitialized: false } : asked;
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
-  const token = useTokenAnswers(asset.chainId, review.tokens).get(asset.address);
-  const isMisnamed = asset.standard === 'erc20' && isRenamed(token, asset.symbol);
+  // Asked at once: by the time of the scan, the amount that it tells can be shown.
+  const tokens = useTokenAnswers(asset.chainId, asset.isNative ? [] : [asset.address]);
+  const token = tokens.get(asset.address);
+  const ownSymbol = asset.standard === 'erc20' && findOwnSymbol(token, asset.symbol);
   // Where there is a scan, a token's address stands with what it says.
   const realName = asset.isNative
     ? findRealSymbol(asset.chainId, asset.symbol)
-    : scan.isUninitialized && isMisnamed && formatAddress(asset.address);
+    : scan.isUninitialized && ownSymbol && `${ownSymbol} ${formatAddress(asset.address)}`;
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 

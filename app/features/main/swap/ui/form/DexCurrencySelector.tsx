@@ -1,5 +1,4 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { shortenSymbol } from 'app/amounts/shortenSymbol';
 import { findRealSymbol } from 'app/chains/rules/findRealSymbol';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
@@ -9,7 +8,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { isRenamed } from 'app/holdings/tokens/askTokens';
+import { findOwnSymbol } from 'app/holdings/tokens/askTokens';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import type { Currency } from 'kits/swap';
@@ -68,7 +67,7 @@ function TokenWarning({ currency, isUnlisted }: TokenWarningProps) {
   const address = isNative ? undefined : currency.address;
   const answers = useTokenAnswers(chainId, address ? [address] : []);
   const token = address ? answers.get(address) : { symbol: findRealSymbol(chainId, symbol) };
-  const name = isRenamed(token, symbol) && shortenSymbol(token?.symbol?.trim() ?? '');
+  const name = findOwnSymbol(token, symbol);
   if (!name && (isNative || !isUnlisted)) return null;
   return (
     <Text variant="body-xs" color="text-warning" numberOfLines={1}>
