@@ -169,7 +169,7 @@ test('a send that begins while another one is leaving stays', async ({ wallet, s
   await expect(text(wallet, '0 FUSD')).toBeVisible();
 });
 
-test('a preview asks a token for its decimals at once, so that its scan shows no unknown amount', async ({
+test('a preview asks the token itself at once, so that its scan shows no unknown amount', async ({
   wallet,
   sandbox,
 }) => {
@@ -180,9 +180,9 @@ test('a preview asks a token for its decimals at once, so that its scan shows no
   await sandbox.addFault(NODE, { rpcMethod: 'eth_estimateGas', hold: true });
   await button(wallet, 'Preview').click();
   const symbol = erc20.encodeFunctionData('symbol');
-  await expect
-    .poll(async () => JSON.stringify(await sandbox.requestsSince(start)))
-    .toContain(symbol);
+  const isAsked = async () =>
+    (await sandbox.requestsSince(start)).some(({ body }) => body.includes(symbol));
+  await expect.poll(isAsked).toBe(true);
   await sandbox.clearFaults();
   await expect(confirm(wallet)).toBeEnabled();
 });
