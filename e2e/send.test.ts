@@ -4,7 +4,7 @@ import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, leaveFor, unlock } from './onScreen.ts';
-import { preparePayment } from './payment.ts';
+import { chooseRecipient, preparePayment } from './payment.ts';
 
 test.use({ device: 'pin' });
 
@@ -19,6 +19,7 @@ const NODE = `/chains/${KESTREL}/`;
 const SEND = 'eth_sendRawTransaction';
 const erc20 = new Interface([
   'function balanceOf(address) view returns (uint256)',
+  'function symbol() view returns (string)',
   'function transfer(address to, uint256 value)',
 ]);
 
@@ -166,6 +167,24 @@ test('a send that begins while another one is leaving stays', async ({ wallet, s
   await wallet.getByRole('textbox', { name: 'To KNS or Address' }).fill(BOB);
   await button(wallet, 'Enter amount').click();
   await expect(text(wallet, '0 FUSD')).toBeVisible();
+});
+
+test('a preview asks the token itself at once, so that its scan shows no unknown amount', async ({
+  wallet,
+  sandbox,
+}) => {
+  await unlock(wallet);
+  await chooseRecipient(wallet, { symbol: 'FUSD' });
+  await wallet.keyboard.type('2');
+  await expect(button(wallet, 'Preview')).toBeEnabled();
+  await sandbox.addFault(NODE, { rpcMethod: 'eth_estimateGas', hold: true });
+  await button(wallet, 'Preview').click();
+  const symbol = erc20.encodeFunctionData('symbol');
+  const isAsked = async () =>
+    (await sandbox.requestsSince(start)).some(({ body }) => body.includes(symbol));
+  await expect.poll(isAsked).toBe(true);
+  await sandbox.clearFaults();
+  await expect(confirm(wallet)).toBeEnabled();
 });
 
 test('a harmful transaction is blocked, a doubtful one is not', async ({

@@ -70,10 +70,11 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const scan = isScanAhead ? { ...asked, isLoading: true, isUninitialized: false } : asked;
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
-  const token = useTokenAnswers(asset.chainId, review.tokens).get(asset.address);
+  // Asked at once: by the time of the scan, the amount that it tells can be shown.
+  const tokens = useTokenAnswers(asset.chainId, asset.isNative ? [] : [asset.address]);
   // Where there is a scan, it stands with what that says of a token.
   const isNamedHere = asset.isNative || (asset.isFungible && scan.isUninitialized);
-  const realName = isNamedHere && findOwnName(asset, token);
+  const realName = isNamedHere && findOwnName(asset, tokens.get(asset.address));
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 

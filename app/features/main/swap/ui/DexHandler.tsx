@@ -10,6 +10,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Field } from '../state/dexSlice';
+import { selectNetworkFee } from '../state/networkFee';
 import { selectQuestion } from '../state/selectQuoteParams';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { RisenFee } from './RisenFee';
@@ -85,9 +86,10 @@ function SwapButton() {
     leap: PRICE_LEAP,
   });
   const fee = useReadFee();
+  const isFeeAwaited = useAppSelector(state => !selectNetworkFee(state)) && hasQuote;
   return (
     <Button
-      loading={isBusy || isSwapping}
+      loading={isBusy || isSwapping || isFeeAwaited}
       loadingType="children-contains"
       // New prices are asked for every ten seconds: under a finger that would take its press away.
       disabled={
