@@ -23,6 +23,7 @@ interface Swapped {
   tokens: readonly string[];
   /** Who may take the sold one. */
   spender: string | undefined;
+  sellsCoin: boolean;
   /** What a plain transfer of the sold one would log. */
   readTransfer: () => Promise<readonly CallLog[]>;
 }
@@ -30,17 +31,19 @@ interface Swapped {
 /** Whether anything but the swapped tokens goes away, or somebody may take something from then on. */
 export async function takesOthers(
   logs: readonly CallLog[],
-  { account, tokens, spender, readTransfer }: Swapped,
+  { account, tokens, spender, sellsCoin, readTransfer }: Swapped,
 ): Promise<boolean> {
   const isSwapped = ({ address }: CallLog) => tokens.includes(address.toLowerCase());
   if (logs.some(log => isSwapped(log) && letsTake(account, log, spender))) return true;
   const listTaken = (told: readonly CallLog[]) =>
     told.filter(log => !isSwapped(log) && givesAway(account, log));
   const taken = listTaken(logs);
-  if (taken.length === 0 || !taken.every(isBurnt)) return taken.length > 0;
-  // A few tokens have pieces beside them, which are burnt whoever gets the token.
-  const burnt = listTaken(await readTransfer()).filter(isBurnt);
-  return taken.some(({ address }) => !burnt.some(log => log.address === address));
+  // A few tokens have pieces beside them, which are burnt whoever gets the token. And some chains log what happens to
+  // their coin, as if it were a token.
+  const maySayMore = sellsCoin ? isMoved : isBurnt;
+  if (taken.length === 0 || !taken.every(maySayMore)) return taken.length > 0;
+  const usual = listTaken(await readTransfer()).filter(maySayMore);
+  return taken.some(({ address }) => !usual.some(log => log.address === address));
 }
 
 /** Whether a token tells by it that something of the account went away, or that somebody may take it from now on. */
@@ -54,8 +57,9 @@ function letsTake(account: string, log: CallLog, spender: string | undefined): b
   return [APPROVAL, OPERATOR].includes(event) && givesAway(account, log) && !isKnown;
 }
 
-const isBurnt = ({ topics: [event, , to] }: CallLog): boolean =>
-  event === TRANSFER && to === ZeroHash;
+const isMoved = ({ topics: [event] }: CallLog): boolean => event === TRANSFER;
+
+const isBurnt = (log: CallLog): boolean => isMoved(log) && log.topics[2] === ZeroHash;
 
 const isFor = (address: string, topic: string | undefined) =>
   topic?.toLowerCase() === zeroPadValue(address, 32).toLowerCase();
