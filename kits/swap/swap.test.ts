@@ -445,6 +445,18 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
   expect((await swap(quote)).last).toMatchObject({ state });
 });
 
+test('whoever may take the sold token may not take the bought one from then on', async () => {
+  const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
+  const quote = await getQuote(order);
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const { spender = '' } = quote.way.transaction;
+  const topics = [id(APPROVAL), ...[ALICE, spender].map(party => zeroPadValue(party, 32))];
+  const log = { address: getCurrencyAddress(find('WETH')), topics };
+  const set = { '/result/0/calls/4/logs/-': log };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
 test('a swap for a token that tells no balance is not sent', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   const set = { '/result/0/calls/4/returnData': '0x' };

@@ -20,7 +20,7 @@ const GIVING: Readonly<Record<string, number>> = {
 
 interface Swapped {
   account: string;
-  tokens: readonly string[];
+  tokens: readonly [sold: string, bought: string];
   /** Who may take the sold one. */
   spender: string | undefined;
   sellsCoin: boolean;
@@ -29,12 +29,10 @@ interface Swapped {
 }
 
 /** Whether anything but the swapped tokens goes away, or somebody may take something from then on. */
-export async function takesOthers(
-  logs: readonly CallLog[],
-  { account, tokens, spender, sellsCoin, readTransfer }: Swapped,
-): Promise<boolean> {
+export async function takesOthers(logs: readonly CallLog[], swapped: Swapped): Promise<boolean> {
+  const { account, tokens, sellsCoin, readTransfer } = swapped;
   const isSwapped = ({ address }: CallLog) => tokens.includes(address.toLowerCase());
-  if (logs.some(log => isSwapped(log) && letsTake(account, log, spender))) return true;
+  if (logs.some(log => isSwapped(log) && letsTake(log, swapped))) return true;
   const listTaken = (told: readonly CallLog[]) =>
     told.filter(log => !isSwapped(log) && givesAway(account, log));
   const taken = listTaken(logs);
@@ -51,9 +49,10 @@ const givesAway = (account: string, { topics: [event = '', ...topics] }: CallLog
   isFor(account, topics[(GIVING[event] ?? 0) - 1]);
 
 /** Whether somebody else may take a swapped token from now on. Some tell anew what is left for the spender. */
-function letsTake(account: string, log: CallLog, spender: string | undefined): boolean {
+function letsTake(log: CallLog, { account, tokens: [sold], spender }: Swapped): boolean {
   const [event = '', , taker] = log.topics;
-  const isKnown = spender !== undefined && isFor(spender, taker);
+  const isSold = log.address.toLowerCase() === sold;
+  const isKnown = isSold && spender !== undefined && isFor(spender, taker);
   return [APPROVAL, OPERATOR].includes(event) && givesAway(account, log) && !isKnown;
 }
 

@@ -55,7 +55,7 @@ export async function tryOut(
     pairAfter: pair,
     allowedAfter: allowance,
   } as const;
-  const tokens = [sold, getCurrencyAddress(tokenOut)];
+  const tokens = [sold, getCurrencyAddress(tokenOut)] as const;
 
   const simulated = await simulate(account, calls, provider);
   // Of the nodes behind one address, some may simulate and others not.
