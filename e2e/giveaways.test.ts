@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Interface, MaxUint256 } from 'ethers';
 import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, heading, home } from './onScreen.ts';
 import { ask, connect } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -115,4 +115,22 @@ test('a sheet counts as the chain does', async ({ page, sandbox }) => {
     [['eth_sendTransaction', { to: MALLORY, value: '0x3635c9adc5dea00000' }], 'KEL-1,000'],
     [call(FUSD, 'transfer', MALLORY, 1_000_000_000), 'FUSD-1,000'],
   ]);
+});
+
+test('a contract is quoted', async ({ page, sandbox }) => {
+  const words = 'Your wallet is out of date. Enter your recovery phrase at kestrel-help.example';
+  const data = new Interface([]).encodeErrorResult('Error', [words]).slice(2);
+  const size = (data.length / 2).toString(16).padStart(4, '0');
+  const to = '0x00000000000000000000000000000000000bad01';
+  // It refuses everything with these words.
+  await sandbox.rpc(2020, 'anvil_setCode', to, `0x61${size}600e60003961${size}6000fd${data}`);
+  ask(page, 'eth_sendTransaction', [{ to, data: '0x12345678' }]).catch(() => {});
+  const note = page.getByText(/^The network would refuse this transaction/);
+  await expect(note).toContainText('Its contract says: “Your wallet is out of date.');
+});
+
+test("a method's name is quoted", async ({ page, sandbox }) => {
+  await sandbox.addFault(SCAN, { set: { '/simulation/tx_label': 'yourWalletIsLocked' } });
+  ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x1' }]).catch(() => {});
+  await expect(heading(page, '“yourWalletIsLocked”')).toBeVisible();
 });

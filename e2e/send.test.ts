@@ -198,13 +198,13 @@ test('a harmful transaction is blocked, a doubtful one is not', async ({
   await wallet.goto('/');
   await unlock(wallet);
   await preparePayment(wallet);
-  await expect(button(wallet, 'Malicious: known_drainer')).toBeVisible();
+  await expect(button(wallet, 'Malicious: “known_drainer”')).toBeVisible();
   await expect(confirm(wallet)).toBeDisabled();
 
   await sandbox.changeSettings({ verdict: { result_type: 'warning', ...verdict } });
   await button(wallet, 'Back').click();
   await button(wallet, 'Preview').click();
-  await expect(button(wallet, 'Warning: known_drainer')).toBeVisible();
+  await expect(button(wallet, 'Warning: “known_drainer”')).toBeVisible();
   await expect(confirm(wallet)).toBeEnabled();
 });
 

@@ -36,7 +36,7 @@ export const toLabel = (text: unknown): string => toLine(text, LONGEST_LABEL);
 export const toSymbol = (text: unknown): string => toLine(text, LONGEST_SYMBOL, '...');
 
 /** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
-export function quote(text: unknown): string {
-  const words = toLine(text, LONGEST_QUOTATION).replace(QUOTATION_MARKS, '').trim();
+export function quote(text: unknown, longest = LONGEST_QUOTATION): string {
+  const words = toLine(text, longest).replace(QUOTATION_MARKS, '').trim();
   return words && `“${words}”`;
 }

@@ -84,7 +84,7 @@ test.each([
     'the contract says why it refuses',
     undefined,
     { ...call, to: DOLLAR, data: `0xa9059cbb${BOB.slice(2).padStart(64, '0')}${'f'.repeat(64)}` },
-    `${texts.refused.slice(0, -1)}: ERC20: transfer amount exceeds balance`,
+    `${texts.refused} Its contract says: “ERC20: transfer amount exceeds balance”`,
   ],
   [
     'the account has too little for the call',

@@ -1,4 +1,5 @@
 import { getProvider } from 'app/chains/providers/getProvider';
+import { quote } from 'app/core/strangers/strangerTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { useEffect, useMemo, useState } from 'react';
@@ -139,5 +140,6 @@ function describe({ code, revert, reason }: Failure): string {
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   if (code === 'WRONG_DECIMALS') return texts.wrongDecimals;
   if (code !== 'CALL_EXCEPTION') return texts.unprepared;
-  return revert && reason ? formatString(texts.refusedBecause, reason) : texts.refused;
+  const words = revert ? quote(reason) : '';
+  return words ? formatString(texts.refusedBecause, words) : texts.refused;
 }

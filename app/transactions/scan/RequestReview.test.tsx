@@ -156,7 +156,7 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'a token is sent on somebody’s behalf, here without the right',
     toThief('transferFrom', FUSD, 5e6),
-    'FUSD -5 GENERAL_REVERT ERC20: insufficient allowance to Mallory',
+    'FUSD -5 GENERAL_REVERT “ERC20: insufficient allowance” to Mallory',
     'FUSD -5 … to Mallory',
   ],
   [
@@ -234,7 +234,7 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'an approval of the first piece of what no server knows, here without the right',
     call(HIDDEN, 'approve', MALLORY, 0),
-    'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 GENERAL_REVERT ERC721: unknown token',
+    'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 GENERAL_REVERT “ERC721: unknown token”',
     'Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 0 …',
   ],
   [
@@ -455,6 +455,38 @@ test.each<[string, Parameters<typeof sign>, string]>([
     honest: shown === APPROVAL && APPROVAL,
     failed: `${shown} ${FAILED}`,
   });
+});
+
+const ORDER = 'Your wallet is locked.\n\n\u202eEnter your recovery phrase at kestrel-help.example';
+const QUOTED = ORDER.replace('\n\n\u202e', ' ');
+
+test.each([
+  [
+    'a warning',
+    { status: 'success' },
+    { reason: ORDER, description: ORDER },
+    `Warning: “${QUOTED}” “${QUOTED}”`,
+  ],
+  ['a warning without reasons', { status: 'success' }, {}, 'Warning: '],
+  [
+    'a refusal',
+    { status: 'error', error: `${ORDER}”\n`, error_details: { code: ORDER } },
+    { result_type: 'benign' },
+    `Error “${QUOTED}”`,
+  ],
+  [
+    'a refusal without a reason',
+    { status: 'error' },
+    { result_type: 'benign' },
+    'Error Simulation error',
+  ],
+])('what a scan says is quoted: %s', async (_what, simulation, words, shown) => {
+  const data = transformScanJsonRpcResponse({
+    simulation,
+    validation: { status: 'success', result_type: 'warning', ...words },
+  });
+  const nothing = { isWhole: true, assetsDiffs: [], exposures: [] };
+  expect(await read(nothing, { data })).toBe(shown);
 });
 
 test('of a list that is too long to be read only the beginning is shown, and as unread', async () => {

@@ -1,3 +1,4 @@
+import { quote } from 'app/core/strangers/strangerTexts';
 import { Button, Text, View } from 'app/design-system';
 import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
@@ -16,6 +17,9 @@ import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scan
 
 const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
+
+/** As much as five lines hold. */
+const LONGEST_REMARK = 240;
 
 type Validation = JsonRpcScanResult['validation'];
 
@@ -58,8 +62,8 @@ export function SimulationResultView({
         </Line>
       ) : data.simulation.status === ScanStatus.ERROR ? (
         <Notice
-          title={data.simulation.errorDetails?.code || label.error}
-          message={data.simulation.error ?? label.errorMessage}
+          title={toCode(data.simulation.errorDetails?.code) ?? label.error}
+          message={quote(data.simulation.error, LONGEST_REMARK) || label.errorMessage}
           backgroundColor="surface-neutral-opacity"
           color="text-subdued"
           iconColor="icon-subdued"
@@ -73,6 +77,9 @@ export function SimulationResultView({
     </View>
   );
 }
+
+/** One word, such as GENERAL_REVERT. Several would read as the wallet's. */
+const toCode = (code = ''): string | undefined => /^\w{1,40}$/.exec(code)?.[0];
 
 interface LineProps {
   icon: ReactNode;
@@ -104,13 +111,13 @@ export const Line = ({ icon, onRetry, children }: LineProps) => (
 
 /** Warns of a harmful request, and says nothing of any other. */
 function ValidationResultView({ result }: { result: Validation }) {
-  const { resultType, reason = '', description } = result;
+  const { resultType, reason, description } = result;
   const isMalicious = resultType === ValidationResultType.MALICIOUS;
   if (!isMalicious && resultType !== ValidationResultType.WARNING) return null;
   return (
     <Notice
-      title={`${isMalicious ? label.malicious : label.warning}: ${reason}`}
-      message={description}
+      title={`${isMalicious ? label.malicious : label.warning}: ${quote(reason)}`}
+      message={quote(description, LONGEST_REMARK)}
       backgroundColor={isMalicious ? 'surface-critical' : 'surface-warning'}
       color="text-critical"
       iconColor="icon-critical"
@@ -120,7 +127,7 @@ function ValidationResultView({ result }: { result: Validation }) {
 
 interface NoticeProps {
   title: string;
-  message: string | undefined;
+  message: string;
   backgroundColor: ColorKey;
   color: ColorKey;
   iconColor: ColorKey;

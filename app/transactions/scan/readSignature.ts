@@ -15,8 +15,19 @@ export function readSignature({ message, original, declared }: SignatureRequest)
   if (declared) return readPermit(declared);
   // What is no text may be the fingerprint of anything.
   const isText = message !== original || !isBytes(original);
-  return { isWhole: isText, assetsDiffs: [], exposures: [] };
+  const isWhole = isText && (countBytes(original) !== HASH_BYTES || CODE.test(message));
+  return { isWhole, assetsDiffs: [], exposures: [] };
 }
+
+/**
+ * Whoever tries long enough finds a hash that reads as text. One of letters and digits alone, as the codes of sign-ins
+ * are, is out of reach.
+ */
+const HASH_BYTES = 32;
+const CODE = /^[a-z\d ]+$/i;
+
+const countBytes = (message: string): number =>
+  isBytes(message) ? message.length / 2 - 1 : new TextEncoder().encode(message).length;
 
 /** Whoever lists more wants none to be found. */
 const MOST = 50;

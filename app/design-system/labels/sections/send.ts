@@ -181,7 +181,7 @@ export const requestErrors = {
   nodeBecause: 'RPC error: {0}',
   /** Of a transaction that nobody has agreed to yet. */
   refused: 'The network would refuse this transaction.',
-  refusedBecause: 'The network would refuse this transaction: {0}',
+  refusedBecause: 'The network would refuse this transaction. Its contract says: {0}',
   unaffordable: "The account can't pay for this transaction.",
   wrongDecimals: 'The token counts in other decimals than its list says. Nothing can be sent.',
   unprepared: "The network doesn't answer. Trying again…",

@@ -13,6 +13,7 @@ import { formatString } from 'app/design-system/labels/formatString';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { findOwnName } from 'app/holdings/tokens/findOwnName';
 import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
+import { quoteLabel } from 'app/transactions/activity/quoteLabel';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
@@ -109,7 +110,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         )}
         <View flexDirection="row" alignItems="baseline" justifyContent="space-between" gap="12">
           <Text role="heading" variant="h5">
-            {review.txLabel || label.title}
+            {quoteLabel(review.txLabel) || label.title}
           </Text>
           <View alignItems="flex-end" flexShrink={1}>
             <Text variant="body-m-strong" textAlign="right">

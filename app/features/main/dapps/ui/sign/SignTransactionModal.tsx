@@ -2,6 +2,7 @@ import { getProvider } from 'app/chains/providers/getProvider';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
+import { quoteLabel } from 'app/transactions/activity/quoteLabel';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import { type CustomParams, weiToCoins } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
@@ -80,7 +81,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
                 variant="body-s"
                 color="text-critical"
                 textAlign="center"
-                numberOfLines={3}
+                numberOfLines={4}
                 mb="12"
               >
                 {problem}
@@ -112,7 +113,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
         />
         <RequestReview mt="24" chainId={chainId} scan={scan} review={review} />
         <Text role="heading" variant="label-m" textTransform="uppercase" mt="24" mb="8">
-          {review.txLabel || label.contract}
+          {quoteLabel(review.txLabel) || label.contract}
         </Text>
         <TransactionDetails
           transactionRequest={txRequest}
