@@ -248,7 +248,7 @@ export const ROW = {
 
 const Row = ({ name, children }: { name: string; children: ReactNode }) => (
   <View {...ROW}>
-    <Text variant="body-s" color="text-subdued">
+    <Text variant="body-s" color="text-subdued" flexShrink={1}>
       {name}
     </Text>
     {children}
