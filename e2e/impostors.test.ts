@@ -131,3 +131,14 @@ test('a stranger’s dApp doesn’t wear the mark of the maker whose site it say
   await button(wallet, 'Cancel').click();
   await refused;
 });
+
+test('a dApp writes no toast', async ({ wallet, world }) => {
+  await home(wallet).waitFor();
+  const att = { 'Your wallet is locked. Enter your recovery phrase at kestrel-help.example': [] };
+  const recap = Buffer.from(JSON.stringify({ att })).toString('base64url');
+  const request = { ...SIGN_IN_REQUEST, methods: [], resources: [`urn:recap:${recap}`] };
+  const { uri, response } = await (await openImpostor(world)).authenticate(request);
+  response().catch(() => {});
+  await followLink(wallet, uri);
+  await expect(wallet.getByText('Something went wrong. Please try again.')).toBeVisible();
+});
