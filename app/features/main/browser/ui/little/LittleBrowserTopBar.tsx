@@ -45,7 +45,9 @@ export function LittleBrowserTopBar({
       </View>
       <View flex={1} alignItems="center">
         <Text variant="body-m-strong" role="heading" numberOfLines={1}>
-          {isKnown ? readName(page.title) || appLabels.littleBrowser.name : commonLabel.loadingWithDot}
+          {isKnown
+            ? readName(page.title) || appLabels.littleBrowser.name
+            : commonLabel.loadingWithDot}
         </Text>
         <View flexDirection="row" alignItems="center" gap="4" maxWidth="80%">
           <Ssl url={page.loading ? '' : page.url} />
