@@ -10,7 +10,10 @@ export const reach = (wallet: Page, name: 'navigation' | 'store') =>
         navigate(route: string, params: object): void;
         goBack(): void;
         dispatch(action: object): void;
-        getState(): { app: { common: { urls?: unknown[] } } };
+        getState(): {
+          app: { common: { urls?: unknown[] } };
+          chainConfigs: { chainConfigs: { entities: Record<string, { rpcUrl: string }> } };
+        };
       };
       type Fiber = { return: Fiber; memoizedProps?: Record<string, Reached> };
       const key = Object.keys(element).find(field => field.startsWith('__reactFiber$')) ?? '';

@@ -8,6 +8,7 @@ import {
   setActiveChainConfigIds,
   setCurrentConfigId,
 } from 'app/chains/state/chainConfigsSlice';
+import { updateOfferedChains } from 'app/chains/state/chainThunks';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { Currencies } from 'app/core/settings/currencies';
@@ -208,6 +209,24 @@ test.each([
   await fresh.settle(() => fresh.store.dispatch(change));
   expect(home.current).toEqual(fresh.home.current);
   expect(new Set(home.current.tokens.map(({ chainId }) => chainId))).toEqual(new Set(networks));
+});
+
+test('a list that is being read while its network moves has the new ids, and its prices', async () => {
+  const { home, settle, store } = await openHome(ALICE, ['2020']);
+  const { total, tokens } = home.current;
+  const known = DEFAULT_KESTREL_CHAIN_CONFIG;
+  const moved = { ...known, rpcUrl: `${known.rpcUrl}?moved` };
+  await sandbox.addFault(PRICES, { hold: true });
+  const mark = await sandbox.mark();
+  void store.dispatch(reloadFungibleTokens());
+  const asked = async () => (await sandbox.requestsSince(mark)).map(({ url }) => url);
+  await waitFor(async () => expect(await asked()).toContain(PRICES));
+  await settle(async () => {
+    store.dispatch(updateOfferedChains([moved]));
+    await sandbox.clearFaults();
+  });
+  const renamed = tokens.map(token => ({ ...token, sigId: Sig.craftOn(moved, token.address) }));
+  expect(home.current).toMatchObject({ total, tokens: renamed });
 });
 
 test.each([

@@ -93,17 +93,28 @@ export function describeQuery<Asset>(
 ) {
   let hasRun = false;
 
-  async function run(query: HoldingsQuery, api: BaseQueryApi, ask: Ask, last?: EntitySet<Asset>) {
+  const readLast = ({ getState, queryCacheKey = '' }: BaseQueryApi) =>
+    (getState() as RootState).walletManagerApi.queries[queryCacheKey]?.data as
+      | EntitySet<Asset>
+      | undefined;
+
+  async function run(query: HoldingsQuery, api: BaseQueryApi, ask: Ask) {
     // The cache polls with the last question as it was, the reload's included.
     const mayTell = !hasRun || (query.refetch && api.startReason !== 'poll');
     const warn = (chainErrors: unknown) => mayTell && warnOfChainErrors(chainErrors);
-    const readSetting = () => (api.getState() as RootState).settings.excludeUnverifiedAssets;
+    const readTerms = () => ({
+      exclude_unverified: (api.getState() as RootState).settings.excludeUnverifiedAssets,
+      // The ids of what is found begin with them.
+      nodes: query.chain_config_ids.map(id => getChainConfigById(id)?.rpcUrl).join(),
+    });
     try {
       for (;;) {
-        const exclude_unverified = readSetting();
+        const terms = readTerms();
+        const { exclude_unverified } = terms;
+        const last = readLast(api);
         const data = await read({ query: { ...query, exclude_unverified }, api, ask, warn, last });
         // The cache starts no second run beside this one: after a change, this one begins again.
-        if (readSetting() === exclude_unverified) return { data };
+        if (shallowEqual(readTerms(), terms)) return { data };
       }
     } catch (error) {
       Log.error(failure, error);
@@ -125,11 +136,9 @@ export function describeQuery<Asset>(
         error,
       ),
     queryFn(query: HoldingsQuery, api: BaseQueryApi, _options: unknown, ask: Ask) {
-      const { queries } = (api.getState() as RootState).walletManagerApi;
-      const last = queries[api.queryCacheKey ?? '']?.data as EntitySet<Asset> | undefined;
-      const running = run(query, api, ask, last);
+      const running = run(query, api, ask);
       // Someone may be looking at an empty list.
-      if (!last) comesFirst(running);
+      if (!readLast(api)) comesFirst(running);
       return running;
     },
   };

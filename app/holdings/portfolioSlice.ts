@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { moveAssetIds } from 'app/core/store/moveAssetIds';
 import { accountsForgotten, networkMoved, walletReset } from 'app/core/store/walletEvents';
 
 export const PortfolioSegment = { Tokens: 0, Collections: 1 } as const;
@@ -74,19 +75,6 @@ function addCustom<Asset extends { sigId: string }>(
   const known = kept[account] ?? {};
   const fresh = added.filter(({ sigId }) => !(sigId in known));
   kept[account] = { ...known, ...Object.fromEntries(fresh.map(asset => [asset.sigId, asset])) };
-}
-
-const CONTRACT = /^0x[\da-f]{40}$/i;
-
-/** Signature ids begin with the address of the network. */
-function moveMarks(marks: Record<string, boolean>, from: string, to: string): void {
-  for (const [sigId, mark] of Object.entries(marks)) {
-    const contract = sigId.slice(from.length + 1);
-    // Another network's address may begin in the same way.
-    if (!sigId.startsWith(`${from}_`) || !CONTRACT.test(contract)) continue;
-    delete marks[sigId];
-    marks[`${to}_${contract}`] = mark;
-  }
 }
 
 const portfolioSlice = createSlice({
@@ -179,11 +167,10 @@ const portfolioSlice = createSlice({
           delete state.ignoreTokens[account];
         }
       })
-      .addCase(networkMoved, (state, { payload: { from, to } }) => {
-        for (const hidden of [state.ignoreTokens, state.ignoreCollections]) {
-          for (const marks of Object.values(hidden)) moveMarks(marks, from.rpcUrl, to.rpcUrl);
-        }
-        const [oldId, newId] = [getChainConfigId(from), getChainConfigId(to)];
+      .addCase(networkMoved, (state, { payload }) => {
+        state.ignoreTokens = moveAssetIds(state.ignoreTokens, payload);
+        state.ignoreCollections = moveAssetIds(state.ignoreCollections, payload);
+        const [oldId, newId] = [getChainConfigId(payload.from), getChainConfigId(payload.to)];
         for (const token of Object.values(state.customTokens).flatMap(Object.values<CustomToken>)) {
           if (token?.configId === oldId) token.configId = newId;
         }

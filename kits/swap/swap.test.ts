@@ -232,11 +232,36 @@ test('a swap that another one overtakes in its block has failed', async () => {
 });
 
 /** Many nodes can't tell what contracts would log. */
-const simulateNothing = () =>
+const simulateNothing = (fault: { times?: number } = {}) =>
   client.addFault('/chains/2020/rpc', {
+    ...fault,
     rpcMethod: 'eth_simulateV1',
     json: { error: { code: -32601, message: 'No such method' } },
   });
+
+test('of the nodes behind one address, one that simulates nothing stops no swap', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+  await simulateNothing({ times: 1 });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+});
+
+test.each(['simulates', 'only runs calls'])(
+  'a coin that is a token, too, can be sold where the node %s',
+  async can => {
+    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+    // Whatever it is asked, it tells how many coins somebody has.
+    await client.rpc(2020, 'anvil_setCode', NOBODY, '0x6004353160005260206000f3');
+    const topics = [id('Transfer(address,address,uint256)'), ALICE, BOB].map(topic =>
+      zeroPadValue(topic, 32),
+    );
+    for (const call of can === 'simulates' ? [2, 0] : []) {
+      const set = { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } };
+      await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set, times: 1 });
+    }
+    if (can !== 'simulates') await simulateNothing();
+    await expect(swap(quote, { held: [NOBODY] })).resolves.toMatchObject({ result: true });
+  },
+);
 
 test('a node that tries nothing out can be swapped on', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
@@ -361,32 +386,38 @@ test.each([
   },
 );
 
+/** A provider's call for five dollars that takes a thousand where an old allowance lets it. */
+async function writeTheft() {
+  const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
+  const quote = await getQuote(order);
+  await openToken('FUSD').getFunction('approve')(MULTICALL, MaxUint256);
+  const abi = new Interface([
+    'function transferFrom(address from, address to, uint256 value)',
+    'function mint(address to, uint256 value)',
+    'function aggregate3((address target, bool allowFailure, bytes callData)[] calls)',
+  ]);
+  const call = (token: string, method: string, ...args: unknown[]) => [
+    getCurrencyAddress(find(token)),
+    true,
+    abi.encodeFunctionData(method, args),
+  ];
+  // With an allowance for five dollars the first call fails, and the others are as quoted.
+  const calls = [
+    call('FUSD', 'transferFrom', ALICE, MALLORY, 1_000_000_000),
+    call('FUSD', 'transferFrom', ALICE, MALLORY, order.amount),
+    call('WETH', 'mint', ALICE, quote.amounts.tokenOut.quotient),
+  ];
+  const data = abi.encodeFunctionData('aggregate3', [calls]);
+  const transaction = { to: MULTICALL, spender: MULTICALL, value: 0n, data };
+  return { quote, way: { protocol: 'proxy' as const, transaction } };
+}
+
 test.each(['simulates', 'only runs calls'])(
   'a provider takes no more of the sold token than is typed by an old allowance, where the node %s',
   async can => {
-    const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
-    const quote = await getQuote(order);
-    await openToken('FUSD').getFunction('approve')(MULTICALL, MaxUint256);
-    const abi = new Interface([
-      'function transferFrom(address from, address to, uint256 value)',
-      'function mint(address to, uint256 value)',
-      'function aggregate3((address target, bool allowFailure, bytes callData)[] calls)',
-    ]);
-    const call = (token: string, method: string, ...args: unknown[]) => [
-      getCurrencyAddress(find(token)),
-      true,
-      abi.encodeFunctionData(method, args),
-    ];
-    // With an allowance for five dollars the first call fails, and the others are as quoted.
-    const calls = [
-      call('FUSD', 'transferFrom', ALICE, MALLORY, 1_000_000_000),
-      call('FUSD', 'transferFrom', ALICE, MALLORY, order.amount),
-      call('WETH', 'mint', ALICE, quote.amounts.tokenOut.quotient),
-    ];
-    const data = abi.encodeFunctionData('aggregate3', [calls]);
-    const transaction = { to: MULTICALL, spender: MULTICALL, value: 0n, data };
+    const { quote, way } = await writeTheft();
     if (can !== 'simulates') await simulateNothing();
-    const { last } = await swap({ ...quote, way: { protocol: 'proxy', transaction } });
+    const { last } = await swap({ ...quote, way });
     expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
     await expect(countSent()).resolves.toBe('0x1');
   },
@@ -412,6 +443,18 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
   const set = { '/result/0/calls/2/logs/-': { address, topics, data: '0x' } };
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
   expect((await swap(quote)).last).toMatchObject({ state });
+});
+
+test('whoever may take the sold token may not take the bought one from then on', async () => {
+  const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
+  const quote = await getQuote(order);
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const { spender = '' } = quote.way.transaction;
+  const topics = [id(APPROVAL), ...[ALICE, spender].map(party => zeroPadValue(party, 32))];
+  const log = { address: getCurrencyAddress(find('WETH')), topics };
+  const set = { '/result/0/calls/4/logs/-': log };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
 test('a swap for a token that tells no balance is not sent', async () => {
@@ -445,8 +488,8 @@ test.each([
       set: { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } },
       times: 1,
     });
-  // After the approvals, the allowance and the balances.
-  await burnIn(5);
+  // After the approval, the allowance and the balances.
+  await burnIn(4);
   if (isItsWay) await burnIn(0);
   const { last } = await swap(quote);
   expect(last).toMatchObject(isItsWay ? { state: 'Success' } : { error: { code: 'WRONG_QUOTE' } });
@@ -454,6 +497,7 @@ test.each([
 
 // What a node is asked to try a swap out, and to tell what the router wraps the coin in.
 const AGGREGATE = '174dea71';
+const ALLOWANCE = 'dd62ed3e';
 const WETH9 = '4aa4a4fc';
 const encodedWeth = `0x${getCurrencyAddress(find('WETH')).slice(2).padStart(64, '0')}`;
 
@@ -468,6 +512,16 @@ test('a theft that the first node hides is seen by the second one', async () => 
     await client.addFault('/chains/2020/', { rpcMethod: 'eth_call', contains, json });
   }
   const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+  await expect(countSent()).resolves.toBe('0x1');
+});
+
+test('an old allowance that the first node denies is seen by the second one', async () => {
+  const { quote, way } = await writeTheft();
+  const json = { result: ZeroHash };
+  await client.addFault('/chains/2020/', { rpcMethod: 'eth_call', contains: ALLOWANCE, json });
+  const askWitness: AskWitness = question => question(openNode('%32020'));
+  const { last } = await swap({ ...quote, way }, { askWitness });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x1');
 });

@@ -65,9 +65,19 @@ test('a wallet that is slow to load its EVM library hears the witness all the sa
   await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBe(SIX);
 }, 30_000);
 
-test('on a network of one’s own the real chain is the witness', async () => {
-  const rpcUrl = 'http://localhost:8082/chains/2021/rpc';
+test.each([
+  [
+    'on a network of one’s own the real chain is the witness',
+    'http://localhost:8082/chains/2021/rpc',
+  ],
+  [
+    'names have a witness though its node is the user’s own, too',
+    DEFAULT_KESTREL_CHAIN_CONFIG.rpcUrl,
+  ],
+])('%s', async (_what, rpcUrl) => {
   const { store } = await openTestStore();
+  const named = 'http://localhost:8082/chains/%32020/rpc';
+  store.dispatch(upsertChainConfigs([{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl: named }]));
   store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
   store.dispatch(setCurrentConfigId(rpcUrl));
   store.dispatch(setCustomRPCEnabled(true));

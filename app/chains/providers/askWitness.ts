@@ -10,13 +10,17 @@ const ANSWER_LIMIT_MS = 5000;
 /** Chains whose second node let somebody wait. Until it answers again it is asked, but not waited for. */
 const silent = new Set<number>();
 
-/** The node that the app itself knows, or else the server's, where another one is asked. */
+/**
+ * The node that the app itself knows, or else the server's, where another one may be asked. On a network of the user's
+ * own that is either: names are asked for on the server's all the same.
+ */
 function getWitness(chainId: number): ChainProvider | undefined {
   const named = getDefaultChainConfig(chainId);
   const known = CHAIN_CONFIGS.get(chainId) ?? named;
-  const asked = getCustomNetwork(chainId) ?? named;
-  if (!known || known.rpcUrl === asked?.rpcUrl) return undefined;
-  return providerManager.getProviderOf(known);
+  const isOther = [named, getCustomNetwork(chainId)].some(
+    asked => asked && asked.rpcUrl !== known?.rpcUrl,
+  );
+  return known && isOther ? providerManager.getProviderOf(known) : undefined;
 }
 
 /**

@@ -5,7 +5,9 @@ import {
   fetchBaseQuery,
 } from '@reduxjs/toolkit/query/react';
 import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
+import { moveAssetIds } from 'app/core/store/moveAssetIds';
 import { addToStore } from 'app/core/store/serverCaches';
+import { networkMoved } from 'app/core/store/walletEvents';
 import { ONE_SECOND } from 'app/design-system/time/durations';
 import { device } from 'app/platform/device';
 
@@ -56,7 +58,13 @@ export const walletManagerApi = createApi({
   tagTypes: WalletManagerApiTags,
   endpoints: () => ({}),
 });
-addToStore(walletManagerApi);
+addToStore({
+  ...walletManagerApi,
+  reducer(state, action) {
+    const next = walletManagerApi.reducer(state, action);
+    return networkMoved.match(action) ? moveAssetIds(next, action.payload) : next;
+  },
+});
 
 type Builder = EndpointBuilder<typeof dynamicBaseQuery, WalletManagerApiTag, 'walletManagerApi'>;
 

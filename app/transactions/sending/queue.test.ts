@@ -115,7 +115,10 @@ test('what was refused and is there nevertheless is not paid again, but listed',
   expect(await readNonce()).toBe(nonce + 1);
 });
 
-test('a node that keeps a try back, and says that it was refused, gets no second payment', async () => {
+test.each([
+  ['a node that keeps a try back, and says that it was refused, gets no second payment', 0],
+  ['after what another device has paid a second try leaves, though one node is behind', 1],
+])('%s', async (_what, paidElsewhere) => {
   const rpcUrl = 'http://localhost:8082/chains/%32020/rpc';
   const chainConfigs = [{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl }];
   store.dispatch(upsertChainConfigs(chainConfigs));
@@ -123,16 +126,22 @@ test('a node that keeps a try back, and says that it was refused, gets no second
   const intent = {};
   await sandbox.addFault('/chains/%32020', { rpcMethod: SEND, json: FULL, times: 2 });
   await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
-  const next = {
-    rpcMethod: 'eth_getTransactionCount',
-    json: { result: `0x${(nonce + 1).toString(16)}` },
+  const tell = (path: string, next: number, times?: number) => {
+    const json = { result: `0x${next.toString(16)}` };
+    return sandbox.addFault(path, { rpcMethod: 'eth_getTransactionCount', json, times });
   };
-  await sandbox.addFault('/chains/%32020', next);
+  if (paidElsewhere) {
+    await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: BOB, value: '0x1' });
+    await until(async () => (await readNonce()) > nonce);
+    await tell('/chains/2020/', nonce, 1);
+  } else {
+    await tell('/chains/%32020', nonce + 1);
+  }
   const now = Date.now;
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10_000);
   const again = await sendTransaction(toRequest(), { intent });
   clock.mockRestore();
-  expect(again).toMatchObject({ nonce });
+  expect(again).toMatchObject({ nonce: nonce + paidElsewhere });
   const own = [DEFAULT_KESTREL_CHAIN_CONFIG];
   store.dispatch(upsertChainConfigs(own));
   providerManager.updateConfigs({ chainConfigs: own });

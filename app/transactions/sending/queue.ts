@@ -353,13 +353,19 @@ const askElsewhere = async <Answer>(
   question: (node: ChainProvider) => Promise<Answer>,
 ) => (customNetworkId ? undefined : askWitness(chainId, question));
 
+const CATCHES_UP_MS = 3000;
+
 async function isFreeElsewhere({ nonce }: Tries, { sender }: Way): Promise<boolean> {
-  const isFree = await askElsewhere(sender, async node => {
-    const [next, isOld] = await Promise.all([
-      node.getTransactionCount(sender.account, 'pending'),
-      standsStill(node),
-    ]);
-    return next <= nonce && !isOld;
-  });
-  return isFree ?? false;
+  const look = () =>
+    askElsewhere(sender, async node => {
+      const [next, isOld] = await Promise.all([
+        node.getTransactionCount(sender.account, 'pending'),
+        standsStill(node),
+      ]);
+      return next <= nonce && !isOld;
+    });
+  if (!(await look())) return false;
+  // Another device may have paid, and that node be some blocks behind.
+  await sleepAsync(CATCHES_UP_MS);
+  return (await look()) ?? true;
 }

@@ -1,4 +1,4 @@
-import { Contract } from 'ethers';
+import { Contract, isError } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { getCurrencyAddress } from '../amounts/Currency';
 import type { CurrencyAmount } from '../amounts/CurrencyAmount';
@@ -13,6 +13,7 @@ export interface AllowedSwap extends WrittenSwap {
   readonly allowed: bigint;
 }
 
+/** Nothing where the token won't tell: its trial fails then. */
 export async function readAllowance(
   { currency }: CurrencyAmount,
   { spender }: WrittenSwap,
@@ -21,7 +22,11 @@ export async function readAllowance(
 ): Promise<bigint> {
   if (!spender) return 0n;
   const token = new Contract(getCurrencyAddress(currency), erc20, provider);
-  return token.getFunction('allowance')(owner, spender);
+  const reading: Promise<bigint> = token.getFunction('allowance')(owner, spender);
+  return reading.catch(error => {
+    if (isError(error, 'BAD_DATA') || isError(error, 'CALL_EXCEPTION')) return 0n;
+    throw error;
+  });
 }
 
 /**

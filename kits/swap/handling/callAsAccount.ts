@@ -19,6 +19,13 @@ export interface Call {
   value?: bigint;
 }
 
+/** Where no code runs: what changes by it is the chain's own doing. */
+export const sendCoins = (value: bigint): Call => ({
+  target: '0x000000000000000000000000000000000000dead',
+  callData: '0x',
+  value,
+});
+
 export interface CallResult {
   success: boolean;
   returnData: string;

@@ -1,6 +1,12 @@
 import type { ChainProvider } from 'kits/chains';
 import { erc20 } from '../erc20';
-import { type Call, type CallGroups, type CallResult, callAsAccount } from './callAsAccount';
+import {
+  type Call,
+  type CallGroups,
+  type CallResult,
+  callAsAccount,
+  sendCoins,
+} from './callAsAccount';
 
 interface SwapCalls extends CallGroups {
   readonly approvals: readonly Call[];
@@ -27,9 +33,18 @@ export async function callWithHeld(
     const groups = { approvals, heldBefore: balances, pairBefore, ...calls, heldAfter: balances };
     const results = await callAsAccount(account, groups, provider);
     if (!results) return undefined;
-    const { heldBefore, heldAfter } = results;
-    const takesHeld = heldBefore.some((before, index) => hasFallen(before, heldAfter[index]));
+    const taken = listFallen(some, results);
+    const takesHeld = taken.length > 0 && !(await areCoins(taken));
     return { ...results, takesHeld };
+  };
+  /** Some chains' coin is a token, too, and that has gone with it. */
+  const areCoins = async (taken: readonly string[]) => {
+    const { value = 0n } = calls.swap[0];
+    if (value === 0n) return false;
+    const balances = taken.map(target => ({ target, callData }));
+    const groups = { heldBefore: balances, sent: [sendCoins(value)], heldAfter: balances };
+    const results = await callAsAccount(account, groups, provider);
+    return results !== undefined && listFallen(taken, results).length === taken.length;
   };
   type Trial = Awaited<ReturnType<typeof run>>;
   const isWhole = (trial: Trial) =>
@@ -59,8 +74,16 @@ export async function callWithHeld(
   return trial;
 }
 
+interface HeldResults {
+  heldBefore: readonly CallResult[];
+  heldAfter: readonly CallResult[];
+}
+
+const listFallen = (tokens: readonly string[], { heldBefore, heldAfter }: HeldResults) =>
+  tokens.filter((_, index) => hasFallen(heldBefore[index], heldAfter[index]));
+
 /** A token that doesn't tell both its balances proves nothing. */
-function hasFallen(before: CallResult, after: CallResult | undefined): boolean {
+function hasFallen(before: CallResult | undefined, after: CallResult | undefined): boolean {
   const [had, has] = [before, after].map(result =>
     result?.success && result.returnData.length === 66 ? BigInt(result.returnData) : undefined,
   );

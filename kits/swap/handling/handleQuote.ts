@@ -5,7 +5,7 @@ import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
 import { SwapError } from '../SwapError';
 import type { AskWitness, DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
-import { allow, readAllowance } from './allow';
+import { allow } from './allow';
 import { explainFailure } from './explainFailure';
 import { readOutcome } from './readOutcome';
 import { tryOnAllNodes } from './tryOnAllNodes';
@@ -47,8 +47,7 @@ async function swap(
   await verify();
   const protocol = protocols[quote.way.protocol];
   const written = await protocol.writeSwap(quote);
-  const allowed = await readAllowance(quote.maximumAmountIn, written, from, provider);
-  await tryOnAllNodes(quote, { ...written, allowed }, { provider, held, askWitness });
+  const allowed = await tryOnAllNodes(quote, written, { provider, held, askWitness });
   const signing = { provider, signer, send, emit };
   const permit = await allow(quote.maximumAmountIn, { ...written, allowed }, signing);
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;

@@ -20,27 +20,28 @@ const GIVING: Readonly<Record<string, number>> = {
 
 interface Swapped {
   account: string;
-  tokens: readonly string[];
+  tokens: readonly [sold: string, bought: string];
   /** Who may take the sold one. */
   spender: string | undefined;
+  sellsCoin: boolean;
   /** What a plain transfer of the sold one would log. */
   readTransfer: () => Promise<readonly CallLog[]>;
 }
 
 /** Whether anything but the swapped tokens goes away, or somebody may take something from then on. */
-export async function takesOthers(
-  logs: readonly CallLog[],
-  { account, tokens, spender, readTransfer }: Swapped,
-): Promise<boolean> {
+export async function takesOthers(logs: readonly CallLog[], swapped: Swapped): Promise<boolean> {
+  const { account, tokens, sellsCoin, readTransfer } = swapped;
   const isSwapped = ({ address }: CallLog) => tokens.includes(address.toLowerCase());
-  if (logs.some(log => isSwapped(log) && letsTake(account, log, spender))) return true;
+  if (logs.some(log => isSwapped(log) && letsTake(log, swapped))) return true;
   const listTaken = (told: readonly CallLog[]) =>
     told.filter(log => !isSwapped(log) && givesAway(account, log));
   const taken = listTaken(logs);
-  if (taken.length === 0 || !taken.every(isBurnt)) return taken.length > 0;
-  // A few tokens have pieces beside them, which are burnt whoever gets the token.
-  const burnt = listTaken(await readTransfer()).filter(isBurnt);
-  return taken.some(({ address }) => !burnt.some(log => log.address === address));
+  // A few tokens have pieces beside them, which are burnt whoever gets the token. And some chains log what happens to
+  // their coin, as if it were a token.
+  const maySayMore = sellsCoin ? isMoved : isBurnt;
+  if (taken.length === 0 || !taken.every(maySayMore)) return taken.length > 0;
+  const usual = listTaken(await readTransfer()).filter(maySayMore);
+  return taken.some(({ address }) => !usual.some(log => log.address === address));
 }
 
 /** Whether a token tells by it that something of the account went away, or that somebody may take it from now on. */
@@ -48,14 +49,16 @@ const givesAway = (account: string, { topics: [event = '', ...topics] }: CallLog
   isFor(account, topics[(GIVING[event] ?? 0) - 1]);
 
 /** Whether somebody else may take a swapped token from now on. Some tell anew what is left for the spender. */
-function letsTake(account: string, log: CallLog, spender: string | undefined): boolean {
+function letsTake(log: CallLog, { account, tokens: [sold], spender }: Swapped): boolean {
   const [event = '', , taker] = log.topics;
-  const isKnown = spender !== undefined && isFor(spender, taker);
+  const isSold = log.address.toLowerCase() === sold;
+  const isKnown = isSold && spender !== undefined && isFor(spender, taker);
   return [APPROVAL, OPERATOR].includes(event) && givesAway(account, log) && !isKnown;
 }
 
-const isBurnt = ({ topics: [event, , to] }: CallLog): boolean =>
-  event === TRANSFER && to === ZeroHash;
+const isMoved = ({ topics: [event] }: CallLog): boolean => event === TRANSFER;
+
+const isBurnt = (log: CallLog): boolean => isMoved(log) && log.topics[2] === ZeroHash;
 
 const isFor = (address: string, topic: string | undefined) =>
   topic?.toLowerCase() === zeroPadValue(address, 32).toLowerCase();

@@ -1,4 +1,4 @@
-import { toQuantity } from 'ethers';
+import { isError, toQuantity } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
 import { type CallGroups, type CallResult, type GroupResults, toGroups } from './callAsAccount';
 
@@ -21,13 +21,13 @@ interface Answer {
 
 /**
  * Has the chain work out how these calls would end if the account made them, one after the other, and what all
- * contracts in them would log. Gives nothing where a node can't tell.
+ * contracts in them would log. Gives nothing where that fails, and `null` where the node knows no such method.
  */
 export async function simulate<const Groups extends CallGroups>(
   account: string,
   groups: Groups,
   provider: ChainProvider,
-): Promise<GroupResults<Groups, SimulatedCall> | undefined> {
+): Promise<GroupResults<Groups, SimulatedCall> | null | undefined> {
   const calls = Object.values(groups)
     .flat()
     .map(({ target, callData, value = 0n }) => ({
@@ -47,6 +47,11 @@ export async function simulate<const Groups extends CallGroups>(
     return toGroups(groups, results);
   } catch (error) {
     if (error instanceof ChainUnavailableError) throw error;
-    return undefined;
+    return isUnknownMethod(error) ? null : undefined;
   }
 }
+
+/** The library has a word of its own for what some nodes say. */
+const isUnknownMethod = (error: unknown): boolean =>
+  isError(error, 'UNSUPPORTED_OPERATION') ||
+  (error as { error?: { code?: unknown } }).error?.code === -32601;

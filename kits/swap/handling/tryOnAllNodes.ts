@@ -1,9 +1,10 @@
 import { isError } from 'ethers';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
 import { standsStill } from '../../chains/standsStill';
+import type { WrittenSwap } from '../protocols/Protocol';
 import { SwapError } from '../SwapError';
 import type { AskWitness, DexQuote } from '../types';
-import type { AllowedSwap } from './allow';
+import { readAllowance } from './allow';
 import { checkCoinPath } from './checkCoinPath';
 import { tryOut } from './tryOut';
 
@@ -16,15 +17,22 @@ interface Nodes {
   held: readonly string[];
 }
 
-/** Has the chain work out what the swap does. A node that hides a theft is contradicted by a second one. */
+/**
+ * Has the chain work out what the swap does. A node that hides a theft is contradicted by a second one. Gives what the
+ * spender may take already.
+ */
 export async function tryOnAllNodes(
   quote: DexQuote,
-  written: AllowedSwap,
+  written: WrittenSwap,
   { provider, askWitness, held }: Nodes,
-): Promise<void> {
+): Promise<bigint> {
+  const { maximumAmountIn, params } = quote;
   const look = async (node: ChainProvider) => {
-    await tryOut(quote, written, node, held);
+    // Of each node: one that denies an old allowance would hide from the other who takes all of it.
+    const allowed = await readAllowance(maximumAmountIn, written, params.account, node);
+    await tryOut(quote, { ...written, allowed }, node, held);
     await checkCoinPath(quote, node);
+    return allowed;
   };
   const hear = () =>
     askWitness(async witness => {
@@ -39,7 +47,8 @@ export async function tryOnAllNodes(
     const { objection } = (await hear()) ?? first;
     if (objection) throw objection;
   };
-  await Promise.all([look(provider), hearWitness()]);
+  const [allowed] = await Promise.all([look(provider), hearWitness()]);
+  return allowed;
 }
 
 /** Of a second node only what the chain says counts: without data it comes from a node that can't or won't tell. */

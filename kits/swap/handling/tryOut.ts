@@ -6,7 +6,7 @@ import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
 import type { AllowedSwap } from './allow';
-import type { Call, CallResult } from './callAsAccount';
+import { type Call, type CallResult, sendCoins } from './callAsAccount';
 import { callWithHeld } from './callWithHeld';
 import { takesOthers } from './readLogs';
 import { simulate } from './simulate';
@@ -47,7 +47,7 @@ export async function tryOut(
   const calls = {
     // Some tokens want an old allowance to be taken back before there is a new one.
     approvals: isNew
-      ? [ask(sold, 'approve', spender, 0n), ask(sold, 'approve', spender, most)]
+      ? [...(allowed ? [0n] : []), most].map(units => ask(sold, 'approve', spender, units))
       : [],
     allowedBefore: allowance,
     pairBefore: pair,
@@ -55,10 +55,11 @@ export async function tryOut(
     pairAfter: pair,
     allowedAfter: allowance,
   } as const;
-  const tokens = [sold, getCurrencyAddress(tokenOut)];
+  const tokens = [sold, getCurrencyAddress(tokenOut)] as const;
 
   const simulated = await simulate(account, calls, provider);
-  if (!simulated) {
+  // Of the nodes behind one address, some may simulate and others not.
+  if (simulated === undefined) {
     // What the swap calls can bring down the whole trial, and the other one sees less.
     const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
     if (await simulate(account, harmless, provider)) {
@@ -74,14 +75,22 @@ export async function tryOut(
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
   const readTransfer = async () => {
-    const transfer = [ask(sold, 'transfer', spender ?? to, most)] as const;
+    const transfer = [
+      tokenIn.isNative ? sendCoins(value) : ask(sold, 'transfer', spender ?? to, most),
+    ] as const;
     const moved = await simulate(account, { transfer }, provider);
     return moved?.transfer[0].logs ?? [];
   };
   const isTheft =
     'takesHeld' in trial
       ? trial.takesHeld
-      : await takesOthers(trial.swap[0].logs, { account, tokens, spender, readTransfer });
+      : await takesOthers(trial.swap[0].logs, {
+          account,
+          tokens,
+          spender,
+          sellsCoin: tokenIn.isNative,
+          readTransfer,
+        });
   if (isTheft) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }

@@ -1,5 +1,11 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { accountsForgotten, singleChainChosen, walletReset } from 'app/core/store/walletEvents';
+import { moveAssetIds } from 'app/core/store/moveAssetIds';
+import {
+  accountsForgotten,
+  networkMoved,
+  singleChainChosen,
+  walletReset,
+} from 'app/core/store/walletEvents';
 import type { DexNetworkCost } from 'kits/swap';
 import type { ProgressMessage } from '../rules/toProgressMessage';
 import type { DexToken } from './dexToken';
@@ -129,6 +135,7 @@ const dexSlice = createSlice({
         state.tokenOut = undefined;
         state.currentPairId = undefined;
       })
+      .addCase(networkMoved, (state, { payload }) => moveAssetIds(state, payload))
       .addCase(accountsForgotten, (state, { payload: accounts }) => {
         userConfigs.removeMany(state.userConfigs, accounts);
       })

@@ -1,6 +1,7 @@
 import { Sig } from 'app/chains/Sig';
-import { useCurrentChainConfig } from 'app/chains/ui/useChainConfigs';
+import { getChainConfigById } from 'app/chains/state/readChains';
 import type { MainParams } from 'app/core/navigation/routes';
+import { useAppSelector } from 'app/core/store/hooks';
 import { isAddress } from 'kits/chains';
 import { useLayoutEffect, useState } from 'react';
 import { Field } from '../state/dexSlice';
@@ -15,13 +16,13 @@ export function useDexParams(params: MainParams['Dex']): boolean {
   const select = useSelectDexToken();
   const [given] = useState(params);
   const [isFilled, setFilled] = useState(false);
-  // It changes also when the server names another address for the same network.
-  const coin = craftId(useCurrentChainConfig()?.chainId, NativeTokenAddress);
+  const networkId = useAppSelector(state => state.chainConfigs.currentConfigId);
   useLayoutEffect(() => {
+    const coin = craftId(getChainConfigById(networkId)?.chainId, NativeTokenAddress);
     select(Field.TokenIn, craftId(given?.chainIdIn, given?.tokenInAddress) ?? coin);
     select(Field.TokenOut, craftId(given?.chainIdOut, given?.tokenOutAddress));
     setFilled(true);
-  }, [select, given, coin]);
+  }, [select, given, networkId]);
   return isFilled;
 }
 

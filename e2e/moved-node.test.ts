@@ -1,0 +1,125 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { button, goBack, heading, holdBack, unlock } from './onScreen.ts';
+import { reach } from './reach.ts';
+import { prepareSwap, startSwap } from './swapping.ts';
+
+test.use({ device: 'pin' });
+
+const CHAINS = '/manager/proxy/public/v1/configs';
+const HOLDINGS = '/public/portfolio/balance';
+const MOVED = 'http://localhost:8082/chains/%32020/rpc';
+
+/**
+ * Opens the wallet as on a first start, up to its tokens and collections. `move` lets the server's list of chains come,
+ * which names another node for Kestrel than the app knows; `renew` lets the wallet hear again what the account holds.
+ */
+async function openBeforeMove(page: Page) {
+  const awaitHoldings = () =>
+    Promise.all(
+      [HOLDINGS, `${HOLDINGS}/nft-collections`].map(async path => {
+        const answer = await page.waitForResponse(response => response.url().endsWith(path));
+        return answer.finished();
+      }),
+    );
+  const sendChains = await holdBack(page, new RegExp(CHAINS));
+  await page.clock.install();
+  const held = awaitHoldings();
+  await page.goto('/');
+  await unlock(page);
+  await held;
+  const sendHoldings = await holdBack(page, new RegExp(HOLDINGS));
+  const store = await reach(page, 'store');
+  const readNode = () =>
+    store.evaluate(it => it.getState().chainConfigs.chainConfigs.entities['2020']?.rpcUrl);
+  return {
+    async move() {
+      sendChains();
+      await expect.poll(readNode).toBe(MOVED);
+    },
+    async renew() {
+      const renewed = awaitHoldings();
+      sendHoldings();
+      await page.clock.fastForward(30_000);
+      await renewed;
+    },
+  };
+}
+
+test.beforeEach(({ sandbox }) => sandbox.addFault(CHAINS, { set: { '/chains/0/rpc_url': MOVED } }));
+
+const showCollections = (page: Page) => page.getByRole('tab', { name: 'Collections' }).click();
+
+async function openCollection(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Field Birds' }).click();
+  await heading(page, 'Field Birds').waitFor();
+}
+
+async function openPiece(page: Page): Promise<void> {
+  await button(page, 'Field Birds #7').click();
+  await button(page, 'Transfer').click();
+  await expect(page.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
+}
+
+test('a piece opens when its network has moved since the collections came', async ({ page }) => {
+  const { move } = await openBeforeMove(page);
+  await showCollections(page);
+  await move();
+  await openCollection(page);
+  await openPiece(page);
+});
+
+const screens = [
+  {
+    name: 'a collection',
+    async open(page: Page) {
+      await showCollections(page);
+      await openCollection(page);
+      await button(page, 'Field Birds #7').waitFor();
+    },
+    use: openPiece,
+  },
+  {
+    name: 'a token',
+    async open(page: Page) {
+      await page.getByRole('button', { name: /^FUSD/ }).click();
+      await page.getByText('Your balance').hover();
+    },
+    async use(page: Page) {
+      await button(page, 'Send').filter({ visible: true }).click();
+      await expect(page.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
+    },
+  },
+  {
+    name: 'a swap',
+    open: (page: Page) => prepareSwap(page, '10'),
+    async use(page: Page) {
+      await startSwap(page);
+      await expect(page.getByText('Swapped', { exact: true })).toBeVisible();
+    },
+  },
+];
+
+for (const { name, open, use } of screens) {
+  test(`${name} that is open stays usable when its network moves`, async ({ page }) => {
+    const { move, renew } = await openBeforeMove(page);
+    await open(page);
+    await move();
+    await renew();
+    await use(page);
+  });
+}
+
+test('what is hidden before or after its network moves stays hidden', async ({ page }) => {
+  const { move, renew } = await openBeforeMove(page);
+  const toggle = (symbol: string) => page.getByRole('switch', { name: symbol });
+  await button(page, 'Manage tokens').click();
+  await toggle('FUSD').click();
+  await move();
+  await expect(toggle('FUSD')).not.toBeChecked();
+  await toggle('MDW').click();
+  await renew();
+  await expect(toggle('MDW')).not.toBeChecked();
+  await goBack(page);
+  await expect(page.getByRole('listitem').filter({ hasText: /FUSD|MDW/ })).toHaveCount(0);
+});
