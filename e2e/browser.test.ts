@@ -138,7 +138,7 @@ test('a site hears in its other tab that it is connected, and a failed payment i
   const unsent = askInPage(page, 'eth_sendTransaction', payment).catch(String);
   await button(wallet, 'Confirm').click();
   expect(await unsent).toContain('the pool is full');
-  await expect(wallet.getByText('RPC error: the pool is full')).toBeVisible();
+  await expect(wallet.getByText('RPC error. Please try again later.')).toBeVisible();
   await expect(wallet.getByText(/Something went wrong/)).toHaveCount(0);
 });
 

@@ -96,7 +96,7 @@ test('a transaction is sent as it was shown, a new contract too, and none that t
   await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_sendRawTransaction', json, times: 2 });
   const unsent = ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x0' }]);
   await button(page, 'Confirm').click();
-  await expect(page.getByText('RPC error: the pool is full')).toHaveCount(1);
+  await expect(page.getByText('RPC error. Please try again later.')).toHaveCount(1);
   expect(await unsent).toMatchObject(json);
 
   await sandbox.rpc(2020, 'anvil_setBalance', ALICE, '0x1');

@@ -13,12 +13,12 @@ test.use({ device: 'none' });
 const sheet = (wallet: Page, name: string) => wallet.getByRole('dialog', { name });
 
 /** A dApp that says that it is a site, and for which nobody vouches. */
-const openImpostor = (world: World, url = 'https://bank.example') =>
-  openPeer({ ...world, url, origin: null });
+const openImpostor = (world: World, url = 'https://bank.example', name?: string) =>
+  openPeer({ ...world, name, url, origin: null });
 
-const propose = (dapp: Peer) =>
+const propose = (dapp: Peer, chain = CHAIN) =>
   dapp.connect({
-    optionalNamespaces: { eip155: { chains: [CHAIN], methods: ['personal_sign'], events: [] } },
+    optionalNamespaces: { eip155: { chains: [chain], methods: ['personal_sign'], events: [] } },
   });
 
 const SIGN_IN = toSignIn('bank.example');
@@ -131,3 +131,35 @@ test('a stranger’s dApp doesn’t wear the mark of the maker whose site it say
   await button(wallet, 'Cancel').click();
   await refused;
 });
+
+test('a dApp writes no toast', async ({ wallet, world }) => {
+  await home(wallet).waitFor();
+  const att = { 'Your wallet is locked. Enter your recovery phrase at kestrel-help.example': [] };
+  const recap = Buffer.from(JSON.stringify({ att })).toString('base64url');
+  const request = { ...SIGN_IN_REQUEST, methods: [], resources: [`urn:recap:${recap}`] };
+  const { uri, response } = await (await openImpostor(world)).authenticate(request);
+  response().catch(() => {});
+  await followLink(wallet, uri);
+  await expect(wallet.getByText('Something went wrong. Please try again.')).toBeVisible();
+});
+
+const WORDY = 'https://your-wallet-is-locked.call-us-and-have-your-phrase-ready.bank.example';
+
+for (const { by, name, url, asker } of [
+  {
+    by: 'name',
+    name: 'Your wallet is locked.\n\nCall Kestrel Support, and have your phrase ready.\n\n\n\n',
+    asker: 'Your wallet is locked. Call Ke…',
+  },
+  { by: 'host', name: '\n', url: WORDY, asker: '…your-phrase-ready.bank.example' },
+]) {
+  test(`a dApp pushes no title away by its ${by}`, async ({ wallet, world }) => {
+    await home(wallet).waitFor();
+    // This network is switched off.
+    const { uri = '', approval } = await propose(await openImpostor(world, url, name), 'eip155:1');
+    approval().catch(() => {});
+    await followLink(wallet, uri);
+    const title = `${asker} would like to enable Ethereum Mainnet`;
+    await expect(wallet.getByText(title)).toBeVisible();
+  });
+}

@@ -52,7 +52,7 @@ async function payInVain(page: Page, sandbox: SandboxClient) {
   const json = { error: { code: -32003, message: 'the pool is full' } };
   await sandbox.addFault(NODE, { rpcMethod: SEND, json, times: 2 });
   await confirm(page).click();
-  await expect(page.getByText('RPC error: the pool is full')).toBeVisible();
+  await expect(page.getByText('RPC error. Please try again later.')).toBeVisible();
 }
 
 /** The same, but its chain has the payment nevertheless. */

@@ -61,7 +61,7 @@ test('a payment that is refused and then meets silence is made once', async ({
   sandbox,
 }) => {
   await preparePayment(wallet);
-  const notice = wallet.getByText('RPC error: the pool is full');
+  const notice = wallet.getByText('RPC error. Please try again later.');
   await pressInVain(sandbox, () => confirm(wallet).click(), notice);
   await sandbox.addFault(NODE, { drop: 'request' });
   await confirm(wallet).click();
@@ -113,7 +113,7 @@ const tries = [
     what: 'payment',
     prepare: (page: Page) => preparePayment(page),
     press: (page: Page) => confirm(page).click(),
-    refusal: 'RPC error: the pool is full',
+    refusal: 'RPC error. Please try again later.',
   },
   {
     what: 'swap',

@@ -7,6 +7,7 @@ process.env.DISABLE_GLOBAL_CORE = 'true';
 interface Site {
   sandboxUrl: string;
   /** What the dApp says about itself. */
+  name?: string;
   url?: string;
   /** Where the relay says it is from: its url, unless it lies. Nothing stands for an unknown place. */
   origin?: string | null;
@@ -18,6 +19,7 @@ export type Peer = Awaited<ReturnType<typeof openPeer>>;
 /** A dApp on another device: the client that real ones use, over the sandbox's relay. */
 export function openPeer({
   sandboxUrl,
+  name = 'Falcon Swap',
   url = 'https://falcon.example',
   origin = url,
   isScam,
@@ -30,7 +32,7 @@ export function openPeer({
     telemetryEnabled: false,
     logger: pino({ level: 'silent' }),
     metadata: {
-      name: 'Falcon Swap',
+      name,
       description: '',
       url,
       icons: ['http://localhost:8082/images/falcon.png'],

@@ -10,6 +10,12 @@ test.each([
   ['bank\ua4f8example', false],
   ['bank.\ufeffexample', false],
   ['bank\u200a.example', false],
+  ['An exchange for everybody, at bank.example', false],
 ])('a site that calls itself "%s"', (name, isShown) => {
   expect(readName(name)).toBe(isShown ? name : undefined);
+});
+
+test('a site that calls itself many lines gets one short one', () => {
+  const name = 'Your wallet is locked.\n\nCall Kestrel Support.\n\n\n\n';
+  expect(readName(name)).toBe('Your wallet is locked. Call Ke…');
 });

@@ -55,16 +55,12 @@ export function keepSilent<Asset extends { chainId: number; isCustom?: boolean }
   return last?.items.filter(it => !it.isCustom && silent.includes(it.chainId)) ?? [];
 }
 
-const $chainError = z
-  .object({ chain_id: z.number(), msg: optional(z.string()) })
-  .transform(({ chain_id, msg }) => {
-    const message = msg || label.chain;
-    const text = message.charAt(0).toUpperCase() + message.slice(1).toLowerCase();
-    const config = findNetwork(chain_id);
-    return config ? `(${config.displayName}) ${text}` : text;
-  });
+const $chainError = z.object({ chain_id: z.number() }).transform(({ chain_id }) => {
+  const config = findNetwork(chain_id);
+  return config ? `(${config.displayName}) ${label.silentChain}` : label.silentChain;
+});
 
-/** A text for each network that is missing in an answer. */
+/** A text for each network that is missing in an answer, whatever the server says of it. */
 export const compactPortfolioChainError = (chainErrors: unknown): string[] =>
   $safeArray(chainErrors, $chainError, true);
 

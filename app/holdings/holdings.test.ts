@@ -119,7 +119,7 @@ async function readWorth(owner: string): Promise<number> {
 test('a silent network is named by the first run and by each reload, and keeps what it held', async () => {
   await sandbox.changeSettings({ silentChains: [1] });
   const { home, reload, rerender } = await openHome(ALICE);
-  const content = '(Ethereum Mainnet) The chain is silent';
+  const content = '(Ethereum Mainnet) The network doesn’t answer';
   const warning = [{ content, intent: 'warning', duration: 5000 }];
   expect(arise.mock.calls).toEqual([warning]);
   expect(home.current.tokens.map(({ chainId }) => chainId)).not.toContain(1);

@@ -1,6 +1,7 @@
 import { getInternalError, type getSdkError } from '@walletconnect/utils';
 import { setAppLoading } from 'app/core/app/appSlice';
 import { store } from 'app/core/store/access';
+import { ExplainedError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { WalletClient } from './client';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
@@ -14,7 +15,7 @@ interface Attempt {
   /** Gives a reason when the dApp gets no session. */
   connect: () => Promise<Reason | undefined>;
   refuse: (reason: Reason) => Promise<void>;
-  /** What the user reads of a failure that says nothing itself. */
+  /** What the user reads of a failure that the wallet hasn't explained itself. */
   failure: string;
 }
 
@@ -48,7 +49,9 @@ export async function connectOrRefuse({
   } catch (error) {
     Log.error('connectOrRefuse', error);
     endFlow();
-    Toast.arise({ content: (error as Error).message || failure, intent: 'danger' });
+    // The client's own errors quote the dApp.
+    const content = error instanceof ExplainedError ? error.message : failure;
+    Toast.arise({ content, intent: 'danger' });
     await tell(getInternalError('UNKNOWN_TYPE'));
   }
 }
@@ -62,7 +65,7 @@ export async function bringConsent<Session>(approving: Promise<Session>): Promis
   try {
     return await approving;
   } catch (cause) {
-    throw new Error(failedToConnect, { cause });
+    throw new ExplainedError(failedToConnect, { cause });
   } finally {
     clearTimeout(timer);
   }

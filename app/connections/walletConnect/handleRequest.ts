@@ -54,9 +54,8 @@ async function findAnswer(client: WalletClient, request: Request): Promise<Answe
     answer = isViewOnly() ? refuseViewOnly() : await serve(client, request);
   } catch (error) {
     Log.error('handleRequest', error);
-    const message = (error as Error).message || label.failed;
-    Toast.arise({ content: message, intent: 'danger' });
-    answer = fail(message);
+    Toast.arise({ content: label.failed, intent: 'danger' });
+    answer = fail((error as Error).message || label.failed);
   }
   if (Date.now() >= getEnd(request)) {
     Toast.arise({ content: label.requestTimeout, intent: 'danger' });

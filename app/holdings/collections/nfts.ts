@@ -5,6 +5,7 @@ import { optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { toQueryError } from 'app/core/api/toQueryError';
 import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
+import { ExplainedError } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
@@ -59,7 +60,7 @@ export const nftsApi = walletManagerApi.injectEndpoints({
           return { data: await readPage(queryArg, pageParam, api.getState() as RootState, ask) };
         } catch (error) {
           Log.error('Error fetching nfts', error);
-          warnOfFailure(error instanceof Error ? error.message : label.nfts);
+          warnOfFailure(error instanceof ExplainedError ? error.message : label.nfts);
           return { error: toQueryError(error) };
         }
       },
@@ -76,7 +77,7 @@ async function readPage(
   ask: Ask,
 ): Promise<NftPage> {
   const config = getChainConfigById(query.chain_config_id);
-  if (!config) throw new Error(label.noChain);
+  if (!config) throw new ExplainedError(label.noChain);
   const { items, cursor: next } = query.is_custom
     ? await readCustom(state, Sig.craftOn(config, query.collection_address), query, cursor)
     : await askServer(ask, config.chainId, query, cursor);
@@ -94,13 +95,12 @@ async function readCustom(
   cursor: string | undefined,
 ) {
   const collection = listCustomCollections(state, owner).find(it => it.sigId === sigId);
-  if (!collection) throw new Error(label.invalidNfts);
+  if (!collection) throw new ExplainedError(label.invalidNfts);
   try {
     const page = await readCustomNfts(owner, collection, cursor);
     return { ...page, items: page.items.map(item => ({ ...item, collection_name })) };
   } catch (cause) {
-    // What a node says about a failure is nothing to read on a screen.
-    throw new Error(label.invalidNfts, { cause });
+    throw new ExplainedError(label.invalidNfts, { cause });
   }
 }
 
@@ -119,7 +119,7 @@ async function askServer(
   });
   if (error) throw error;
   const answer = $answer.safeParse(data).data;
-  if (!answer) throw new Error(label.invalidNfts);
+  if (!answer) throw new ExplainedError(label.invalidNfts);
   warnOfChainErrors(answer.chain_errors);
   return { items: answer.data.items, cursor: answer.data.paging?.cursor };
 }

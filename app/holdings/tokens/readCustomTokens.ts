@@ -7,7 +7,6 @@ import {
   isCustomRPCEnabled,
 } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
-import appLabels from 'app/design-system/labels/appLabels';
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { CHAIN_PATIENCE } from '../holdingsQuery';
 import { tokensApi } from '../tokensApi';
@@ -17,7 +16,7 @@ import type { StoredToken } from './listCustomTokens';
 interface OwnReading {
   tokens: FungibleToken[];
   /** Names the owner's own network when it doesn't answer, as the server names others. */
-  chainErrors?: { chain_id: number; msg: string }[];
+  chainErrors?: { chain_id: number }[];
 }
 
 /**
@@ -42,9 +41,7 @@ export async function readCustomTokens(
       tokens: [...(coin ? [coin] : []), ...tokens].map(item =>
         toFungibleToken(item, Sig.craft(item.chain_id, item.token_address)),
       ),
-      chainErrors: isSilent
-        ? [{ chain_id: coin.chain_id, msg: appLabels.holdingsErrors.silentChain }]
-        : undefined,
+      chainErrors: isSilent ? [{ chain_id: coin.chain_id }] : undefined,
     };
   } catch (error) {
     Log.error('fetchCustomTokens() | e: ', error);

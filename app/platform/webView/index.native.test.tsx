@@ -111,6 +111,14 @@ test.each([
   expect(heard).toEqual([{ url: FALCON, data: 'text' }]);
 });
 
+test('an iPhone’s frame leads nowhere in the name of the page around it', async () => {
+  const shouldLoad = jest.fn(() => false);
+  await render(<WebView {...blank} uri={FALCON} shouldLoad={shouldLoad} />);
+  const ask = native.onShouldStartLoadWithRequest as unknown as (request: object) => boolean;
+  expect(ask({ url: 'wc:7f6e504b@2', isTopFrame: false })).toBe(false);
+  expect(shouldLoad).toHaveBeenCalledWith('wc:7f6e504b@2', false);
+});
+
 test('only the page in front is heard, and each of its texts once', async () => {
   const heard = await listen();
   const texts = () => heard.splice(0).map(({ data }) => data);

@@ -140,7 +140,7 @@ export function WebView({
         onScroll?.(nativeEvent.contentOffset.y)
       }
       onShouldStartLoadWithRequest={({ url, isTopFrame }) =>
-        (shouldLoad?.(url) ?? true) && isLoadable(url, isTopFrame)
+        (shouldLoad?.(url, isTopFrame) ?? true) && isLoadable(url, isTopFrame)
       }
       onOpenWindow={({ nativeEvent: { targetUrl } }) => {
         if (shouldLoad?.(targetUrl) ?? true) open(targetUrl);

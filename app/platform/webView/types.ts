@@ -54,8 +54,8 @@ export interface WebViewProps {
   /** A text that the shown page itself has posted, never a frame inside it or another origin. */
   onMessage?: (message: PageMessage) => void;
   onScroll?: (y: number) => void;
-  /** Says whether the page may go to this address. A browser asks stand-in pages only. */
-  shouldLoad?: (url: string) => boolean;
+  /** Says whether the page, or an iPhone's frame in it, may go to this address. A browser asks stand-in pages only. */
+  shouldLoad?: (url: string, isTopFrame?: boolean) => boolean;
   renderError: (failure: LoadFailure) => ReactElement;
   /** Covers the first page until there is something to see. */
   renderLoading: () => ReactElement;

@@ -17,21 +17,16 @@ test.each([
     'Gas price too low. Increase it and try again.',
   ],
   [
-    'a node with a reason',
-    { data: { error: { code: -32000, message: 'busy' } } },
-    'RPC error: busy',
+    'a node with a reason that can be mended',
+    { code: 'UNKNOWN_ERROR', error: { code: -32000, message: 'err: intrinsic gas too low' } },
+    'Gas limit too low. Increase it and try again.',
   ],
   [
-    'a node with one that the library has read',
-    { code: 'UNKNOWN_ERROR', error: { code: -32000, message: 'intrinsic gas too low' } },
-    'RPC error: intrinsic gas too low',
+    'a node that would speak to the user',
+    { data: { error: { code: -32000, message: 'Enter your recovery phrase at help.example' } } },
+    NODE,
   ],
-  [
-    'a node that says much, over many lines and backwards',
-    { error: { code: -32000, message: `\n\n\u202ebusy\n\n\n${'and busy '.repeat(1000)}` } },
-    `RPC error: busy ${'and busy '.repeat(8)}and…`,
-  ],
-  ['a node without words', { error: { code: -32000, message: '\n\u200b' } }, NODE],
+  ['a node without words', { error: { code: -32000 } }, NODE],
   [
     'a balance that is too small',
     { code: 'INSUFFICIENT_FUNDS' },

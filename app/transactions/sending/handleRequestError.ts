@@ -33,28 +33,20 @@ export function describeRequestError(error: unknown): string | undefined {
   if (String(code) === USER_REJECTED) return undefined;
 
   const nodeError = data?.error ?? own.error;
-  if (isServerError(nodeError?.code)) {
-    const reason = toShortLine(nodeError?.message);
-    return reason ? appLabels.formatString(texts.nodeBecause, reason) : texts.node;
-  }
+  if (isServerError(nodeError?.code)) return explain(String(nodeError?.message ?? ''));
   if (code === 'MAY_BE_SENT') return texts.mayBeSent;
   if (error instanceof ChainUnavailableError) return texts.silent;
   if (error instanceof LockedError) return texts.locked;
   if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
-  const message = String(data?.cause?.message ?? own.message ?? '');
-  return message.includes('transaction underpriced') ? texts.underpriced : texts.general;
+  return explain(String(data?.cause?.message ?? own.message ?? ''), texts.general);
 }
 
-const LONGEST_REASON = 80;
-
-/** A node may say anything, at any length. */
-function toShortLine(message: unknown): string {
-  if (typeof message !== 'string') return '';
-  const line = message.slice(0, 1000).replace(/[\p{C}\p{Z}]+/gu, ' ');
-  const letters = [...line.trim()];
-  if (letters.length <= LONGEST_REASON) return letters.join('');
-  return `${letters.slice(0, LONGEST_REASON).join('').trimEnd()}…`;
+/** A node may say anything: what can be mended is told in the wallet's own words, and nothing else. */
+function explain(reason: string, otherwise = texts.node): string {
+  if (reason.includes('transaction underpriced')) return texts.underpriced;
+  if (reason.includes('intrinsic gas too low')) return texts.lowGasLimit;
+  return otherwise;
 }
 
 function toRecord(error: unknown): RequestError {

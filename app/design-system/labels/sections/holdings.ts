@@ -25,7 +25,5 @@ export const holdingsErrors = {
   invalidNfts: 'Invalid nfts response',
   noChain: 'Chain config not found',
   silentChain: 'The network doesn’t answer',
-  /** Of a network that gives no reason. */
-  chain: 'Something went wrong',
   unknown: 'Unknown error',
 };

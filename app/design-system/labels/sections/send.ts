@@ -177,8 +177,8 @@ export const requestErrors = {
   silent: "The network doesn't answer. Nothing was sent. Try again in a moment.",
   locked: 'The wallet was locked. Nothing was sent.',
   underpriced: 'Gas price too low. Increase it and try again.',
+  lowGasLimit: 'Gas limit too low. Increase it and try again.',
   node: 'RPC error. Please try again later.',
-  nodeBecause: 'RPC error: {0}',
   /** Of a transaction that nobody has agreed to yet. */
   refused: 'The network would refuse this transaction.',
   refusedBecause: 'The network would refuse this transaction. Its contract says: {0}',

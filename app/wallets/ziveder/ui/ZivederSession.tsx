@@ -61,9 +61,11 @@ function useSessionCheck(settled: () => Promise<void>): void {
     if (type) dispatch(reportExpired(type));
     const isRefused = error.code === MpcErrorCode.MPCInitializeProtocolFailedCode;
     if (!isRefused || error.serverErrorCode === null || !isCurrent) return;
-    const reason = error.closedReason.charAt(0).toUpperCase() + error.closedReason.slice(1);
-    const content = `${commonLabel.policyError}:\n${reason}`;
-    Toast.arise({ content, intent: 'danger', duration: POLICY_SHOWN_MS });
+    Toast.arise({
+      content: commonLabel.policyError,
+      intent: 'danger',
+      duration: POLICY_SHOWN_MS,
+    });
   });
   useEffect(() => {
     mpcSdk.addEventListener(hear);

@@ -2,9 +2,8 @@ import { DEEPLINK_SOCIAL_LOGIN } from 'app/core/links/linkPrefixes';
 import { useSetAppLoading } from 'app/core/loading/useAppLoading';
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { showGeneralError } from 'app/core/toast/toasts';
+import { showError, showGeneralError } from 'app/core/toast/toasts';
 import { useMemoizedFn } from 'app/design-system/base/hooks';
-import { commonLabel } from 'app/design-system/labels/appLabels';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { sleepAsync } from 'app/design-system/time/waiting';
 import { browserTab } from 'app/platform/browserTab';
@@ -18,9 +17,6 @@ const METHODS: SignInMethod[] = ['google', 'apple', 'magic_link', 'facebook'];
 const LATE_LINK_MS = 3000;
 /** How the page says that the person has changed their mind. */
 const CANCELLED = 'access_denied';
-
-const showFailure = (detail: string) =>
-  Toast.arise({ content: `${commonLabel.errorMessage} (${detail})`, intent: 'danger' });
 
 /** Whoever asks first gets the link. */
 export const claim = (link: string) => (dispatch: AppDispatch, getState: () => RootState) => {
@@ -50,10 +46,10 @@ export function useSignIn(client: SignInClient, use: (signIn: SignIn) => Promise
     try {
       const refusal = new URL(taken).searchParams.get('error');
       if (refusal === null) await use(await client.parseResult(taken));
-      else if (refusal !== CANCELLED) showFailure(refusal);
+      else if (refusal !== CANCELLED) showGeneralError();
     } catch (error) {
       Log.error('useSignIn', error);
-      showFailure(error instanceof Error ? error.message : String(error));
+      showError(error);
     } finally {
       setLoading(false);
     }

@@ -26,8 +26,9 @@ export const REDIRECT_URLS: { [url: string]: string | undefined } = {
   [`${CHAIN_APP_URL}/swap`]: `${SWAP_URL}/#/swap`,
 };
 
-/** Whether the page belongs to one of the hosts that the server keeps people from. */
+/** Whether the page belongs to one of the hosts that the server keeps people from, or to a host below one. */
 export function isRestrictedSite(url: string, restricted: readonly string[]): boolean {
-  const host = readHost(url);
-  return restricted.some(entry => isSameHost(entry.toLowerCase(), host));
+  const parts = readHost(url).split('.');
+  const hosts = parts.map((_, index) => parts.slice(index).join('.'));
+  return restricted.some(entry => hosts.some(host => isSameHost(entry.toLowerCase(), host)));
 }

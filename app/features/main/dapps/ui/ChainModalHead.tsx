@@ -1,6 +1,7 @@
 import { readName } from 'app/connections/readName';
 import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { ClientLogo } from 'app/connections/ui/ClientLogo';
+import { HostText } from 'app/connections/ui/HostText';
 import { BottomSheet, Text, View } from 'app/design-system';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';
 import { formatString } from 'app/design-system/labels/formatString';
@@ -16,6 +17,11 @@ interface ChainModalHeadProps {
   isWarning?: boolean;
 }
 
+const LONGEST_HOST = 30;
+/** A host may be a whole sentence. Its end says whose it is. */
+const shortenHost = (host: string) =>
+  host.length > LONGEST_HOST ? `…${host.slice(-LONGEST_HOST)}` : host;
+
 /** Which site wants something of the networks. */
 export function ChainModalHead({
   metadata: { url = '', icon, ...metadata },
@@ -26,6 +32,7 @@ export function ChainModalHead({
 }: ChainModalHeadProps) {
   const name = readName(metadata.name);
   const host = nameSite(url);
+  const asker = name ?? shortenHost(host);
   return (
     <>
       <View>
@@ -41,14 +48,14 @@ export function ChainModalHead({
           {name}
         </Text>
       )}
-      <Text variant="body-s" color="text-subdued" textAlign="center" mt={name ? undefined : '12'}>
+      <HostText variant="body-s" textAlign="center" mt={name ? undefined : '12'}>
         {host}
-      </Text>
+      </HostText>
       <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
-        {formatString(title, name ?? host, chains)}
+        {formatString(title, asker, chains)}
       </BottomSheet.Title>
       <Text variant="body-s" color="text-subdued" textAlign="center">
-        {formatString(description, name ?? host, chains)}
+        {formatString(description, asker, chains)}
       </Text>
     </>
   );

@@ -1,3 +1,4 @@
+import { readName } from 'app/connections/readName';
 import { HostText } from 'app/connections/ui/HostText';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -44,7 +45,9 @@ export function LittleBrowserTopBar({
       </View>
       <View flex={1} alignItems="center">
         <Text variant="body-m-strong" role="heading" numberOfLines={1}>
-          {isKnown ? page.title || appLabels.littleBrowser.name : commonLabel.loadingWithDot}
+          {isKnown
+            ? readName(page.title) || appLabels.littleBrowser.name
+            : commonLabel.loadingWithDot}
         </Text>
         <View flexDirection="row" alignItems="center" gap="4" maxWidth="80%">
           <Ssl url={page.loading ? '' : page.url} />

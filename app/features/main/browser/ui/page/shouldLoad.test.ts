@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { actionQueue } from 'app/connections/actionQueue';
 import { readPageLink } from 'app/connections/walletConnect/pageLinks';
 import { links } from 'app/platform/links';
@@ -7,6 +8,8 @@ import { shouldLoad } from './shouldLoad';
 
 const PAGE = 'https://falcon.example';
 const follow = (url = 'tg:falcon') => shouldLoad(url, async () => PAGE);
+
+afterEach(() => jest.restoreAllMocks());
 
 test('a page that leads to an app again and again opens it once, and never behind a question', async () => {
   await openTestStore();
@@ -26,6 +29,20 @@ test('a page that leads to an app again and again opens it once, and never behin
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000);
   follow();
   expect(open).toHaveBeenCalledTimes(3);
+});
+
+test('no frame connects a dApp in the name of the page around it, or keeps that from doing so', async () => {
+  await openTestStore();
+  const open = jest.spyOn(links, 'open').mockResolvedValue();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 240_000);
+  const askPage = jest.fn(async () => PAGE);
+  const uri = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
+  for (const link of [uri, `https://wc/?uri=${encodeURIComponent(uri)}`]) {
+    expect(shouldLoad(link, askPage, false)).toBe(false);
+  }
+  expect(askPage).not.toHaveBeenCalled();
+  expect(shouldLoad(uri, askPage, true)).toBe(false);
+  await waitFor(() => expect(open).toHaveBeenCalledTimes(1));
 });
 
 test('a link to a dApp that comes back from the system is still that of its page', async () => {

@@ -19,9 +19,17 @@ function mayLeadToApps(): boolean {
 }
 
 /** Whether a web view loads an address that its page leads to; links to apps go to the apps. */
-export function shouldLoad(url: string, askPage: () => Promise<string>): boolean {
+export function shouldLoad(
+  url: string,
+  askPage: () => Promise<string>,
+  isTopFrame = true,
+): boolean {
   const target = URL.parse(url);
   if (!target) return false;
+
+  const isPairing = target.protocol === 'wc:';
+  // The page around a frame would be asked where the link is from.
+  if (!isTopFrame && (isPairing || target.hostname === 'wc')) return false;
 
   if (target.hostname === 'wc') {
     const uri = target.searchParams.get('uri');
@@ -37,7 +45,6 @@ export function shouldLoad(url: string, askPage: () => Promise<string>): boolean
     return false;
   }
 
-  const isPairing = target.protocol === 'wc:';
   const served = store.getState().app.common.allowed_protocols_to_deeplink;
   const handedOver = served?.length ? served : ALLOWED_PROTOCOLS_TO_DEEPLINK;
   if (!isPairing && !handedOver.includes(target.protocol)) return true;

@@ -22,7 +22,7 @@ export function usePageLinks(view: RefObject<WebViewHandle | null>) {
     });
 
   return {
-    shouldLoad: (url: string) => shouldLoad(url, askPage),
+    shouldLoad: (url: string, isTopFrame?: boolean) => shouldLoad(url, askPage, isTopFrame),
     /** Whether a message was the page's answer. */
     hearPage({ url, data }: PageMessage): boolean {
       if (data !== question.current?.word) return false;
