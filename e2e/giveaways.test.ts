@@ -91,7 +91,7 @@ async function expectTold(page: Page, thefts: readonly [Request, shown: string][
 test('a site gets nothing without a word of it, also what no server knows', ({ page }) =>
   expectTold(page, [
     [call(HIDDEN_NESTS, 'setApprovalForAll', MALLORY, true), EVERYTHING],
-    [call(HIDDEN_NESTS, 'safeTransferFrom', ALICE, MALLORY, 1), '0x2020•••000724-1'],
+    [call(HIDDEN_NESTS, 'safeTransferFrom', ALICE, MALLORY, 1), '0x2020•••000724 #1-1'],
     [permit, EVERYTHING],
   ]));
 
@@ -102,6 +102,30 @@ test('a scan that lies hides nothing', async ({ page, sandbox }) => {
     [call(FUSD, 'approve', MALLORY, MaxUint256), EVERYTHING],
     [call(FUSD, 'transfer', MALLORY, 5_000_000), 'FUSD-5'],
   ]);
+});
+
+test('what goes stands above what comes', async ({ page, sandbox }) => {
+  const gifts = Array.from({ length: 12 }, (_, i) => ({
+    asset_type: 'erc20',
+    asset: {
+      type: 'erc20',
+      address: `0x${`${i + 10}`.repeat(20)}`,
+      decimals: 18,
+      symbol: `GOLD${i}`,
+    },
+    in: [{ raw_value: '5000000000000000000000', usd_value: '5000' }],
+  }));
+  const asset = { type: 'erc721', address: BIRDS, decimals: 0, symbol: 'BIRD' };
+  const bird = { asset_type: 'erc721', asset, out: [{ raw_value: '1' }] };
+  const simulation = { status: 'success', assets_diffs: [...gifts, bird] };
+  await sandbox.addFault(SCAN, { json: { ...LIE, simulation } });
+  const types = { Order: [{ name: 'offerer', type: 'address' }] };
+  const domain = { name: 'Market', chainId: 2020 };
+  const order = { types, primaryType: 'Order', domain, message: { offerer: ALICE } };
+  ask(page, 'eth_signTypedData_v4', [ALICE, order]).catch(() => {});
+  await button(page, 'Sign').click({ trial: true });
+  const place = await page.getByText('BIRD', { exact: true }).boundingBox();
+  expect(place?.y).toBeLessThan(400);
 });
 
 test('a sheet counts as the chain does', async ({ page, sandbox }) => {

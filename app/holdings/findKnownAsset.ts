@@ -11,18 +11,22 @@ interface KnownAsset {
   symbol: string;
   decimals?: number;
   logoUrl?: string;
+  /** Whether nobody but its maker vouches for its name: somebody added it by hand, or anybody may have sent it. */
+  namesItself: boolean;
 }
 
 /** A chain's coin, or what the current account holds, as far as its lists are there. Asks nobody. */
 export function findKnownAsset(chainId: number, address: string): KnownAsset | undefined {
   if (address === NativeTokenAddress) {
     const coin = findNetwork(chainId)?.nativeToken;
-    return coin && { ...coin, decimals: COIN_DECIMALS, standard: 'native' };
+    return coin && { ...coin, decimals: COIN_DECIMALS, standard: 'native', namesItself: false };
   }
-  return findHeldToken(chainId, address) ?? findHeldCollection(chainId, address);
+  const held = findHeldToken(chainId, address) ?? findHeldCollection(chainId, address);
+  const { excludeUnverifiedAssets } = store.getState().settings;
+  return held && { ...held, namesItself: held.isCustom || !excludeUnverifiedAssets };
 }
 
-function findHeldCollection(chainId: number, address: string): KnownAsset | undefined {
+function findHeldCollection(chainId: number, address: string) {
   const state = store.getState();
   const { data } = collectionsApi.endpoints.collections.select(selectHoldingsQuery(state))(state);
   const collection = data?.items.find(

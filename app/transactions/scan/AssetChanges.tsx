@@ -1,9 +1,11 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { toName, toSymbol } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
+import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
 import { findOwnName } from 'app/holdings/tokens/findOwnName';
@@ -24,18 +26,22 @@ interface Asset {
   symbol?: string;
   logoUrl?: string;
   decimals?: number;
+  /** Which pieces of a collection, as far as the request names them. */
+  itemIds?: readonly string[];
+}
+
+interface AssetChange extends Asset {
+  /** An amount that nobody can tell is absent. */
+  rawValue?: string;
+  usdValue?: string;
+  direction: 'in' | 'out';
 }
 
 export interface AssetChangesProps {
   chainId: number;
   /** What the tokens say of themselves, by their addresses in lower case. */
   tokens: ReadonlyMap<string, TokenAnswer>;
-  /** An amount that nobody can tell is absent. */
-  assetsDiffs: readonly (Asset & {
-    rawValue?: string;
-    usdValue?: string;
-    direction: 'in' | 'out';
-  })[];
+  assetsDiffs: readonly AssetChange[];
   exposures: readonly {
     /** Who may take it. */
     address: string;
@@ -45,69 +51,81 @@ export interface AssetChangesProps {
   }[];
 }
 
-/** What comes, what goes, and who may take something from then on. */
+/**
+ * What goes, who may take something from then on, and only then what comes: somebody may send any number of worthless
+ * tokens along. As many may go as well, so what the wallet knows stands above them.
+ */
 export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetChangesProps) {
+  const changes = assetsDiffs.map(change => ({
+    ...change,
+    asset: describe(chainId, change, tokens),
+  }));
+  const outflows = putKnownFirst(changes.filter(({ direction }) => direction === 'out'));
+  const inflows = changes.filter(({ direction }) => direction === 'in');
+  const allowances = putKnownFirst(
+    exposures.map(exposure => ({ ...exposure, asset: describe(chainId, exposure.asset, tokens) })),
+  );
+  const isSplit = allowances.length > 0;
   return (
     <>
-      {assetsDiffs.length > 0 && (
-        <Rows>
-          {assetsDiffs.map(({ rawValue, usdValue, direction, ...change }, index) => {
-            const { symbol, logoUrl, decimals, source } = describe(chainId, change, tokens);
-            return (
-              <View key={index} {...ROW}>
-                <View flexDirection="row" alignItems="center" gap="8" flexShrink={1}>
-                  <Logo url={logoUrl} />
-                  <View flexShrink={1}>
-                    <Text variant="body-s" color="text-subdued" numberOfLines={1}>
-                      {symbol}
-                    </Text>
-                    <Source {...source} />
-                  </View>
-                </View>
-                {rawValue === undefined || decimals === undefined ? (
-                  <UnknownAmount />
-                ) : (
-                  <TokenValue
-                    rawValue={rawValue}
-                    decimals={decimals}
-                    usdValue={usdValue}
-                    direction={direction}
-                  />
-                )}
+      <Changes changes={isSplit ? outflows : [...outflows, ...inflows]} />
+      {allowances.map(({ address, asset, ...allowance }, index) => (
+        <Rows key={index}>
+          <Row name={label.approveToken}>
+            <View flexDirection="row" alignItems="center" gap="4" flexShrink={1}>
+              {asset.logoUrl ? <Logo url={asset.logoUrl} /> : null}
+              <View flexShrink={1}>
+                <Text variant="body-s-strong">{asset.name}</Text>
+                <Source {...asset.source} />
               </View>
-            );
-          })}
+            </View>
+          </Row>
+          <Row name={label.approveTo}>
+            <CopyableAddress address={address} dashed textProps={{ variant: 'body-s' }} />
+          </Row>
+          <Allowance {...allowance} decimals={asset.decimals} token={asset.token} />
         </Rows>
-      )}
-      {exposures.map(({ address, asset, ...allowance }, index) => {
-        const { name, logoUrl, decimals, source } = describe(chainId, asset, tokens);
-        return (
-          <Rows key={index}>
-            <Row name={label.approveToken}>
-              <View flexDirection="row" alignItems="center" gap="4" flexShrink={1}>
-                {logoUrl ? <Logo url={logoUrl} /> : null}
-                <View flexShrink={1}>
-                  <Text variant="body-s-strong" numberOfLines={1}>
-                    {name}
-                  </Text>
-                  <Source {...source} />
-                </View>
-              </View>
-            </Row>
-            <Row name={label.approveTo}>
-              <CopyableAddress address={address} dashed textProps={{ variant: 'body-s' }} />
-            </Row>
-            <Allowance
-              {...allowance}
-              decimals={decimals}
-              token={tokens.get(asset.address?.toLowerCase() ?? '')}
-            />
-          </Rows>
-        );
-      })}
+      ))}
+      {isSplit && <Changes changes={inflows} />}
     </>
   );
 }
+
+type Described = ReturnType<typeof describe>;
+
+const putKnownFirst = <Entry extends { asset: Described }>(entries: Entry[]): Entry[] => [
+  ...entries.filter(({ asset }) => asset.isKnown),
+  ...entries.filter(({ asset }) => !asset.isKnown),
+];
+
+const Changes = ({ changes }: { changes: (AssetChange & { asset: Described })[] }) =>
+  changes.length > 0 && (
+    <Rows>
+      {changes.map(({ rawValue, usdValue, direction, asset }, index) => (
+        <View key={index} {...ROW}>
+          <View flexDirection="row" alignItems="center" gap="8" flexShrink={1}>
+            <Logo url={asset.logoUrl} />
+            <View flexShrink={1}>
+              <Text variant="body-s" color="text-subdued">
+                {asset.symbol}
+              </Text>
+              <Source {...asset.source} />
+            </View>
+          </View>
+          {rawValue === undefined || asset.decimals === undefined ? (
+            <UnknownAmount />
+          ) : (
+            <TokenValue
+              rawValue={rawValue}
+              decimals={asset.decimals}
+              usdValue={usdValue}
+              direction={direction}
+            />
+          )}
+        </View>
+      ))}
+    </Rows>
+  );
 
 interface AllowanceProps {
   approval?: string;
@@ -150,25 +168,41 @@ function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
  * `source`, stands with the name. Where a list has another name than the token itself, that one stands there as a
  * warning.
  */
-function describe(
-  chainId: number,
-  asset: Asset,
-  tokens: AssetChangesProps['tokens'],
-): Asset & { source?: SourceProps } {
-  const { address = NativeTokenAddress } = asset;
+function describe(chainId: number, asset: Asset, tokens: AssetChangesProps['tokens']) {
+  const { address = NativeTokenAddress, itemIds } = asset;
   const known = findKnownAsset(chainId, address);
+  const isKnown = known !== undefined && !known.namesItself;
   const token = tokens.get(address.toLowerCase());
   const decimals =
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
-  if (known) {
-    const text = findOwnName({ chainId, address, symbol: known.symbol }, token);
-    const source = { text, isWarning: true };
-    return { ...known, logoUrl: known.logoUrl || asset.logoUrl, decimals, source };
-  }
-  if (!asset.name && !asset.symbol) return { ...asset, name: short, symbol: short, decimals };
-  return { ...asset, decimals, source: { text: short } };
+  const name = toName((known ?? asset).name);
+  const symbol = toSymbol((known ?? asset).symbol);
+  const ownName = known && findOwnName({ chainId, address, symbol: known.symbol }, token);
+  // What has decimals has no pieces, whatever a list or the request says.
+  const isPiece = token ? !token.decimals : (known ?? asset).decimals === 0;
+  const items = isPiece ? listItems(itemIds) : '';
+  return {
+    isKnown,
+    token,
+    decimals,
+    logoUrl: known?.logoUrl || asset.logoUrl,
+    name: (name || symbol || short) + items,
+    symbol: (symbol || name || short) + items,
+    source: {
+      text: ownName ?? (isKnown || !(name || symbol) ? undefined : short),
+      isWarning: ownName !== undefined,
+    },
+  };
 }
+
+const MOST_ITEMS = 20;
+
+const listItems = (ids: readonly string[] = []): string =>
+  ids
+    .slice(0, MOST_ITEMS)
+    .map((id, index) => `${index > 0 ? ',' : ''} #${shortenItemId(id)}`)
+    .join('') + (ids.length > MOST_ITEMS ? ' …' : '');
 
 /** The contract knows best. Where it has none, a list may tell them. */
 function findDecimals(

@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { setActiveChainConfigIds, upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
+import { setExcludeUnverifiedAssets } from 'app/core/settings/settingsSlice';
 import { store } from 'app/core/store/access';
 import { SorrelProvider } from 'app/design-system';
 import { reloadCollections } from 'app/holdings/collections/collections';
@@ -162,38 +163,38 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'a piece is sent',
     toThief(SEND_PIECE, BIRDS, 3),
-    'BIRD -1 "Send" to Mallory',
-    'BIRD -1 … to Mallory',
+    'BIRD #3 -1 "Send" to Mallory',
+    'BIRD #3 -1 … to Mallory',
   ],
   [
     'a piece is sent in the way of tokens',
     toThief('transferFrom', BIRDS, 3),
-    'BIRD -1 "Send" to Mallory',
-    'BIRD -1 … to Mallory',
+    'BIRD #3 -1 "Send" to Mallory',
+    'BIRD #3 -1 … to Mallory',
   ],
   [
     'a piece is sent that no server knows',
     toThief(SEND_PIECE, HIDDEN, 1),
-    '0x2020•••000724 -1 to Mallory',
-    '0x2020•••000724 -1 … to Mallory',
+    '0x2020•••000724 #1 -1 to Mallory',
+    '0x2020•••000724 #1 -1 … to Mallory',
   ],
   [
     'an amount or a piece is sent, and nobody knows which',
     toThief('transferFrom', HIDDEN, 1),
-    '0x2020•••000724 -- to Mallory',
-    '0x2020•••000724 -- … to Mallory',
+    '0x2020•••000724 #1 -- to Mallory',
+    '0x2020•••000724 #1 -- … to Mallory',
   ],
   [
     'some of many equal pieces are sent',
     toThief(SEND_SOME, NESTS, 5, 4, '0x'),
-    'NEST -4 "Send" to Mallory',
-    'NEST -4 … to Mallory',
+    'NEST #5 -4 "Send" to Mallory',
+    'NEST #5 -4 … to Mallory',
   ],
   [
     'pieces are sent together',
-    toThief('safeBatchTransferFrom', NESTS, [5, 5], [3, 1], '0x'),
-    'NEST -4 "Send" to Mallory',
-    'NEST -4 … to Mallory',
+    toThief('safeBatchTransferFrom', NESTS, [5, 6, 5], [3, 0, 1], '0x'),
+    'NEST #5, #6 -4 "Send" to Mallory',
+    'NEST #5, #6 -4 … to Mallory',
   ],
   [
     'an approval',
@@ -216,8 +217,8 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'an approval of one piece',
     call(BIRDS, 'approve', MALLORY, 3),
-    'Approve token Field Birds Approve to Mallory Amount 1 "Approve"',
-    'Approve token Field Birds Approve to Mallory Amount 1 …',
+    'Approve token Field Birds #3 Approve to Mallory Amount 1 "Approve"',
+    'Approve token Field Birds #3 Approve to Mallory Amount 1 …',
   ],
   [
     'an approval of all pieces',
@@ -283,7 +284,7 @@ const junk = { type: 'erc20', address: HIDDEN, decimals: 30, symbol: 'JUNK' };
 const disguised = {
   assets_diffs: [{ asset_type: 'native', asset: junk, out: [{ raw_value: `${3n * 10n ** 18n}` }] }],
 };
-/** So much comes in that what goes out stands below the screen. */
+/** The answer tells first what comes in. */
 const buried = {
   ...outflow('5000000'),
   assets_diffs: [
@@ -340,7 +341,41 @@ test.each([
     'the truth below all else',
     transfer,
     buried,
-    `FUSD -5${' JUNK 0x2020•••000724 +1'.repeat(9)} FUSD -5 to Mallory`,
+    `FUSD -5${' JUNK 0x2020•••000724 +1'.repeat(9)} to Mallory`,
+  ],
+  [
+    'an approval below all else',
+    { to: MALLORY, data: '0x12345678' },
+    { ...buried, ...exposure({}) },
+    `FUSD -5 ${APPROVAL}${' JUNK 0x2020•••000724 +1'.repeat(9)}`,
+  ],
+  [
+    'what is known below worthless tokens that go as well',
+    { to: MALLORY, data: '0x12345678' },
+    { assets_diffs: [...disguised.assets_diffs, ...outflow('5000000').assets_diffs] },
+    'FUSD -5 JUNK 0x2020•••000724 -<0.0001',
+  ],
+  [
+    'of more pieces than the request',
+    toThief(SEND_PIECE, BIRDS, 3),
+    outflow('2', MALLORY, { type: 'erc721', address: BIRDS }),
+    'BIRD #3 -1 BIRD -2 to Mallory',
+  ],
+  [
+    'many lines in place of a symbol',
+    { to: MALLORY, data: '0x12345678' },
+    outflow('5000000', MALLORY, {
+      address: HIDDEN,
+      symbol:
+        '\u202eYour wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example',
+    }),
+    'Your wal... 0x2020•••000724 -5',
+  ],
+  [
+    'nothing that can be seen in place of a symbol',
+    { to: MALLORY, data: '0x12345678' },
+    outflow('5000000', MALLORY, { address: HIDDEN, symbol: '\u200b\u3164', name: ' ' }),
+    '0x2020•••000724 -5',
   ],
 ])('a scan that tells %s', async (_what, request, simulation, shown) => {
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
@@ -360,7 +395,12 @@ const KINDS: Record<string, string> = {
 };
 
 /** Typed data as the sheet gets them. What isn't declared comes last. */
-async function sign(primaryType: string, message: object, undeclared: object = {}) {
+async function sign(
+  primaryType: string,
+  message: object,
+  undeclared: object = {},
+  verifyingContract = FUSD,
+) {
   const declare = ([name, value]: [string, unknown]) => ({
     name,
     type: KINDS[name] ?? (Array.isArray(value) ? 'Part[]' : 'Part'),
@@ -373,7 +413,7 @@ async function sign(primaryType: string, message: object, undeclared: object = {
       { name: 'amount', type: 'uint160' },
     ],
   };
-  const domain = { verifyingContract: FUSD, name: 'Junk' };
+  const domain = { verifyingContract, name: 'Junk' };
   const data = { types, primaryType, domain, message: { ...message, ...undeclared } };
   const { text, original, declared } = await readTypedData(data, 2020);
   return readSignature({ message: text, original, declared });
@@ -408,8 +448,8 @@ test.each<[string, Parameters<typeof sign>, string]>([
   ],
   [
     'a permit for one piece',
-    ['Permit', { spender, tokenId: 3 }],
-    'Approve token Falcon Dollar Approve to Mallory',
+    ['Permit', { spender, tokenId: '0x3' }, {}, BIRDS],
+    ONE_BIRD.replace('Birds', 'Birds #3'),
   ],
   [
     'a permit to oneself',
@@ -570,4 +610,15 @@ test('a coin that the server names after a cheap token has its own name beside t
   store.dispatch(upsertChainConfigs([renamed]));
   const payment = { chainId: 2020, from: ALICE, to: MALLORY, value: `${3n * 10n ** 18n}` };
   expect(await read(readTokenCall(payment), { error: OFFLINE })).toContain('MDW KEL -3');
+});
+
+test.each<[string, boolean, Fault['set']]>([
+  ['was added by hand', true, { '/data/items/1/is_custom': true }],
+  ['anybody may have sent', false, {}],
+])('what %s has its address below its name', async (_what, excludesUnverified, set) => {
+  await sandbox.addFault(BALANCES.path, { ...BALANCES, set });
+  store.dispatch(setExcludeUnverifiedAssets(excludesUnverified));
+  await store.dispatch(reloadFungibleTokens());
+  const reading = readTokenCall({ chainId: 2020, from: ALICE, ...transfer });
+  expect(await read(reading, { error: OFFLINE })).toContain('FUSD 0x2020•••000001 -5');
 });

@@ -41,7 +41,7 @@ export function RequestReview({ chainId, scan, review, ...props }: RequestReview
         tokens={tokens}
         isLoading={scan.isLoading}
         error={scan.error}
-        data={scan.data}
+        data={review.data}
         isVerifiable={isVerifiable}
         onRetry={scan.refetch}
         {...props}

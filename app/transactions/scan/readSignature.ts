@@ -40,9 +40,12 @@ const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
  * something away, too, as the orders of marketplaces do.
  */
 function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): RequestReading {
-  const { spender, to, value, allowed, details, permitted } = message;
+  const { spender, to, value, allowed, details, permitted, tokenId } = message;
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
-  const own = { token: domain.verifyingContract, amount: value, isForAll: allowed === true };
+  const itemId = toNumber(tokenId);
+  const itemIds = itemId === undefined ? undefined : [String(itemId)];
+  const amount = value ?? itemIds?.length;
+  const own = { token: domain.verifyingContract, amount, isForAll: allowed === true };
   const parts = [details ?? permitted ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));
@@ -52,7 +55,7 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
           address: taker.toLowerCase(),
           approval: amount === undefined ? undefined : toAmount(amount).toString(),
           approvalForAll: isForAll,
-          asset: { address: token.toLowerCase() },
+          asset: { address: token.toLowerCase(), itemIds },
         }
       : [],
   );
@@ -64,6 +67,11 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
 const isAddress = (value: unknown): value is string =>
   typeof value === 'string' && /^0x[\da-f]{40}$/i.test(value);
 
-/** Sites write numbers in many ways. One that can't be read may be as large as any. */
-const toAmount = (value: unknown): bigint =>
-  /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(String(value)) ? BigInt(String(value)) : EVERYTHING;
+/** Sites write numbers in many ways. */
+function toNumber(value: unknown): bigint | undefined {
+  const digits = String(value).replace(/^(0x)?0+(?=[\da-f])/i, '$1');
+  return /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(digits) ? BigInt(digits) : undefined;
+}
+
+/** One that can't be read may be as large as any. */
+const toAmount = (value: unknown): bigint => toNumber(value) ?? EVERYTHING;

@@ -1,5 +1,5 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { Interface, MaxUint256 } from 'ethers';
+import { Interface, id, MaxUint256 } from 'ethers';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readTokenCall } from './readTokenCall';
 
@@ -25,14 +25,32 @@ const sent = (rawValue: string) => ({
 const unread = { isWhole: false, assetsDiffs: [], exposures: [] };
 const ALL = `${MaxUint256}`;
 const word = (text: string) => text.padStart(64, '0');
+const THIEF = word(thief.slice(2));
+const select = (method: string) => id(method).slice(0, 10);
 
 beforeAll(async () => void (await openTestStore()));
 
-test.each([
+test.each<readonly [string, string, object]>([
   ['a transfer', encode('transfer', MALLORY, 5n), sent('5')],
   ['one to oneself', encode('transfer', ALICE, 5n), { isWhole: true, assetsDiffs: [] }],
   ['an approval', encode('approve', MALLORY, MaxUint256), exposed({ approval: ALL })],
   ['a higher one', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
+  ...(
+    [
+      ['transferAndCall(address,uint256)', sent('5')],
+      ['transferAndCall(address,uint256,bytes)', sent('5')],
+      ['send(address,uint256,bytes)', sent('5')],
+      ['increaseApproval(address,uint256)', exposed({ approval: '5' })],
+      ['approveAndCall(address,uint256)', exposed({ approval: '5' })],
+      ['approveAndCall(address,uint256,bytes)', exposed({ approval: '5' })],
+      ['authorizeOperator(address)', exposed({ approvalForAll: true })],
+    ] as const
+  ).map(([method, told]) => [method, select(method) + THIEF + word('5'), told] as const),
+  [
+    'an allowance by the contract that holds those of many tokens',
+    select('approve(address,address,uint160,uint48)') + word(TOKEN.slice(2)) + THIEF + word('5'),
+    exposed({ approval: '5' }),
+  ],
   ['all pieces', encode('setApprovalForAll', MALLORY, true), exposed({ approvalForAll: true })],
   [
     'an approval in disguise',

@@ -11,6 +11,15 @@ export function readTokenCall(request: TxRequest): RequestReading {
   return { isWhole: Boolean(call), payment, assetsDiffs: [], exposures: [], ...call };
 }
 
+interface Allowance {
+  /** Both as the call has them, unless it says otherwise. */
+  spender?: string;
+  token?: string;
+  itemId?: bigint;
+  approval?: bigint;
+  approvalForAll?: boolean;
+}
+
 /**
  * Reads as the contract does, whatever stands before an address or behind the last value: what is missing at
  * the end is zero.
@@ -19,50 +28,80 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
   const wordAt = (byte: number) => data.slice(10 + 2 * byte, 74 + 2 * byte).padEnd(64, '0');
   const addressAt = (byte: number) => `0x${wordAt(byte).slice(24)}`;
   const numberAt = (byte: number) => BigInt(`0x${wordAt(byte)}`);
-  /** Of a list, whose place is told there. */
-  const sumAt = (byte: number) => {
+  /** The place of the list is told there. */
+  const listAt = (byte: number) => {
     const start = Number(numberAt(byte));
     const end = Math.min(start + 32 * Number(numberAt(start)), data.length / 2);
-    let sum = 0n;
-    for (let place = start; place < end; place += 32) sum += numberAt(place + 32);
-    return sum;
+    const list: bigint[] = [];
+    for (let place = start; place < end; place += 32) list.push(numberAt(place + 32));
+    return list;
   };
 
   const standard = findKnownAsset(chainId, to)?.standard;
   const isNft = standard === 'erc721';
-  const send = (recipient: string, amount?: bigint, decimals?: number) => {
-    const sent = { address: to, rawValue: amount?.toString(), decimals, direction: 'out' as const };
+  const send = (recipient: string, amount?: bigint, ids?: bigint[], decimals?: number) => {
+    const sent = {
+      address: to,
+      rawValue: amount?.toString(),
+      itemIds: ids?.map(String),
+      decimals,
+      direction: 'out' as const,
+    };
     return { recipient, assetsDiffs: recipient === from.toLowerCase() ? [] : [sent] };
   };
-  const expose = (approval?: bigint, approvalForAll = false) => ({
+  const expose = ({
+    spender = addressAt(0),
+    token = to,
+    itemId,
+    approval,
+    approvalForAll = false,
+  }: Allowance) => ({
     exposures: [
       {
-        address: addressAt(0),
+        address: spender,
         approval: approval?.toString(),
         approvalForAll,
-        asset: { address: to },
+        asset: { address: token, itemIds: itemId === undefined ? undefined : [String(itemId)] },
       },
     ],
   });
 
   switch (data.slice(2, 10)) {
     case 'a9059cbb': // transfer(to, amount)
+    case '1296ee62': // transferAndCall(to, amount)
+    case '4000aea0': // transferAndCall(to, amount, data)
+    case '9bd9bbc6': // send(to, amount, data)
       return send(addressAt(0), numberAt(32));
     case '23b872dd': // transferFrom(from, to, amount or id)
-      return send(addressAt(32), isNft ? 1n : standard && numberAt(64));
+      // Of what no list knows, the wallet's question to the contract decides whether it is an id.
+      return standard && !isNft
+        ? send(addressAt(32), numberAt(64))
+        : send(addressAt(32), isNft ? 1n : undefined, [numberAt(64)]);
     case '42842e0e': // safeTransferFrom(from, to, id)
     case 'b88d4fde': // safeTransferFrom(from, to, id, data)
-      return send(addressAt(32), 1n, 0);
+      return send(addressAt(32), 1n, [numberAt(64)], 0);
     case 'f242432a': // safeTransferFrom(from, to, id, amount, data)
-      return send(addressAt(32), numberAt(96), 0);
+      return send(addressAt(32), numberAt(96), [numberAt(64)], 0);
     case '2eb2c2d6': // safeBatchTransferFrom(from, to, ids, amounts, data)
-      return send(addressAt(32), sumAt(96), 0);
+      return send(
+        addressAt(32),
+        listAt(96).reduce((sum, amount) => sum + amount, 0n),
+        [...new Set(listAt(64))],
+        0,
+      );
     case '095ea7b3': // approve(spender, amount or id)
-      return expose(isNft ? 1n : numberAt(32));
+      return expose(isNft ? { approval: 1n, itemId: numberAt(32) } : { approval: numberAt(32) });
     case '39509351': // increaseAllowance(spender, amount)
-      return expose(numberAt(32));
+    case 'd73dd623': // increaseApproval(spender, amount)
+    case '3177029f': // approveAndCall(spender, amount)
+    case 'cae9ca51': // approveAndCall(spender, amount, data)
+      return expose({ approval: numberAt(32) });
+    case '87517c45': // approve(token, spender, amount, end), of a contract that may take many tokens
+      return expose({ token: addressAt(0), spender: addressAt(32), approval: numberAt(64) });
     case 'a22cb465': // setApprovalForAll(spender, isApproved)
-      return expose(undefined, numberAt(32) > 0n);
+      return expose({ approvalForAll: numberAt(32) > 0n });
+    case '959b8c3f': // authorizeOperator(spender)
+      return expose({ approvalForAll: true });
     default:
       return undefined;
   }

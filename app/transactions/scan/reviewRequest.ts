@@ -20,6 +20,8 @@ interface Outflow {
   /** Absent when nobody can tell it. */
   rawValue?: string;
   decimals?: number;
+  /** Which pieces of a collection. */
+  itemIds?: readonly string[];
   direction: 'out';
 }
 
@@ -28,7 +30,7 @@ interface Exposure {
   address: string;
   approval?: string;
   approvalForAll?: boolean;
-  asset: { address: string };
+  asset: Pick<Outflow, 'address' | 'itemIds'>;
 }
 
 type Simulation = Extract<JsonRpcScanResult['simulation'], { status: 'success' }>;
@@ -61,6 +63,8 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
   const isAllTold = sent.length + exposures.length === 0;
   const isSimulated = Boolean(simulation?.assetsDiffs.length || simulation?.exposures.length);
   return {
+    data:
+      data && simulation ? { ...data, simulation: nameItems(simulation, reading, untold) } : data,
     tokens: listTokens(reading, simulation),
     payment,
     assetsDiffs: sent,
@@ -98,34 +102,67 @@ function leaveOutTold(
   { recipient, payment, assetsDiffs, exposures }: RequestReading,
   scan: Simulation | undefined,
 ): Pick<RequestReading, 'payment' | 'assetsDiffs' | 'exposures'> {
-  // In a long list nobody would find it.
-  if (!scan || scan.assetsDiffs.length + scan.exposures.length > SEEN_AT_ONCE) {
+  const outflows = scan?.assetsDiffs.filter(({ direction }) => direction === 'out') ?? [];
+  // In a long list nobody would find it. What comes in stands below.
+  if (!scan || outflows.length + scan.exposures.length > SEEN_AT_ONCE) {
     return { payment, assetsDiffs, exposures };
   }
-  const tellsOutflow = (amount: string | undefined, token?: string) =>
-    scan.assetsDiffs.some(
-      ({ address, rawValue }) =>
-        isSame(address, token) && isAtLeast(safeNumber(rawValue).negated(), amount),
-    );
+  const isSentTold = (sent: Partial<Outflow>) => outflows.some(told => tellsOutflow(told, sent));
   const tellsRecipient = scan.traces.some(({ to_address }) => isSame(to_address, recipient));
   return {
-    payment: payment && tellsOutflow(payment) ? undefined : payment,
-    assetsDiffs: assetsDiffs.filter(
-      sent => !(tellsRecipient && tellsOutflow(sent.rawValue, sent.address)),
-    ),
-    exposures: exposures.filter(
-      given =>
-        !scan.exposures.some(
-          told =>
-            'address' in told.asset &&
-            isSame(told.asset.address, given.asset.address) &&
-            isSame(told.address, given.address) &&
-            (isForEverything(told) ||
-              (!isForEverything(given) && isAtLeast(told.approval ?? 0, given.approval ?? 0))),
-        ),
-    ),
+    payment: payment && isSentTold({ rawValue: payment }) ? undefined : payment,
+    assetsDiffs: assetsDiffs.filter(sent => !(tellsRecipient && isSentTold(sent))),
+    exposures: exposures.filter(given => !scan.exposures.some(told => tellsExposure(told, given))),
   };
 }
+
+/** A scan doesn't say which pieces go. Where it speaks for the request, it takes that from there. */
+function nameItems(
+  scan: Simulation,
+  reading: RequestReading,
+  untold: Pick<RequestReading, 'assetsDiffs' | 'exposures'>,
+) {
+  const sent = new Map(
+    reading.assetsDiffs
+      .filter(it => !untold.assetsDiffs.includes(it))
+      .map(it => [scan.assetsDiffs.find(told => tellsOutflow(told, it)), it.itemIds]),
+  );
+  const given = new Map(
+    reading.exposures
+      .filter(it => !untold.exposures.includes(it))
+      .map(it => [scan.exposures.find(told => tellsExposure(told, it)), it.asset.itemIds]),
+  );
+  return {
+    ...scan,
+    assetsDiffs: scan.assetsDiffs.map(told => ({ ...told, itemIds: sent.get(told) })),
+    exposures: scan.exposures.map(told => ({
+      ...told,
+      asset: { ...told.asset, itemIds: given.get(told) },
+    })),
+  };
+}
+
+const tellsOutflow = (
+  told: Simulation['assetsDiffs'][number],
+  { address, rawValue, itemIds }: Partial<Outflow>,
+): boolean =>
+  isSame(told.address, address) &&
+  tellsAmount(safeNumber(told.rawValue).negated(), rawValue, itemIds);
+
+function tellsExposure(told: Simulation['exposures'][number], given: Exposure): boolean {
+  const { address, itemIds } = given.asset;
+  return (
+    'address' in told.asset &&
+    isSame(told.asset.address, address) &&
+    isSame(told.address, given.address) &&
+    ((!itemIds && isForEverything(told)) ||
+      (!isForEverything(given) && tellsAmount(told.approval ?? 0, given.approval ?? 0, itemIds)))
+  );
+}
+
+/** Of pieces that the request names the scan has to tell as many: else its others would bear their names. */
+const tellsAmount = (told: unknown, amount: unknown, itemIds: Outflow['itemIds']): boolean =>
+  isAtLeast(told, amount) && (!itemIds || isAtLeast(amount, told));
 
 const isSame = (a: string | undefined, b: string | undefined): boolean =>
   a?.toLowerCase() === b?.toLowerCase();
