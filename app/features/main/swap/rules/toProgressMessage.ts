@@ -1,4 +1,5 @@
 import { groupTyped } from 'app/amounts/formatNumbers';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { CurrencyAmount, DexHandleQuoteEvent } from 'kits/swap';
 
@@ -18,7 +19,7 @@ export function toProgressMessage(event: DexHandleQuoteEvent): ProgressMessage {
   switch (event.state) {
     case 'ApprovingToken':
       return {
-        title: appLabels.formatString(label.approving, event.data.amount.currency.symbol ?? ''),
+        title: appLabels.formatString(label.approving, toSymbol(event.data.amount.currency.symbol)),
       };
     case 'SigningPermit':
       return { title: label.permit };
@@ -57,4 +58,4 @@ const describeAmounts = ({
   appLabels.formatString(label.amounts, describe(amountIn), describe(amountOut));
 
 const describe = (amount: CurrencyAmount) =>
-  `${groupTyped(amount.toSignificant())} ${amount.currency.symbol?.toUpperCase() ?? ''}`.trimEnd();
+  `${groupTyped(amount.toSignificant())} ${toSymbol(amount.currency.symbol).toUpperCase()}`.trimEnd();
