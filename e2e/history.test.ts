@@ -56,6 +56,8 @@ test('an entry opens to its details, and these to the page of the chain', async 
   for (const text of ['-1.23 FUSD', '≈ $1.23', '+0.0123 KEL', '≈ $0.0228', '0.000042 KEL']) {
     await expect(wallet.getByText(text, { exact: true }).last()).toBeVisible();
   }
+  // The wallet knows both tokens.
+  await expect(wallet.getByText(/^0x2020/)).toHaveCount(0);
   await button(wallet, 'View on Explorer').click();
   const hash = `${ALICE.toLowerCase()}${(2020 * 1_000_000 + 3).toString(16).padStart(24, '0')}`;
   const sheet = wallet.getByRole('dialog', { name: 'Web page' });
