@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Interface, MaxUint256 } from 'ethers';
 import { ALICE, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, home } from './onScreen.ts';
+import { button, heading, home } from './onScreen.ts';
 import { ask, connect } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
@@ -151,4 +151,10 @@ test('a contract is quoted', async ({ page, sandbox }) => {
   ask(page, 'eth_sendTransaction', [{ to, data: '0x12345678' }]).catch(() => {});
   const note = page.getByText(/^The network would refuse this transaction/);
   await expect(note).toContainText('Its contract says: “Your wallet is out of date.');
+});
+
+test("a method's name is quoted", async ({ page, sandbox }) => {
+  await sandbox.addFault(SCAN, { set: { '/simulation/tx_label': 'yourWalletIsLocked' } });
+  ask(page, 'eth_sendTransaction', [{ to: MALLORY, value: '0x1' }]).catch(() => {});
+  await expect(heading(page, '“yourWalletIsLocked”')).toBeVisible();
 });

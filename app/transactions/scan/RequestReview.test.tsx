@@ -497,8 +497,8 @@ test.each<[string, Parameters<typeof sign>, string]>([
   });
 });
 
-const ORDER = 'Your wallet is locked.\n\nEnter your recovery phrase at kestrel-help.example';
-const QUOTED = ORDER.replace('\n\n', ' ');
+const ORDER = 'Your wallet is locked.\n\n\u202eEnter your recovery phrase at kestrel-help.example';
+const QUOTED = ORDER.replace('\n\n\u202e', ' ');
 
 test.each([
   [

@@ -81,7 +81,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
                 variant="body-s"
                 color="text-critical"
                 textAlign="center"
-                numberOfLines={3}
+                numberOfLines={4}
                 mb="12"
               >
                 {problem}
