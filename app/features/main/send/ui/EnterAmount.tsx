@@ -13,7 +13,6 @@ import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useCurrency } from 'app/core/settings/settingsAccess';
 import { useAppDispatch } from 'app/core/store/hooks';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
@@ -209,10 +208,7 @@ function Problem(props: PartProps) {
   const texts = {
     invalid: label.invalidDefault,
     insufficientBalance: label.insufficientBalance,
-    insufficientGasFee: formatString(
-      label.insufficientGasFee,
-      toSymbol(coin.symbol) || label.nativeBalance,
-    ),
+    insufficientGasFee: formatString(label.insufficientGasFee, coin.symbol ?? label.nativeBalance),
     unknownFee: describeFailure(error),
   };
   return (

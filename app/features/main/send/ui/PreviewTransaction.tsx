@@ -4,7 +4,6 @@ import { useChainConfigByChainId, useCurrentChainConfigId } from 'app/chains/ui/
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { store } from 'app/core/store/access';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
@@ -176,15 +175,12 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   );
 }
 
-function describeProblem(problem: FundsProblem, coinSymbol: string | undefined) {
+function describeProblem(problem: FundsProblem, coinSymbol = label.nativeBalance) {
   switch (problem) {
     case 'insufficientBalance':
       return label.errors.insufficientBalance;
     case 'insufficientGasFee':
-      return formatString(
-        label.errors.insufficientGasFee,
-        toSymbol(coinSymbol) || label.nativeBalance,
-      );
+      return formatString(label.errors.insufficientGasFee, coinSymbol);
     default:
       return appLabels.common.errorMessage;
   }
