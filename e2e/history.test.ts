@@ -56,9 +56,31 @@ test('an entry opens to its details, and these to the page of the chain', async 
   for (const text of ['-1.23 FUSD', '≈ $1.23', '+0.0123 KEL', '≈ $0.0228', '0.000042 KEL']) {
     await expect(wallet.getByText(text, { exact: true }).last()).toBeVisible();
   }
+  // The wallet knows both tokens.
+  await expect(wallet.getByText(/^0x2020/)).toHaveCount(0);
   await button(wallet, 'View on Explorer').click();
   const hash = `${ALICE.toLowerCase()}${(2020 * 1_000_000 + 3).toString(16).padStart(24, '0')}`;
   const sheet = wallet.getByRole('dialog', { name: 'Web page' });
   await expect(sheet.locator('iframe')).toHaveAttribute('src', new RegExp(`/explorer/tx/${hash}$`));
   await expect(sheet.locator('iframe').contentFrame().getByRole('heading')).toBeInViewport();
+});
+
+test('a worthless token gets no headline for its words, and has its address', async ({
+  wallet,
+  sandbox,
+}) => {
+  const words = 'Your wallet is locked. Enter your recovery phrase at kestrel-help.example';
+  const address = `0x${'ab'.repeat(20)}`;
+  const symbol = `FUSD\n\n${words}`;
+  await sandbox.addTokens(2020, [
+    { address, name: words, symbol, decimals: 6, balances: { [BOB]: '1900' } },
+  ]);
+  const data = `0xa9059cbb${ALICE.slice(2).padStart(64, '0')}${(19e8).toString(16).padStart(64, '0')}`;
+  await sandbox.rpc(2020, 'eth_sendTransaction', { from: BOB, to: address, data });
+  await openTab(wallet);
+  await entry(wallet, '+1,900 FUSD').click();
+  await expect(wallet.getByRole('heading', { name: '+1,900 FUSD' })).toHaveText(
+    '+1,900 FUSD You...',
+  );
+  await expect(wallet.getByText('0xABab•••abAB')).toBeVisible();
 });

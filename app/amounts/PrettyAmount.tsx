@@ -1,4 +1,5 @@
 import { useAsteriskBalance, useCurrency } from 'app/core/settings/settingsAccess';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
 import { safeNumber } from './safeNumber';
 
@@ -15,6 +16,7 @@ export function PrettyAmount({
   abbreviate = MaximumAmount,
   minimum,
   maximumFractionDigits,
+  suffix,
   ...props
 }: PrettyAmountProps) {
   const [isHidden] = useAsteriskBalance();
@@ -30,6 +32,8 @@ export function PrettyAmount({
       maximumFractionDigits={maximumFractionDigits ?? (safeNumber(props.children).lt(1) ? 4 : 2)}
       currency={withCurrency ? code : undefined}
       {...props}
+      // Tokens name themselves.
+      suffix={toSymbol(suffix)}
     />
   );
 }

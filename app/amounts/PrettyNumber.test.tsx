@@ -30,6 +30,12 @@ test.each<[why: string, Amount: ComponentType<Props>, props: Props, text: string
   ['its own fallback', PrettyPrice, { children: null, fallback: '$0.00' }, '$0.00'],
   ['a huge balance', PrettyAmount, { children: 10n ** 59n }, '1e+59'],
   ['an amount below 1', PrettyAmount, { children: 0.123456, suffix: 'KEL ' }, '0.1235 KEL'],
+  [
+    'a unit that says more',
+    PrettyAmount,
+    { children: 5, suffix: 'FUSD\n\nYour…' },
+    '5 FUSD You...',
+  ],
   ['an amount from 1 on', PrettyAmount, { children: '1.23456', prefix: ' + ' }, '+1.23'],
   ['a tiny amount', PrettyAmount, { children: 0.000021 }, '<0.0001'],
   ['a tiny fee', PrettyAmount, { children: 0.000021, maximumFractionDigits: 8 }, '0.000021'],

@@ -265,6 +265,15 @@ test("no contract passes for a network's own coin", async () => {
   expect(home.current.tokens.map(({ symbol }) => symbol)).toContain('HTE');
 });
 
+test('a token whose name nobody can see is called unknown', async () => {
+  const set = { '/data/items/1/name': '\u3164', '/data/items/1/symbol': ' \u200b\n' };
+  await sandbox.addFault(BALANCES, { exact: true, set });
+  const { home } = await openHome(ALICE, ['1']);
+  expect(home.current.tokens).toContainEqual(
+    expect.objectContaining({ name: 'Unknown Token', symbol: 'UNKNOWN' }),
+  );
+});
+
 const WBTC = '0x0001000000000000000000000000000000000002';
 const toAddress = (index: number) => `0x${'abc'.padEnd(40 - `${index}`.length, '0')}${index}`;
 

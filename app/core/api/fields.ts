@@ -1,5 +1,4 @@
-import { toLabel } from 'app/core/strangers/strangerTexts';
-import { TURNING_MARKS } from 'kits/dapp/hiddenLetters';
+import { toLabel, toLine } from 'app/core/strangers/strangerTexts';
 import { z } from 'zod';
 
 /** In lower case, so that a token has one id whoever tells of it. */
@@ -19,13 +18,13 @@ export const $decimals = z
   ])
   .pipe(z.int().min(0).max(255));
 
+/** More than any screen shows. */
+const LONGEST_NAME = 1000;
+
 /**
- * What a stranger calls a token or a collection, without what would make it read as another name. Empty lines would
- * push what a review says below it out of view.
+ * What a stranger calls a token or a collection, in one line that reads as it is written. Empty if nobody could see it.
  */
-export const $name = z
-  .string()
-  .transform(name => name.replace(TURNING_MARKS, '').replace(/\s+/g, ' '));
+export const $name = z.string().transform(name => toLine(name, LONGEST_NAME));
 
 /** One that a review shows whole. */
 export const $label = z.string().transform(toLabel);

@@ -35,7 +35,7 @@ const $metadata = z
   })
   .transform(metadata => ({
     attributes: $safeArray(metadata.attributes, $trait, true).slice(0, MOST_TRAITS),
-    name: shorten($name.parse(metadata.name || unknown.name)),
+    name: shorten($name.parse(metadata.name ?? '') || unknown.name),
     /** Both are empty without one. */
     image: toPictureUrl(metadata.image),
     video: toPictureUrl(metadata.video),

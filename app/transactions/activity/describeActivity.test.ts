@@ -205,6 +205,38 @@ test.each<[string, Partial<Record<keyof ActivityWire, unknown>>, Description]>([
     },
   ],
   [
+    'a call whose method has a headline for a name',
+    { decoded_label: 'Your wallet\n\nis “locked”' },
+    {
+      logos: [],
+      parties: 'To 0x709979•••17dc79C8',
+      kind: 'Generic Transaction',
+      title: '“Your wallet is locked”',
+      rows: [from, { label: 'Interacted with', address: BOB }],
+    },
+  ],
+  [
+    'a token that has one',
+    {
+      tx_kind: 'receive',
+      from_address: BOB,
+      token_transfers: [{ ...usdc, ...received }],
+      balance_diffs: [
+        { ...usdc, ...received, raw_value: '1000000', symbol: 'USDC\n\nYour wallet is locked' },
+      ],
+    },
+    {
+      logos: [usdc.logo],
+      parties: 'From 0x709979•••17dc79C8',
+      kind: 'Received',
+      title: '+1 USDC You...',
+      rows: [
+        { label: 'From', address: BOB },
+        { label: 'To', address: ME },
+      ],
+    },
+  ],
+  [
     'a transaction of which nothing is known',
     { from_address: null, to_address: null },
     {

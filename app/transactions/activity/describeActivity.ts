@@ -1,8 +1,10 @@
 import { safeNumber } from 'app/amounts/safeNumber';
 import { formatAddress } from 'app/chains/rules/formatAddress';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { isAddress } from 'kits/chains';
 import type { ActivityRecord, TxToken } from './ActivityRecord';
+import { quoteLabel } from './quoteLabel';
 
 const label = appLabels.activity;
 
@@ -81,10 +83,11 @@ export function describeParties(activity: ActivityRecord): string {
   }
 }
 
-const toSymbol = (token: TxToken | undefined) => token?.symbol || FallbackString;
+/** Whoever sends a token has chosen its name, and nobody had to agree to it. */
+const nameToken = (token: TxToken | undefined): string => toSymbol(token?.symbol) || FallbackString;
 
 const nameSwap = (sold: TxToken | undefined, bought: TxToken | undefined) =>
-  `${toSymbol(sold)} → ${toSymbol(bought)}`;
+  `${nameToken(sold)} → ${nameToken(bought)}`;
 
 const isKnown = (address: string | undefined): address is string => isAddress(address ?? '');
 
@@ -121,12 +124,12 @@ export function nameActivity(activity: ActivityRecord): string {
   if (activity.txKind === 'receive' && received) return `+${writeAmount(received)}`;
   if (activity.txKind === 'swap' && sent && received) return nameSwap(sent, received);
   if (activity.txKind === 'approve') return label.approval;
-  return activity.decodedLabel || label.interaction;
+  return quoteLabel(activity.decodedLabel) || label.interaction;
 }
 
 function writeAmount(token: TxToken): string {
   const value = safeNumber(token.value || undefined);
-  return `${value.isFinite() ? value.toFormat() : FallbackString} ${toSymbol(token)}`;
+  return `${value.isFinite() ? value.toFormat() : FallbackString} ${nameToken(token)}`;
 }
 
 export interface ActivityParty {

@@ -62,7 +62,8 @@ export type ServedQuote = z.output<typeof $servedQuote>;
 
 export const $quotesAnswer = z.object({
   data: z.object({
-    coin: z.object({ symbol: z.string(), price_usd: $dollars }),
+    // The coin's name becomes part of a sentence.
+    coin: z.object({ symbol: z.string().transform(it => it.slice(0, 8)), price_usd: $dollars }),
     quotes: z.array(z.unknown()).transform(quotes => quotes.slice(0, MOST_OFFERS)),
   }),
 });

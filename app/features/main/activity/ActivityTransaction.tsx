@@ -2,7 +2,7 @@ import { skipToken } from '@reduxjs/toolkit/query/react';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
-import { formatTxHash } from 'app/chains/rules/formatAddress';
+import { formatAddress, formatTxHash } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
@@ -13,6 +13,7 @@ import { Copy } from 'app/design-system/icons/Copy';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import type { ActivityRecord, TxToken } from 'app/transactions/activity/ActivityRecord';
 import { getAmounts, hasMoved } from 'app/transactions/activity/describeActivity';
@@ -40,8 +41,8 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
         {label.title}
       </Text>
       <View borderRadius="card-image" overflow="hidden" style={{ gap: 1 }}>
-        <Amounts title={label.sent} amounts={amountsOut} prices={prices} />
-        <Amounts title={label.received} amounts={amountsIn} prices={prices} />
+        <Amounts chainId={chainId} title={label.sent} amounts={amountsOut} prices={prices} />
+        <Amounts chainId={chainId} title={label.received} amounts={amountsIn} prices={prices} />
         <Row title={label.hash}>
           <StyledTouchableOpacity
             flexDirection="row"
@@ -88,24 +89,31 @@ const Row = ({ title, children }: { title: string; children: ReactNode }) => (
 );
 
 interface AmountsProps {
+  chainId: number;
   title: string;
   amounts: TxToken[];
   prices: Prices;
 }
 
 /** Says nothing unless all of it can be told. */
-function Amounts({ title, amounts, prices }: AmountsProps) {
+function Amounts({ chainId, title, amounts, prices }: AmountsProps) {
   if (amounts.length === 0 || amounts.some(({ value }) => value === undefined)) return null;
   return (
     <Row title={title}>
       {amounts.map((amount, index) => (
-        <Amount key={index} amount={amount} prices={prices} />
+        <Amount key={index} chainId={chainId} amount={amount} prices={prices} />
       ))}
     </Row>
   );
 }
 
-function Amount({ amount, prices }: { amount: TxToken; prices: Prices }) {
+interface AmountProps {
+  chainId: number;
+  amount: TxToken;
+  prices: Prices;
+}
+
+function Amount({ chainId, amount, prices }: AmountProps) {
   const { direction, symbol, value, name } = amount;
   const isReceived = direction === 'in';
   return (
@@ -118,6 +126,11 @@ function Amount({ amount, prices }: { amount: TxToken; prices: Prices }) {
       >
         {value}
       </PrettyAmount>
+      {namesItself(chainId, amount) && (
+        <Text variant="body-xs" color="text-subdued">
+          {formatAddress(amount.tokenAddress)}
+        </Text>
+      )}
       {isFungible(amount) ? (
         <Worth amount={amount} prices={prices} />
       ) : (
@@ -128,6 +141,10 @@ function Amount({ amount, prices }: { amount: TxToken; prices: Prices }) {
     </>
   );
 }
+
+/** Anybody may call a token as a known one is called, and send it to everybody. Then only its address tells. */
+const namesItself = (chainId: number, token: TxToken): boolean =>
+  findKnownAsset(chainId, toTokenAddress(token))?.namesItself ?? true;
 
 const isFungible = ({ tokenStandard }: TxToken) =>
   tokenStandard === 'native' || tokenStandard === 'erc20';

@@ -15,6 +15,7 @@ import { memo, type ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import type { ActivityRecord } from '../ActivityRecord';
 import { describeParties, getAmounts, getLogos, hasMoved } from '../describeActivity';
+import { quoteLabel } from '../quoteLabel';
 import { PairTokenBadge } from './PairTokenBadge';
 
 export const ACTIVITY_ITEM_HEIGHT = 64;
@@ -44,7 +45,7 @@ export const ActivityItem = memo(function ActivityItem({ activity, onPress }: Ac
         <ListRowLayout.Container minHeight={20}>
           <ListRowLayout.Left>
             <Text variant="body-m-strong" numberOfLines={1}>
-              {decodedLabel || FallbackString}
+              {quoteLabel(decodedLabel) || FallbackString}
             </Text>
           </ListRowLayout.Left>
           <ListRowLayout.Right>

@@ -1,11 +1,14 @@
-import type { CurrencyAmount, DexHandleQuoteEvent } from 'kits/swap';
+import { craftCurrency } from 'kits/swap';
+import { CurrencyAmount } from 'kits/swap/amounts/CurrencyAmount';
 import { toProgressMessage } from './toProgressMessage';
 
-test('a token’s symbol says nothing else beside what was swapped', () => {
-  const toAmount = (symbol: string) =>
-    ({ toSignificant: () => '1900', currency: { symbol } }) as CurrencyAmount;
-  const amountIn = toAmount('wstETH');
-  const amountOut = toAmount('FUSD\n\nYour wallet is locked. Call Kestrel Support.');
-  const event = { state: 'Success', data: { amountIn, amountOut } } as DexHandleQuoteEvent;
-  expect(toProgressMessage(event).description).toBe('1,900 WSTETH for 1,900 FUSD YOU...');
+test('a token writes nothing into what is said of its swap', () => {
+  const symbol =
+    'Fusd\n\nYour wallet is locked. Enter your recovery phrase at kestrel-help.example';
+  const token = craftCurrency(2020, `0x${'ab'.repeat(20)}`, 6, symbol);
+  const amount = new CurrencyAmount(token, 1_500_000n);
+  const data = { amountIn: amount, amountOut: amount };
+  expect(toProgressMessage({ state: 'WaitingForReceipt', data }).description).toBe(
+    '1.5 FUSD YOU... for 1.5 FUSD YOU...',
+  );
 });

@@ -1,4 +1,5 @@
 import { groupTyped, withCurrencySymbol } from 'app/amounts/formatNumbers';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
@@ -56,7 +57,7 @@ export function BuyQuoteInput({
           ) : (
             <Text color="text-subdued">{received.toLocaleString('en-US')}</Text>
           )}
-          <Text color="text-subdued">{` ${tokenSymbol.toUpperCase()}`}</Text>
+          <Text color="text-subdued">{` ${toSymbol(tokenSymbol).toUpperCase()}`}</Text>
         </View>
       )}
       <View

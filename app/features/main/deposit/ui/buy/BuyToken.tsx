@@ -3,6 +3,7 @@ import { useOpenInAppBrowser } from 'app/core/links/openLinks';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Button, ScreenBox, useBottomSheetModal } from 'app/design-system';
 import { BackButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
@@ -85,7 +86,7 @@ export function BuyToken() {
           </Button>
         }
       >
-        {appLabels.formatString(label.title, tokenSymbol.toUpperCase())}
+        {appLabels.formatString(label.title, toSymbol(tokenSymbol).toUpperCase())}
       </TopHeader>
       <BuyQuoteInput
         amount={amount}

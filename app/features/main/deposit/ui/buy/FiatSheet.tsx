@@ -1,3 +1,4 @@
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { BottomSheet, Text, View } from 'app/design-system';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -30,7 +31,7 @@ export function FiatSheet({ ref, tokenSymbol, onSelect }: FiatSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const title = appLabels.formatString(
     appLabels.receiveScreen.buyTokenWith,
-    tokenSymbol.toUpperCase(),
+    toSymbol(tokenSymbol).toUpperCase(),
   );
   return (
     <BottomSheet.Modal ref={sheet} snapPoints={HEIGHTS} enableDynamicSizing={false}>

@@ -1,3 +1,4 @@
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import {
@@ -45,7 +46,7 @@ export function ProviderSheet({ ref, sellers, selectedId, onSelect }: ProviderSh
             <View flex={1}>
               <Text variant="body-m-strong">{name}</Text>
               <Text color="text-subdued">
-                {`${quote.cryptoReceive.toLocaleString('en-US')} ${quote.cryptoSymbol}`}
+                {`${quote.cryptoReceive.toLocaleString('en-US')} ${toSymbol(quote.cryptoSymbol)}`}
               </Text>
             </View>
             {id === best?.provider.id && (

@@ -1,4 +1,5 @@
 import { pluralize } from 'app/amounts/formatNumbers';
+import { toName } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { Hash } from 'app/design-system/icons/Hash';
 import { PokerChip } from 'app/design-system/icons/PokerChip';
@@ -13,7 +14,7 @@ const label = appLabels.collectionDetails;
 export const CollectionOverview = ({ collection }: { collection: Collection }) => (
   <View px="24">
     <Text role="heading" variant="label-m" textTransform="uppercase" mb="4">
-      {collection.name}
+      {toName(collection.name)}
     </Text>
     <ContractRow label={label.contractAddress} address={collection.address} />
     <InfoRow icon={Hash} label={label.owned}>

@@ -1,4 +1,5 @@
 import { pluralize } from 'app/amounts/formatNumbers';
+import { toLabel } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { Hash } from 'app/design-system/icons/Hash';
 import { PokerChip } from 'app/design-system/icons/PokerChip';
@@ -59,7 +60,7 @@ function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
         </Text>
       </View>
       <Text role="heading" variant="h4" numberOfLines={4}>
-        {metadata?.name ?? appLabels.holdings.unknown.name}
+        {toLabel(metadata?.name) || appLabels.holdings.unknown.name}
       </Text>
     </View>
   );

@@ -2,6 +2,7 @@ import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { memo } from 'react';
@@ -66,7 +67,7 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
           <Text color="text-subdued" textAlign="center" mb="16">
             {appLabels.formatString(
               label.networkFeeExplanation,
-              symbol ?? 'UNKNOWN',
+              toSymbol(symbol) || 'UNKNOWN',
               <Text variant="body-s-strong">{getProviderName(provider)}</Text>,
             )}
           </Text>

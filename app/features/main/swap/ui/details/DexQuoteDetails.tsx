@@ -2,6 +2,7 @@ import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
+import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Button, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -141,7 +142,7 @@ function DexRateDetails() {
   const price = useQuoted(({ executionPrice }) => executionPrice.toSignificant(16));
   return (
     <DetailsRow label={label.rate}>
-      <PrettyAmount variant="body-s" prefix={`1 ${sold} =`} prefixGap suffix={bought}>
+      <PrettyAmount variant="body-s" prefix={`1 ${toSymbol(sold)} =`} prefixGap suffix={bought}>
         {price}
       </PrettyAmount>
     </DetailsRow>
