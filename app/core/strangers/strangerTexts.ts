@@ -6,7 +6,9 @@ import { BLANK, TURNING_MARKS } from 'kits/dapp/hiddenLetters';
  * marks. Each such text passes one of these functions on its way to the screen.
  */
 
-const GAP = new RegExp(`[${BLANK}]{2,}|[\\s\\p{Cc}]`, 'gu');
+/** They shape the letter before them, as in "🏳️‍🌈", and take no room. */
+const SHAPING = '\\u200c\\u200d\\ufe00-\\ufe0f\\u{e0020}-\\u{e007f}';
+const GAP = new RegExp(`^[${BLANK}]+|(?![${SHAPING}])[${BLANK}]{2,}|[\\s\\p{Cc}]`, 'gu');
 const VISIBLE = new RegExp(`[^${BLANK}]`, 'u');
 const QUOTATION_MARKS =
   /["\u00ab\u00bb\u02ba\u02ee\u201c-\u201f\u2033\u2036\u275d\u275e\u301d-\u301f\uff02]/g;
@@ -17,13 +19,13 @@ const LONGEST_LABEL = 60;
 const LONGEST_SYMBOL = 8;
 const LONGEST_QUOTATION = 80;
 
-/** One line that reads as it is written. Empty when nothing of the text can be seen. */
-export function toLine(text: unknown, longest: number, end = '…'): string {
+/** One line that reads as it is written. Empty when nothing of the text can be seen. A second time changes nothing. */
+export function toLine(text: unknown, longest = MOST_LOOKED_AT, end = '…'): string {
   if (typeof text !== 'string') return '';
   const line = text.slice(0, MOST_LOOKED_AT).replace(TURNING_MARKS, '').replace(GAP, ' ').trim();
   if (!VISIBLE.test(line)) return '';
   const letters = [...line];
-  return letters.length > longest ? `${letters.slice(0, longest).join('').trimEnd()}${end}` : line;
+  return letters.length > longest ? `${letters.slice(0, longest).join('')}${end}` : line;
 }
 
 /** What a site, a dApp or a collection calls itself. */
