@@ -305,7 +305,7 @@ test.each(['sluice', 'kyberswap'])(
       await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '5000000', by }),
     );
     expect(last).toMatchObject({
-      error: { code: 'NO_FUNDS', message: 'There is not enough KEL for the network fee.' },
+      error: { code: 'NO_FUNDS', message: "The account can't pay the network fee." },
     });
   },
 );

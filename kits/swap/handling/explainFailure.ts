@@ -5,10 +5,10 @@ import { SwapError } from '../SwapError';
 const PRICE_REASONS = /too (little received|much requested)/i;
 
 /**
- * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses. Nothing
+ * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses, and the server names the coin. Nothing
  * for what nobody has expected.
  */
-export function explainFailure(error: unknown, coin: string): SwapError | undefined {
+export function explainFailure(error: unknown): SwapError | undefined {
   if (error instanceof SwapError) return error;
   const explain = (...[code, message]: [SwapError['code'], string]) =>
     new SwapError(code, message, { cause: error });
@@ -16,7 +16,7 @@ export function explainFailure(error: unknown, coin: string): SwapError | undefi
     return explain('UNAVAILABLE', 'The network gives no answer. Nothing was swapped.');
   }
   if (isError(error, 'INSUFFICIENT_FUNDS')) {
-    return explain('NO_FUNDS', `There is not enough ${coin} for the network fee.`);
+    return explain('NO_FUNDS', "The account can't pay the network fee.");
   }
   if (isError(error, 'CALL_EXCEPTION')) {
     return PRICE_REASONS.test(error.reason ?? '')

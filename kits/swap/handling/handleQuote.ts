@@ -27,7 +27,7 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
   try {
     await swap(quote, handling);
   } catch (error) {
-    const reason = explainFailure(error, quote.coin.symbol);
+    const reason = explainFailure(error);
     const { code, message } = reason ?? { code: 'UNKNOWN_ERROR', message: 'Something went wrong' };
     handling.emit({ state: 'Failed', error: { code, message } });
     throw reason ?? error;

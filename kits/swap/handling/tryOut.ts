@@ -58,9 +58,9 @@ export async function tryOut(
   const tokens = [sold, getCurrencyAddress(tokenOut)] as const;
 
   const simulated = await simulate(account, calls, provider);
-  // Of the nodes behind one address, some may simulate and others not.
+  // What the swap calls can bring down the whole trial, and the other one sees less. `null` proves nothing: of the nodes
+  // behind one address, some may simulate and others not.
   if (simulated === undefined) {
-    // What the swap calls can bring down the whole trial, and the other one sees less.
     const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
     if (await simulate(account, harmless, provider)) {
       throw new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");

@@ -62,8 +62,7 @@ export type ServedQuote = z.output<typeof $servedQuote>;
 
 export const $quotesAnswer = z.object({
   data: z.object({
-    // The coin's name becomes part of a sentence.
-    coin: z.object({ symbol: z.string().transform(it => it.slice(0, 8)), price_usd: $dollars }),
+    coin: z.object({ symbol: z.string(), price_usd: $dollars }),
     quotes: z.array(z.unknown()).transform(quotes => quotes.slice(0, MOST_OFFERS)),
   }),
 });

@@ -49,11 +49,7 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
     </PrettyAmount>
   );
   if (!dollars) return <DetailsRow label={label.networkFee}>{paid}</DetailsRow>;
-  const coins = (
-    <PrettyAmount variant="body-s" prefix="(" suffix={`${symbol ?? ''})`}>
-      {amount}
-    </PrettyAmount>
-  );
+  const coins = <Text variant="body-s">({paid})</Text>;
   return (
     <>
       <DetailsRow label={label.networkFee} onExplain={() => sheet.current?.present()}>
