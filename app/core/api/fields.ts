@@ -18,15 +18,12 @@ export const $decimals = z
   ])
   .pipe(z.int().min(0).max(255));
 
-/** More than any screen shows. */
-const LONGEST_NAME = 1000;
-
 /**
  * What a stranger calls a token or a collection, in one line that reads as it is written. Empty if nobody could see it.
  */
-export const $name = z.string().transform(name => toLine(name, LONGEST_NAME));
+export const $name = z.string().transform(name => toLine(name));
 
-/** One that a review shows whole. */
+/** One that is shown whole. */
 export const $label = z.string().transform(toLabel);
 
 export const $webUrl = z.url({ protocol: /^https?$/ });

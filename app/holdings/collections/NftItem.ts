@@ -1,4 +1,5 @@
 import { $address, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import { toLine } from 'app/core/strangers/strangerTexts';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { z } from 'zod';
@@ -14,14 +15,11 @@ const text = dispensable(z.union([z.string(), z.number()]).transform(String));
 const MOST_TRAITS = 500;
 const LONGEST_TEXT = 500;
 
-const shorten = (long: string): string =>
-  long.length > LONGEST_TEXT ? `${long.slice(0, LONGEST_TEXT)}…` : long;
-
 const $trait = z
   .object({ trait_type: text, value: z.unknown().optional(), display_type: text })
   .transform(trait => ({
-    traitType: shorten(trait.trait_type ?? ''),
-    value: shorten(handleNftAttr(trait.display_type || 'string', trait.value)),
+    traitType: toLine(trait.trait_type, LONGEST_TEXT),
+    value: toLine(handleNftAttr(trait.display_type || 'string', trait.value), LONGEST_TEXT),
   }));
 
 const $metadata = z
@@ -35,7 +33,7 @@ const $metadata = z
   })
   .transform(metadata => ({
     attributes: $safeArray(metadata.attributes, $trait, true).slice(0, MOST_TRAITS),
-    name: shorten($name.parse(metadata.name ?? '') || unknown.name),
+    name: toLine(metadata.name, LONGEST_TEXT) || unknown.name,
     /** Both are empty without one. */
     image: toPictureUrl(metadata.image),
     video: toPictureUrl(metadata.video),

@@ -11,9 +11,6 @@ export interface TokenAnswer {
 
 const QUESTIONS = { decimals: '0x313ce567', symbol: '0x95d89b41' };
 
-/** Contracts may write as much as they like. */
-const LONGEST_SYMBOL = 100;
-
 const asked = new WeakMap<ChainProvider, Map<string, Promise<TokenAnswer | undefined>>>();
 
 /**
@@ -89,7 +86,7 @@ async function readToken(node: ChainProvider, to: string): Promise<TokenAnswer |
     ]);
     return {
       decimals: $decimals.safeParse(String(decimals)).data,
-      symbol: $name.safeParse(symbol).data?.slice(0, LONGEST_SYMBOL),
+      symbol: $name.safeParse(symbol).data,
     };
   } catch (error) {
     if (error instanceof ChainUnavailableError) throw error;

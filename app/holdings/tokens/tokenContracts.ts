@@ -1,4 +1,4 @@
-import { $name } from 'app/core/api/fields';
+import { toLine } from 'app/core/strangers/strangerTexts';
 import { Interface } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import { readInBatches } from '../readInBatches';
@@ -54,8 +54,8 @@ const toDecimals = (answer: unknown): number | undefined =>
  */
 const LONGEST_NAME = 100;
 
-const toName = (answer: unknown): string | undefined =>
-  typeof answer === 'string' ? $name.parse(answer.slice(0, LONGEST_NAME)) : undefined;
+const readText = (answer: unknown): string | undefined =>
+  toLine(answer, LONGEST_NAME, '') || undefined;
 
 interface TokenContract {
   isToken: boolean;
@@ -80,8 +80,8 @@ export async function readTokenContract(
     ]);
     return {
       isToken: allowance !== undefined,
-      name: toName(name),
-      symbol: toName(symbol),
+      name: readText(name),
+      symbol: readText(symbol),
       decimals: toDecimals(decimals),
     };
   } catch (error) {

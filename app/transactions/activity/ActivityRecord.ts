@@ -1,4 +1,4 @@
-import { $decimals, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
+import { $decimals, $label, $name, $safeArray, dispensable, optional } from 'app/core/api/fields';
 import { BigNumber } from 'bignumber.js';
 import { z } from 'zod';
 
@@ -101,7 +101,7 @@ export const $activity = z
     from_address: text,
     to_address: text,
     owner_address: text,
-    decoded_label: optional($name),
+    decoded_label: optional($label),
     raw_value: text,
     nonce: number,
     transaction_fee_in_native: number,

@@ -1,4 +1,4 @@
-import { quote, toLabel } from 'app/core/strangers/strangerTexts';
+import { quote } from 'app/core/strangers/strangerTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 
 const { kinds, approval, interaction } = appLabels.activity;
@@ -19,4 +19,4 @@ const OWN_WORDS = new Set<unknown>([
 
 /** What a transaction is called. Any word but the usual ones may be a method's name, which its contract's maker chose. */
 export const quoteLabel = (label: string | undefined): string =>
-  OWN_WORDS.has(label) ? String(label) : quote(toLabel(label));
+  OWN_WORDS.has(label) ? String(label) : quote(label);

@@ -4,7 +4,6 @@ import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
 import { selectSignedNetworkName } from 'app/chains/state/selectChains';
 import { useAppSelector } from 'app/core/store/hooks';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { PencilSimpleLine } from 'app/design-system/icons/PencilSimpleLine';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -65,7 +64,7 @@ export const TransactionDetails = memo(function TransactionDetails({
         )}
         {amount && (
           <Row label={label.amount}>
-            <Text variant="body-s-strong">{`${groupTyped(amount)} ${toSymbol(coin.symbol)}`}</Text>
+            <Text variant="body-s-strong">{`${groupTyped(amount)} ${coin.symbol ?? ''}`}</Text>
           </Row>
         )}
       </Card>
