@@ -464,6 +464,11 @@ test.each<[string, Parameters<typeof sign>, string]>([
   ],
   ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
   [
+    'a permit for one payment, with another thing that reads like one',
+    ['PermitWitnessTransferFrom', { permitted: some, spender, details: { ...some, amount: 0 } }],
+    APPROVAL,
+  ],
+  [
     'a permit for several payments',
     ['PermitBatchWitnessTransferFrom', { permitted: [every], spender }],
     OF_HIDDEN,

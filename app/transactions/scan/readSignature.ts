@@ -46,7 +46,8 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
   const amount = value ?? itemIds?.length;
   const own = { token: domain.verifyingContract, amount, isForAll: allowed === true };
-  const parts = [details ?? permitted ?? own]
+  // Beside what a payment permits stands whatever its taker likes, under any name.
+  const parts = [permitted ?? details ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));
   const exposures = parts.slice(0, MOST).flatMap(({ token, amount, isForAll = false }) =>
