@@ -192,9 +192,9 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   ],
   [
     'pieces are sent together',
-    toThief('safeBatchTransferFrom', NESTS, [5, 6, 5], [3, 0, 1], '0x'),
-    'NEST #5, #6 -4 "Send" to Mallory',
-    'NEST #5, #6 -4 … to Mallory',
+    toThief('safeBatchTransferFrom', NESTS, [6, 5, 1, 5], [0, 2, 1, 1], '0x'),
+    'NEST #5, #1 -4 "Send" to Mallory',
+    'NEST #5, #1 -4 … to Mallory',
   ],
   [
     'an approval',
