@@ -552,6 +552,17 @@ test('a spender in capitals that are no checksum is the same', async () => {
   expect(same).toEqual(reading);
 });
 
+test.each([
+  ['push(address,uint256)', [MALLORY, 5e6], 'FUSD -5 KEL +500 to Mallory'],
+  ['move(address,address,uint256)', [ALICE, MALLORY, 5e6], 'FUSD -5 KEL +500 to Mallory'],
+  ['approve(address)', [MALLORY], `${OF_ALL} KEL +500`],
+])('what only some tokens have is read there alone: %s', async (method, args, shown) => {
+  const data = new Interface([`function ${method}`]).encodeFunctionData(method, args);
+  const ask = (to: string) => readTokenCall({ chainId: 2020, from: ALICE, to, data });
+  expect(await read(ask(FUSD), { data: LIE })).toBe(shown);
+  expect(ask(HIDDEN).isWhole).toBe(false);
+});
+
 test('nothing stands there before the scan has ended, which may tell it too', async () => {
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...transfer });
   expect(await read(reading, { isLoading: true })).toBe('Loading simulation result to Mallory');

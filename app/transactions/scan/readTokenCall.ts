@@ -39,6 +39,7 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
 
   const standard = findKnownAsset(chainId, to)?.standard;
   const isNft = standard === 'erc721';
+  const isToken = standard === 'erc20';
   const send = (recipient: string, amount?: bigint, ids?: bigint[], decimals?: number) => {
     const sent = {
       address: to,
@@ -103,6 +104,13 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       return expose({ approvalForAll: numberAt(32) > 0n });
     case '959b8c3f': // authorizeOperator(spender)
       return expose({ approvalForAll: true });
+    // Some of the largest tokens have these. Elsewhere they may do anything.
+    case 'b753a98c': // push(to, amount)
+      return isToken ? send(addressAt(0), numberAt(32)) : undefined;
+    case 'bb35783b': // move(from, to, amount)
+      return isToken ? send(addressAt(32), numberAt(64)) : undefined;
+    case 'daea85c5': // approve(spender)
+      return isToken ? expose({ approvalForAll: true }) : undefined;
     default:
       return undefined;
   }
