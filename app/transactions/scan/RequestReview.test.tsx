@@ -538,6 +538,9 @@ test('of a list that is too long to be read only the beginning is shown, and as 
   const reading = await sign('PermitBatch', { details: Array(60).fill(some), spender });
   expect(reading.exposures).toHaveLength(50);
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
+  const simulation = { status: 'success', ...exposure({}) };
+  const data = transformScanJsonRpcResponse({ validation, simulation });
+  expect(reviewRequest(reading, { isLoading: false, data }).isUnread).toBe(true);
 });
 
 test('a spender in capitals that are no checksum is the same', async () => {

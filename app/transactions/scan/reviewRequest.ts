@@ -69,8 +69,9 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
     payment,
     assetsDiffs: sent,
     exposures,
-    // Most dApps have methods of their own, and a warning of each would soon be read by nobody.
-    isUnread: !isLoading && !reading.isWhole && !isSimulated,
+    // Most dApps have methods of their own, and a warning of each would soon be read by nobody. A list of which the
+    // wallet reads only the beginning is none of these: it stands above what the scan says.
+    isUnread: !isLoading && !reading.isWhole && (!isSimulated || reading.exposures.length > 0),
     isVerifiable: reading.isWhole && isAllTold,
     recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
     txLabel: isAllTold ? simulation?.txLabel : undefined,
