@@ -297,6 +297,7 @@ const approve = call(FUSD, 'approve', MALLORY, 7e6);
 const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
 
 const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
+const ONE_JUNK = 'Approve token Junk 0x2020•••000724 Approve to Mallory Amount 1';
 const SMALL = 'Approve token Falcon Dollar Approve to Mallory Amount <0.0001';
 const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
 
@@ -354,6 +355,12 @@ test.each([
     { to: MALLORY, data: '0x12345678' },
     { assets_diffs: [...disguised.assets_diffs, ...outflow('5000000').assets_diffs] },
     'FUSD -5 JUNK 0x2020•••000724 -<0.0001',
+  ],
+  [
+    'of one piece of a collection that no list knows, but not of which',
+    call(HIDDEN, 'approve', MALLORY, 1),
+    exposure({ approval: '1' }, { type: 'erc721', address: HIDDEN, decimals: 0, name: 'Junk' }),
+    `Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 1 ${ONE_JUNK}`,
   ],
   [
     'of more pieces than the request',

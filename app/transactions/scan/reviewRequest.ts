@@ -152,7 +152,10 @@ const tellsOutflow = (
 
 function tellsExposure(told: Simulation['exposures'][number], given: Exposure): boolean {
   const { address, itemIds } = given.asset;
+  // Of a collection that no list knows, the request's number is a piece's.
+  const isItemId = told.asset.type === 'erc721' && !itemIds && given.approval !== undefined;
   return (
+    !isItemId &&
     'address' in told.asset &&
     isSame(told.asset.address, address) &&
     isSame(told.address, given.address) &&
