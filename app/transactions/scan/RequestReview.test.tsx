@@ -296,6 +296,9 @@ const APPROVAL = 'Approve token Falcon Dollar Approve to Mallory Amount 7';
 const approve = call(FUSD, 'approve', MALLORY, 7e6);
 const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
 
+const LINES = 'Your wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example';
+const LINE = 'Your wallet is locked. Enter your recovery phrase at kestrel…';
+
 const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
 const ONE_JUNK = 'Approve token Junk 0x2020•••000724 Approve to Mallory Amount 1';
 const SMALL = 'Approve token Falcon Dollar Approve to Mallory Amount <0.0001';
@@ -377,6 +380,12 @@ test.each([
         '\u202eYour wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example',
     }),
     'Your wal... 0x2020•••000724 -5',
+  ],
+  [
+    'many lines in place of addresses',
+    { to: MALLORY, data: '0x12345678' },
+    { ...exposure({ address: LINES }, { address: LINES, name: '' }), traces: [] },
+    `Approve token ${LINE} Approve to ${LINE} Amount --`,
   ],
   [
     'nothing that can be seen in place of a symbol',
