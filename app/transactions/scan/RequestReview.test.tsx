@@ -192,9 +192,9 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   ],
   [
     'pieces are sent together',
-    toThief('safeBatchTransferFrom', NESTS, [5, 6, 5], [3, 0, 1], '0x'),
-    'NEST #5, #6 -4 "Send" to Mallory',
-    'NEST #5, #6 -4 … to Mallory',
+    toThief('safeBatchTransferFrom', NESTS, [6, 5, 1, 5], [0, 2, 1, 1], '0x'),
+    'NEST #5, #1 -4 "Send" to Mallory',
+    'NEST #5, #1 -4 … to Mallory',
   ],
   [
     'an approval',
@@ -296,7 +296,11 @@ const APPROVAL = 'Approve token Falcon Dollar Approve to Mallory Amount 7';
 const approve = call(FUSD, 'approve', MALLORY, 7e6);
 const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
 
+const LINES = 'Your wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example';
+const LINE = 'Your wallet is locked. Enter your recovery phrase at kestrel…';
+
 const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
+const ONE_JUNK = 'Approve token Junk 0x2020•••000724 Approve to Mallory Amount 1';
 const SMALL = 'Approve token Falcon Dollar Approve to Mallory Amount <0.0001';
 const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
 
@@ -356,6 +360,12 @@ test.each([
     'FUSD -5 JUNK 0x2020•••000724 -<0.0001',
   ],
   [
+    'of one piece of a collection that no list knows, but not of which',
+    call(HIDDEN, 'approve', MALLORY, 1),
+    exposure({ approval: '1' }, { type: 'erc721', address: HIDDEN, decimals: 0, name: 'Junk' }),
+    `Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 1 ${ONE_JUNK}`,
+  ],
+  [
     'of more pieces than the request',
     toThief(SEND_PIECE, BIRDS, 3),
     outflow('2', MALLORY, { type: 'erc721', address: BIRDS }),
@@ -370,6 +380,12 @@ test.each([
         '\u202eYour wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example',
     }),
     'Your wal... 0x2020•••000724 -5',
+  ],
+  [
+    'many lines in place of addresses',
+    { to: MALLORY, data: '0x12345678' },
+    { ...exposure({ address: LINES }, { address: LINES, name: '' }), traces: [] },
+    `Approve token ${LINE} Approve to ${LINE} Amount --`,
   ],
   [
     'nothing that can be seen in place of a symbol',
@@ -464,6 +480,11 @@ test.each<[string, Parameters<typeof sign>, string]>([
   ],
   ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
   [
+    'a permit for one payment, with another thing that reads like one',
+    ['PermitWitnessTransferFrom', { permitted: some, spender, details: { ...some, amount: 0 } }],
+    APPROVAL,
+  ],
+  [
     'a permit for several payments',
     ['PermitBatchWitnessTransferFrom', { permitted: [every], spender }],
     OF_HIDDEN,
@@ -533,6 +554,9 @@ test('of a list that is too long to be read only the beginning is shown, and as 
   const reading = await sign('PermitBatch', { details: Array(60).fill(some), spender });
   expect(reading.exposures).toHaveLength(50);
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
+  const simulation = { status: 'success', ...exposure({}) };
+  const data = transformScanJsonRpcResponse({ validation, simulation });
+  expect(reviewRequest(reading, { isLoading: false, data }).isUnread).toBe(true);
 });
 
 test('a spender in capitals that are no checksum is the same', async () => {
@@ -545,6 +569,17 @@ test('a spender in capitals that are no checksum is the same', async () => {
     readSignature({ message: '', original: '', declared: declared(name) }),
   );
   expect(same).toEqual(reading);
+});
+
+test.each([
+  ['push(address,uint256)', [MALLORY, 5e6], 'FUSD -5 KEL +500 to Mallory'],
+  ['move(address,address,uint256)', [ALICE, MALLORY, 5e6], 'FUSD -5 KEL +500 to Mallory'],
+  ['approve(address)', [MALLORY], `${OF_ALL} KEL +500`],
+])('what only some tokens have is read there alone: %s', async (method, args, shown) => {
+  const data = new Interface([`function ${method}`]).encodeFunctionData(method, args);
+  const ask = (to: string) => readTokenCall({ chainId: 2020, from: ALICE, to, data });
+  expect(await read(ask(FUSD), { data: LIE })).toBe(shown);
+  expect(ask(HIDDEN).isWhole).toBe(false);
 });
 
 test('nothing stands there before the scan has ended, which may tell it too', async () => {

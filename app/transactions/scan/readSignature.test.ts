@@ -1,5 +1,8 @@
 import { readMessage } from 'kits/dapp/readMessage';
+import { readTypedData } from 'kits/dapp/readTypedData';
+import { ALICE, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readSignature } from './readSignature';
+import { EVERYTHING } from './reviewRequest';
 
 const HASH = '0x6bd297376124daa9577e71c3b33b30e0a8853d5a70ce946d22765b39d7907879';
 
@@ -13,4 +16,23 @@ test.each([
 ])('whether the wallet can tell what is signed: %s', (_what, message, isWhole) => {
   const { text, original } = readMessage(message);
   expect(readSignature({ message: text, original }).isWhole).toBe(isWhole);
+});
+
+test('a structure in place of a number, which nothing can write as text, is as large as any', async () => {
+  const types = {
+    EIP712Domain: [{ name: 'verifyingContract', type: 'address' }],
+    Permit: [
+      { name: 'spender', type: 'address' },
+      { name: 'value', type: 'Odd' },
+      { name: 'tokenId', type: 'Odd' },
+    ],
+    Odd: [{ name: 'toString', type: 'uint256' }],
+  };
+  const odd = { toString: 1 };
+  const message = { spender: MALLORY, value: odd, tokenId: odd };
+  const domain = { verifyingContract: ALICE };
+  const data = { types, primaryType: 'Permit', domain, message };
+  const { text, original, declared } = await readTypedData(data, 2020);
+  const { exposures } = readSignature({ message: text, original, declared });
+  expect(exposures).toMatchObject([{ approval: String(EVERYTHING) }]);
 });

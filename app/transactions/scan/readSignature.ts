@@ -46,7 +46,8 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
   const amount = value ?? itemIds?.length;
   const own = { token: domain.verifyingContract, amount, isForAll: allowed === true };
-  const parts = [details ?? permitted ?? own]
+  // Beside what a payment permits stands whatever its taker likes, under any name.
+  const parts = [permitted ?? details ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));
   const exposures = parts.slice(0, MOST).flatMap(({ token, amount, isForAll = false }) =>
@@ -67,8 +68,9 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
 const isAddress = (value: unknown): value is string =>
   typeof value === 'string' && /^0x[\da-f]{40}$/i.test(value);
 
-/** Sites write numbers in many ways. */
+/** Sites write numbers in many ways. A structure of theirs may have a member called "toString". */
 function toNumber(value: unknown): bigint | undefined {
+  if (typeof value === 'object') return undefined;
   const digits = String(value).replace(/^(0x)?0+(?=[\da-f])/i, '$1');
   return /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(digits) ? BigInt(digits) : undefined;
 }

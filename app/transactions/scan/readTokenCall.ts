@@ -39,6 +39,7 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
 
   const standard = findKnownAsset(chainId, to)?.standard;
   const isNft = standard === 'erc721';
+  const isToken = standard === 'erc20';
   const send = (recipient: string, amount?: bigint, ids?: bigint[], decimals?: number) => {
     const sent = {
       address: to,
@@ -82,13 +83,14 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       return send(addressAt(32), 1n, [numberAt(64)], 0);
     case 'f242432a': // safeTransferFrom(from, to, id, amount, data)
       return send(addressAt(32), numberAt(96), [numberAt(64)], 0);
-    case '2eb2c2d6': // safeBatchTransferFrom(from, to, ids, amounts, data)
-      return send(
-        addressAt(32),
-        listAt(96).reduce((sum, amount) => sum + amount, 0n),
-        [...new Set(listAt(64))],
-        0,
-      );
+    case '2eb2c2d6': {
+      // safeBatchTransferFrom(from, to, ids, amounts, data)
+      const amounts = listAt(96);
+      // Any number of pieces of which none goes could stand before the others.
+      const ids = listAt(64).filter((_, index) => amounts[index] !== 0n);
+      const sum = amounts.reduce((total, amount) => total + amount, 0n);
+      return send(addressAt(32), sum, [...new Set(ids)], 0);
+    }
     case '095ea7b3': // approve(spender, amount or id)
       return expose(isNft ? { approval: 1n, itemId: numberAt(32) } : { approval: numberAt(32) });
     case '39509351': // increaseAllowance(spender, amount)
@@ -102,6 +104,13 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       return expose({ approvalForAll: numberAt(32) > 0n });
     case '959b8c3f': // authorizeOperator(spender)
       return expose({ approvalForAll: true });
+    // Some of the largest tokens have these. Elsewhere they may do anything.
+    case 'b753a98c': // push(to, amount)
+      return isToken ? send(addressAt(0), numberAt(32)) : undefined;
+    case 'bb35783b': // move(from, to, amount)
+      return isToken ? send(addressAt(32), numberAt(64)) : undefined;
+    case 'daea85c5': // approve(spender)
+      return isToken ? expose({ approvalForAll: true }) : undefined;
     default:
       return undefined;
   }

@@ -69,8 +69,9 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
     payment,
     assetsDiffs: sent,
     exposures,
-    // Most dApps have methods of their own, and a warning of each would soon be read by nobody.
-    isUnread: !isLoading && !reading.isWhole && !isSimulated,
+    // Most dApps have methods of their own, and a warning of each would soon be read by nobody. A list of which the
+    // wallet reads only the beginning is none of these: it stands above what the scan says.
+    isUnread: !isLoading && !reading.isWhole && (!isSimulated || reading.exposures.length > 0),
     isVerifiable: reading.isWhole && isAllTold,
     recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
     txLabel: isAllTold ? simulation?.txLabel : undefined,
@@ -151,7 +152,10 @@ const tellsOutflow = (
 
 function tellsExposure(told: Simulation['exposures'][number], given: Exposure): boolean {
   const { address, itemIds } = given.asset;
+  // Of a collection that no list knows, the request's number is a piece's.
+  const isItemId = told.asset.type === 'erc721' && !itemIds && given.approval !== undefined;
   return (
+    !isItemId &&
     'address' in told.asset &&
     isSame(told.asset.address, address) &&
     isSame(told.address, given.address) &&

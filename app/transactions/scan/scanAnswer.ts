@@ -24,6 +24,8 @@ export type ValidationResultType = (typeof ValidationResultType)[keyof typeof Va
 
 // Most of the texts quote the names of tokens.
 const text = optional($name);
+/** Nothing else may stand in its place at any length. */
+const $party = $label;
 /** Decimal, also with a small exponent, or hexadecimal, whose digits are read in one letter case only. */
 const $amount = z
   .string()
@@ -36,7 +38,7 @@ const $asset = z.discriminatedUnion('type', [
   $assetTexts.extend({ type: z.literal(SimulatedAssetType.NATIVE) }),
   $assetTexts.extend({
     type: z.enum(SimulatedAssetType).exclude(['NATIVE']),
-    address: z.string(),
+    address: $party,
   }),
 ]);
 
@@ -55,7 +57,7 @@ const $assetDiff = z.object({
 });
 
 const $spender = z.object({
-  address: z.string(),
+  address: $party,
   approval: text,
   approval_for_all: optional(z.boolean()),
   expiration: text,
@@ -85,7 +87,7 @@ const $simulation = z.discriminatedUnion('status', [
     assets_diffs: optionalList($assetDiff),
     total_usd_diff: optional(z.object({ in: text, out: text, total: text })),
     exposures: optionalList($exposure),
-    traces: optionalList(z.object({ to_address: text, asset: optional($asset) })),
+    traces: optionalList(z.object({ to_address: optional($party), asset: optional($asset) })),
     tx_kind: text,
     tx_label: optional($label),
   }),
