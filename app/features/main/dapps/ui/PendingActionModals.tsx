@@ -1,8 +1,11 @@
+import { actionQueue } from 'app/connections/actionQueue';
 import { useAppSelector } from 'app/core/store/hooks';
+import { showGeneralError } from 'app/core/toast/toasts';
 import { useBottomSheetModal } from 'app/design-system';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { crashReports } from 'app/platform/crashReports';
 import { ActionType, type OwnActionType } from 'kits/dapp';
-import { type ComponentType, useEffect } from 'react';
+import { Component, type ComponentType, type ReactNode, useEffect } from 'react';
 import { AddChainModal } from './AddChainModal';
 import { AuthenticateRequestModal } from './connect/AuthenticateRequestModal';
 import { SessionRequestModal } from './connect/SessionRequestModal';
@@ -34,5 +37,27 @@ export function PendingActionModals() {
   useEffect(() => {
     if (id) requestInteractions(() => sheet.current?.present(), PAUSE_MS);
   }, [id, sheet]);
-  return id && Sheet ? <Sheet key={id} ref={sheet} action={action} /> : null;
+  if (!id || !Sheet) return null;
+  return (
+    <RequestBoundary key={id} id={id}>
+      <Sheet ref={sheet} action={action} />
+    </RequestBoundary>
+  );
+}
+
+/** A site chooses what its sheet has to draw. What fails in there refuses the request, and takes nothing else with it. */
+class RequestBoundary extends Component<{ id: string; children: ReactNode }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override componentDidCatch(error: unknown) {
+    crashReports.report(error);
+    showGeneralError();
+    actionQueue.rejectCurrent({ id: this.props.id });
+  }
+
+  override render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
 }
