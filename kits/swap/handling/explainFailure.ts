@@ -5,8 +5,8 @@ import { SwapError } from '../SwapError';
 const PRICE_REASONS = /too (little received|much requested)/i;
 
 /**
- * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses, and the server names the coin. Nothing
- * for what nobody has expected.
+ * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses, and the server
+ * names the coin. Nothing for what nobody has expected.
  */
 export function explainFailure(error: unknown): SwapError | undefined {
   if (error instanceof SwapError) return error;
