@@ -40,7 +40,7 @@ export function AmountInput({
 }: AmountInputProps) {
   const isToken = inputValueType === 'token';
   const typed = (isToken ? tokenValue : fiatValue) || '0';
-  const unit = isFungible ? ` ${toSymbol(isToken ? symbol : fiatSymbol).toUpperCase()}` : '';
+  const unit = isFungible ? ` ${toSymbol((isToken ? symbol : fiatSymbol).toUpperCase())}` : '';
   const { fontSize, unitSize } = fitInLine(typed, unit, useWindowDimensions().width - BESIDE);
   const canSwap = isFungible && fiatValue !== undefined;
   const max = useLatestHandler(onPressMax);
@@ -67,7 +67,7 @@ export function AmountInput({
             <PrettyPrice
               {...OTHER}
               withCurrency={false}
-              suffix={toSymbol(symbol).toUpperCase()}
+              suffix={toSymbol(symbol.toUpperCase())}
               maximumFractionDigits={6}
             >
               {tokenValue}

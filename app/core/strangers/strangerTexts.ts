@@ -34,8 +34,12 @@ export const toName = (text: unknown): string => toLine(text, LONGEST_NAME);
 /** What a server calls a network, a piece of a collection or a transaction. */
 export const toLabel = (text: unknown): string => toLine(text, LONGEST_LABEL);
 
+/** Long symbols of the wallet's own: coins of networks that it knows. */
+const OWN_SYMBOLS = new Set<unknown>(['TestnetBNB', 'MumbaiMATIC']);
+
 /** What a token calls itself. */
-export const toSymbol = (text: unknown): string => toLine(text, LONGEST_SYMBOL, '...');
+export const toSymbol = (text: unknown): string =>
+  OWN_SYMBOLS.has(text) ? String(text) : toLine(text, LONGEST_SYMBOL, '...');
 
 /** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
 export function quote(text: unknown, longest = LONGEST_QUOTATION): string {
