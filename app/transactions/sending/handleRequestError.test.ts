@@ -17,6 +17,14 @@ test.each([
     'Gas price too low. Increase it and try again.',
   ],
   [
+    'a node whose fee has risen',
+    {
+      code: 'UNKNOWN_ERROR',
+      error: { code: -32000, message: 'max fee per gas less than block base fee: address 0x12' },
+    },
+    'Gas price too low. Increase it and try again.',
+  ],
+  [
     'a node with a reason that can be mended',
     { code: 'UNKNOWN_ERROR', error: { code: -32000, message: 'err: intrinsic gas too low' } },
     'Gas limit too low. Increase it and try again.',
