@@ -22,6 +22,9 @@ const LONGEST_HOST = 30;
 const shortenHost = (host: string) =>
   host.length > LONGEST_HOST ? `…${host.slice(-LONGEST_HOST)}` : host;
 
+/** A sentence that begins with a name from the right would be read from there as a whole. */
+const FROM_THE_LEFT = '\u200e';
+
 /** Which site wants something of the networks. */
 export function ChainModalHead({
   metadata: { url = '', icon, ...metadata },
@@ -52,10 +55,10 @@ export function ChainModalHead({
         {host}
       </HostText>
       <BottomSheet.Title mt="16" mb="8" numberOfLines={5}>
-        {formatString(title, asker, chains)}
+        {FROM_THE_LEFT + formatString(title, asker, chains)}
       </BottomSheet.Title>
       <Text variant="body-s" color="text-subdued" textAlign="center">
-        {formatString(description, asker, chains)}
+        {FROM_THE_LEFT + formatString(description, asker, chains)}
       </Text>
     </>
   );
