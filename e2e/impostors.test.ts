@@ -163,3 +163,23 @@ for (const { by, name, url, asker } of [
     await expect(wallet.getByText(title)).toBeVisible();
   });
 }
+
+test('a name from the right leaves the sentence in order', async ({ wallet, world }) => {
+  await home(wallet).waitFor();
+  const dapp = await openImpostor(world, undefined, 'سوق');
+  const { uri = '', approval } = await propose(dapp, 'eip155:1');
+  approval().catch(() => {});
+  await followLink(wallet, uri);
+  const [name = 0, rest = 0] = await wallet.getByText('سوق would like').evaluate(title => {
+    const range = document.createRange();
+    range.selectNodeContents(title);
+    const text = range.toString();
+    return ['سوق', 'would'].map(word => {
+      const start = text.indexOf(word);
+      range.setStart(title.firstChild ?? title, start);
+      range.setEnd(title.firstChild ?? title, start + word.length);
+      return range.getBoundingClientRect().left;
+    });
+  });
+  expect(name).toBeLessThan(rest);
+});
