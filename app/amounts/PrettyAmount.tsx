@@ -1,5 +1,5 @@
 import { useAsteriskBalance, useCurrency } from 'app/core/settings/settingsAccess';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toUnit } from 'app/core/strangers/strangerTexts';
 import { MASK, PrettyNumber, type PrettyNumberProps } from './PrettyNumber';
 import { safeNumber } from './safeNumber';
 
@@ -33,7 +33,7 @@ export function PrettyAmount({
       currency={withCurrency ? code : undefined}
       {...props}
       // Tokens name themselves.
-      suffix={toSymbol(suffix)}
+      suffix={toUnit(suffix)}
     />
   );
 }

@@ -33,8 +33,8 @@ test.each<[why: string, Amount: ComponentType<Props>, props: Props, text: string
   [
     'a unit that says more',
     PrettyAmount,
-    { children: 5, suffix: 'FUSD\n\nYour…' },
-    '5 FUSD You...',
+    { children: 5, suffix: 'FUSD\n\nYour wallet is locked.' },
+    '5 FUSD Your wallet is ...',
   ],
   ['an amount from 1 on', PrettyAmount, { children: '1.23456', prefix: ' + ' }, '+1.23'],
   ['a tiny amount', PrettyAmount, { children: 0.000021 }, '<0.0001'],

@@ -17,6 +17,7 @@ const MOST_LOOKED_AT = 1000;
 const LONGEST_NAME = 30;
 const LONGEST_LABEL = 60;
 const LONGEST_SYMBOL = 8;
+const LONGEST_UNIT = 20;
 const LONGEST_QUOTATION = 80;
 
 /** One line that reads as it is written. Empty when nothing of the text can be seen. A second time changes nothing. */
@@ -34,12 +35,11 @@ export const toName = (text: unknown): string => toLine(text, LONGEST_NAME);
 /** What a server calls a network, a piece of a collection or a transaction. */
 export const toLabel = (text: unknown): string => toLine(text, LONGEST_LABEL);
 
-/** Long symbols of the wallet's own: coins of networks that it knows. */
-const OWN_SYMBOLS = new Set<unknown>(['TestnetBNB', 'MumbaiMATIC']);
-
 /** What a token calls itself. */
-export const toSymbol = (text: unknown): string =>
-  OWN_SYMBOLS.has(text) ? String(text) : toLine(text, LONGEST_SYMBOL, '...');
+export const toSymbol = (text: unknown): string => toLine(text, LONGEST_SYMBOL, '...');
+
+/** The same beside an amount that somebody has or pays: two honest tokens may differ in their last letters only. */
+export const toUnit = (text: unknown): string => toLine(text, LONGEST_UNIT, '...');
 
 /** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
 export function quote(text: unknown, longest = LONGEST_QUOTATION): string {

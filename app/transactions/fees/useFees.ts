@@ -1,6 +1,6 @@
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toUnit } from 'app/core/strangers/strangerTexts';
 import { useNativeToken } from 'app/holdings/ui/useTokens';
 import { useEffect, useMemo } from 'react';
 import { type CustomParams, type FeeData, offerFees } from './feeData';
@@ -19,7 +19,7 @@ export function useOfferedFees(
 export function useFeeCoin(chainId: number) {
   const chainConfig = useChainConfigByChainId(chainId);
   const held = useNativeToken(chainId);
-  const symbol = toSymbol(held?.symbol ?? chainConfig?.nativeToken.symbol) || undefined;
+  const symbol = toUnit(held?.symbol ?? chainConfig?.nativeToken.symbol) || undefined;
   const rawBalance = held?.rawBalance;
   const price = held?.exchange.price;
   return useMemo(() => ({ symbol, rawBalance, price }), [symbol, rawBalance, price]);

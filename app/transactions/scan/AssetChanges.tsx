@@ -1,6 +1,6 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { formatAddress } from 'app/chains/rules/formatAddress';
-import { toName, toSymbol } from 'app/core/strangers/strangerTexts';
+import { toName, toUnit } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
@@ -177,7 +177,7 @@ function describe(chainId: number, asset: Asset, tokens: AssetChangesProps['toke
     address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
   const short = formatAddress(address);
   const name = toName((known ?? asset).name);
-  const symbol = toSymbol((known ?? asset).symbol);
+  const symbol = toUnit((known ?? asset).symbol);
   const ownName = known && findOwnName({ chainId, address, symbol: known.symbol }, token);
   // What has decimals has no pieces, whatever a list or the request says.
   const isPiece = token ? !token.decimals : (known ?? asset).decimals === 0;

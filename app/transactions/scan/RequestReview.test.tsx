@@ -379,7 +379,7 @@ test.each([
       symbol:
         '\u202eYour wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example',
     }),
-    'Your wal... 0x2020•••000724 -5',
+    'Your wallet is locke... 0x2020•••000724 -5',
   ],
   [
     'many lines in place of addresses',

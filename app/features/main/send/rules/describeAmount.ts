@@ -1,5 +1,5 @@
 import { groupTyped } from 'app/amounts/formatNumbers';
-import { toLabel, toSymbol } from 'app/core/strangers/strangerTexts';
+import { toLabel, toUnit } from 'app/core/strangers/strangerTexts';
 import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 
@@ -10,7 +10,7 @@ export function describeAmount(asset: Asset, amount: string): string {
   const { standard, symbol } = asset;
   if (standard === 'erc721') return namePiece(asset);
   const exact = groupTyped(amount);
-  return standard === 'erc1155' ? `${exact} × ${namePiece(asset)}` : `${exact} ${toSymbol(symbol)}`;
+  return standard === 'erc1155' ? `${exact} × ${namePiece(asset)}` : `${exact} ${toUnit(symbol)}`;
 }
 
 /** The server tells the name, and the id is what is signed. */

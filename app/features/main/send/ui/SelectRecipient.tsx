@@ -6,7 +6,7 @@ import {
 } from 'app/chains/rules/formatAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { toLabel, toName, toSymbol } from 'app/core/strangers/strangerTexts';
+import { toLabel, toName, toUnit } from 'app/core/strangers/strangerTexts';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
@@ -119,7 +119,7 @@ const SelectedToken = ({ asset }: { asset: Transmission }) => (
       </Text>
       <Text variant="body-m-strong" numberOfLines={2}>
         {asset.isFungible
-          ? `${toName(asset.name)}\u00a0(${toSymbol(asset.symbol)})`
+          ? `${toName(asset.name)}\u00a0(${toUnit(asset.symbol)})`
           : toLabel(asset.name)}
       </Text>
     </View>
