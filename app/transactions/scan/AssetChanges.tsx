@@ -1,34 +1,18 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
-import { formatAddress } from 'app/chains/rules/formatAddress';
-import { toName, toUnit } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
-import { shortenItemId } from 'app/holdings/collections/shortenItemId';
-import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
-import { findOwnName } from 'app/holdings/tokens/findOwnName';
-import { COIN_DECIMALS } from 'kits/chains';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
+import { type Asset, describeAsset } from './describeAsset';
 import { isForEverything } from './reviewRequest';
 import { TokenValue } from './TokenValue';
 
 const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
-
-interface Asset {
-  /** None for the chain's coin. */
-  address?: string;
-  name?: string;
-  symbol?: string;
-  logoUrl?: string;
-  decimals?: number;
-  /** Which pieces of a collection, as far as the request names them. */
-  itemIds?: readonly string[];
-}
 
 interface AssetChange extends Asset {
   /** An amount that nobody can tell is absent. */
@@ -58,12 +42,15 @@ export interface AssetChangesProps {
 export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetChangesProps) {
   const changes = assetsDiffs.map(change => ({
     ...change,
-    asset: describe(chainId, change, tokens),
+    asset: describeAsset(chainId, change, tokens),
   }));
   const outflows = putKnownFirst(changes.filter(({ direction }) => direction === 'out'));
   const inflows = changes.filter(({ direction }) => direction === 'in');
   const allowances = putKnownFirst(
-    exposures.map(exposure => ({ ...exposure, asset: describe(chainId, exposure.asset, tokens) })),
+    exposures.map(exposure => ({
+      ...exposure,
+      asset: describeAsset(chainId, exposure.asset, tokens),
+    })),
   );
   const isSplit = allowances.length > 0;
   return (
@@ -91,7 +78,7 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
   );
 }
 
-type Described = ReturnType<typeof describe>;
+type Described = ReturnType<typeof describeAsset>;
 
 const putKnownFirst = <Entry extends { asset: Described }>(entries: Entry[]): Entry[] => [
   ...entries.filter(({ asset }) => asset.isKnown),
@@ -161,58 +148,6 @@ function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
       )}
     </Row>
   );
-}
-
-/**
- * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
- * `source`, stands with the name. Where a list has another name than the token itself, that one stands there as a
- * warning.
- */
-function describe(chainId: number, asset: Asset, tokens: AssetChangesProps['tokens']) {
-  const { address = NativeTokenAddress, itemIds } = asset;
-  const known = findKnownAsset(chainId, address);
-  const isKnown = known !== undefined && !known.namesItself;
-  const token = tokens.get(address.toLowerCase());
-  const decimals =
-    address === NativeTokenAddress ? COIN_DECIMALS : findDecimals(token, known ?? asset);
-  const short = formatAddress(address);
-  const name = toName((known ?? asset).name);
-  const symbol = toUnit((known ?? asset).symbol);
-  const ownName = known && findOwnName({ chainId, address, symbol: known.symbol }, token);
-  // What has decimals has no pieces, whatever a list or the request says.
-  const isPiece = token ? !token.decimals : (known ?? asset).decimals === 0;
-  const items = isPiece ? listItems(itemIds) : '';
-  return {
-    isKnown,
-    token,
-    decimals,
-    logoUrl: known?.logoUrl || asset.logoUrl,
-    name: (name || symbol || short) + items,
-    symbol: (symbol || name || short) + items,
-    source: {
-      text: ownName ?? (isKnown || !(name || symbol) ? undefined : short),
-      isWarning: ownName !== undefined,
-    },
-  };
-}
-
-const MOST_ITEMS = 20;
-
-const listItems = (ids: readonly string[] = []): string =>
-  ids
-    .slice(0, MOST_ITEMS)
-    .map((id, index) => `${index > 0 ? ',' : ''} #${shortenItemId(id)}`)
-    .join('') + (ids.length > MOST_ITEMS ? ' …' : '');
-
-/** The contract knows best. Where it has none, a list may tell them. */
-function findDecimals(
-  token: TokenAnswer | undefined,
-  { standard, decimals }: { standard?: string; decimals?: number },
-): number | undefined {
-  // Else a list could pass a token for a collection, and all that somebody has of it for one piece.
-  const isPiece = standard === 'erc721' || standard === 'erc1155';
-  const isMistaken = isPiece && token?.decimals;
-  return !token || isMistaken ? undefined : (token.decimals ?? decimals);
 }
 
 interface SourceProps {
