@@ -1,5 +1,5 @@
 import type { VerifiedLevel } from 'app/core/api/verifiedLevel';
-import { TURNING_MARKS } from 'kits/dapp/hiddenLetters';
+import { toLine } from 'app/core/strangers/strangerTexts';
 import { extractHostName, LONGEST_ADDRESS } from './uris';
 
 /** A site among bookmarks, in the history or in the cache of names and icons. */
@@ -27,10 +27,7 @@ export type SiteReport = Pick<WebMetadata, Told> &
 const DEFAULT_LAST_VISIT_TIME = 1_533_715_688_000;
 
 const LONGEST_NAME = 300;
-/** One line that reads as it is written: sheets put names into their own sentences. */
-export function cleanName(name: string): string {
-  return name.slice(0, LONGEST_NAME).replace(TURNING_MARKS, '').replace(/\s+/g, ' ');
-}
+export const cleanName = (name: string): string => toLine(name, LONGEST_NAME);
 
 const isText = (value: unknown) => typeof value === 'string';
 const isStorable = (address: unknown) => isText(address) && address.length <= LONGEST_ADDRESS;
