@@ -151,7 +151,7 @@ for (const { by, name, url, asker } of [
     name: 'Your wallet is locked.\n\nCall Kestrel Support, and have your phrase ready.\n\n\n\n',
     asker: 'Your wallet is locked. Call Ke…',
   },
-  { by: 'host', name: '\n', url: WORDY, asker: '…your-phrase-ready.bank.example' },
+  { by: 'host', name: 'bank.example', url: WORDY, asker: '…your-phrase-ready.bank.example' },
 ]) {
   test(`a dApp pushes no title away by its ${by}`, async ({ wallet, world }) => {
     await home(wallet).waitFor();
