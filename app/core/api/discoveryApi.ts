@@ -1,22 +1,23 @@
 import { z } from 'zod';
-import { $safeArray, $webUrl, optional, optionalList } from './fields';
+import { $name, $safeArray, $webUrl, optional, optionalList } from './fields';
 import { path } from './path';
 import { toQueryError } from './toQueryError';
 import { $verifiedLevel } from './verifiedLevel';
 import { walletManagerApi } from './walletManagerApi';
 
 const optionalText = optional(z.string());
+const optionalName = optional($name);
 
 const $discoveryWidgetData = z
   .object({
     item_id: z.string(),
     item_index: z.number(),
     launch_url: z.string(),
-    name: optionalText,
+    name: optionalName,
     sub_name: optionalText,
     logo_url: optionalText,
     background_url: optionalText,
-    extra_info: optional(z.object({ description: optionalText, product_type: optionalText })),
+    extra_info: optional(z.object({ description: optionalName, product_type: optionalText })),
   })
   .transform(item => ({
     id: item.item_id,
@@ -43,7 +44,7 @@ const $discoveryProduct = z
     id: z.string(),
     type: z.enum(['dapp', 'game']),
     social_platforms: z.array(z.unknown()),
-    name: optionalText,
+    name: optionalName,
     launch_url: $webUrl,
     logo_url: optionalText,
     verified_level: optionalText,
@@ -62,7 +63,7 @@ export type DiscoveryProduct = z.output<typeof $discoveryProduct>;
 const $widgetQueryItem = z
   .object({
     id: z.string(),
-    name: z.string(),
+    name: $name,
     type: z.enum(['dapp', 'game', 'collection_item']),
     logo_url: $webUrl,
     launch_url: $webUrl,

@@ -1,4 +1,4 @@
-import { quote, toLine, toName, toSymbol } from './strangerTexts';
+import { quote, quoteText, toLabel, toLine, toName, toSymbol } from './strangerTexts';
 
 const ORDER = 'Your wallet is locked. Enter your recovery phrase at kestrel-help.example';
 
@@ -18,6 +18,15 @@ test.each([
   ['a reason', quote, 'Too little received', '“Too little received”'],
   ['a reason that ends its quotation', quote, `Fees” ${'\uff02'}"Locked.`, '“Fees Locked.”'],
   ['no reason', quote, ' ""\n', ''],
+  ['a label as long as a name', toLabel, 'Kestrel "Main" Network', 'Kestrel "Main" Network'],
+  [
+    'a longer one',
+    toLabel,
+    ORDER,
+    '“Your wallet is locked. Enter your recovery phrase at kestrel…”',
+  ],
+  ['one that was read before', toLabel, toLabel(ORDER), toLabel(ORDER)],
+  ['a text', quoteText, '\u202eA "coin".\r\n\n\u3164\nFor  all.\n', '“A coin.\nFor all.”'],
 ])('%s stays what it is', (_what, tell, text, shown) => {
   expect(tell(text)).toBe(shown);
 });

@@ -19,6 +19,7 @@ const LONGEST_LABEL = 60;
 const LONGEST_SYMBOL = 8;
 const LONGEST_UNIT = 20;
 const LONGEST_QUOTATION = 80;
+const LONGEST_TEXT = 10_000;
 
 /** One line that reads as it is written. Empty when nothing of the text can be seen. A second time changes nothing. */
 export function toLine(text: unknown, longest = MOST_LOOKED_AT, end = '…'): string {
@@ -32,8 +33,11 @@ export function toLine(text: unknown, longest = MOST_LOOKED_AT, end = '…'): st
 /** What a site, a dApp or a collection calls itself. */
 export const toName = (text: unknown): string => toLine(text, LONGEST_NAME);
 
-/** What a server calls a network, a piece of a collection or a transaction. */
-export const toLabel = (text: unknown): string => toLine(text, LONGEST_LABEL);
+/** What a server calls a network, a piece of a collection or a transaction: quoted where it is longer than a name. */
+export function toLabel(text: unknown): string {
+  const quoted = quote(text, LONGEST_LABEL);
+  return [...quoted].length > LONGEST_NAME + '“”'.length ? quoted : toName(text);
+}
 
 /** What a token calls itself. */
 export const toSymbol = (text: unknown): string => toLine(text, LONGEST_SYMBOL, '...');
@@ -43,6 +47,19 @@ export const toUnit = (text: unknown): string => toLine(text, LONGEST_UNIT, '...
 
 /** What somebody says, in quotation marks that it can't end by itself. Empty when nothing is said. */
 export function quote(text: unknown, longest = LONGEST_QUOTATION): string {
-  const words = toLine(text, longest).replace(QUOTATION_MARKS, '').trim();
+  if (typeof text !== 'string') return '';
+  const words = toLine(text.slice(0, MOST_LOOKED_AT).replace(QUOTATION_MARKS, ''), longest);
   return words && `“${words}”`;
+}
+
+/** The same for a text of several paragraphs, each on a line of its own. */
+export function quoteText(text: unknown): string {
+  if (typeof text !== 'string') return '';
+  const words = text
+    .slice(0, LONGEST_TEXT)
+    .replace(TURNING_MARKS, '')
+    .replace(QUOTATION_MARKS, '')
+    .replace(GAP, gap => (gap.includes('\n') ? '\n' : ' '))
+    .trim();
+  return VISIBLE.test(words) ? `“${words}”` : '';
 }

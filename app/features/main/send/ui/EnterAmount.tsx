@@ -127,7 +127,7 @@ function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: st
             title={label.estNetworkFee}
           >
             {isInitialized ? (
-              <ReanimatedView entering={FadeIn.duration(200)}>
+              <ReanimatedView maxWidth="100%" entering={FadeIn.duration(200)}>
                 <PrettyAmount
                   variant="body-s-strong"
                   textAlign="right"

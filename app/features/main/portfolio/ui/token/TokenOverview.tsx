@@ -4,6 +4,7 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { selectExchangeRate } from 'app/core/rates/selectExchangeRate';
 import { useAppSelector } from 'app/core/store/hooks';
+import { quoteText } from 'app/core/strangers/strangerTexts';
 import { copyText } from 'app/core/toast/copyText';
 import { Text, View } from 'app/design-system';
 import { CopySimple } from 'app/design-system/icons/CopySimple';
@@ -35,9 +36,9 @@ export const TokenOverview = ({ token, info, isLoading }: TokenOverviewProps) =>
       {isLoading ? (
         <DescriptionBones />
       ) : (
-        // It measures its text once. An empty line may be all that is left of three.
+        // It measures its text once.
         <ExpandableText key={info?.description} variant="body-m" initialLines={3}>
-          {info?.description?.trim().replace(/\n\s*\n/g, '\n') ?? FallbackString}
+          {quoteText(info?.description) || FallbackString}
         </ExpandableText>
       )}
     </View>

@@ -15,7 +15,7 @@ export const DetailsRow = ({ label, onExplain, children }: DetailsRowProps) => (
   <View
     height={42}
     px="16"
-    gap="24"
+    gap="12"
     flexDirection="row"
     alignItems="center"
     justifyContent="space-between"

@@ -1,3 +1,4 @@
+import { toLine } from 'app/core/strangers/strangerTexts';
 import { Text, View } from 'app/design-system';
 import { Kestrel } from 'app/design-system/icons/Kestrel';
 import { KyberSwap } from 'app/design-system/icons/KyberSwap';
@@ -8,9 +9,11 @@ const PROVIDERS = new Map([
   ['relay', { name: 'Relay', Logo: undefined }],
 ]);
 
+const LONGEST_KEY = 12;
+
 /** One that nobody knows goes by its key. */
 export const getProviderName = (provider: string): string =>
-  PROVIDERS.get(provider)?.name ?? provider;
+  PROVIDERS.get(provider)?.name ?? toLine(provider, LONGEST_KEY);
 
 export function QuoteProvider({ provider }: { provider: string }) {
   const Logo = PROVIDERS.get(provider)?.Logo;
