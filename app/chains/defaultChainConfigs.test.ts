@@ -1,7 +1,7 @@
-import { toSymbol } from 'app/core/strangers/strangerTexts';
+import { toUnit } from 'app/core/strangers/strangerTexts';
 import { DEFAULT_CHAIN_CONFIGS } from './defaultChainConfigs';
 
 test('the coins that the wallet itself knows keep their whole symbols', () => {
   const symbols = DEFAULT_CHAIN_CONFIGS.map(({ nativeToken }) => nativeToken.symbol);
-  expect(symbols.map(toSymbol)).toEqual(symbols);
+  expect(symbols.map(toUnit)).toEqual(symbols);
 });

@@ -297,7 +297,7 @@ const approve = call(FUSD, 'approve', MALLORY, 7e6);
 const transfer = call(FUSD, 'transfer', MALLORY, 5e6);
 
 const LINES = 'Your wallet\n\n\nis locked. Enter your recovery phrase at kestrel-help.example';
-const LINE = 'Your wallet is locked. Enter your recovery phrase at kestrel…';
+const LINE = 'Your wallet is locked. Enter your recovery…';
 
 const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
 const ONE_JUNK = 'Approve token Junk 0x2020•••000724 Approve to Mallory Amount 1';

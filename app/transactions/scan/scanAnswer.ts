@@ -1,4 +1,5 @@
 import { $decimals, $label, $name, dispensable, optional, optionalList } from 'app/core/api/fields';
+import { toLine } from 'app/core/strangers/strangerTexts';
 import BigNumber from 'bignumber.js';
 import { z } from 'zod';
 import { toCamelCase } from './toCamelCase';
@@ -24,8 +25,9 @@ export type ValidationResultType = (typeof ValidationResultType)[keyof typeof Va
 
 // Most of the texts quote the names of tokens.
 const text = optional($name);
+const LONGEST_ADDRESS = 42;
 /** Nothing else may stand in its place at any length. */
-const $party = $label;
+const $party = z.string().transform(address => toLine(address, LONGEST_ADDRESS));
 /** Decimal, also with a small exponent, or hexadecimal, whose digits are read in one letter case only. */
 const $amount = z
   .string()
