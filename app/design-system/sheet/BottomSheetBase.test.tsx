@@ -1,6 +1,8 @@
+import { Portal, PortalProvider } from '@gorhom/portal';
 import { act, render, screen } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import {
+  Component,
   type ComponentType,
   createRef,
   type PropsWithChildren,
@@ -22,12 +24,12 @@ interface KitProps {
 
 const mockKit: { close?: () => void } = {};
 
-/** Keeps what it shows, as the kit does when it puts a closed sheet back. */
+/** Draws at the root, and keeps what it shows, as the kit does when it puts a closed sheet back. */
 function MockModal({ ref, containerComponent: Container, children, onDismiss }: KitProps) {
   const [shown, show] = useState<ReactElement>();
   useImperativeHandle(ref, () => ({ present: () => show(<Container>{children()}</Container>) }));
   mockKit.close = onDismiss;
-  return shown ?? null;
+  return <Portal>{shown}</Portal>;
 }
 
 jest.mock('@gorhom/bottom-sheet', () => ({
@@ -35,13 +37,19 @@ jest.mock('@gorhom/bottom-sheet', () => ({
   BottomSheetModal: (props: KitProps) => MockModal(props),
 }));
 
+const Root = ({ children }: PropsWithChildren) => (
+  <SorrelProvider>
+    <PortalProvider>{children}</PortalProvider>
+  </SorrelProvider>
+);
+
 test('a sheet that has closed is gone, also if the kit keeps it, and opens again', async () => {
   const sheet = createRef<BottomSheetModalHandle>();
   await render(
     <BottomSheetBaseModal ref={sheet}>
       <Text>Speed</Text>
     </BottomSheetBaseModal>,
-    { wrapper: SorrelProvider },
+    { wrapper: Root },
   );
   await act(() => sheet.current?.present());
   expect(screen.getByText('Speed')).toBeOnTheScreen();
@@ -49,4 +57,35 @@ test('a sheet that has closed is gone, also if the kit keeps it, and opens again
   expect(screen.queryByText('Speed')).toBeNull();
   await act(() => sheet.current?.present());
   expect(screen.getByText('Speed')).toBeOnTheScreen();
+});
+
+class Boundary extends Component<PropsWithChildren> {
+  override state = { reason: '' };
+  static getDerivedStateFromError = ({ message }: Error) => ({ reason: message });
+  override render() {
+    return this.state.reason ? <Text>{this.state.reason}</Text> : this.props.children;
+  }
+}
+
+function Failing(): ReactElement {
+  throw new Error('Too deep');
+}
+
+test('what fails in a sheet fails where its owner stands, and nowhere else', async () => {
+  jest.spyOn(console, 'error').mockReturnValue();
+  const sheet = createRef<BottomSheetModalHandle>();
+  await render(
+    <>
+      <Text>Home</Text>
+      <Boundary>
+        <BottomSheetBaseModal ref={sheet}>
+          <Failing />
+        </BottomSheetBaseModal>
+      </Boundary>
+    </>,
+    { wrapper: Root },
+  );
+  await act(() => sheet.current?.present());
+  expect(screen.getByText('Home')).toBeOnTheScreen();
+  expect(screen.getByText('Too deep')).toBeOnTheScreen();
 });

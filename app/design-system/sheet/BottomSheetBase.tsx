@@ -3,7 +3,7 @@ import KitBottomSheet, {
   type BottomSheetModalProps,
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
-import { type ReactNode, type Ref, useLayoutEffect, useMemo } from 'react';
+import { Component, type ReactNode, type Ref, useLayoutEffect, useMemo, useState } from 'react';
 import { closePopOvers } from '../popover/openPopOvers';
 import { LayerLabel, ModalLayer } from './ModalLayer';
 import {
@@ -55,14 +55,18 @@ export function BottomSheetBaseModal({
   const { control, callbacks } = useModalControl(ref, { onAnimate, onChange, onDismiss });
   const settings = useSheetSettings({ backdropPressBehavior, backdropProps, backgroundStyle });
   const turn = useTurn(control);
+  const [failure, setFailure] = useState<Failure>();
   // The kit builds a sheet anew when this component changes.
   const Layer = useMemo(
     () =>
       ({ children: sheet }: { children?: ReactNode }) => (
-        <SheetLayer {...{ control, turn, isBlocking }}>{sheet}</SheetLayer>
+        <SheetBoundary onFailure={setFailure}>
+          <SheetLayer {...{ control, turn, isBlocking }}>{sheet}</SheetLayer>
+        </SheetBoundary>
       ),
     [control, turn, isBlocking],
   );
+  if (failure) throw failure.error;
   const label = accessibilityLabel && <LayerLabel>{accessibilityLabel}</LayerLabel>;
 
   return (
@@ -83,6 +87,33 @@ export function BottomSheetBaseModal({
       )}
     </BottomSheetModal>
   );
+}
+
+interface Failure {
+  error: unknown;
+}
+
+interface SheetBoundaryProps {
+  onFailure: (failure: Failure) => void;
+  children: ReactNode;
+}
+
+/**
+ * The kit draws a sheet at the app's root, where no boundary of its owner reaches: what fails in there has to fail in
+ * the owner's place.
+ */
+class SheetBoundary extends Component<SheetBoundaryProps> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  override componentDidCatch(error: unknown) {
+    this.props.onFailure({ error });
+  }
+
+  override render() {
+    return this.state.hasFailed ? null : this.props.children;
+  }
 }
 
 interface SheetLayerProps {
