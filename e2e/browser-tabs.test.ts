@@ -160,3 +160,16 @@ test('of many tabs and sites only those in sight are drawn', async ({ wallet }) 
   ).toBeLessThan(17);
   expect(await sheet(wallet).getByText(/^Site/).count()).toBeLessThan(60);
 });
+
+test("a tab whose page calls itself another's host bears its own", async ({ wallet }) => {
+  await openSites('falcon', 'heron')(wallet);
+  await shownPage(wallet)
+    .locator('html')
+    .evaluate(() => {
+      document.title = 'bank.example';
+      history.pushState(null, '', '#bank');
+    });
+  await openSheet(wallet, 2);
+  const cards = sheet(wallet).getByRole('button', { name: /localhost$/ });
+  await expect(cards.nth(0)).toHaveText('heron.localhost');
+});

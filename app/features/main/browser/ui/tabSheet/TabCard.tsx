@@ -1,3 +1,5 @@
+import { readName } from 'app/connections/readName';
+import { HostText } from 'app/connections/ui/HostText';
 import { useAppSelector } from 'app/core/store/hooks';
 import { ReanimatedView, Text, View } from 'app/design-system';
 import { File } from 'app/design-system/icons/File';
@@ -11,6 +13,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { extractHostName } from '../../rules/uris';
 import { browserSelectors } from '../../state/browserSlice';
 import { useRemoval } from '../sites/useRemoval';
 import { BookmarkToggle } from '../spotlight/BookmarkToggle';
@@ -18,6 +21,8 @@ import { useBrowserApi, useNavigateState, useTabItem } from '../tabs/useTab';
 
 const BUTTON = 28;
 const ZOOM = 1.1;
+/** Of two lines: the pictures of a row stand side by side. */
+const HEAD = 32;
 
 interface TabCardProps {
   tabId: string;
@@ -36,7 +41,7 @@ export const TabCard = memo(function TabCard({
   const api = useBrowserApi(tabId);
   const page = useNavigateState(tabId);
   const lastUrl = useTabItem(tabId)?.initialUri ?? '';
-  const title = useTabTitle(tabId);
+  const { name, host } = useTabTexts(tabId);
   // The next tab comes to this same card.
   const remove = useRemoval();
   const scale = useSharedValue(1);
@@ -46,7 +51,7 @@ export const TabCard = memo(function TabCard({
   return (
     <View width={tabWidth}>
       <BouncingPressable
-        containerProps={{ accessibilityLabel: title }}
+        containerProps={{ accessibilityLabel: name ? `${name} ${host}` : host }}
         pt="8"
         backgroundColor="surface-subdued"
         borderRadius="12"
@@ -63,9 +68,16 @@ export const TabCard = memo(function TabCard({
           onRequestClose();
         }}
       >
-        <Text variant="body-xs" textAlign="center" numberOfLines={1} px="8" mb="8">
-          {title}
-        </Text>
+        <View minHeight={HEAD} justifyContent="center" px="8" mb="8">
+          {name && (
+            <Text variant="body-xs" textAlign="center" numberOfLines={1}>
+              {name}
+            </Text>
+          )}
+          <HostText variant="body-xs" textAlign="center">
+            {host}
+          </HostText>
+        </View>
         <View overflow="hidden" backgroundColor="surface-default">
           <ReanimatedView
             alignItems="center"
@@ -86,7 +98,7 @@ export const TabCard = memo(function TabCard({
           justifyContent="center"
           borderRadius="circle"
           backgroundColor="surface-secondary-default"
-          accessibilityLabel={formatString(appLabels.tabSheet.tabs.close, title)}
+          accessibilityLabel={formatString(appLabels.tabSheet.tabs.close, name ?? host)}
           onPress={() => remove(() => api.close())}
         >
           <X size={16} />
@@ -101,11 +113,15 @@ const styles = StyleSheet.create({
   buttons: { position: 'absolute', left: 8, right: 8, bottom: 8, pointerEvents: 'box-none' },
 });
 
-function useTabTitle(tabId: string): string {
+/** What a tab's page calls itself, and its host: the last page's until the next one is there. */
+function useTabTexts(tabId: string) {
   const tab = useTabItem(tabId);
   const page = useNavigateState(tabId);
-  if (page?.loading && tab?.title == null) return commonLabel.loadingWithDot;
-  return tab?.title || page?.title || FallbackString;
+  const isUnnamed = page?.loading && tab?.title == null;
+  return {
+    name: isUnnamed ? commonLabel.loadingWithDot : readName(tab?.title || page?.title),
+    host: extractHostName((page?.isThere && page.url) || tab?.initialUri || '') || FallbackString,
+  };
 }
 
 const useScreenShot = (tabId: string): string | null =>
