@@ -161,7 +161,7 @@ test('networks, and what is asked for and bought there', async ({ wallet }) => {
 test('collections', async ({ wallet }) => {
   await home(wallet).waitFor();
   await wallet.getByRole('tab', { name: 'Collections' }).click();
-  await expectOwnVoice(wallet, 'Total Balance');
+  await expectOwnVoice(wallet, 'Collections');
   await pressStranger(wallet);
   await expectOwnVoice(wallet, 'Contract address');
   await pressStranger(wallet);

@@ -1,4 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { useQueryStatePagination } from 'app/holdings/ui/useQueryStatePagination';
 import { useCallback } from 'react';
 import { type PartEvent, PortfolioPartEvents } from './portfolioPartEvents';
@@ -16,18 +17,23 @@ export function useListPages<Item>(
   { pageSize, isLoading, more, reset }: ListPages,
 ) {
   const [shown, pages] = useQueryStatePagination(list, pageSize);
-  const { next, reset: startAgain } = pages;
+  // The end may be reached as soon as the first rows are there, before an effect of theirs has run.
+  const showMore = useLatestHandler(() => {
+    if (!isLoading) pages.next();
+  });
+  const startAgain = useLatestHandler(() => {
+    if (!isLoading) pages.reset();
+  });
   useFocusEffect(
     useCallback(() => {
-      if (isLoading) return undefined;
       const ends = [
-        PortfolioPartEvents.listen(more, next),
+        PortfolioPartEvents.listen(more, showMore),
         PortfolioPartEvents.listen(reset, startAgain),
       ];
       return () => {
         for (const end of ends) end();
       };
-    }, [isLoading, more, next, reset, startAgain]),
+    }, [more, reset, showMore, startAgain]),
   );
   return shown;
 }

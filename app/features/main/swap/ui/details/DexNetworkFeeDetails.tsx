@@ -44,7 +44,7 @@ const NetworkFeeRow = memo(function NetworkFeeRow({ dollars, amount, symbol }: N
   const provider = useQuoted(quote => quote.provider) ?? '';
   const hasRoom = useWindowDimensions().width >= ROOM_FOR_BOTH;
   const paid = (
-    <PrettyAmount variant="body-s" suffix={symbol}>
+    <PrettyAmount variant="body-s" suffix={toSymbol(symbol)}>
       {amount}
     </PrettyAmount>
   );

@@ -142,7 +142,12 @@ function DexRateDetails() {
   const price = useQuoted(({ executionPrice }) => executionPrice.toSignificant(16));
   return (
     <DetailsRow label={label.rate}>
-      <PrettyAmount variant="body-s" prefix={`1 ${toSymbol(sold)} =`} prefixGap suffix={bought}>
+      <PrettyAmount
+        variant="body-s"
+        prefix={`1 ${toSymbol(sold)} =`}
+        prefixGap
+        suffix={toSymbol(bought)}
+      >
         {price}
       </PrettyAmount>
     </DetailsRow>
