@@ -21,7 +21,8 @@ async function chooseTab(wallet: Page, name: string) {
   await wallet.getByRole('button', { name: /^Open tabs/ }).click();
   // While the sheet slides in, a press on a card would scroll to another page of it.
   await button(wallet, 'Done').click({ trial: true });
-  await button(wallet, name).click();
+  const card = { name: new RegExp(`^${name} `) };
+  await wallet.getByRole('dialog').getByRole('button', card).click();
 }
 
 /** Presses a button of the test dApp, then what the wallet asks, and gives what the dApp shows then. */
