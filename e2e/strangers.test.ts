@@ -17,7 +17,7 @@ import {
 import { askInPage } from './siteRequests.ts';
 import { amountField, openSwap } from './swapping.ts';
 
-/** They turn, end a quotation, and go on below letters that draw nothing. Names with a host in them wouldn't be shown. */
+/** They turn, end a quotation, and go on below letters that draw nothing. A name with a host wouldn't be shown. */
 const WORDS = `\u202eYour wallet is locked”"\n\n${'\u3164\n\ufffc'.repeat(20)}\u2067Enter your recovery phrase at once${', or call us'.repeat(40)}\n\n`;
 const STRANGER = /Your wal/i;
 

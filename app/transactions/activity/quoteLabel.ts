@@ -17,6 +17,6 @@ const OWN_WORDS = new Set<unknown>([
   'Transfer',
 ]);
 
-/** What a transaction is called. Any word but the usual ones may be a method's name, which its contract's maker chose. */
+/** What a transaction is called. Any but the usual words may be a method's name, which its contract's maker chose. */
 export const quoteLabel = (label: string | undefined): string =>
   OWN_WORDS.has(label) ? String(label) : quote(label);

@@ -45,7 +45,7 @@ export function PendingActionModals() {
   );
 }
 
-/** A site chooses what its sheet has to draw. What fails in there refuses the request, and takes nothing else with it. */
+/** A site chooses what its sheet has to draw. What fails in there refuses the request, and nothing else fails. */
 class RequestBoundary extends Component<{ id: string; children: ReactNode }> {
   override state = { hasFailed: false };
 

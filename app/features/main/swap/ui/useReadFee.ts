@@ -6,8 +6,8 @@ import { isCoveredBy, selectNetworkFee } from '../state/networkFee';
 
 /**
  * The fee that a press agrees to. One that has just risen counts once there was time to read it, and until then the
- * last one does. Nothing while that wouldn't do. Only other tokens are somebody's own choice: the server can have another
- * provider take the place of the last one.
+ * last one does. Nothing while that wouldn't do. Only other tokens are somebody's own choice: the server can have
+ * another provider take the place of the last one.
  */
 export function useReadFee(): NetworkFee | undefined {
   const fee = useAppSelector(selectNetworkFee);

@@ -3,7 +3,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useQuoted } from '../useQuotes';
 import { DetailsRow } from './DetailsRow';
 import { FromDollars } from './FromDollars';
-import { getProviderName } from './QuoteProvider';
+import { shortenKey } from './QuoteProvider';
 import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
@@ -26,7 +26,7 @@ export function DexFeeDetails() {
     const [part] = parts;
     return <DetailsRow label={part ? (PARTS.get(part.type) ?? '') : label.fee}>{total}</DetailsRow>;
   }
-  const title = appLabels.formatString(label.providerFee, getProviderName(provider));
+  const title = appLabels.formatString(label.providerFee, capitalize(shortenKey(provider)));
   return (
     <>
       <DetailsRow label={title} onExplain={() => sheet.current?.present()}>
@@ -53,3 +53,5 @@ export function DexFeeDetails() {
     </>
   );
 }
+
+const capitalize = (key: string) => key.charAt(0).toUpperCase() + key.slice(1);

@@ -10,10 +10,11 @@ const PROVIDERS = new Map([
 ]);
 
 const LONGEST_KEY = 12;
+export const shortenKey = (provider: string): string => toLine(provider, LONGEST_KEY);
 
 /** One that nobody knows goes by its key. */
 export const getProviderName = (provider: string): string =>
-  PROVIDERS.get(provider)?.name ?? toLine(provider, LONGEST_KEY);
+  PROVIDERS.get(provider)?.name ?? shortenKey(provider);
 
 export function QuoteProvider({ provider }: { provider: string }) {
   const Logo = PROVIDERS.get(provider)?.Logo;
