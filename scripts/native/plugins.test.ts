@@ -27,9 +27,17 @@ const plugIn = (name: string): ExportedConfig => {
 };
 
 /** Does what a prebuild does for one plugin, and gives back the file as it is then. */
-async function change<File>(name: string, mod: string, modResults: File): Promise<File> {
+async function change<File>(
+  name: string,
+  mod: string,
+  modResults: File,
+  platforms: ('android' | 'ios')[] = ['android', 'ios'],
+): Promise<File> {
   const config = plugIn(name);
-  const mods = { ...config.mods?.android, ...config.mods?.ios } as Record<string, Mod<File>>;
+  const mods: Record<string, Mod<File>> = Object.assign(
+    {},
+    ...platforms.map(platform => config.mods?.[platform]),
+  );
   const modRequest = { platformProjectRoot: '/android' };
   const changed = await mods[mod]?.({ ...config, modRequest, modResults } as never);
   if (!changed) throw new Error(`${name} changes nothing at "${mod}"`);
@@ -37,9 +45,9 @@ async function change<File>(name: string, mod: string, modResults: File): Promis
 }
 
 /** What a plugin has written by itself. */
-async function write(name: string): Promise<string> {
+async function write(name: string, platform?: 'android' | 'ios'): Promise<string> {
   jest.mocked(writeFileSync).mockClear();
-  await change(name, 'dangerous', undefined);
+  await change(name, 'dangerous', undefined, platform && [platform]);
   return String(jest.mocked(writeFileSync).mock.lastCall?.[1]);
 }
 
@@ -121,6 +129,32 @@ test("lets no other app into the wallet's task", async () => {
   expect(activity.$).toHaveProperty(['android:taskAffinity'], '');
 });
 
+test('keeps the English app as it is on phones that read from right to left', async () => {
+  const application = {
+    $: { 'android:name': '.MainApplication', 'android:supportsRtl': 'true', 'tools:replace': 'a' },
+  };
+  const project = { manifest: { application: [application] } };
+  for (const _prebuild of [1, 2]) await change('withoutMirroring', 'manifest', project);
+  expect(application.$).toMatchObject({
+    'android:supportsRtl': 'false',
+    // A package that says otherwise would stop the build.
+    'tools:replace': 'a,android:supportsRtl',
+  });
+});
+
+test('keeps what is typed when a keyboard connects or the letters grow', async () => {
+  const activity = {
+    $: { 'android:name': '.MainActivity', 'android:configChanges': 'keyboard|navigation' },
+    'intent-filter': [{ action: [{ $: { 'android:name': 'android.intent.action.MAIN' } }] }],
+  };
+  const application = [{ $: { 'android:name': '.MainApplication' }, activity: [activity] }];
+  const project = { manifest: { application } };
+  for (const _prebuild of [1, 2]) await change('withSteadyWindow', 'manifest', project);
+  expect(activity.$['android:configChanges']).toBe(
+    'keyboard|navigation|touchscreen|fontScale|fontWeightAdjustment',
+  );
+});
+
 test("keeps the app's data out of Android's backups and transfers", async () => {
   const rules = await write('withoutTransfer');
   for (const way of ['cloud-backup', 'device-transfer']) {
@@ -145,6 +179,13 @@ test('gives no web page the camera before its owner was asked', async () => {
   expect(asking).toContain('would like to use the camera');
   expect(asking).not.toContain('.grant(');
   expect(giving).toContain('request.grant(');
+});
+
+test('can sign out of all websites', async () => {
+  const [, onAndroid] = (await write('withForgottenSites', 'android')).split('void clearCache(');
+  expect(onAndroid).toMatch(/^[^}]*deleteAllData\(\)[^}]*removeAllCookies\(null\)[^}]*flush\(\)/);
+  const [, onIPhones] = (await write('withForgottenSites', 'ios')).split('(void)clearCache:');
+  expect(onIPhones).toMatch(/^[^}]*removeDataOfTypes:\[WKWebsiteDataStore allWebsiteDataTypes\]/);
 });
 
 test('lets Android’s web pages have a ground of their own', async () => {

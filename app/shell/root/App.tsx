@@ -9,6 +9,7 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { ToastContainer } from 'app/core/toast/ToastContainer';
 import { requestAnalyticsPermissions, trackingManager } from 'app/core/tracking/trackingManager';
 import { whenIdle } from 'app/design-system/time/waiting';
+import { SiteSignOut } from 'app/features/main/browser/ui/SiteSignOut';
 import { crashReports } from 'app/platform/crashReports';
 import { splash } from 'app/platform/splash';
 import { useEffect, useRef, useState } from 'react';
@@ -95,6 +96,7 @@ function AppServices() {
     <>
       <VersionSheet isForceUpdate />
       <SiteRequests />
+      <SiteSignOut />
     </>
   ) : null;
 }

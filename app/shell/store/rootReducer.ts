@@ -120,7 +120,7 @@ export function createRootReducer(storage: EntryStorage) {
     dailyCheckIn: keep('dailyCheckIn', dailyCheckInReducer, []),
     browser: keepEntry(storage, browserReducer, {
       key: 'browser',
-      fields: ['bookmarks', 'histories', 'metadata', 'tabList'],
+      fields: ['bookmarks', 'histories', 'isSignOutDue', 'metadata', 'tabList'],
       repair: keepSoundRecords,
     }),
     discovery: keep('discovery', discoveryReducer, ['productDetails']),

@@ -54,7 +54,7 @@ test('each entry keeps its own fields and no others', async () => {
     internalSettings: 'kestrelOnlyNoticeMode ruinExchangeRates',
     user: '',
     dailyCheckIn: '',
-    browser: 'bookmarks histories metadata tabList',
+    browser: 'bookmarks histories isSignOutDue metadata tabList',
     discovery: 'productDetails',
     portfolio:
       'complexMigrated customCollections customTokens ignoreCollections ignoreTokens tokenColors',

@@ -71,6 +71,8 @@ const initialState = {
   histories: sites.getInitialState(),
   metadata: metadata.getInitialState(),
   littleBrowser: null as LittleBrowserRequest | null,
+  /** Sites may still know the owner of wallets that are gone. */
+  isSignOutDue: false,
 };
 
 type BrowserState = typeof initialState;
@@ -224,6 +226,9 @@ const browserSlice = createSlice({
     showMenuContext(state, { payload }: PayloadAction<boolean>) {
       state.menuContextVisible = payload;
     },
+    endSignOut(state) {
+      state.isSignOutDue = false;
+    },
   },
   extraReducers: builder =>
     builder
@@ -237,7 +242,7 @@ const browserSlice = createSlice({
       .addCase(setLittleBrowser, (state, { payload }) => {
         state.littleBrowser = payload;
       })
-      .addCase(walletReset, () => initialState),
+      .addCase(walletReset, () => ({ ...initialState, isSignOutDue: true })),
 });
 
 /** Each reads its collection itself, such as `state.browser.tabList`. */

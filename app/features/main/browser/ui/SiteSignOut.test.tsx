@@ -1,0 +1,18 @@
+import { render, waitFor } from '@testing-library/react-native';
+import { walletReset } from 'app/core/store/walletEvents';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { SiteSignOut } from './SiteSignOut';
+
+test('sites forget the owner of a reset wallet once, also when the app ends before that', async () => {
+  const { store, device, save } = await openTestStore();
+  expect(store.getState().browser.isSignOutDue).toBe(false);
+  store.dispatch(walletReset());
+  await save();
+
+  const next = await openTestStore(device);
+  expect(next.store.getState().browser.isSignOutDue).toBe(true);
+  await render(<SiteSignOut />, { wrapper: next.wrapper });
+  await waitFor(() => expect(next.store.getState().browser.isSignOutDue).toBe(false));
+  await next.save();
+  expect(device.readEntry('persist:browser')).toMatchObject({ isSignOutDue: false });
+});

@@ -1,0 +1,10 @@
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { SiteDataRemover } from 'app/platform/siteData';
+import { browserActions } from '../state/browserSlice';
+
+/** After a reset, has the sites forget who has used the browser. */
+export function SiteSignOut() {
+  const dispatch = useAppDispatch();
+  const isDue = useAppSelector(state => state.browser.isSignOutDue);
+  return isDue ? <SiteDataRemover onEnd={() => dispatch(browserActions.endSignOut())} /> : null;
+}

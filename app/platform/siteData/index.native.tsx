@@ -1,0 +1,32 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { WebView } from 'react-native-webview';
+import type { SiteDataRemoverProps } from './types';
+
+/** Pages that have just been closed may still write something. Phones also drop what a new view is told too early. */
+const PAGES_END_MS = 1000;
+/** Phones don't say when they are done. */
+const REMOVAL_MS = 3000;
+
+export function SiteDataRemover({ onEnd }: SiteDataRemoverProps) {
+  const page = useRef<WebView<object>>(null);
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    // This removes more than a cache by `scripts/native/withForgottenSites.cjs` only.
+    const removal = setTimeout(() => page.current?.clearCache?.(true), PAGES_END_MS);
+    const ending = setTimeout(() => end(), PAGES_END_MS + REMOVAL_MS);
+    return () => {
+      clearTimeout(removal);
+      clearTimeout(ending);
+    };
+  }, []);
+  return (
+    <View aria-hidden style={styles.nowhere}>
+      <WebView<object> ref={page} source={{ html: '' }} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  nowhere: { position: 'absolute', width: 0, height: 0, overflow: 'hidden', pointerEvents: 'none' },
+});

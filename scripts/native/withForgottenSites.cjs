@@ -1,0 +1,36 @@
+const withPackageCode = require('./withPackageCode.cjs');
+
+const fault = 'Websites stay signed in after a reset';
+
+const onAndroid = {
+  name: 'react-native-webview',
+  file: 'android/src/newarch/com/reactnativecommunity/webview/RNCWebViewManager.java',
+  from: 'view.getWebView().clearCache(includeDiskFiles);',
+  // What isn't flushed may be back when the app ends in the next half minute.
+  to: `view.getWebView().clearCache(true);
+      android.webkit.WebStorage.getInstance().deleteAllData();
+      android.webkit.CookieManager.getInstance().removeAllCookies(null);
+      android.webkit.CookieManager.getInstance().flush();`,
+  times: 1,
+  fault,
+};
+
+const onIPhones = {
+  name: 'react-native-webview',
+  file: 'apple/RNCWebView.mm',
+  from: `- (void)clearCache:(BOOL)includeDiskFiles {
+    // android only`,
+  to: `- (void)clearCache:(BOOL)includeDiskFiles {
+    [[WKWebsiteDataStore defaultDataStore] removeDataOfTypes:[WKWebsiteDataStore allWebsiteDataTypes]
+                                               modifiedSince:[NSDate dateWithTimeIntervalSince1970:0]
+                                           completionHandler:^{}];`,
+  times: 1,
+  fault,
+};
+
+/**
+ * Has a web view's `clearCache` remove all that websites keep on the phone, cookies as well, for `platform/siteData`.
+ * By itself the package leaves the logins on Android, and does nothing on iPhones.
+ */
+module.exports = config =>
+  withPackageCode(withPackageCode(config, 'android', onAndroid), 'ios', onIPhones);
