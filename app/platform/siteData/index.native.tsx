@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import type { SiteDataRemoverProps } from './types';
 
-/** Pages that have just been closed may still write something. Phones also drop what a new view is told too early. */
+/** Pages that have just been closed may still write something, and Android drops what a new view is told too early. */
 const PAGES_END_MS = 1000;
 /** Phones don't say when they are done. */
 const REMOVAL_MS = 3000;
