@@ -1,7 +1,11 @@
 import { readNumber } from './readNumber';
 
 test.each([
-  ['digits of each script', '٣٫٥ ۳٫۵ ३.५ ৩.৫ ੩.੫ ૩.૫ ୩.୫ ௩.௫ ౩.౫ ೩.೫ ൩.൫ ๓.๕ ໓.໕ ၃.၅ ៣.៥ ３．５', '3.5'],
+  [
+    'digits of each script',
+    '٣٫٥ ۳٫۵ ३.५ ৩.৫ ੩.੫ ૩.૫ ୩.୫ ௩.௫ ౩.౫ ೩.೫ ൩.൫ ๓.๕ ໓.໕ ၃.၅ ៣.៥ ３．５',
+    '3.5',
+  ],
   ['Arabic thousands', '١٬٢٣٤٬٥٦٧٫٥', '1234567.5'],
   ['thousands and a point', '1,234.5', '1234.5'],
   ['thousands and a comma', '1.234.567,5', '1234567.5'],
