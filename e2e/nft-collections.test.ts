@@ -32,7 +32,8 @@ test('a collection that no list knows is added, hidden, shown again and removed'
 }) => {
   await openForm(wallet);
   await field(wallet, 'Address').fill(NESTS);
-  await field(wallet, 'Token ID').fill('1');
+  // "1" under a Hindi keyboard.
+  await field(wallet, 'Token ID').fill('१');
   await button(wallet, 'Import').click();
   await expect(wallet.getByText('NFTs collection imported')).toBeVisible();
   await expect(listed(wallet)).toContainText('11 items');

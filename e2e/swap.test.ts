@@ -104,7 +104,8 @@ test('each account keeps its own slippage', async ({ wallet, sandbox }) => {
   await field.fill('31');
   await expect(text(wallet, "Slippage can't be more than 30%.")).toBeVisible();
   await expect(button(wallet, 'Save')).toBeDisabled();
-  await field.fill('5,25');
+  // "5.25" under an Arabic keyboard.
+  await field.fill('٥٫٢٥');
   await expect(text(wallet, 'You may receive up to 5.25% less tokens.')).toBeVisible();
   await button(wallet, 'Save').click();
   await expect(sheet).toBeHidden();

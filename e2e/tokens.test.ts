@@ -89,7 +89,8 @@ test('an address without a token and decimals that the contract denies are refus
   await expect(wallet.getByText('The decimals of this token are 7')).toBeVisible();
   await expect(heading(wallet, 'Add Custom Token')).toBeVisible();
 
-  await field(wallet, 'Decimals').fill('0007');
+  // "0007" under a Persian keyboard.
+  await field(wallet, 'Decimals').fill('۰۰۰۷');
   await button(wallet, 'Import').click();
   await expect(rows(wallet)).toContainText('50');
 });

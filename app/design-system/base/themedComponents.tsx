@@ -4,6 +4,7 @@ import type { TextInputInstance, ViewStyle } from 'react-native';
 import type { SorrelTheme } from '../theme/SorrelTheme';
 import { useSorrel } from '../theme/useSorrel';
 import { splitThemeProperties, type Vocabulary } from './themedStyle';
+import { writeCapitals } from './writeCapitals';
 
 const OUTLINE = { borderWidth: 1, borderColor: 'orange-2' } as const;
 
@@ -19,7 +20,8 @@ type Props = Record<string, unknown> & { style?: unknown };
 function wrap(vocabulary: Vocabulary, Component: ComponentType<never>) {
   const Plain = Component as ComponentType<Props>;
   return function Themed({ style: own, ...props }: Props) {
-    const { style: themed, others } = splitThemeProperties(vocabulary, props, useSorrel());
+    const written = vocabulary === 'text' ? writeCapitals(props) : props;
+    const { style: themed, others } = splitThemeProperties(vocabulary, written, useSorrel());
     const style =
       typeof own === 'function'
         ? (state: unknown) => [themed, own(state)]

@@ -43,6 +43,10 @@ const values = (form: FeeForm, proposal: Proposal) =>
 
 test.each([
   ['a comma', legacy, { gasPrice: '1,5' }, ['1.5', '21000', '7'], '0.0000315'],
+  ['Arabic digits', legacy, { gasPrice: '١٫٥', nonce: '٨' }, ['1.5', '21000', '8'], '0.0000315'],
+  ['Indian groups', legacy, { gasLimit: '1,00,000' }, ['1', '100000', '7'], '0.0001'],
+  ['a power of ten', legacy, { gasLimit: '1e18' }, ['1', '21000', '7'], '0.000021'],
+  ['what may be 21', legacy, { gasLimit: '21,000' }, ['1', '21000', '7'], '0.000021'],
   ['a point alone', legacy, { gasPrice: '.' }, ['0.', '21000', '7'], '0'],
   [
     'the last wei',

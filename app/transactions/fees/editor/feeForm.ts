@@ -1,4 +1,5 @@
 import { BigNumber } from 'bignumber.js';
+import { readNumber } from 'kits/readNumber';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
 import {
   type CustomParams,
@@ -66,7 +67,7 @@ export function editFee(
   typed: string,
   { feeData }: Proposal,
 ): FeeForm {
-  const text = typed.replace(',', '.').replace(/^\.$/, '0.');
+  const text = readNumber(typed).replace(/^\.$/, '0.');
   const isWhole = field === 'gasLimit' || field === 'nonce';
   if (!(isWhole ? TYPED.whole : TYPED.fee).test(text)) return form;
   const edited = form.speed === GasSpeed.CUSTOM ? form.custom : toFields(feeData[form.speed]);

@@ -1,4 +1,4 @@
-import { isBlockedOnPhones } from './networkForm';
+import { isBlockedOnPhones, readChainId } from './networkForm';
 
 test.each([
   ['a public node', 'http://node.example/rpc', true, true],
@@ -7,4 +7,13 @@ test.each([
   ['a node with encryption', 'https://node.example/rpc', false, false],
 ])('knows whether phones reach %s', (_what, url, isIOS, isBlocked) => {
   expect(isBlockedOnPhones(url, isIOS)).toBe(isBlocked);
+});
+
+test.each([
+  ['٥٦', '56'],
+  ['', ''],
+  ['1,5', undefined],
+  ['9007199254740992', undefined],
+])('%p typed as a chain id is %p', (typed, id) => {
+  expect(readChainId(typed)).toBe(id);
 });

@@ -2,6 +2,7 @@ import type { ChainConfig } from 'app/chains/ChainConfig';
 import { normalizeRpcUrl } from 'app/chains/rules/chainConfigId';
 import appLabels from 'app/design-system/labels/appLabels';
 import { COIN_DECIMALS } from 'kits/chains';
+import { readNumber } from 'kits/readNumber';
 import { z } from 'zod';
 
 const label = appLabels.addEditCustomRpc;
@@ -38,6 +39,12 @@ export const toForm = (config?: ChainConfig): NetworkForm => ({
   currencySymbol: config?.nativeToken.symbol ?? '',
   blockExplorerUrl: config?.explorerUrl ?? '',
 });
+
+/** A chain id while it is typed. */
+export function readChainId(typed: string): string | undefined {
+  const text = readNumber(typed);
+  return /^\d*$/.test(text) && Number.isSafeInteger(Number(text)) ? text : undefined;
+}
 
 /** One network has one address, whether or not a slash ends it. */
 export const toNodeUrl = (typed: string): string =>

@@ -16,6 +16,7 @@ import { importCustomCollection } from 'app/holdings/collections/customCollectio
 import { isTokenId } from 'app/holdings/collections/listCustomCollections';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { isAddress } from 'kits/chains';
+import { readNumber } from 'kits/readNumber';
 import { useEffect, useRef } from 'react';
 import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { z } from 'zod';
@@ -28,7 +29,11 @@ const TOAST_MS = 3000;
 const $form = z.object({
   chainConfigId: z.string(),
   contractAddress: z.string().trim().refine(isAddress, label.address.error),
-  tokenId: z.string().trim().refine(isTokenId, label.tokenId.error),
+  tokenId: z
+    .string()
+    .trim()
+    .transform(text => readNumber(text))
+    .refine(isTokenId, label.tokenId.error),
 });
 
 type NftForm = z.output<typeof $form>;

@@ -17,6 +17,7 @@ import { importCustomToken } from 'app/holdings/tokens/customTokens';
 import { tokensApi } from 'app/holdings/tokensApi';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { isAddress } from 'kits/chains';
+import { readNumber } from 'kits/readNumber';
 import { useFormContext, useFormState, useWatch } from 'react-hook-form';
 import { Keyboard } from 'react-native';
 import { z } from 'zod';
@@ -38,6 +39,7 @@ const $addCustomTokenSchema = z.object({
   symbol: z.string().nullish(),
   decimals: z
     .string(label.decimalsError)
+    .transform(text => readNumber(text))
     .refine(text => /^\d+$/.test(text) && Number(text) <= MOST_DECIMALS, label.decimalsError)
     // "0007" is 7.
     .transform(text => String(Number(text))),

@@ -13,13 +13,12 @@ import { opacify } from 'app/design-system/theme/SorrelTheme';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollViewInstance } from 'react-native';
-import { $networkForm, type NetworkFormValues, toForm } from '../../rules/networkForm';
+import { $networkForm, type NetworkFormValues, readChainId, toForm } from '../../rules/networkForm';
 import { type NetworkFault, saveCustomNetwork } from '../../state/saveCustomNetwork';
 import { NetworkField } from './NetworkField';
 import { useAutofill } from './useAutofill';
 
 const label = appLabels.addEditCustomRpc;
-const isWholeNumber = (text: string) => /^\d*$/.test(text) && Number.isSafeInteger(Number(text));
 
 /** Adds a network of the user's own, or changes one. */
 export function AddEditCustomRPC() {
@@ -123,7 +122,7 @@ function Fields({ fault, onFault, onReachEnd }: FieldsProps) {
         isRequired
         keyboardType="number-pad"
         fault={fault.chainId}
-        accepts={isWholeNumber}
+        read={readChainId}
         onChange={forget}
       />
       <NetworkField name="currencySymbol" label={label.currencySymbol.label} isRequired />

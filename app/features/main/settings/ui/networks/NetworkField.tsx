@@ -13,8 +13,8 @@ type NetworkFieldProps = Omit<
   isRequired?: boolean;
   /** What came out when the form was sent. */
   fault?: string;
-  /** What isn't accepted leaves the field as it is. */
-  accepts?: (text: string) => boolean;
+  /** What it gives nothing for leaves the field as it is. */
+  read?: (typed: string) => string | undefined;
   onChange?: (text: string) => void;
 };
 
@@ -24,15 +24,16 @@ export function NetworkField({
   label,
   isRequired = false,
   fault,
-  accepts = () => true,
+  read = typed => typed,
   onChange,
   ...props
 }: NetworkFieldProps) {
   const { control } = useFormContext<NetworkForm>();
   const { field, fieldState } = useController({ control, name });
   const error = fieldState.error?.message ?? fault;
-  const change = (text: string) => {
-    if (!accepts(text)) return;
+  const change = (typed: string) => {
+    const text = read(typed);
+    if (text === undefined) return;
     field.onChange(text);
     onChange?.(text);
   };

@@ -1,0 +1,25 @@
+import { readNumber } from './readNumber';
+
+test.each([
+  [
+    'digits of each script',
+    '٣٫٥ ۳٫۵ ३.५ ৩.৫ ੩.੫ ૩.૫ ୩.୫ ௩.௫ ౩.౫ ೩.೫ ൩.൫ ๓.๕ ໓.໕ ၃.၅ ៣.៥ ３．５',
+    '3.5',
+  ],
+  ['Arabic thousands', '١٬٢٣٤٬٥٦٧٫٥', '1234567.5'],
+  ['thousands and a point', '1,234.5', '1234.5'],
+  ['thousands and a comma', '1.234.567,5', '1234567.5'],
+  ['thousands alone', '1,234,567 1.234.567', '1234567'],
+  ['Indian groups', '12,34,567 12,34,567.0', '1234567 1234567.0'],
+  ['Indian groups in Hindi', '१,२३,४५६.७८', '123456.78'],
+  ['a comma that may be either', '1,234 0,123', '1.234 0.123'],
+  ['no groups', '0,123.4 1,23.4 12,345,67', '0.123.4 1.23.4 12.345.67'],
+  ['full-width signs', '１，２３４．５', '1234.5'],
+  ['an ideographic full stop', '3。5', '3.5'],
+  ['an Arabic comma', '۱،۲۳۴٫۵', '1234.5'],
+  ['marks for the writing direction', '\u200f١٢\u200e', '12'],
+  ['what is no number', '1e18 -1 0x10', '1e18 -1 0x10'],
+])('reads %s', (_what, texts, numbers) => {
+  const read = new Set(texts.split(' ').map(text => readNumber(text)));
+  expect([...read].join(' ')).toBe(numbers);
+});

@@ -1,0 +1,38 @@
+/**
+ * The zeros of the scripts in which phones type numbers: those of Arabic, Persian, nine of India, Thai, Lao, Burmese,
+ * Khmer, and the wide ones of East Asia. Their other digits follow them.
+ */
+const ZEROS = [
+  0x660, 0x6f0, 0x966, 0x9e6, 0xa66, 0xae6, 0xb66, 0xbe6, 0xc66, 0xce6, 0xd66, 0xe50, 0xed0, 0x1040,
+  0x17e0, 0xff10,
+];
+
+/** Arabic and East Asian signs, as what they stand for. */
+const POINTS = /[\u066b\u3002\uff0e]/g;
+const COMMAS = /[\u060c\uff0c]/g;
+/** Arabic thousands, and what nobody sees: copied numbers bring marks for the writing direction. */
+const EMPTY = /[\u066c\p{Cf}]/gu;
+
+/** Thousands set apart by either sign. India parts what is before them by two digits. */
+const GROUPED =
+  /^[1-9]\d{0,2}(?:(,)(?:\d{2,3},)*\d{3}\.\d+|(\.)\d{3}(?:\.\d{3})*,\d+|(,)(?:\d{2,3},)+\d{3}|(\.)\d{3}(?:\.\d{3})+)$/;
+
+function toPlainDigit(digit: string): string {
+  const zero = ZEROS.find(it => digit.charCodeAt(0) >= it && digit.charCodeAt(0) < it + 10);
+  return zero === undefined ? digit : `${digit.charCodeAt(0) - zero}`;
+}
+
+/**
+ * A number as people write it, with plain digits and a point. Either sign is a decimal one, unless the text shows that
+ * it sets thousands apart. What is no number stays none. `ignored` is left out of the text first.
+ */
+export function readNumber(text: string, ignored?: RegExp): string {
+  const signs = text
+    .replace(EMPTY, '')
+    .replace(POINTS, '.')
+    .replace(COMMAS, ',')
+    .replace(/\p{Nd}/gu, toPlainDigit);
+  const plain = ignored ? signs.replace(ignored, '') : signs;
+  const separator = GROUPED.exec(plain)?.slice(1).find(Boolean);
+  return (separator ? plain.replaceAll(separator, '') : plain).replaceAll(',', '.');
+}
