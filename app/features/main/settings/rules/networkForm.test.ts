@@ -1,4 +1,4 @@
-import { isBlockedOnPhones } from './networkForm';
+import { $networkForm, isBlockedOnPhones } from './networkForm';
 
 test.each([
   ['a public node', 'http://node.example/rpc', true, true],
@@ -7,4 +7,9 @@ test.each([
   ['a node with encryption', 'https://node.example/rpc', false, false],
 ])('knows whether phones reach %s', (_what, url, isIOS, isBlocked) => {
   expect(isBlockedOnPhones(url, isIOS)).toBe(isBlocked);
+});
+
+test('reads a node’s address as it was meant', () => {
+  const typed = '\u200ehttps://node—1.example/a—b ';
+  expect($networkForm.shape.rpcUrl.parse(typed)).toBe('https://node--1.example/a—b');
 });
