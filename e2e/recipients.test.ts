@@ -52,7 +52,7 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
   await button(page, 'Clear all').click();
   await page.evaluate(
     text => navigator.clipboard.writeText(text),
-    `\n${MALLORY.replace('0x', 'kestrel:')} `,
+    `\n\u2066${MALLORY.replace('0x', 'kestrel:')}\u2069 `,
   );
   await button(page, 'Paste').click();
   await expect(field(page)).toHaveValue(MALLORY);

@@ -164,6 +164,33 @@ test('a new password shuts the other devices out until they know it', async ({
   await expect(alert(other, "Verify it's you")).toBeHidden();
 });
 
+test('a password that an iPhone has bent opens the wallet elsewhere, and can be changed there', async ({
+  wallet,
+  browser,
+}) => {
+  await openRegistration(wallet);
+  await signIn(wallet);
+  await setPassword(wallet, 'it’s my dog—Rex');
+  await choosePin(wallet);
+  await viewWallet(wallet);
+
+  const other = await openOtherDevice(browser);
+  await openLogin(other);
+  await signIn(other);
+  await enterPassword(other, "it's my dog--Rex");
+  await choosePin(other);
+  await viewWallet(other);
+  expect(await readAddress(other)).toBe(await readAddress(wallet));
+
+  await openAccount(other);
+  await button(other, 'Secret Recovery Password').click();
+  await typePin(other);
+  await button(other, 'Change Password').click();
+  await answer(other, 'Are you sure?', 'Yes');
+  await typeNewPassword(other, "it's my dog--Rex", NEW_PASSWORD);
+  await expect(other.getByText('Password changed successfully')).toBeVisible();
+});
+
 test('a sign-in that has ended is renewed, by its owner only', async ({ wallet, sandbox }) => {
   await createByEmail(wallet);
   const renewal = '/manager/wallet-manager/v2/public/account/refresh-token';

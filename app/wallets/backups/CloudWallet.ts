@@ -4,6 +4,7 @@ import { device } from 'app/platform/device';
 import { SignInRequiredError } from 'app/platform/googleAccount/SignInError';
 import { isAddress } from 'kits/chains';
 import { createQueue, requirePhrase, toFirstAddress } from 'kits/wallet';
+import { toSpellings } from '../rules/typedPassword';
 import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
 import { Encryptor } from '../secrets/Encryptor';
 import { readPhrase } from '../secrets/readSecrets';
@@ -92,7 +93,9 @@ export class CloudWallet {
 
 /** Keyboards write accented letters in one piece or in two: the backup may come from another one. */
 const toForms = (password: string): string[] => [
-  ...new Set([password, password.normalize('NFC'), password.normalize('NFD')]),
+  ...new Set(
+    toSpellings(password).flatMap(text => [text, text.normalize('NFC'), text.normalize('NFD')]),
+  ),
 ];
 
 /** Now and then a wrong password gives a text too, but no phrase. */

@@ -179,3 +179,15 @@ test('a backup that fails leaves the one before it, and the next one is made', a
   await expect(wallet.restore(ID, 'third password')).resolves.toBe(PHRASE);
   await expect(wallet.restore(ID, 'second password')).rejects.toThrow('INCORRECT_PASSWORD');
 });
+
+test.each([
+  ['that an iPhone has bent', 'it’s my dog—Rex', "it's my dog--Rex"],
+  ['that was masked only at first', "it's my dog—Rex", "it's my dog--Rex"],
+  ['that a German iPhone has bent', 'Der „Hund“', 'Der "Hund"'],
+  ['that only its second opener has bent', "it's my dog--Rex", 'it’s my dog—Rex'],
+  ['of signs that no iPhone would write so', '”Rex„–…', '”Rex„–…'],
+  ['that was copied with an unseen mark', '\u200eRex of Harbour 9', '\u200eRex of Harbour 9'],
+])('a password opens its backup %s', async (_what, stored, typed) => {
+  await putBackup(iCloudStore, PHRASE, stored, 1);
+  await expect(open(iCloudStore).restore(ID, typed)).resolves.toBe(PHRASE);
+});

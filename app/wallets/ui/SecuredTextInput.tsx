@@ -6,8 +6,10 @@ import { LEAVES_FOCUS } from 'app/design-system/keyboard/leavesFocus';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
+import { device } from 'app/platform/device';
 import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { type ComponentProps, useState } from 'react';
+import { straighten } from '../rules/typedPassword';
 import { getPasswordLevel, type PasswordLevel } from '../ziveder/rules/recoveryPassword';
 
 const COLORS: Record<PasswordLevel, ColorKey> = {
@@ -21,10 +23,19 @@ type SecuredTextInputProps = Omit<ComponentProps<typeof DefaultTextInput>, 'suff
   value: string;
   /** Whether it says how good the password is. */
   showPasswordLevel?: boolean;
+  /**
+   * Tells the text as the phone has written it, for a password that exists. Otherwise an iPhone's field tells what its
+   * keys say: a new password must not depend on whether it was masked.
+   */
+  isExact?: boolean;
 };
 
 /** A field for a password, masked until the person wants to see it. */
-export function SecuredTextInput({ showPasswordLevel = true, ...props }: SecuredTextInputProps) {
+export function SecuredTextInput({
+  showPasswordLevel = true,
+  isExact = false,
+  ...props
+}: SecuredTextInputProps) {
   const [isShown, setShown] = useState(false);
   usePrivateScreen(isShown);
   const level = getPasswordLevel(props.value);
@@ -36,6 +47,9 @@ export function SecuredTextInput({ showPasswordLevel = true, ...props }: Secured
       textContentType="none"
       autoComplete="off"
       {...props}
+      onChangeText={text =>
+        props.onChangeText?.(device.isIOS && !isExact ? straighten(text) : text)
+      }
       suffixComponent={
         <View flexDirection="row" alignItems="center" gap="12">
           {showPasswordLevel && props.value !== '' && (

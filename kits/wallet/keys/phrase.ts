@@ -1,9 +1,13 @@
 import { InvalidSecretError } from '../errors';
 import type { RandomBytes } from '../ports';
 
-/** The words in lower case, parted by single blanks. */
+/** The words in lower case, parted by single blanks. Copied texts may hold letters that nobody sees. */
 export function normalizePhrase(text: string): string {
-  return text.normalize('NFKD').trim().toLowerCase().split(/\s+/).join(' ');
+  const words = text
+    .normalize('NFKD')
+    .replace(/\p{Cf}/gu, ' ')
+    .trim();
+  return words.toLowerCase().split(/\s+/).join(' ');
 }
 
 /** Refuses a phrase with an unknown word, a wrong number of words or a wrong checksum. */

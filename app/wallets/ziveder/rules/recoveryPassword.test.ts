@@ -1,5 +1,10 @@
 import { COMMON_PASSWORDS } from './commonPasswords';
-import { getPasswordLevel, PasswordValidateCode, passwordValidator } from './recoveryPassword';
+import {
+  getPasswordLevel,
+  isSamePassword,
+  PasswordValidateCode,
+  passwordValidator,
+} from './recoveryPassword';
 
 const {
   WEEK_PASSWORD,
@@ -37,4 +42,12 @@ test('the common passwords are those that only their list forbids', () => {
     password => String(passwordValidator(password)) !== String(WEEK_PASSWORD),
   );
   expect(others).toEqual([]);
+});
+
+test.each([
+  ['accents in two pieces', 'Kestre\u0301l', 'Kestr\u00e9l ', true],
+  ['signs that an iPhone has bent', 'it’s my “dog”—Rex', `it's my "dog"--Rex`, true],
+  ['another case', 'Kestrel', 'kestrel', false],
+])('knows a password with %s: %p, %p', (_what, a, b, isSame) => {
+  expect(isSamePassword(a, b)).toBe(isSame);
 });

@@ -1,3 +1,5 @@
+import { trimMarks } from 'kits/trimMarks';
+import { straighten } from '../../rules/typedPassword';
 import { COMMON_PASSWORDS } from './commonPasswords';
 
 export const LEAST_LENGTH = 6;
@@ -42,6 +44,8 @@ export function getPasswordLevel(password: string): PasswordLevel {
   return kinds === 4 ? 'strong' : 'fair';
 }
 
-/** Keyboards write the same accented letter in different ways. */
+/** Keyboards write the same accented letter in different ways, and iPhones the same quotation mark. */
 export const isSamePassword = (a: string, b: string): boolean =>
-  a.trim().normalize('NFKC') === b.trim().normalize('NFKC');
+  toComparable(a) === toComparable(b);
+
+const toComparable = (password: string) => straighten(trimMarks(password).normalize('NFKC'));

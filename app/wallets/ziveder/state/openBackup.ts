@@ -1,25 +1,41 @@
+import { device } from 'app/platform/device';
 import { buildAccessToken, ServiceError, WrongPasswordError } from 'kits/ziveder';
+import { toLikelySpellings } from '../../rules/typedPassword';
 import { mpcSdk } from '../mpcSdk';
 
 /** A half that was replaced since: its backup went with it. */
 const REPLACED = 409;
 
+/** Passwords that were wrong, each with the backup that it didn't open. */
+export type RefusedPasswords = Map<string, string>;
+
 /**
  * Opens an account's backup with its recovery password, or gives nothing when there is none. Rejects with a
  * `WrongPasswordError` only when the password is wrong. `held` keeps the backup for the next try. Each is one of
- * the few that the service allows.
+ * the few that the service allows: what `refused` knows isn't tried again.
  */
 export async function openBackup(
   accessToken: string,
   password: string,
   held: { current: string | undefined } = { current: undefined },
+  refused: RefusedPasswords = new Map(),
 ): Promise<string | undefined> {
   const token = buildAccessToken(accessToken);
   const fetchLatest = () => mpcSdk.getBackup(30, undefined, token);
+  const open = async (backup: string | undefined) => {
+    if (!backup) return backup;
+    if (refused.get(password) === backup) throw new WrongPasswordError();
+    try {
+      return await mpcSdk.decryptData(backup, password, token);
+    } catch (error) {
+      if (error instanceof WrongPasswordError) refused.set(password, backup);
+      throw error;
+    }
+  };
   const known = held.current;
   try {
     held.current ??= await fetchLatest();
-    return held.current && (await mpcSdk.decryptData(held.current, password, token));
+    return await open(held.current);
   } catch (error) {
     const isReplaced = error instanceof ServiceError && error.status === REPLACED;
     if (known === undefined || !(isReplaced || error instanceof WrongPasswordError)) throw error;
@@ -27,6 +43,24 @@ export async function openBackup(
     const latest = await fetchLatest();
     if (latest === known) throw error;
     held.current = latest;
-    return latest && mpcSdk.decryptData(latest, password, token);
+    return open(latest);
   }
+}
+
+/** Does the same with what somebody has typed, and gives the password in the spelling that was right. */
+export async function openBackupAsTyped(
+  accessToken: string,
+  typed: string,
+  held: { current: string | undefined },
+  refused: RefusedPasswords,
+): Promise<{ keystore: string; masterPassword: string } | undefined> {
+  for (const masterPassword of toLikelySpellings(typed, device.isIOS)) {
+    try {
+      const keystore = await openBackup(accessToken, masterPassword, held, refused);
+      return keystore ? { keystore, masterPassword } : undefined;
+    } catch (error) {
+      if (!(error instanceof WrongPasswordError)) throw error;
+    }
+  }
+  throw new WrongPasswordError();
 }

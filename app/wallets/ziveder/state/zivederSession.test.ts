@@ -11,7 +11,7 @@ import { findMpcWallet } from '../mpcWallets';
 import { createSignInClient } from '../signInClient';
 import { fillInSignIn } from '../testing/fillInSignIn';
 import { deleteAccount } from './accountService';
-import { openBackup } from './openBackup';
+import { openBackup, openBackupAsTyped } from './openBackup';
 import { checkSession } from './zivederSession';
 import { backUpZivederWallet, createZivederWallet, importZivederWallet } from './zivederWallets';
 
@@ -155,6 +155,35 @@ test('a password that was renewed elsewhere opens the backup, and a wrong one is
   );
   // Once with the backup that was replaced.
   expect(tries).toHaveLength(4);
+});
+
+test('a password that an iPhone has bent opens with its second try, and no wrong one is tried again', async () => {
+  const app = await createWallet();
+  await app.store.dispatch(backUpZivederWallet('it’s my dog—Rex'));
+  const { accessToken } = await signIn();
+  const [held, refused] = [{ current: undefined }, new Map()];
+  const open = (typed: string) => openBackupAsTyped(accessToken, typed, held, refused);
+  const mark = await sandbox.mark();
+  const countTries = async () =>
+    (await sandbox.requestsSince(mark)).filter(
+      // What the key has signed isn't counted.
+      ({ url, body }) => url === `${BACKUP}/password` && !body.includes('signature'),
+    ).length;
+
+  for (let time = 0; time < 3; time++) {
+    await expect(open("it's my cat")).rejects.toThrow(WrongPasswordError);
+    expect(await countTries()).toBe(2);
+  }
+  await expect(open("it's my dog--Rex")).resolves.toEqual({
+    keystore: findMpcWallet()?.getState().keystore,
+    masterPassword: 'it’s my dog—Rex',
+  });
+  expect(await countTries()).toBe(4);
+
+  // A password that was wrong may be the next one.
+  await app.store.dispatch(backUpZivederWallet("it's my cat"));
+  await expect(open("it's my cat")).resolves.toMatchObject({ masterPassword: "it's my cat" });
+  expect(await countTries()).toBe(5);
 });
 
 test('a wallet that no list names any more bears its e-mail address', async () => {

@@ -1,4 +1,5 @@
 import { FAVICON_URL, SEARCH_URL } from 'app/core/config/buildConfig';
+import { readTypedUrl } from 'app/core/links/readTypedUrl';
 import { isValidHttpUrl } from 'app/platform/webView/isValidHttpUrl';
 
 /** With "//", and with a dot in what follows, unless that is this machine. */
@@ -52,9 +53,9 @@ export const isSearchQuery = (url = ''): boolean => standardizedUri(url).startsW
 
 /** What the address bar opens for a text: the address that it is, or a search for it. */
 export function handleSubmitUri(text: string): string {
-  const typed = text.trim();
-  if (/^https?:\/\//i.test(typed) && isValidHttpUrl(typed)) return typed;
-  return isBareAddress(typed) ? `https://${typed}` : builtSearchUri(typed);
+  const address = readTypedUrl(text);
+  if (/^https?:\/\//i.test(address) && isValidHttpUrl(address)) return address;
+  return isBareAddress(address) ? `https://${address}` : builtSearchUri(text.trim());
 }
 
 const LONGEST_QUERY = 40;

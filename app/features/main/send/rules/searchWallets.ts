@@ -1,3 +1,5 @@
+import { trimMarks } from 'kits/trimMarks';
+
 interface Named {
   nickname: string;
 }
@@ -6,7 +8,7 @@ type Wallet = Named & { accounts: (Named & { address: string })[] };
 
 /** A wallet stays whole when its name, or the name or address of one of its accounts, fits. */
 export function searchWallets<Found extends Wallet>(wallets: Found[], keyword: string): Found[] {
-  const sought = keyword.trim().toLowerCase();
+  const sought = trimMarks(keyword).toLowerCase();
   return wallets.filter(({ nickname, accounts }) =>
     [nickname, ...accounts.flatMap(account => [account.address, account.nickname])].some(text =>
       text.toLowerCase().includes(sought),

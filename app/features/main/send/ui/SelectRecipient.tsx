@@ -4,6 +4,7 @@ import {
   isValidAddress,
   KESTREL_PREFIX,
 } from 'app/chains/rules/formatAddress';
+import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import type { MainParams } from 'app/core/navigation/routes';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { toLabel, toName, toUnit } from 'app/core/strangers/strangerTexts';
@@ -139,7 +140,7 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
   const { play: shake, animatedStyle } = useShakeAnimation();
 
   const paste = async () => {
-    const text = (await clipboard.getText().catch(() => '')).trim();
+    const text = readTypedAddress(await clipboard.getText().catch(() => ''));
     const address = text.startsWith(KESTREL_PREFIX) ? text.replace(KESTREL_PREFIX, '0x') : text;
     if (!isValidAddress(address, chainId)) return shake();
     trackClick(TrackingCategory.Send, 'Paste Address');
@@ -153,7 +154,7 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
         placeHolder={label.recipientPlaceHolder}
         accessibilityLabel={label.recipientPlaceHolder}
         value={value}
-        onChangeText={text => onChange(text.trim())}
+        onChangeText={text => onChange(readTypedAddress(text))}
         onClear={() => onChange('')}
         onSubmitEditing={onSubmit}
         spellCheck={false}

@@ -1,4 +1,4 @@
-import { isBlockedOnPhones, readChainId } from './networkForm';
+import { $networkForm, isBlockedOnPhones, readChainId } from './networkForm';
 
 test.each([
   ['a public node', 'http://node.example/rpc', true, true],
@@ -16,4 +16,9 @@ test.each([
   ['9007199254740992', undefined],
 ])('%p typed as a chain id is %p', (typed, id) => {
   expect(readChainId(typed)).toBe(id);
+});
+
+test('reads a node’s address as it was meant', () => {
+  const typed = '\u200ehttps://node—1.example/a—b ';
+  expect($networkForm.shape.rpcUrl.parse(typed)).toBe('https://node--1.example/a—b');
 });

@@ -1,5 +1,6 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
 import { normalizeRpcUrl } from 'app/chains/rules/chainConfigId';
+import { readTypedUrl } from 'app/core/links/readTypedUrl';
 import appLabels from 'app/design-system/labels/appLabels';
 import { COIN_DECIMALS } from 'kits/chains';
 import { readNumber } from 'kits/readNumber';
@@ -12,7 +13,7 @@ const text = (error: string) => z.string().trim().min(1, error);
 const webUrl = (error: string) =>
   z
     .string()
-    .trim()
+    .overwrite(readTypedUrl)
     .refine(url => URL.canParse(url) && /^https?:$/.test(new URL(url).protocol), error);
 
 /** What a person types to add a network of their own. */

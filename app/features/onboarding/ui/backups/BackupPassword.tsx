@@ -14,6 +14,8 @@ interface BackupPasswordProps {
   ref?: Ref<TextInputInstance>;
   title: string;
   description: string;
+  /** For the password of a backup that exists. */
+  isExact?: boolean;
   value: string;
   onChangeText: (text: string) => void;
   /** Stands below the field. */
@@ -31,6 +33,7 @@ export function BackupPassword({
   ref,
   title,
   description,
+  isExact,
   value,
   onChangeText,
   note,
@@ -63,6 +66,7 @@ export function BackupPassword({
         ref={ref}
         autoFocus
         autoCapitalize="none"
+        isExact={isExact}
         value={value}
         accessibilityLabel={appLabels.enterBackupPassword.inputPlaceholder}
         placeHolder={appLabels.enterBackupPassword.inputPlaceholder}

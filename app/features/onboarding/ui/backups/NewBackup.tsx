@@ -6,6 +6,7 @@ import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { NOT_WRITTEN, showBackupError } from 'app/wallets/backups/ui/backupErrors';
 import { PasswordAgreement } from 'app/wallets/ui/PasswordAgreement';
 import { PasswordRule } from 'app/wallets/ziveder/ui/PasswordValidationView';
+import { trimMarks } from 'kits/trimMarks';
 import { useState } from 'react';
 import { BackupPassword } from './BackupPassword';
 
@@ -17,7 +18,7 @@ export function NewBackup({ walletId }: { walletId: string }) {
   const { isBusy, backUp } = useBackUp(walletId);
   const [typed, setTyped] = useState('');
   const [isAgreed, setAgreed] = useState(false);
-  const password = typed.trim();
+  const password = trimMarks(typed);
   const isLong = password.length >= LEAST_LENGTH;
   return (
     <BackupPassword

@@ -66,6 +66,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
       ref={field}
       title={texts.title}
       description={texts.description}
+      isExact
       value={typed}
       onChangeText={text => {
         setTyped(text);

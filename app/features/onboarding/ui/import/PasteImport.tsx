@@ -1,4 +1,5 @@
 import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import { ENV, TEST_VIEW_ADDRESS } from 'app/core/config/buildConfig';
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -17,6 +18,7 @@ import { clipboard } from 'app/platform/clipboard';
 import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
 import { addNewAddressWallet, addNewPKWallet } from 'app/wallets/state/addWallets';
 import { isAddress } from 'kits/chains';
+import { trimMarks } from 'kits/trimMarks';
 import { isValidPrivateKey } from 'kits/wallet';
 import { type ComponentType, useState } from 'react';
 import { showRefusal } from '../showRefusal';
@@ -24,7 +26,7 @@ import { showRefusal } from '../showRefusal';
 const { importAddress, importPrivateKey, pasteImport } = appLabels;
 
 function readAddress(copied: string): string | undefined {
-  const address = getStandardEvmAddress(copied);
+  const address = getStandardEvmAddress(readTypedAddress(copied));
   return isAddress(address) ? address.toLowerCase() : undefined;
 }
 
@@ -78,7 +80,7 @@ function PasteImport({ isSecret = false, texts, Icon, start, read, add, event }:
   usePrivateScreen(isSecret && value !== undefined);
   const { play: shake, animatedStyle } = useShakeAnimation();
   const paste = async () => {
-    const next = read((await clipboard.getText().catch(() => '')).trim());
+    const next = read(trimMarks(await clipboard.getText().catch(() => '')));
     if (next) setValue(next);
     else shake();
   };

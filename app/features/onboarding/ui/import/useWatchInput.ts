@@ -1,6 +1,7 @@
 import { skipToken } from '@reduxjs/toolkit/query/react';
 import { useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
 import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
+import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import appLabels from 'app/design-system/labels/appLabels';
 import { clipboard } from 'app/platform/clipboard';
 import { isAddress } from 'kits/chains';
@@ -14,9 +15,9 @@ export function useWatchInput() {
   const [text, setText] = useState('');
   /** The text that the field was left with: it is finished. */
   const [left, setLeft] = useState('');
-  const { name, address, isLoading, fault } = useWatchable(text.trim());
+  const { name, address, isLoading, fault } = useWatchable(readTypedAddress(text));
   const paste = async () => {
-    const copied = (await clipboard.getText().catch(() => '')).trim();
+    const copied = readTypedAddress(await clipboard.getText().catch(() => ''));
     setText(copied);
     setLeft(copied);
   };

@@ -13,7 +13,7 @@ import { AuthService } from 'app/lock/AuthService';
 import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
-import { openBackup } from 'app/wallets/ziveder/state/openBackup';
+import { openBackupAsTyped, type RefusedPasswords } from 'app/wallets/ziveder/state/openBackup';
 import { importZivederWallet, renewShare } from 'app/wallets/ziveder/state/zivederWallets';
 import { WrongPasswordError } from 'kits/ziveder';
 import { useRef, useState } from 'react';
@@ -43,6 +43,7 @@ export function EnterRecoveryPassword() {
     >
       <SecuredTextInput
         autoFocus
+        isExact
         value={typed}
         accessibilityLabel={texts.inputPlaceHolder}
         placeHolder={texts.inputPlaceHolder}
@@ -80,14 +81,15 @@ function useSubmit(onError: (message: string) => void) {
   const runBehindOverlay = useBehindOverlay();
   const { createWallet } = useOnboarding();
   const backup = useRef('person' in params ? params.person.encryptedKey : undefined);
+  const refused = useRef<RefusedPasswords>(new Map());
 
-  const open = async (password: string): Promise<string | undefined> => {
+  const open = async (typed: string) => {
     const accessToken =
       'person' in params ? params.person.accessToken : findMpcWallet()?.getState().auth.accessToken;
     try {
-      const keystore = await openBackup(accessToken ?? '', password, backup);
-      if (!keystore) onError(texts.deviceShareNotFound);
-      return keystore;
+      const opened = await openBackupAsTyped(accessToken ?? '', typed, backup, refused.current);
+      if (!opened) onError(texts.deviceShareNotFound);
+      return opened;
     } catch (error) {
       if (!(error instanceof WrongPasswordError)) throw error;
       onError(appLabels.validate.wrongPassword);
@@ -95,17 +97,17 @@ function useSubmit(onError: (message: string) => void) {
     }
   };
 
-  return async (masterPassword: string): Promise<void> => {
+  return async (typed: string): Promise<void> => {
     trackClick(TrackingCategory.Onboarding, 'Enter Master Password - Next');
-    let keystore: string | undefined;
+    let opened: Awaited<ReturnType<typeof open>>;
     await runBehindOverlay(async () => {
-      keystore = await open(masterPassword);
-      if (keystore === undefined || params.type !== 'verify') return;
-      await dispatch(renewShare(keystore, masterPassword));
+      opened = await open(typed);
+      if (!opened || params.type !== 'verify') return;
+      await dispatch(renewShare(opened.keystore, opened.masterPassword));
       if (navigation.isFocused()) navigation.goBack();
     });
-    if (keystore === undefined || params.type === 'verify') return;
-    const wallet = { person: params.person, masterPassword, keystore };
+    if (!opened || params.type === 'verify') return;
+    const wallet = { person: params.person, ...opened };
     if (params.type === 'new') {
       await createWallet({
         type: 'import_mpc',

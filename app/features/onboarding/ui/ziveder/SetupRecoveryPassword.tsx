@@ -12,6 +12,7 @@ import { AuthService } from 'app/lock/AuthService';
 import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { backUpZivederWallet, createZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
+import { trimMarks } from 'kits/trimMarks';
 import { BackupFailedError } from 'kits/wallet';
 import { useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
@@ -27,9 +28,9 @@ export function SetupRecoveryPassword() {
   const [typed, setTyped] = useState({ password: '', confirmation: '' });
   const [isLeft, setLeft] = useState({ password: false, confirmation: false });
   const confirmation = useRef<TextInputInstance>(null);
-  const password = typed.password.trim();
+  const password = trimMarks(typed.password);
   const isLong = password.length >= LEAST_LENGTH;
-  const isConfirmed = isLong && typed.confirmation.trim() === password;
+  const isConfirmed = isLong && trimMarks(typed.confirmation) === password;
   const toField = (name: keyof typeof typed) => ({
     value: typed[name],
     onChangeText: (text: string) => setTyped({ ...typed, [name]: text }),

@@ -17,6 +17,7 @@ import {
 } from 'app/wallets/ziveder/rules/recoveryPassword';
 import { backUpZivederWallet } from 'app/wallets/ziveder/state/zivederWallets';
 import { PasswordValidationView } from 'app/wallets/ziveder/ui/PasswordValidationView';
+import { trimMarks } from 'kits/trimMarks';
 import { type ReactNode, useState } from 'react';
 
 const texts = appLabels.changePassword;
@@ -43,12 +44,12 @@ export function ChangeRecoveryPassword() {
   const [isWrong, setWrong] = useState(false);
   const [isAgreed, setAgreed] = useState(false);
 
-  const password = typed.new.trim();
+  const password = trimMarks(typed.new);
   const fault = findFault(step, typed, isWrong);
   const isReady = {
-    enter: typed.enter.trim() !== '',
+    enter: trimMarks(typed.enter) !== '',
     new: passwordValidator(password).length === 0,
-    confirm: typed.confirm.trim() === password && isAgreed,
+    confirm: trimMarks(typed.confirm) === password && isAgreed,
   }[step];
 
   const change = () =>
@@ -114,7 +115,7 @@ function findFault(
   typed: Record<StepName, string>,
   isWrong: boolean,
 ): string | undefined {
-  const password = typed.new.trim();
+  const password = trimMarks(typed.new);
   switch (step) {
     case 'enter':
       return isWrong ? appLabels.validate.wrongPassword : undefined;
@@ -125,7 +126,7 @@ function findFault(
         : undefined;
     case 'confirm':
       // It fits as far as it has been typed.
-      return password.startsWith(typed.confirm.trim()) ? undefined : texts.passwordNotMatch;
+      return password.startsWith(trimMarks(typed.confirm)) ? undefined : texts.passwordNotMatch;
   }
 }
 

@@ -4,6 +4,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
+import { trimMarks } from 'kits/trimMarks';
 import { memo, useState } from 'react';
 import { FlatList } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -21,7 +22,7 @@ interface SimpleAssetsListProps {
 export function SimpleAssetsList({ data, onItemPress }: SimpleAssetsListProps) {
   const { bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
-  const sought = search.toLowerCase();
+  const sought = trimMarks(search).toLowerCase();
   const shown = data?.filter(({ symbol, name }) =>
     [symbol, name].some(text => text.toLowerCase().includes(sought)),
   );

@@ -22,6 +22,7 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { setAmount, setExpiry, setReceiveTransmission } from 'app/transactions/receiveSlice';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { isAddress } from 'kits/chains';
+import { trimMarks } from 'kits/trimMarks';
 import { useState } from 'react';
 import { FlatList } from 'react-native';
 import { ChoiceRow, ITEM_HEIGHT } from './ChoiceRow';
@@ -32,7 +33,7 @@ const SEARCH_DELAY_MS = 300;
 /** The second step of a payment request: which coin or token. */
 export function SelectReceiveToken() {
   const [text, setText] = useState('');
-  const sought = useDebounce(text.trim(), { wait: SEARCH_DELAY_MS });
+  const sought = useDebounce(trimMarks(text), { wait: SEARCH_DELAY_MS });
   const { tokens, isLoading, isError, refetch } = useTokens(sought);
   const choose = useChooseToken();
   return (

@@ -1,5 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import { useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -28,7 +29,7 @@ const TOAST_MS = 3000;
 
 const $form = z.object({
   chainConfigId: z.string(),
-  contractAddress: z.string().trim().refine(isAddress, label.address.error),
+  contractAddress: z.string().overwrite(readTypedAddress).refine(isAddress, label.address.error),
   tokenId: z
     .string()
     .trim()

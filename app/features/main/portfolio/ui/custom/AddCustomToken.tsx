@@ -1,5 +1,6 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import { getChainConfigById, getDefaultChainConfig } from 'app/chains/state/readChains';
 import { useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
@@ -33,7 +34,7 @@ const $addCustomTokenSchema = z.object({
   configId: z.string(),
   address: z
     .string()
-    .trim()
+    .overwrite(readTypedAddress)
     // A chain's own coin is listed without being added.
     .refine(text => isAddress(text) && text !== NativeTokenAddress, label.addressError),
   symbol: z.string().nullish(),
@@ -127,7 +128,7 @@ function useLookup() {
   const { getValues, setValue, setError } = useFormContext<TokenForm>();
   return async () => {
     const { configId, address: typed } = getValues();
-    const address = typed.trim();
+    const address = readTypedAddress(typed);
     const chainId = getChainConfigById(configId)?.chainId;
     if (chainId === undefined || !isAddress(address)) return;
     const { initiate } = tokensApi.endpoints.searchTokenByAddress;

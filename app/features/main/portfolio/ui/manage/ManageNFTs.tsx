@@ -35,7 +35,7 @@ export function ManageNFTs() {
   const navigation = useCompositedMainNavigation();
   const { bottom } = useSafeAreaInsets();
   const [text, setText] = useState('');
-  const query = text.trim().toLowerCase();
+  const query = text.toLowerCase();
   const matches = useCallback(
     ({ address, symbol, name }: Collection) =>
       address.includes(query) ||

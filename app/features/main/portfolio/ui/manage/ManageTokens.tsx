@@ -32,7 +32,7 @@ const BATCH = 14;
 export function ManageTokens() {
   const navigation = useCompositedMainNavigation();
   const [query, setQuery] = useState('');
-  const search = useLatestHandler((text: string) => setQuery(text.trim().toLowerCase()));
+  const search = useLatestHandler((text: string) => setQuery(text.toLowerCase()));
   const isEditing = useIsEditingAssetList();
   const isViewOnly = useIsViewOnly();
   const { rows, isMissing, isSearching, hasFailed, searchAgain } = useRows(query);

@@ -7,6 +7,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { SpringPreset } from 'app/design-system/motion/springs';
 import { withNeverReduceMotionSpring } from 'app/design-system/motion/withNeverReduceMotion';
 import { useDebounceEffect } from 'app/design-system/time/useDebounce';
+import { trimMarks } from 'kits/trimMarks';
 import { memo, useEffect, useState } from 'react';
 import { useAnimatedStyle, useSharedValue } from 'react-native-reanimated';
 
@@ -33,7 +34,7 @@ export const SearchOrAddTokenInput = memo(function SearchOrAddTokenInput({
   onAddCustomToken,
 }: SearchOrAddTokenInputProps) {
   const [text, setText] = useState('');
-  useDebounceEffect(() => onSearch(text), [text], { wait: delayMs });
+  useDebounceEffect(() => onSearch(trimMarks(text)), [text], { wait: delayMs });
   const [isFocused, setFocused] = useState(false);
   const shown = useSpring(isHidden ? 0 : 1);
   const fold = useAnimatedStyle(() => ({

@@ -22,12 +22,13 @@ export function useAutofill(onBlocked: () => void) {
     if (!getValues(name)) setValue(name, text, { shouldValidate: true });
   };
   const fill = async (rpcUrl: string) => {
-    if (!$networkForm.shape.rpcUrl.safeParse(rpcUrl).success) return;
-    const chainId = await tryGetChainId(rpcUrl);
+    const { data: url } = $networkForm.shape.rpcUrl.safeParse(rpcUrl);
+    if (url === undefined) return;
+    const chainId = await tryGetChainId(url);
     // Another address may stand there by now.
     if (getValues('rpcUrl') !== rpcUrl) return;
     if (chainId === undefined) {
-      if (isBlockedOnPhones(rpcUrl, device.isIOS)) onBlocked();
+      if (isBlockedOnPhones(url, device.isIOS)) onBlocked();
       return;
     }
     setValue('chainId', String(chainId), { shouldValidate: true });

@@ -12,7 +12,7 @@ const SEARCH_DELAY_MS = 500;
 /** What can be bought on a network. */
 export function DexReceiveTokenList({ chainId }: { chainId: number }) {
   const [search, setSearch] = useState('');
-  const query = search.trim() || undefined;
+  const query = search || undefined;
   const list = useDexTokenListInfiniteQuery(
     useIsKnownChain(chainId) ? { chainId, query } : skipToken,
     { refetchOnMountOrArgChange: true },

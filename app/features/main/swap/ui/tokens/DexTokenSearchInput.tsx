@@ -4,6 +4,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useDebounceEffect } from 'app/design-system/time/useDebounce';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { clipboard } from 'app/platform/clipboard';
+import { trimMarks } from 'kits/trimMarks';
 import { useState } from 'react';
 
 const label = appLabels.dexTokens;
@@ -16,7 +17,7 @@ interface DexTokenSearchInputProps {
 
 export function DexTokenSearchInput({ wait, onSearch }: DexTokenSearchInputProps) {
   const [text, setText] = useState('');
-  useDebounceEffect(() => onSearch(text), [text], { wait });
+  useDebounceEffect(() => onSearch(trimMarks(text)), [text], { wait });
   const paste = () =>
     clipboard.getText().then(
       copied => copied && setText(copied),
