@@ -58,12 +58,13 @@ export class ModalControl implements BottomSheetModalHandle {
     this.next = undefined;
     if (this.phase === 'presented') this.phase = 'unwanted';
     if (!this.isThere()) return;
+    const { turn } = this;
     const hasMoved = this.phase === 'moving';
     this.phase = 'dismissed';
     this.kit.current?.dismiss(configs);
     // Asked twice, the kit takes a sheet away at once.
     if (!hasMoved) this.kit.current?.dismiss();
-    setTimeout(this.closeUnlessClosed, CLOSED_AFTER_MS, this.turn);
+    setTimeout(this.closeUnlessClosed, CLOSED_AFTER_MS, turn);
   };
 
   /** The kit doesn't say when it leaves one open, and nobody else could close that any more. */
