@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, leaveFor, setHidden, typeKeys, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
+import { ask } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
 
 const PIN = '123456';
@@ -71,6 +72,31 @@ test.describe('a wallet behind a PIN', () => {
     await wallet.waitForLoadState('networkidle');
     await leaveFor(wallet, 120);
     await unlock(wallet);
+  });
+
+  test('is as it was in a window that Android makes anew, and locked after two minutes', async ({
+    page,
+  }) => {
+    const setWindowOpen = (isOpen: boolean) =>
+      page.evaluate(value => globalThis.walletServices.setWindowOpen(value), isOpen);
+    await page.goto(pageUrl('services'));
+    await unlock(page);
+    void ask(page, 'eth_requestAccounts').catch(() => undefined);
+    await button(page, 'Connect').click({ trial: true });
+    await setHidden(page, true);
+    await setWindowOpen(false);
+    await expect(button(page, 'Connect')).toBeHidden();
+    await setWindowOpen(true);
+    await setHidden(page, false);
+    await button(page, 'Connect').click();
+    await expect(home(page)).toBeVisible();
+
+    await setHidden(page, true);
+    await setWindowOpen(false);
+    await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 120_000));
+    await setHidden(page, false);
+    await setWindowOpen(true);
+    await unlock(page);
   });
 
   test('stays open when the question that opened it had waited for long', async ({ wallet }) => {

@@ -55,6 +55,35 @@ test('a sheet is dragged away, and opens again after it was dismissed while clos
   await expect(page.getByText('Dismissed: 1')).toBeVisible();
 });
 
+test.describe('by touch', () => {
+  test.use({ hasTouch: true });
+
+  for (const [where, end] of [
+    ['up', -100],
+    ['down', 200],
+  ] as const) {
+    test(`a sheet that is dismissed goes, also under a finger that moves it ${where}`, async ({
+      page,
+    }) => {
+      await page.goto(section('sheets'));
+      await page.getByRole('button', { name: 'Open sheet' }).click();
+      const title = page.getByRole('heading', { name: 'Rename wallet' });
+      await title.hover();
+      const { y = 0 } = (await title.boundingBox()) ?? {};
+      const browser = await page.context().newCDPSession(page);
+      const touch = (type: 'touchStart' | 'touchMove', by: number) =>
+        browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y: y + by }] });
+      await touch('touchStart', 0);
+      for (const by of [20, 40, 60]) await touch('touchMove', by);
+      await page.keyboard.press('Escape');
+      for (let step = 1; step <= 10; step += 1) await touch('touchMove', 60 + (step * end) / 10);
+      await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await expect(title).toBeHidden();
+      await expect(page.getByText('Dismissed: 1')).toBeVisible();
+    });
+  }
+});
+
 test('a sheet that is tabbed into while it slides in ends where it always does', async ({
   page,
 }) => {

@@ -6,7 +6,7 @@ import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { openPeer, type Peer } from '../sandbox/openPeer.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home } from './onScreen.ts';
+import { button, followLink, heading, home, leaveFor, unlock } from './onScreen.ts';
 
 const CHAIN = 'eip155:2020';
 const ETHEREUM = 'eip155:1';
@@ -198,6 +198,22 @@ test('a dApp stays connected over a restart, until either side ends it', async (
   await expect(button(wallet, 'Connected dApps 1')).toBeVisible();
   await dapp.disconnect({ topic: again.topic, reason: { code: 6000, message: 'Bye' } });
   await expect(button(wallet, 'Connected dApps 0')).toBeVisible();
+});
+
+test.describe('behind a PIN', () => {
+  test.use({ device: 'pin' });
+
+  test('what a dApp has brought up goes with the lock', async ({ wallet, world }) => {
+    await unlock(wallet);
+    const site = { domain: 'falcon.example', uri: 'https://falcon.example/login' };
+    const dapp = await openPeer(world);
+    const { uri } = await dapp.authenticate({ ...site, chains: [ETHEREUM], nonce: 'abcdefgh1' });
+    await followLink(wallet, uri);
+    await button(wallet, 'Go to Settings').click({ trial: true });
+    await leaveFor(wallet, 121);
+    await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
+    await expect(button(wallet, 'Go to Settings')).toBeHidden();
+  });
 });
 
 test.describe('behind biometrics', () => {

@@ -289,6 +289,16 @@ test('a wallet without a backup says so until it has one', async ({ wallet }) =>
   await expect(wallet.getByText('Ziveder wallet is not backed up')).toBeHidden();
 });
 
+test('whoever finds a question on the locked wallet signs nobody out', async ({ wallet }) => {
+  await createByEmail(wallet);
+  await openAccount(wallet);
+  await button(wallet, 'Sign out this wallet').click();
+  await button(wallet, 'Yes, Sign out now').waitFor();
+  await leaveFor(wallet, 600);
+  await button(wallet, 'Yes, Sign out now').click();
+  await unlock(wallet);
+});
+
 test('only the link of the sign-in that was started leads on, and only once', async ({
   wallet,
   sandbox,

@@ -20,6 +20,7 @@ import { createMpcWallet, findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { createSignInClient } from 'app/wallets/ziveder/signInClient';
 import { registerRootComponent } from 'expo';
 import { ConnectMethod, NEED_APPROVAL_METHODS, type RpcRequest } from 'kits/dapp';
+import { useState } from 'react';
 
 const SCANNED_METHODS = [...NEED_APPROVAL_METHODS, 'eth_requestAccounts'];
 
@@ -44,6 +45,7 @@ const services = {
   findMpcWallet,
   checkWalletWithBalances,
   generateAddressesFromSeedPhrase,
+  setWindowOpen: (_isOpen: boolean) => {},
   /** As pulling the home screen's list does. */
   async reloadTokens() {
     // A cache that is asked for at once would join the store earlier than in the wallet.
@@ -91,4 +93,12 @@ declare global {
  */
 globalThis.walletServices = services;
 installGlobals();
-registerRootComponent(App);
+
+/** Plays Android, which may close the app's window and open another one in the same process. */
+function Window() {
+  const [isOpen, setOpen] = useState(true);
+  services.setWindowOpen = setOpen;
+  return isOpen && <App />;
+}
+
+registerRootComponent(Window);

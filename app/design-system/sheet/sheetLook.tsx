@@ -8,6 +8,7 @@ import {
 import { type ComponentProps, memo, useCallback, useMemo } from 'react';
 import { View } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
+import { useSheetGestures } from './useSheetGestures';
 
 export type SheetLookProps = {
   backdropPressBehavior?: BackdropPressBehavior;
@@ -52,6 +53,7 @@ export function useSheetSettings({
   return {
     animationConfigs: motion,
     enablePanDownToClose: true,
+    gestureEventsHandlersHook: useSheetGestures,
     // The kit lifts a sheet above the keyboard. Android no longer shrinks the window for it.
     android_keyboardInputMode: 'adjustPan',
     backgroundComponent: SheetBackground,

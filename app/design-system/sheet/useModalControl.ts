@@ -18,6 +18,19 @@ type Callbacks = Pick<BottomSheetModalProps, 'onAnimate' | 'onChange' | 'onDismi
 /** Longer than any sheet takes to close. */
 const CLOSED_AFTER_MS = 1000;
 
+type Phase =
+  | 'closed'
+  /** The kit was asked for it and has mounted nothing yet. */
+  | 'presented'
+  /** Dismissed before that. */
+  | 'unwanted'
+  /** Mounted, and hasn't moved yet. */
+  | 'there'
+  /** On its way up, or open. */
+  | 'moving'
+  /** On its way out. */
+  | 'dismissed';
+
 /**
  * Presents and dismisses a sheet of the kit, whatever the order and the moment. The kit by itself
  * never opens a sheet again that was dismissed before it had opened, forgets one that is presented
@@ -26,7 +39,7 @@ const CLOSED_AFTER_MS = 1000;
 export class ModalControl implements BottomSheetModalHandle {
   /** The kit makes its handle anew with every change of the sheet, and old ones go wrong. */
   readonly kit: { current: KitModal | null } = { current: null };
-  private phase: 'closed' | 'presented' | 'unwanted' | 'there' | 'moving' | 'dismissed' = 'closed';
+  private phase: Phase = 'closed';
   private next: { data: unknown } | undefined;
   /** How often it was closed. What the kit still keeps of an earlier turn isn't to be shown. */
   turn = 0;
@@ -45,11 +58,20 @@ export class ModalControl implements BottomSheetModalHandle {
     this.next = undefined;
     if (this.phase === 'presented') this.phase = 'unwanted';
     if (!this.isThere()) return;
+    const { turn } = this;
     const hasMoved = this.phase === 'moving';
     this.phase = 'dismissed';
     this.kit.current?.dismiss(configs);
     // Asked twice, the kit takes a sheet away at once.
     if (!hasMoved) this.kit.current?.dismiss();
+    setTimeout(this.closeUnlessClosed, CLOSED_AFTER_MS, turn);
+  };
+
+  /** The kit doesn't say when it leaves one open, and nobody else could close that any more. */
+  private closeUnlessClosed = (turn: number) => {
+    if (this.phase !== 'dismissed' || this.turn !== turn) return;
+    this.kit.current?.dismiss();
+    setTimeout(this.closeUnlessClosed, CLOSED_AFTER_MS, turn);
   };
 
   /** The kit's own `close` comes to nothing on a sheet that it hasn't measured yet. */

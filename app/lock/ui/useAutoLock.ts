@@ -1,3 +1,4 @@
+import { store } from 'app/core/store/access';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import {
   TrackingActionType,
@@ -7,27 +8,34 @@ import {
 import { useLatestHandler } from 'app/design-system/base/hooks';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { appState } from 'app/platform/appState';
+import type { AppStateStatus } from 'app/platform/appState/types';
 import { useEffect, useRef } from 'react';
 import { lock } from '../unlock';
+
+/** By the phone's clock, which whoever holds the phone can set, and by one that nobody can. */
+const readClocks = () => [Date.now(), performance.now()];
+
+/** Stands here, since Android may close the app's window and keep the open wallet. */
+let leftAt: number[] | undefined;
 
 /** Locks the app when it comes back after having been away for as long as the settings say. */
 export function useAutoLock(): void {
   const dispatch = useAppDispatch();
   const canLock = useAppSelector(({ auth, app }) => auth.appLockEnabled && app.isUnlocked);
   const delay = useAppSelector(state => state.settings.autoLock.value);
-  const leftAt = useRef<number>(undefined);
+  const couldLock = useRef(canLock);
 
   // A phone's own prompt lies over the app, which counts as away: the time before it opened the wallet
   // says nothing.
   useEffect(() => {
-    if (canLock && leftAt.current !== undefined) leftAt.current = Date.now();
+    if (canLock && !couldLock.current && leftAt) leftAt = readClocks();
+    couldLock.current = canLock;
   }, [canLock]);
 
-  const comeBack = useLatestHandler((since: number) => {
+  const comeBack = useLatestHandler((since: number[]) => {
     if (!canLock || delay <= 0) return;
-    const awayMs = Date.now() - since;
-    // Whoever holds the phone can set its clock back: less than no time is no short absence.
-    if (awayMs >= 0 && awayMs < delay * 1000) return;
+    const awayMs = readClocks().map((now, clock) => now - (since[clock] ?? now));
+    if (awayMs.every(ms => ms >= 0 && ms < delay * 1000)) return;
     void dispatch(lock());
     trackingManager.stopSession();
     trackingManager.sendEvent(
@@ -40,19 +48,25 @@ export function useAutoLock(): void {
 
   // Not by a state of React's: of a return that is left again at once it would show nothing, and the
   // time before it would count on.
-  useEffect(
-    () =>
-      appState.subscribe(status => {
-        if (status !== 'active') {
-          leftAt.current ??= Date.now();
-          return;
-        }
-        const since = leftAt.current;
-        leftAt.current = undefined;
-        if (since !== undefined) comeBack(since);
-      }),
-    [comeBack],
-  );
+  useEffect(() => {
+    const follow = (status: AppStateStatus) => {
+      if (status !== 'active') {
+        leftAt ??= readClocks();
+        return;
+      }
+      const since = leftAt;
+      leftAt = undefined;
+      if (since) comeBack(since);
+    };
+    // A new window may hear no more of the return that has opened it.
+    follow(appState.getCurrent());
+    const stop = appState.subscribe(follow);
+    return () => {
+      stop();
+      // After a reset the absence says nothing about the next wallet.
+      if (!store.getState().app.isUnlocked) leftAt = undefined;
+    };
+  }, [comeBack]);
 }
 
 /** Whether the app is in the foreground. */

@@ -2,26 +2,33 @@ import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppSelector } from 'app/core/store/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { LinkIntake } from './LinkIntake';
 
-/** Follows links from outside for as long as the app runs. Mounted once. */
+/** Both outlive the app's window: Android may close it and open another one in the same process. */
+const intake = new LinkIntake();
+let launchLink: string | undefined;
+
+/** Android gives each new window the link that has opened the first one. */
+async function receiveLaunchLink(): Promise<void> {
+  const link = await links.getInitialUrl();
+  if (link && link !== launchLink) intake.receive(link);
+  launchLink = link;
+}
+
+/** Follows links from outside for as long as the app is shown. Mounted once. */
 export function useDeeplink(): void {
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);
-  const [intake] = useState(() => new LinkIntake());
 
   useEffect(() => {
-    links.getInitialUrl().then(
-      link => link && intake.receive(link),
-      error => Log.error('useDeeplink', error),
-    );
+    receiveLaunchLink().catch(error => Log.error('useDeeplink', error));
     return links.subscribe(link => intake.receive(link));
-  }, [intake]);
+  }, []);
 
   useEffect(() => {
     if (!isUnlocked) return;
     const openPending = () => requestInteractions(() => intake.openPending(), 0);
     openPending();
     return navigationRef.addListener('state', openPending);
-  }, [isUnlocked, intake]);
+  }, [isUnlocked]);
 }

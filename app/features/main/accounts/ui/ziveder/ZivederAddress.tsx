@@ -22,6 +22,10 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
     askForBackup(() =>
       showDeleteAccountConfirm(() => navigation.navigate('DeleteAccount', { walletId })),
     );
+  const leave = () => {
+    // The app may have locked itself below a question that was left open.
+    if (navigation.isFocused()) void signOut();
+  };
   const confirmSignOut = () =>
     alert({
       title: texts.signOutTitle,
@@ -29,7 +33,7 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
       buttons: [
         { text: appLabels.common.cancel, style: 'cancel' },
         { text: texts.signOutBackup, onPress: () => void showPassword() },
-        { text: texts.signOutConfirm, style: 'destructive', onPress: () => void signOut() },
+        { text: texts.signOutConfirm, style: 'destructive', onPress: leave },
       ],
     });
   return (

@@ -18,19 +18,20 @@ export function ChainsNotEnabledModal() {
   const { isVisible, chainNames, metadata } = useAppSelector(
     state => state.app.chainsNotEnabledModal,
   );
-  const isShown = useAppSelector(state => state.app.isUnlocked) && isVisible;
+  const isUnlocked = useAppSelector(state => state.app.isUnlocked);
   const sheet = useBottomSheetModal();
   const served = useActiveChainConfigs().map(({ displayName }) => displayName);
   const isKnown = chainNames.length > 0;
 
   useEffect(() => {
-    if (isShown) sheet.current?.present();
-  }, [isShown, sheet]);
+    if (isUnlocked && isVisible) sheet.current?.present();
+  }, [isUnlocked, isVisible, sheet]);
 
   const close = () => {
     sheet.current?.dismiss();
     if (isKnown) requestInteractions(() => void openInternalLink('settings'));
   };
+  if (!isUnlocked) return null;
   const description = chainNames.length > 1 ? label.notEnabled.several : label.notEnabled.one;
   return (
     <BottomSheet.Modal

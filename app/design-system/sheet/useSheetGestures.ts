@@ -1,0 +1,28 @@
+import { useBottomSheetInternal, useGestureEventsHandlersDefault } from '@gorhom/bottom-sheet';
+import { useMemo } from 'react';
+
+type Handlers = ReturnType<typeof useGestureEventsHandlersDefault>;
+
+/**
+ * How the kit's sheets follow a finger. One that was dismissed goes its way: the kit would let a finger stop it, and
+ * never close it after that.
+ */
+export function useSheetGestures(): Handlers {
+  const { animatedAnimationState: animation } = useBottomSheetInternal();
+  const { handleOnStart, handleOnChange, handleOnEnd, handleOnFinalize } =
+    useGestureEventsHandlersDefault();
+  return useMemo(() => {
+    const unlessDismissed =
+      (handle: Handlers['handleOnStart']): Handlers['handleOnStart'] =>
+      (source, event) => {
+        'worklet';
+        if (!animation.get().isForcedClosing) handle(source, event);
+      };
+    return {
+      handleOnStart: unlessDismissed(handleOnStart),
+      handleOnChange: unlessDismissed(handleOnChange),
+      handleOnEnd: unlessDismissed(handleOnEnd),
+      handleOnFinalize,
+    };
+  }, [animation, handleOnStart, handleOnChange, handleOnEnd, handleOnFinalize]);
+}

@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { setIsUnlocked } from 'app/core/app/appSlice';
+import * as openLinks from 'app/core/links/openLinks';
+import { links } from 'app/platform/links';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import * as linkPaths from './linkPaths';
+import { useDeeplink } from './useDeeplink';
+
+test('the link that has opened the app is followed once, also when its window is made anew', async () => {
+  const { store, wrapper } = await openTestStore();
+  const open = jest.spyOn(openLinks, 'openInternalLink').mockResolvedValue(undefined);
+  const follow = jest.spyOn(linkPaths, 'followLink');
+  jest.spyOn(links, 'getInitialUrl').mockResolvedValue('ravuvedazavar://settings');
+  const first = await renderHook(useDeeplink, { wrapper });
+  await act(async () => first.unmount());
+  const second = await renderHook(useDeeplink, { wrapper });
+  expect(open).not.toHaveBeenCalled();
+
+  const wait = () => act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  await act(async () => store.dispatch(setIsUnlocked(true)));
+  await wait();
+  await act(async () => second.unmount());
+  await renderHook(useDeeplink, { wrapper });
+  await wait();
+  expect(open).toHaveBeenCalledTimes(1);
+  expect(follow).not.toHaveBeenCalled();
+});
