@@ -1,4 +1,5 @@
 import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks';
+import { cancelOpenAlerts } from 'app/platform/alert/untilLock';
 import type { AppDispatch } from 'app/shell/store/store';
 import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { setBiometricEnabled } from 'app/wallets/state/authSlice';
@@ -26,6 +27,7 @@ export const lock = typedCreateAsyncThunk(
   'app/lock',
   async (_: undefined, { getState, rejectWithValue }) => {
     if (!getState().app.isUnlocked) return;
+    cancelOpenAlerts();
     try {
       walletModule.lock();
     } catch (error) {

@@ -1,6 +1,7 @@
 import { type DialogButton, openDialog } from '../browser/openDialog';
 import { openAlerts } from './openAlerts';
 import type { AlertButton, AlertContent, ShowAlert } from './types';
+import { untilLock } from './untilLock';
 
 const looks = { default: 'primary', cancel: 'secondary', destructive: 'critical' } as const;
 
@@ -27,6 +28,7 @@ async function draw({ title, message, buttons, cancelable, onDismiss }: AlertCon
 }
 
 export const alert: ShowAlert = content => {
-  if (typeof document === 'undefined') openAlerts.push(content);
-  else void draw(content);
+  const shown = untilLock(content);
+  if (typeof document === 'undefined') openAlerts.push(shown);
+  else void draw(shown);
 };

@@ -22,10 +22,6 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
     askForBackup(() =>
       showDeleteAccountConfirm(() => navigation.navigate('DeleteAccount', { walletId })),
     );
-  const leave = () => {
-    // The app may have locked itself below a question that was left open.
-    if (navigation.isFocused()) void signOut();
-  };
   const confirmSignOut = () =>
     alert({
       title: texts.signOutTitle,
@@ -33,7 +29,7 @@ export function ZivederAddress({ walletId }: { walletId: string }) {
       buttons: [
         { text: appLabels.common.cancel, style: 'cancel' },
         { text: texts.signOutBackup, onPress: () => void showPassword() },
-        { text: texts.signOutConfirm, style: 'destructive', onPress: leave },
+        { text: texts.signOutConfirm, style: 'destructive', onPress: () => void signOut() },
       ],
     });
   return (
