@@ -17,10 +17,11 @@ export function LoadingModal() {
 function LoadingOverlay({ message }: { message: string }) {
   const isSettling = message === SETTLING;
   const isLong = useLongWait(!isSettling);
+  const isShown = isLong && !isSettling;
   return (
     <Overlay>
-      <ModalLayer>
-        <View flex={1}>{isLong && !isSettling && <LoadingSign message={message} />}</View>
+      <ModalLayer isEmpty={!isShown}>
+        <View flex={1}>{isShown && <LoadingSign message={message} />}</View>
       </ModalLayer>
     </Overlay>
   );

@@ -2,6 +2,7 @@ import type { ComponentProps, Ref } from 'react';
 import { type TextProps as PlatformProps, Text as PlatformText } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
+import { Told } from './Told';
 import { debugOutline, themedText } from './themedComponents';
 
 const ThemedText = themedText<SorrelTheme>(PlatformText);
@@ -13,7 +14,7 @@ export type TextProps = Omit<ComponentProps<typeof ThemedText>, 'ref'> & {
 
 /** Text in a variant of the theme. The system's font size doesn't enlarge it. */
 export function Text({ debug, ...props }: TextProps) {
-  return (
+  const text = (
     <ThemedText
       color="text-default"
       allowFontScaling={false}
@@ -23,6 +24,10 @@ export function Text({ debug, ...props }: TextProps) {
       {...props}
     />
   );
+  // Also before it has a role: browsers read what changes in an element, not a new one.
+  if (!('role' in props)) return text;
+  const isTold = props.role === 'alert' || props.role === 'status';
+  return <Told content={isTold && props.children}>{text}</Told>;
 }
 
 const ThemedAnimatedText = themedText<SorrelTheme, AnimatedProps<PlatformProps>>(Animated.Text);
