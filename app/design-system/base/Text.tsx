@@ -27,7 +27,12 @@ export function Text({ debug, ...props }: TextProps) {
   // Also before it has a role: browsers read what changes in an element, not a new one.
   if (!('role' in props)) return text;
   const isTold = props.role === 'alert' || props.role === 'status';
-  return <Told content={isTold && props.children}>{text}</Told>;
+  return (
+    <>
+      {text}
+      <Told content={isTold && props.children} />
+    </>
+  );
 }
 
 const ThemedAnimatedText = themedText<SorrelTheme, AnimatedProps<PlatformProps>>(Animated.Text);

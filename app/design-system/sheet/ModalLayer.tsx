@@ -61,20 +61,22 @@ export function ModalLayer({ onCancel, isEmpty = false, children }: ModalLayerPr
 /** A text that names the layer around it to screen readers. */
 export function LayerTitle(props: TextProps) {
   return (
-    <Told content={props.children} knownAs="layer">
+    <>
       <Text nativeID={useContext(LabelIdContext)} {...props} />
-    </Told>
+      <Told content={props.children} knownAs="layer" />
+    </>
   );
 }
 
 /** Names the layer around it when no visible text does. */
 export function LayerLabel({ children }: { children: string }) {
   return (
-    <Told content={children} knownAs="layer">
+    <>
       <PlatformText nativeID={useContext(LabelIdContext)} style={styles.hidden}>
         {children}
       </PlatformText>
-    </Told>
+      <Told content={children} knownAs="layer" />
+    </>
   );
 }
 

@@ -113,6 +113,7 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
       tabIndex={-1}
       style={layout.layer}
     >
+      <Told content={!isPageHidden && appLabels.littleBrowser.name} />
       <ReanimatedView
         position="absolute"
         top={0}
