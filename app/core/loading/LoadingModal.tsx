@@ -1,5 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { ReanimatedView, Text, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import { Overlay } from 'app/design-system/overlay/Overlay';
 import { ModalLayer } from 'app/design-system/sheet/ModalLayer';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
@@ -17,10 +18,11 @@ export function LoadingModal() {
 function LoadingOverlay({ message }: { message: string }) {
   const isSettling = message === SETTLING;
   const isLong = useLongWait(!isSettling);
+  const isShown = isLong && !isSettling;
   return (
     <Overlay>
-      <ModalLayer>
-        <View flex={1}>{isLong && !isSettling && <LoadingSign message={message} />}</View>
+      <ModalLayer isEmpty={!isShown}>
+        <View flex={1}>{isShown && <LoadingSign message={message} />}</View>
       </ModalLayer>
     </Overlay>
   );
@@ -38,17 +40,12 @@ function LoadingSign({ message }: { message: string }) {
       <View p="18" backgroundColor="background-default" borderRadius="card">
         <CircleIndicator size={25} />
       </View>
-      <Text
-        variant="body-s"
-        color="text-subdued"
-        textAlign="center"
-        mt="12"
-        mx="46"
-        minHeight={20}
-        aria-live="polite"
-      >
-        {message}
-      </Text>
+      <View aria-live="polite" mt="12" mx="46" minHeight={20}>
+        <Told content={message} knownAs="live" />
+        <Text variant="body-s" color="text-subdued" textAlign="center">
+          {message}
+        </Text>
+      </View>
     </ReanimatedView>
   );
 }

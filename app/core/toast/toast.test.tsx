@@ -1,12 +1,15 @@
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
 import { commonLabel } from 'app/design-system/labels/appLabels';
+import { announce } from 'app/platform/announce';
 import { clipboard } from 'app/platform/clipboard';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { copyText } from './copyText';
 import { ToastContainer } from './ToastContainer';
+
+jest.mock('app/platform/announce');
 
 const metrics = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -62,6 +65,7 @@ test('a container draws only the toasts of its kind, and takes them with it', as
     Toast.arise({ content: 'For the sheet', $custom: true });
   });
   expect(getTexts()).toEqual(['For the sheet']);
+  expect(announce).toHaveBeenLastCalledWith('For the sheet', undefined);
   await screen.unmount();
   expect(getToasts().map(({ content }) => content)).toEqual(['For the root']);
 });

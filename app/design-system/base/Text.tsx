@@ -2,6 +2,7 @@ import type { ComponentProps, Ref } from 'react';
 import { type TextProps as PlatformProps, Text as PlatformText } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 import type { SorrelTheme } from '../theme/SorrelTheme';
+import { Told } from './Told';
 import { debugOutline, themedText } from './themedComponents';
 
 const ThemedText = themedText<SorrelTheme>(PlatformText);
@@ -13,7 +14,7 @@ export type TextProps = Omit<ComponentProps<typeof ThemedText>, 'ref'> & {
 
 /** Text in a variant of the theme. The system's font size doesn't enlarge it. */
 export function Text({ debug, ...props }: TextProps) {
-  return (
+  const text = (
     <ThemedText
       color="text-default"
       allowFontScaling={false}
@@ -22,6 +23,15 @@ export function Text({ debug, ...props }: TextProps) {
       {...debugOutline(debug)}
       {...props}
     />
+  );
+  // Also before it has a role: browsers read what changes in an element, not a new one.
+  if (!('role' in props)) return text;
+  const isTold = props.role === 'alert' || props.role === 'status';
+  return (
+    <>
+      {text}
+      <Told content={isTold && props.children} />
+    </>
   );
 }
 

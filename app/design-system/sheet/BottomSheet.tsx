@@ -7,7 +7,7 @@ import {
 import { screen } from 'app/platform/screen';
 import type { ComponentProps } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Text, type TextProps } from '../base/Text';
+import type { TextProps } from '../base/Text';
 import { debugOutline, themedBox } from '../base/themedComponents';
 import { View } from '../base/View';
 import { useWindowTopInset } from '../screen/CardInsets';
@@ -17,7 +17,7 @@ import {
   BottomSheetBaseModal,
   type BottomSheetBaseModalProps,
 } from './BottomSheetBase';
-import { useLayerLabelId } from './ModalLayer';
+import { LayerTitle } from './ModalLayer';
 import { useForwardDialog } from './sheetHandles';
 import { BottomSheetBaseBackdrop, BottomSheetHandleBar } from './sheetLook';
 
@@ -29,17 +29,7 @@ function Modal(props: BottomSheetBaseModalProps) {
 }
 
 function Title(props: TextProps) {
-  return (
-    <Text
-      nativeID={useLayerLabelId()}
-      role="heading"
-      variant="h6"
-      textAlign="center"
-      mt="8"
-      mb="16"
-      {...props}
-    />
-  );
+  return <LayerTitle role="heading" variant="h6" textAlign="center" mt="8" mb="16" {...props} />;
 }
 
 const ThemedSheetView = themedBox<SorrelTheme, ComponentProps<typeof BottomSheetView>>(

@@ -1,32 +1,44 @@
 import { useModality } from 'app/platform/modality';
 import { WindowLayer } from 'app/platform/windowLayer';
-import { createContext, type ReactNode, useContext, useEffect, useId, useRef } from 'react';
-import { type HostInstance, StyleSheet, Text, View } from 'react-native';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useId,
+  useRef,
+  useState,
+} from 'react';
+import { type HostInstance, Text as PlatformText, StyleSheet, View } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
-import { addOpenLayer } from './openLayers';
+import { Text, type TextProps } from '../base/Text';
+import { Told } from '../base/Told';
+import { addOpenLayer, IN_SCREEN, takeNextLevel, useIsCovered } from './openLayers';
 
 const LabelIdContext = createContext<string | undefined>(undefined);
-
-/** The id of the text that names the layer around it. */
-export const useLayerLabelId = () => useContext(LabelIdContext);
 
 type ModalLayerProps = {
   /** Called when the user leaves by a key or a gesture of the system. */
   onCancel?: () => void;
+  /** It only takes touches for now. Screen readers keep their place below it. */
+  isEmpty?: boolean;
   children: ReactNode;
 };
 
 /** A layer over everything before it. The keyboard and screen readers stay inside. */
-export function ModalLayer({ onCancel, children }: ModalLayerProps) {
+export function ModalLayer({ onCancel, isEmpty = false, children }: ModalLayerProps) {
   const view = useRef<HostInstance>(null);
   const labelId = useId();
   const cancel = useLatestHandler(onCancel);
   useModality(view, cancel);
-  useEffect(addOpenLayer, []);
+  const [ownLevel] = useState(takeNextLevel);
+  const level = isEmpty ? IN_SCREEN : ownLevel;
+  useEffect(() => addOpenLayer(level), [level]);
+  const isCovered = useIsCovered(level);
 
   return (
     <LabelIdContext value={labelId}>
-      <WindowLayer>
+      <WindowLayer isModal={!isEmpty && !isCovered}>
         <View
           ref={view}
           role="dialog"
@@ -34,6 +46,9 @@ export function ModalLayer({ onCancel, children }: ModalLayerProps) {
           aria-labelledby={labelId}
           tabIndex={-1}
           onAccessibilityEscape={cancel}
+          // Android's way. Without a view of its own all that it holds would move with each change.
+          importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+          collapsable={false}
           style={styles.layer}
         >
           {children}
@@ -43,12 +58,25 @@ export function ModalLayer({ onCancel, children }: ModalLayerProps) {
   );
 }
 
-/** Names the layer around it to screen readers when no visible text does. */
+/** A text that names the layer around it to screen readers. */
+export function LayerTitle(props: TextProps) {
+  return (
+    <>
+      <Text nativeID={useContext(LabelIdContext)} {...props} />
+      <Told content={props.children} knownAs="layer" />
+    </>
+  );
+}
+
+/** Names the layer around it when no visible text does. */
 export function LayerLabel({ children }: { children: string }) {
   return (
-    <Text nativeID={useLayerLabelId()} style={styles.hidden}>
-      {children}
-    </Text>
+    <>
+      <PlatformText nativeID={useContext(LabelIdContext)} style={styles.hidden}>
+        {children}
+      </PlatformText>
+      <Told content={children} knownAs="layer" />
+    </>
   );
 }
 

@@ -1,13 +1,13 @@
-import { Fragment } from 'react';
 import { Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import type { WindowLayer as Layer } from './types';
 
-const IOSWindowLayer: Layer = ({ children }) => (
-  // What lies below stays reachable for screen readers: a toast must not take it away.
-  <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>
+// It is modal unless it is told that it isn't.
+const IOSWindowLayer: Layer = ({ isModal = false, children }) => (
+  <FullWindowOverlay unstable_accessibilityContainerViewIsModal={isModal}>
     {children}
   </FullWindowOverlay>
 );
 
-export const WindowLayer: Layer = Platform.OS === 'ios' ? IOSWindowLayer : Fragment;
+export const WindowLayer: Layer =
+  Platform.OS === 'ios' ? IOSWindowLayer : ({ children }) => children;

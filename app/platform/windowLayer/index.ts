@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import type { WindowLayer as Layer } from './types';
 
-export const WindowLayer: Layer = Fragment;
+export const WindowLayer: Layer = ({ children }) => children;

@@ -6,6 +6,7 @@ import {
 } from 'app/connections/trustNotice';
 import { Text, View } from 'app/design-system';
 import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
+import { LayerTitle } from 'app/design-system/sheet/ModalLayer';
 import {
   StyledTouchableOpacity,
   type StyledTouchableOpacityProps,
@@ -59,9 +60,9 @@ function TrustedDomainInfo({ notice }: { notice: TrustNotice }) {
   return (
     <View alignItems="center" gap="8" p="16">
       <Icon size={20} weight={weight} color={iconColor} />
-      <Text variant="body-s-strong" textAlign="center">
+      <LayerTitle variant="body-s-strong" textAlign="center">
         {title}
-      </Text>
+      </LayerTitle>
       <Text variant="body-s" color="text-subdued" textAlign="center">
         {description}
       </Text>

@@ -1,11 +1,13 @@
 import { quote } from 'app/core/strangers/strangerTexts';
 import { Button, Text, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { Warning } from 'app/design-system/icons/Warning';
 import { WarningCircle } from 'app/design-system/icons/WarningCircle';
 import appLabels from 'app/design-system/labels/appLabels';
 import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
+import { LayerLabel } from 'app/design-system/sheet/ModalLayer';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
 import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -97,6 +99,7 @@ export const Line = ({ icon, onRetry, children }: LineProps) => (
     alignItems="center"
     gap="4"
   >
+    <Told content={children} knownAs="live" />
     {icon}
     <Text variant="body-s" color="text-subdued" flex={1}>
       {children}
@@ -145,6 +148,7 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
       borderRadius="12"
       backgroundColor={backgroundColor}
     >
+      <Told content={`${title}. ${message}`} />
       <PopOver
         ref={popOver}
         anchor={
@@ -162,6 +166,7 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
           </StyledTouchableOpacity>
         }
       >
+        <LayerLabel>{`${appLabels.trustedDomains.poweredBy} Blockaid`}</LayerLabel>
         <TDSProvider providerName="blockaid" p="12" />
       </PopOver>
       {message && (

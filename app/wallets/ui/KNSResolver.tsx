@@ -1,6 +1,7 @@
 import { formatAddress } from 'app/chains/rules/formatAddress';
 import { ReanimatedView, Text, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
+import { Told } from 'app/design-system/base/Told';
 import type { ReanimatedViewProps } from 'app/design-system/base/View';
 import { commonLabel } from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
@@ -28,6 +29,7 @@ export function KNSResolver({ name, address, isLoading = false, ...props }: KNSR
       backgroundColor="surface-default"
       {...props}
     >
+      <Told content={isLoading ? undefined : `${name}: ${formatAddress(address)}`} knownAs="live" />
       {isLoading ? (
         <>
           <CircleIndicator size={20} />

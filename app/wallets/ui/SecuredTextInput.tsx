@@ -53,9 +53,11 @@ export function SecuredTextInput({
       suffixComponent={
         <View flexDirection="row" alignItems="center" gap="12">
           {showPasswordLevel && props.value !== '' && (
-            <Text variant="body-s" color={COLORS[level]} aria-live="polite">
-              {commonLabel.passwordLevel[level]}
-            </Text>
+            <View aria-live="polite">
+              <Text variant="body-s" color={COLORS[level]}>
+                {commonLabel.passwordLevel[level]}
+              </Text>
+            </View>
           )}
           <StyledTouchableOpacity
             accessibilityLabel={isShown ? 'Hide password' : 'Show password'}

@@ -5,7 +5,7 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { BottomSheet, Button, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { getBottomsheetBottomPadding } from 'app/design-system/screen/screenSizes';
-import { useLayerLabelId } from 'app/design-system/sheet/ModalLayer';
+import { LayerTitle } from 'app/design-system/sheet/ModalLayer';
 import { Segment } from 'app/design-system/tabs/Segment';
 import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -100,16 +100,9 @@ const Header = ({ isValid, onClose, onDone }: HeaderProps) => (
     <Button variant="plain-no-padding" onPress={onClose}>
       {label.closeButton}
     </Button>
-    <Text
-      nativeID={useLayerLabelId()}
-      role="heading"
-      variant="h6"
-      flex={1}
-      numberOfLines={1}
-      textAlign="center"
-    >
+    <LayerTitle role="heading" variant="h6" flex={1} numberOfLines={1} textAlign="center">
       {label.screenTitle}
-    </Text>
+    </LayerTitle>
     <Button variant="plain-no-padding" disabled={!isValid} onPress={onDone}>
       {label.doneButton}
     </Button>

@@ -1,8 +1,10 @@
 import { Button, Text, TextInput, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Info } from 'app/design-system/icons/Info';
 import appLabels from 'app/design-system/labels/appLabels';
 import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
+import { LayerTitle } from 'app/design-system/sheet/ModalLayer';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useEffect, useRef, useState } from 'react';
 import type { TextInputInstance } from 'react-native';
@@ -63,6 +65,7 @@ interface LineProps {
 
 const Line = ({ color, children }: LineProps) => (
   <ReanimatedView entering={FadeIn} exiting={FadeOut} aria-live="polite">
+    <Told content={children} knownAs="live" />
     <Text variant="body-xs" color={color}>
       {children}
     </Text>
@@ -96,7 +99,7 @@ function FieldLabel({ label, tooltip }: FieldLabelProps) {
           </StyledTouchableOpacity>
         }
       >
-        <Text variant="body-s-strong">{tooltip.label}</Text>
+        <LayerTitle variant="body-s-strong">{tooltip.label}</LayerTitle>
         <Text variant="body-s" color="text-subdued">
           {tooltip.content}
         </Text>

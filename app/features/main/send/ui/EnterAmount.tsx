@@ -16,6 +16,7 @@ import { useAppDispatch } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
+import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { Form } from 'app/design-system/form/Form';
 import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
@@ -213,6 +214,7 @@ function Problem(props: PartProps) {
   };
   return (
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">
+      <Told content={texts[problem]} />
       <Text
         variant="body-s"
         textAlign="center"

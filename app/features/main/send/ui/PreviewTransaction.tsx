@@ -7,6 +7,7 @@ import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, ScrollView, Text, useBottomSheetModal, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
+import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
@@ -86,6 +87,9 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     fee: totalFee?.wei,
   });
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
+  const fault = problem
+    ? describeProblem(problem, coin.symbol)
+    : hasFailed && describeFailure(error);
   const verdict = scan.data?.validation;
   const isMalicious = verdict?.resultType === ValidationResultType.MALICIOUS;
   const isDoubtful = verdict?.resultType === ValidationResultType.WARNING;
@@ -147,10 +151,11 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
       >
         {isSlow ? label.waiting : label.note}
       </Text>
-      {(problem || hasFailed) && (
+      {fault && (
         <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" mt="8">
+          <Told content={fault} />
           <Text variant="body-s" color="text-critical" textAlign="center">
-            {problem ? describeProblem(problem, coin.symbol) : describeFailure(error)}
+            {fault}
           </Text>
         </ReanimatedView>
       )}

@@ -1,5 +1,6 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { ScrollView, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import { XCircle } from 'app/design-system/icons/XCircle';
@@ -56,12 +57,16 @@ export function DexNotify({ top, room }: DexNotifyProps) {
       overflow="hidden"
       style={[styles.place, { top }, unfolded]}
     >
+      <Told content={message && toText(message)} />
       <View position="absolute" top={0} left={20} right={20} onLayout={makeRoom}>
         {message && <Banner {...message} />}
       </View>
     </ReanimatedView>
   );
 }
+
+const toText = ({ title, description }: ProgressMessage) =>
+  description ? `${title}. ${description}` : title;
 
 const Banner = ({ outcome, title, description, isLast }: ProgressMessage) => (
   <ReanimatedView

@@ -1,6 +1,8 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { useAppSelector } from 'app/core/store/hooks';
+import { toUnit } from 'app/core/strangers/strangerTexts';
 import { View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useState } from 'react';
 import { isCoveredBy, selectNetworkFee } from '../state/networkFee';
@@ -23,13 +25,15 @@ function FeeIfRisen() {
   const least = lowest?.cost?.amount;
   if (amount && (!least || amount.quotient < least.quotient)) setLowest(fee);
   if (isInsufficient || !amount || !lowest || isCoveredBy(lowest, amount.quotient)) return null;
+  const label = `${appLabels.dexDetails.networkFee}:`;
   return (
     // As wide as the form: of an amount below it nobody should read half.
     <View role="status" alignItems="center" py="8" backgroundColor="background-default">
+      <Told content={`${label} ${amount.toSignificant(3)} ${toUnit(amount.currency.symbol)}`} />
       <PrettyAmount
         variant="body-s"
         color="text-warning"
-        prefix={`${appLabels.dexDetails.networkFee}:`}
+        prefix={label}
         prefixGap
         suffix={amount.currency.symbol}
       >

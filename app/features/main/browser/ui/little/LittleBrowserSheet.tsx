@@ -3,8 +3,9 @@ import type { LittleBrowserRequest } from 'app/core/links/LittleBrowser';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ReanimatedView, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
+import { Told } from 'app/design-system/base/Told';
 import appLabels from 'app/design-system/labels/appLabels';
-import { addOpenLayer } from 'app/design-system/sheet/openLayers';
+import { addOpenLayer, LITTLE_BROWSER, useIsCovered } from 'app/design-system/sheet/openLayers';
 import { device } from 'app/platform/device';
 import { useModality } from 'app/platform/modality';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
@@ -71,7 +72,8 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   useEffect(() => () => showMenu(false), [showMenu]);
   // A link may have brought it up.
   useEffect(() => uncoverReviews, []);
-  useEffect(() => (isPageHidden ? undefined : addOpenLayer()), [isPageHidden]);
+  useEffect(() => (isPageHidden ? undefined : addOpenLayer(LITTLE_BROWSER)), [isPageHidden]);
+  const isCovered = useIsCovered(LITTLE_BROWSER);
   useNextScreen(() => {
     if (isPageHidden) return;
     if (minimizeable) minimize();
@@ -103,10 +105,15 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
       ref={layer}
       role="dialog"
       aria-modal={!isPageHidden}
+      // As a ModalLayer has it. This one lies in no window layer, so iPhones take the first from here.
+      accessibilityViewIsModal={!isPageHidden}
+      importantForAccessibility={isCovered ? 'no-hide-descendants' : 'auto'}
+      collapsable={false}
       aria-label={appLabels.littleBrowser.name}
       tabIndex={-1}
       style={layout.layer}
     >
+      <Told content={!isPageHidden && appLabels.littleBrowser.name} />
       <ReanimatedView
         position="absolute"
         top={0}

@@ -4,7 +4,7 @@ import { useMemoizedFn } from 'app/design-system/base/hooks';
 import { ReanimatedView, View } from 'app/design-system/base/View';
 import { SafeBlurView } from 'app/design-system/blur/SafeBlurView';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
-import { addOpenLayer } from 'app/design-system/sheet/openLayers';
+import { addOpenLayer, IN_SCREEN } from 'app/design-system/sheet/openLayers';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { useModality } from 'app/platform/modality';
 import { memo, type RefObject, useCallback, useEffect, useRef, useState } from 'react';
@@ -159,6 +159,6 @@ interface EditingKeysProps {
 /** Lead from the field to its suggestions and back, and away from both. */
 function EditingKeys({ view, onLeave }: EditingKeysProps) {
   useModality(view, onLeave);
-  useEffect(addOpenLayer, []);
+  useEffect(() => addOpenLayer(IN_SCREEN), []);
   return null;
 }

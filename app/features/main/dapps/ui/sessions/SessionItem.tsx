@@ -9,6 +9,7 @@ import { Walletconnect } from 'app/design-system/icons/Walletconnect';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { PopOver, usePopOver } from 'app/design-system/popover/PopOver';
+import { LayerLabel } from 'app/design-system/sheet/ModalLayer';
 import { formatDateTime } from 'app/design-system/time/formatDateTime';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { ConnectMethod, type Session } from 'kits/dapp';
@@ -68,18 +69,17 @@ export function SessionItem({ session, onDisconnect }: SessionItemProps) {
 
 function Menu({ name, onDisconnect }: { name: string; onDisconnect: () => void }) {
   const menu = usePopOver();
+  const title = `Options of ${name}`;
   return (
     <PopOver
       ref={menu}
       anchor={
-        <StyledTouchableOpacity
-          accessibilityLabel={`Options of ${name}`}
-          onPress={() => menu.current?.pop()}
-        >
+        <StyledTouchableOpacity accessibilityLabel={title} onPress={() => menu.current?.pop()}>
           <DotsThreeOutlineVertical size={20} color="icon-subdued" />
         </StyledTouchableOpacity>
       }
     >
+      <LayerLabel>{title}</LayerLabel>
       <StyledTouchableOpacity
         flexDirection="row"
         alignItems="center"

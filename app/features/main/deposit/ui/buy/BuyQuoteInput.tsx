@@ -36,15 +36,16 @@ export function BuyQuoteInput({
   const fontSize = LARGEST_FONT - Math.min(amount.length, LONGEST);
   return (
     <View flex={1} minHeight={120} alignItems="center" justifyContent="center" gap="8">
-      <Text
-        numberOfLines={1}
-        fontFamily="WorkSans-SemiBold"
-        fontVariant={['tabular-nums']}
-        aria-live="polite"
-        style={{ fontSize, lineHeight: Math.floor(fontSize * 1.1) }}
-      >
-        {`${groupTyped(amount)} ${fiat.code.toUpperCase()}`}
-      </Text>
+      <View aria-live="polite">
+        <Text
+          numberOfLines={1}
+          fontFamily="WorkSans-SemiBold"
+          fontVariant={['tabular-nums']}
+          style={{ fontSize, lineHeight: Math.floor(fontSize * 1.1) }}
+        >
+          {`${groupTyped(amount)} ${fiat.code.toUpperCase()}`}
+        </Text>
+      </View>
       {error ? (
         <Text role="alert" variant="body-s" color="text-critical" textAlign="center">
           {error}

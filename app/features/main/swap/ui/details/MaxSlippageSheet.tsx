@@ -1,4 +1,5 @@
 import { BottomSheet, Button, StyledTextInput, Text, useSorrel, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import { ReanimatedView, StyledPressable, type ViewProps } from 'app/design-system/base/View';
 import { Minus } from 'app/design-system/icons/Minus';
 import { Plus } from 'app/design-system/icons/Plus';
@@ -114,6 +115,7 @@ function ConfigSheetContent({ onRequestClose, onHandleInputBlur }: ConfigSheetCo
         <StepButton name={label.more} Icon={Plus} onPress={() => step(STEP)} />
       </View>
       <ReanimatedView entering={FadeInDown} minHeight={24} role="status" my="8">
+        <Told content={message?.text} />
         <Text color="text-warning" textAlign="center">
           {message?.text}
         </Text>
