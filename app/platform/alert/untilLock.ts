@@ -2,7 +2,7 @@ import type { AlertContent } from './types';
 
 let locks = 0;
 
-/** Has each alert that is open now answered by its "Cancel" only, whatever is pressed. */
+/** Has each alert that is open now answered by its "Cancel" only, whatever is pressed. A single button stays. */
 export function cancelOpenAlerts(): void {
   locks += 1;
 }
@@ -14,7 +14,8 @@ export function cancelOpenAlerts(): void {
 export function untilLock(content: AlertContent): AlertContent {
   const { buttons, onDismiss } = content;
   const asked = locks;
-  const cancel = buttons?.find(({ style }) => style === 'cancel')?.onPress ?? onDismiss;
+  const harmless = buttons?.length === 1 ? buttons[0] : buttons?.find(it => it.style === 'cancel');
+  const cancel = harmless?.onPress ?? onDismiss;
   return {
     ...content,
     buttons: buttons?.map(button => ({
