@@ -16,6 +16,7 @@ test.each([
   ['no groups', '0,123.4 1,23.4 12,345,67', '0.123.4 1.23.4 12.345.67'],
   ['full-width signs', '１，２３４．５', '1234.5'],
   ['an ideographic full stop', '3。5', '3.5'],
+  ['what looks like a point or a comma', '1·5 1․5 1﹒5 1｡5 1‚5 1﹐5', '1.5'],
   ['an Arabic comma', '۱،۲۳۴٫۵', '1234.5'],
   ['marks for the writing direction', '\u200f١٢\u200e', '12'],
   ['what is no number', '1e18 -1 0x10', '1e18 -1 0x10'],

@@ -7,9 +7,9 @@ const ZEROS = [
   0x17e0, 0xff10,
 ];
 
-/** Arabic and East Asian signs, as what they stand for. */
-const POINTS = /[\u066b\u3002\uff0e]/g;
-const COMMAS = /[\u060c\uff0c]/g;
+/** Arabic and East Asian signs, and others that look like a point or a comma, as what they stand for. */
+const POINTS = /[\u00b7\u066b\u2024\u3002\ufe52\uff0e\uff61]/g;
+const COMMAS = /[\u060c\u201a\ufe50\uff0c]/g;
 /** Arabic thousands, and what nobody sees: copied numbers bring marks for the writing direction. */
 const EMPTY = /[\u066c\p{Cf}]/gu;
 
@@ -36,3 +36,9 @@ export function readNumber(text: string, ignored?: RegExp): string {
   const separator = GROUPED.exec(plain)?.slice(1).find(Boolean);
   return (separator ? plain.replaceAll(separator, '') : plain).replaceAll(',', '.');
 }
+
+/** Whether a second point was typed into a number: "1.234567" mustn't become a million on its way to "1234.567". */
+export const isSecondPoint = (before: string, typed: string): boolean =>
+  before.includes('.') &&
+  typed.length === before.length + 1 &&
+  typed.replace(/\D/g, '') === before.replace('.', '');

@@ -72,6 +72,13 @@ test.each([
   expect(readForm(form, proposal).total).toBe(total);
 });
 
+test('a second point that is typed into a fee makes no million of it', () => {
+  const form = type(open(eip1559), eip1559, { minerTip: '1.234567' });
+  for (const minerTip of ['1.234.567', '1.234,567', '1.23.4567'])
+    expect(type(form, eip1559, { minerTip })).toEqual(form);
+  expect(values(type(form, eip1559, { minerTip: '1234.567' }), eip1559)[1]).toBe('1234.567');
+});
+
 test.each<[FieldName, string, Proposal, boolean, string | undefined]>([
   ['gasPrice', '0', legacy, false, 'tooLow'],
   ['gasPrice', '.', legacy, false, 'tooLow'],

@@ -1,5 +1,5 @@
 import { BigNumber } from 'bignumber.js';
-import { readNumber } from 'kits/readNumber';
+import { isSecondPoint, readNumber } from 'kits/readNumber';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
 import {
   type CustomParams,
@@ -70,7 +70,9 @@ export function editFee(
   const text = readNumber(typed).replace(/^\.$/, '0.');
   const isWhole = field === 'gasLimit' || field === 'nonce';
   if (!(isWhole ? TYPED.whole : TYPED.fee).test(text)) return form;
-  const edited = form.speed === GasSpeed.CUSTOM ? form.custom : toFields(feeData[form.speed]);
+  const edited: FeeValues | undefined =
+    form.speed === GasSpeed.CUSTOM ? form.custom : toFields(feeData[form.speed]);
+  if (isSecondPoint(edited?.[field] ?? '', typed)) return form;
   return { ...form, speed: GasSpeed.CUSTOM, custom: { ...edited, [field]: text } };
 }
 

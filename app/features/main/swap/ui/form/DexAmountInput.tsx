@@ -5,6 +5,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { device } from 'app/platform/device';
+import { isSecondPoint } from 'kits/readNumber';
 import { sanitizeNumber } from 'kits/swap';
 import { type Ref, useEffect } from 'react';
 import type { TextInputInstance } from 'react-native';
@@ -111,6 +112,7 @@ function useChangeAmount(field: Field, typed: string) {
     if (fitting !== typed) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
   }, [dispatch, field, typed, fitting]);
   return (text: string) => {
+    if (isSecondPoint(typed, text)) return;
     const amount = sanitizeNumber(text, decimals);
     dispatch(dexActions.setTypingAmount({ field, amount }));
     if (!Number(amount)) dispatch(dexActions.setCurrentPairId());
