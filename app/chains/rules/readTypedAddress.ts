@@ -5,8 +5,8 @@ import { getStandardEvmAddress } from './formatAddress';
 /** What was typed or pasted where an address belongs, or a name that leads to one. */
 export function readTypedAddress(text: string): string {
   const typed = trimMarks(text);
-  // Names may need what is dropped here: some emoji hold such letters.
-  const address = typed.normalize('NFKC').replace(/\p{Cf}/gu, '');
+  // Names may need what is dropped here: some emoji hold such letters. U+202E shows an address backwards.
+  const address = typed.normalize('NFKC').replace(/(?!\u202e)\p{Cf}/gu, '');
   if (isAddress(getStandardEvmAddress(address))) return address;
   // iPhones make it of two hyphens. Names take it for one, and another name is another person's.
   return typed.replaceAll('—', '--');

@@ -52,6 +52,11 @@ test.each([
   ['a host whose hyphens an iPhone has joined', 'a—1.example/b—c', 'https://a--1.example/b—c'],
   ['the same as a whole address', 'https://a—1.example/', 'https://a--1.example/'],
   ['an address after a mark of its direction', '\u200ehttps://a.example/', 'https://a.example/'],
+  [
+    'what is shown backwards, as another address',
+    '\u202ea.example/moc.b',
+    search(encodeURIComponent('\u202ea.example/moc.b')),
+  ],
   ['a dash between words', 'dogs—and cats', search(encodeURIComponent('dogs—and cats'))],
   ['words', 'two words', search('two%20words')],
   ['signs of an address', 'a&b#c', search('a%26b%23c')],
