@@ -247,12 +247,17 @@ test('the amount typed last counts, on whichever side', async ({ wallet, sandbox
   expect(await readQuestion(sandbox)).toMatchObject({ amount: '1250500000' });
 });
 
-test('an amount loses the decimals that the next token lacks', async ({ wallet }) => {
+test('an amount loses the decimals that the next token lacks, and takes no second point', async ({ wallet }) => {
   await unlock(wallet);
   await prepareSwap(wallet, '1.123456789', 'WETH');
   await chosenToken(wallet, 'KEL').click();
   await pickToken(wallet, 'FUSD');
-  await expect(amountField(wallet, 'From')).toHaveValue('1.123456');
+  const sold = amountField(wallet, 'From');
+  await expect(sold).toHaveValue('1.123456');
+  await sold.press('Home');
+  for (let place = 0; place < '1.123'.length; place++) await sold.press('ArrowRight');
+  await sold.press('.');
+  await expect(sold).toHaveValue('1.123456');
   await expect(swapNow(wallet)).toBeEnabled();
 });
 
