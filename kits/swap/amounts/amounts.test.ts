@@ -56,6 +56,7 @@ test.each([
   ['Rs. 1,23,456.78', '123456.78'],
   ['Rs.500', '500'],
   ['रु. ५००', '500'],
+  ['1.234,50 kr.', '1234.50'],
   ['12 Fr.50', '12.50'],
   // Between digit and point stands a sign that nobody sees.
   ['1\ufe0f.5', '1.5'],

@@ -4,8 +4,8 @@ import { Percent } from './Percent';
 /** More than any amount has, so that a pasted novel costs nothing. */
 const LONGEST = 80;
 
-/** Also the point of an abbreviated currency before the number, such as "Rs.". */
-const NO_PART = /^\D*\p{L}\p{M}*\.|[^\d.,]/gu;
+/** Also the point of an abbreviated currency before or after the number, such as "Rs.". */
+const NO_PART = /^\D*\p{L}\p{M}*\.|\p{L}\p{M}*\.(?!\d)|[^\d.,]/gu;
 
 /** The decimal number that somebody types or pastes, as they go on typing: it may still end with its point. */
 export function sanitizeNumber(text: string, mostDecimals = LONGEST): string {
