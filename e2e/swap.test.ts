@@ -247,7 +247,9 @@ test('the amount typed last counts, on whichever side', async ({ wallet, sandbox
   expect(await readQuestion(sandbox)).toMatchObject({ amount: '1250500000' });
 });
 
-test('an amount loses the decimals that the next token lacks, and takes no second point', async ({ wallet }) => {
+test('an amount loses the decimals that the next token lacks, and takes no second point', async ({
+  wallet,
+}) => {
   await unlock(wallet);
   await prepareSwap(wallet, '1.123456789', 'WETH');
   await chosenToken(wallet, 'KEL').click();
