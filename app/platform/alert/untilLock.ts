@@ -9,15 +9,16 @@ export function cancelOpenAlerts(): void {
 
 /**
  * An alert stays when the app locks itself below it: phones can't take it away. Whoever answers it then may be
- * somebody else.
+ * somebody else. One with a single button asks nothing.
  */
 export function untilLock(content: AlertContent): AlertContent {
-  const { buttons, onDismiss } = content;
+  const { buttons = [], onDismiss } = content;
+  if (buttons.length < 2) return content;
   const asked = locks;
-  const cancel = buttons?.find(({ style }) => style === 'cancel')?.onPress ?? onDismiss;
+  const cancel = buttons.find(({ style }) => style === 'cancel')?.onPress ?? onDismiss;
   return {
     ...content,
-    buttons: buttons?.map(button => ({
+    buttons: buttons.map(button => ({
       ...button,
       onPress: () => (locks === asked ? button.onPress : cancel)?.(),
     })),
