@@ -12,8 +12,8 @@ export function cancelOpenAlerts(): void {
  * somebody else. One with a single button asks nothing.
  */
 export function untilLock(content: AlertContent): AlertContent {
-  const { buttons = [], onDismiss } = content;
-  if (buttons.length < 2) return content;
+  const { buttons = [], onDismiss, outlivesLock } = content;
+  if (outlivesLock || buttons.length < 2) return content;
   const asked = locks;
   const cancel = buttons.find(({ style }) => style === 'cancel')?.onPress ?? onDismiss;
   return {
