@@ -9,7 +9,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { type HostInstance, Text as PlatformText, StyleSheet, View } from 'react-native';
+import { type HostInstance, StyleSheet, View } from 'react-native';
 import { useLatestHandler } from '../base/hooks';
 import { Text, type TextProps } from '../base/Text';
 import { Told } from '../base/Told';
@@ -69,16 +69,9 @@ export function LayerTitle(props: TextProps) {
 }
 
 /** Names the layer around it when no visible text does. */
-export function LayerLabel({ children }: { children: string }) {
-  return (
-    <>
-      <PlatformText nativeID={useContext(LabelIdContext)} style={styles.hidden}>
-        {children}
-      </PlatformText>
-      <Told content={children} knownAs="layer" />
-    </>
-  );
-}
+export const LayerLabel = ({ children }: { children: string }) => (
+  <LayerTitle style={styles.hidden}>{children}</LayerTitle>
+);
 
 const styles = StyleSheet.create({
   layer: {

@@ -58,6 +58,7 @@ export class ModalControl implements BottomSheetModalHandle {
     this.next = undefined;
     if (this.phase === 'presented') this.phase = 'unwanted';
     if (!this.isThere()) return;
+    // The kit may close it at once, which begins the next one.
     const { turn } = this;
     const hasMoved = this.phase === 'moving';
     this.phase = 'dismissed';

@@ -13,6 +13,8 @@ export interface AlertContent {
   buttons?: AlertButton[];
   /** Whether the back button or a press beside the alert closes it. False when left out. */
   cancelable?: boolean;
+  /** Whether what was pressed counts also after the app has locked itself below it. False when left out. */
+  outlivesLock?: boolean;
   /** Called when the alert was closed without one of its buttons. */
   onDismiss?: () => void;
 }

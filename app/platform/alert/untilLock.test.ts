@@ -1,22 +1,29 @@
-import { cancelOpenAlerts, untilLock } from './untilLock';
+import { alert } from 'app/platform/alert';
+import { pressAlertButton } from './openAlerts';
+import { cancelOpenAlerts } from './untilLock';
 
 test.each([
-  ['a choice is cancelled', ['Cancel', 'Delete'], 'Delete', 'Cancel'],
-  // Whoever waits for it would wait for ever.
-  ['a notice is still read', ['OK'], 'OK', 'OK'],
-])('once the app has locked itself, %s', (_what, texts, pressed, answer) => {
-  const press = jest.fn();
-  const { buttons } = untilLock({
-    title: '',
-    buttons: texts.map(text => ({
-      text,
-      style: text === 'Cancel' ? 'cancel' : 'default',
-      onPress: () => press(text),
-    })),
-  });
-  const button = buttons?.find(({ text }) => text === pressed);
-  button?.onPress?.();
+  ['before the lock', false, 'agree'],
+  ['after it', true, 'cancel'],
+])(
+  'a question is answered by what was pressed only before the lock: %s',
+  (_when, isLocked, answer) => {
+    const told: string[] = [];
+    const toButton = (text: string) => ({ text, onPress: () => told.push(text) });
+    alert({
+      title: 'Sure?',
+      buttons: [toButton('agree'), { ...toButton('cancel'), style: 'cancel' }],
+    });
+    if (isLocked) cancelOpenAlerts();
+    pressAlertButton('agree');
+    expect(told).toEqual([answer]);
+  },
+);
+
+test('a notice is read also after the lock', () => {
+  const close = jest.fn();
+  alert({ title: 'This wallet only watches', buttons: [{ text: 'OK', onPress: close }] });
   cancelOpenAlerts();
-  button?.onPress?.();
-  expect(press.mock.calls).toEqual([[pressed], [answer]]);
+  pressAlertButton('OK');
+  expect(close).toHaveBeenCalledTimes(1);
 });

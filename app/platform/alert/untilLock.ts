@@ -2,23 +2,23 @@ import type { AlertContent } from './types';
 
 let locks = 0;
 
-/** Has each alert that is open now answered by its "Cancel" only, whatever is pressed. A single button stays. */
+/** Has each alert that is open now answered by its "Cancel" only, whatever is pressed. */
 export function cancelOpenAlerts(): void {
   locks += 1;
 }
 
 /**
  * An alert stays when the app locks itself below it: phones can't take it away. Whoever answers it then may be
- * somebody else.
+ * somebody else. One with a single button asks nothing.
  */
 export function untilLock(content: AlertContent): AlertContent {
-  const { buttons, onDismiss } = content;
+  const { buttons = [], onDismiss, outlivesLock } = content;
+  if (outlivesLock || buttons.length < 2) return content;
   const asked = locks;
-  const harmless = buttons?.length === 1 ? buttons[0] : buttons?.find(it => it.style === 'cancel');
-  const cancel = harmless?.onPress ?? onDismiss;
+  const cancel = buttons.find(({ style }) => style === 'cancel')?.onPress ?? onDismiss;
   return {
     ...content,
-    buttons: buttons?.map(button => ({
+    buttons: buttons.map(button => ({
       ...button,
       onPress: () => (locks === asked ? button.onPress : cancel)?.(),
     })),

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import * as openLinks from 'app/core/links/openLinks';
+import { requestInteractions } from 'app/design-system/time/waiting';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import * as linkPaths from './linkPaths';
@@ -16,12 +17,12 @@ test('the link that has opened the app is followed once, also when its window is
   const second = await renderHook(useDeeplink, { wrapper });
   expect(open).not.toHaveBeenCalled();
 
-  const wait = () => act(() => new Promise(resolve => setTimeout(resolve, 100)));
+  const rest = () => act(() => new Promise<void>(resolve => requestInteractions(resolve, 0)));
   await act(async () => store.dispatch(setIsUnlocked(true)));
-  await wait();
+  await rest();
   await act(async () => second.unmount());
   await renderHook(useDeeplink, { wrapper });
-  await wait();
+  await rest();
   expect(open).toHaveBeenCalledTimes(1);
   expect(follow).not.toHaveBeenCalled();
 });

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { openAlerts, pressAlertButton } from 'app/platform/alert/openAlerts';
+import { cancelOpenAlerts } from 'app/platform/alert/untilLock';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { WalletType } from 'kits/wallet/WalletType';
 import { addWallet } from '../state/walletSlice';
@@ -47,5 +48,13 @@ test.each([
   run.mockClear();
   show();
   pressAlertButton(button);
+  expect(run).toHaveBeenCalledTimes(1);
+});
+
+test('an account that is to be recovered is, also when the app has locked itself below the question', () => {
+  run.mockClear();
+  showDeletingAccount('me@example.org', run);
+  cancelOpenAlerts();
+  pressAlertButton('Yes, please recover');
   expect(run).toHaveBeenCalledTimes(1);
 });

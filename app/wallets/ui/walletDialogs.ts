@@ -86,6 +86,8 @@ export function showDeletingAccount(email: string, onRecover: Action): void {
   alert({
     title,
     message: formatString(message, email),
+    // Nobody asks again, and the account would go.
+    outlivesLock: true,
     buttons: [
       { text: recover, isPreferred: true, onPress: onRecover },
       { text: buttons.no, style: 'cancel' },

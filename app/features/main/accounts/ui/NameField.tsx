@@ -1,6 +1,7 @@
 import { Button, View } from 'app/design-system';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
+import { trimMarks } from 'kits/trimMarks';
 import { useState } from 'react';
 
 const LONGEST = 50;
@@ -16,7 +17,7 @@ interface NameFieldProps {
 /** Takes a new name. One that is too long is refused whole. */
 export function NameField({ name, label, onSave, onCancel }: NameFieldProps) {
   const [text, setText] = useState(name);
-  const typed = text.trim();
+  const typed = trimMarks(text);
   const save = () => typed && onSave(typed);
   return (
     <>

@@ -18,7 +18,14 @@ test.each([
   expect(readChainId(typed)).toBe(id);
 });
 
-test('reads a node’s address as it was meant', () => {
-  const typed = '\u200ehttps://node—1.example/a—b ';
-  expect($networkForm.shape.rpcUrl.parse(typed)).toBe('https://node--1.example/a—b');
+test.each([
+  [
+    'a node’s address',
+    'rpcUrl',
+    '\u200ehttps://node—1.example/a—b ',
+    'https://node--1.example/a—b',
+  ],
+  ['a symbol', 'currencySymbol', '\u200eKEL ', 'KEL'],
+] as const)('reads %s as it was meant', (_what, name, typed, meant) => {
+  expect($networkForm.shape[name].parse(typed)).toBe(meant);
 });

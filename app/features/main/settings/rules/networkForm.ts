@@ -4,11 +4,12 @@ import { readTypedUrl } from 'app/core/links/readTypedUrl';
 import appLabels from 'app/design-system/labels/appLabels';
 import { COIN_DECIMALS } from 'kits/chains';
 import { readNumber } from 'kits/readNumber';
+import { trimMarks } from 'kits/trimMarks';
 import { z } from 'zod';
 
 const label = appLabels.addEditCustomRpc;
 
-const text = (error: string) => z.string().trim().min(1, error);
+const text = (error: string) => z.string().overwrite(trimMarks).min(1, error);
 /** Other addresses can't be asked, or would make a browser run what stands in them. */
 const webUrl = (error: string) =>
   z
