@@ -5,23 +5,18 @@ import { links } from 'app/platform/links';
 import { useEffect } from 'react';
 import { LinkIntake } from './LinkIntake';
 
-/** Both outlive the app's window: Android may close it and open another one in the same process. */
+/** Outlives the app's window: Android may close it and open another one in the same process. */
 const intake = new LinkIntake();
-let launchLink: string | undefined;
-
-/** Android gives each new window the link that has opened the first one. */
-async function receiveLaunchLink(): Promise<void> {
-  const link = await links.getInitialUrl();
-  if (link && link !== launchLink) intake.receive(link);
-  launchLink = link;
-}
 
 /** Follows links from outside for as long as the app is shown. Mounted once. */
 export function useDeeplink(): void {
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);
 
   useEffect(() => {
-    receiveLaunchLink().catch(error => Log.error('useDeeplink', error));
+    links.getInitialUrl().then(
+      link => link && intake.receive(link),
+      error => Log.error('useDeeplink', error),
+    );
     return links.subscribe(link => intake.receive(link));
   }, []);
 
