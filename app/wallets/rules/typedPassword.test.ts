@@ -7,7 +7,7 @@ test.each<[string, typed: string, onIPhones: string[], elsewhere: string[]]>([
   ['is bent', 'it’s—', ["it's--", 'it’s—'], ['it’s—', "it's--"]],
   ['is bent in German', '„a“', ['"a"', '„a“'], ['„a“', '"a"']],
   ['was copied with a mark', '\u200eHeron', ['Heron', '\u200eHeron'], ['Heron', '\u200eHeron']],
-  ['has a dash of its own', "it's – a", ["it's -- a", "it's – a"], ["it's – a", 'it’s – a']],
+  ['has a dash of its own', "it's – a", ["it's -- a", "it's – a"], ["it's – a", "it's -- a"]],
   // The service knows no difference.
   ['ends in dots', 'Heron…', ['Heron...'], ['Heron…']],
 ])(

@@ -54,7 +54,7 @@ export function toLikelySpellings(typed: string, isIOS: boolean): string[] {
   const straight = straighten(text);
   const bent = bendHyphens(bendQuotes(text, ENGLISH));
   const byForm = new Map<string, string>();
-  for (const spelling of [isIOS ? straight : text, typed, bent, straight]) {
+  for (const spelling of [isIOS ? straight : text, typed, straight, bent]) {
     const form = spelling.normalize('NFKC');
     if (!byForm.has(form)) byForm.set(form, spelling);
   }
