@@ -2,9 +2,13 @@ import { act, renderHook } from '@testing-library/react-native';
 import { setIsUnlocked } from 'app/core/app/appSlice';
 import * as openLinks from 'app/core/links/openLinks';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import * as linkPaths from './linkPaths';
 import { useDeeplink } from './useDeeplink';
+
+afterEach(() => jest.restoreAllMocks());
 
 test('a link that waits for the unlock is followed once, whatever becomes of the window', async () => {
   const { store, wrapper } = await openTestStore();
@@ -23,4 +27,20 @@ test('a link that waits for the unlock is followed once, whatever becomes of the
   await renderHook(useDeeplink, { wrapper });
   await rest();
   expect(open).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['an iPhone tells the first one again', true, 1],
+  ['on Android somebody has followed it again', false, 2],
+])('the same link in a new window: %s', async (_what, isIOS, times) => {
+  jest.replaceProperty(device, 'isIOS', isIOS);
+  const { store, wrapper } = await openTestStore();
+  store.dispatch(setIsUnlocked(true));
+  const follow = jest.spyOn(linkPaths, 'followLink').mockReturnValue(undefined);
+  jest.spyOn(links, 'getInitialUrl').mockResolvedValue(`ravuvedazavar://settings?${times}`);
+  for (const _window of [1, 2]) {
+    const { unmount } = await renderHook(useDeeplink, { wrapper });
+    await act(async () => unmount());
+  }
+  expect(follow).toHaveBeenCalledTimes(times);
 });

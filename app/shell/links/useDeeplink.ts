@@ -1,22 +1,31 @@
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppSelector } from 'app/core/store/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { useEffect } from 'react';
 import { LinkIntake } from './LinkIntake';
 
 /** Outlives the app's window: Android may close it and open another one in the same process. */
 const intake = new LinkIntake();
+let launchLink: string | undefined;
+
+/**
+ * Android tells a link to the window that it has opened only. iPhones go on telling the first one to each new window
+ * of the same process.
+ */
+async function receiveLaunchLink(): Promise<void> {
+  const link = await links.getInitialUrl();
+  if (link && !(device.isIOS && link === launchLink)) intake.receive(link);
+  launchLink = link;
+}
 
 /** Follows links from outside for as long as the app is shown. Mounted once. */
 export function useDeeplink(): void {
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);
 
   useEffect(() => {
-    links.getInitialUrl().then(
-      link => link && intake.receive(link),
-      error => Log.error('useDeeplink', error),
-    );
+    receiveLaunchLink().catch(error => Log.error('useDeeplink', error));
     return links.subscribe(link => intake.receive(link));
   }, []);
 
