@@ -1,4 +1,4 @@
-import { readNumber } from './readNumber';
+import { isSecondPoint, readNumber } from './readNumber';
 
 test.each([
   [
@@ -23,4 +23,13 @@ test.each([
 ])('reads %s', (_what, texts, numbers) => {
   const read = new Set(texts.split(' ').map(text => readNumber(text)));
   expect([...read].join(' ')).toBe(numbers);
+});
+
+test.each([
+  ['1.234567', '1.234.567', true],
+  ['1.2345', '1.234,5', true],
+  ['3.', '3.٥', false],
+  ['1234567', '1.234567', false],
+])('after %p is a second point typed in %p: %p', (before, typed, isSecond) => {
+  expect(isSecondPoint(before, typed)).toBe(isSecond);
 });

@@ -41,4 +41,4 @@ export function readNumber(text: string, ignored?: RegExp): string {
 export const isSecondPoint = (before: string, typed: string): boolean =>
   before.includes('.') &&
   typed.length === before.length + 1 &&
-  typed.replace(/\D/g, '') === before.replace('.', '');
+  typed.replace(/\P{Nd}/gu, '') === before.replace('.', '');
