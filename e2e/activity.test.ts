@@ -206,3 +206,28 @@ test('the details of a payment say how it stands', async ({ page, sandbox }) => 
   await expect(page.getByText('Txn hash')).toBeVisible();
   await expect(page.getByText(/You sent|Gas fee/)).toHaveCount(0);
 });
+
+test('the details of a payment stay when the server begins to list it', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.changeSettings({ activityDelayMs: SLOWLY_MS });
+  await open(page);
+  await send(page, 'FUSD');
+  await sandbox.rpc(2020, 'evm_mine');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('button', { name: /^FUSD/ }).click();
+  const row = page.getByRole('button', { name: '-1.5 FUSD' }).filter({ visible: true });
+  await row.click();
+  const hash = page.getByText('Txn hash');
+  await expect(hash).toBeVisible();
+
+  // The account's list has it before the token's.
+  await sandbox.addFault('/transfers/fungible/', { hold: true });
+  await sandbox.changeSettings({ activityDelayMs: 0 });
+  const asked = page.waitForRequest(/transfers\/fungible/);
+  await page.evaluate(() => ['offline', 'online'].map(name => dispatchEvent(new Event(name))));
+  await asked;
+  await page.waitForTimeout(500);
+  await expect(hash).toBeVisible();
+});
