@@ -26,6 +26,13 @@ async function send(page: Page, symbol: string) {
   return row;
 }
 
+/** What the server doesn't list yet. */
+const readOwnRecords = (page: Page) =>
+  page.evaluate(() => {
+    const { localActivities } = globalThis.walletServices.store.getState();
+    return Object.values(localActivities.items.entities).flatMap(({ data }) => Object.keys(data));
+  });
+
 test.beforeEach(({ sandbox }) => sandbox.rpc(2020, 'evm_setAutomine', false));
 
 for (const isClosed of [false, true]) {
@@ -56,15 +63,9 @@ for (const isClosed of [false, true]) {
     expect(await readRow()).toEqual(sent);
 
     await sandbox.changeSettings({ activityDelayMs: 0 });
-    const readOwnRecords = () =>
-      page.evaluate(() => {
-        const { localActivities } = globalThis.walletServices.store.getState();
-        return Object.values(localActivities.items.entities).flatMap(({ data }) =>
-          Object.keys(data),
-        );
-      });
-    expect(await readOwnRecords()).toHaveLength(1);
-    await pullUntil(page, limit => expect.poll(readOwnRecords, limit).toEqual([]));
+    const readOwn = () => readOwnRecords(page);
+    expect(await readOwn()).toHaveLength(1);
+    await pullUntil(page, limit => expect.poll(readOwn, limit).toEqual([]));
     await expect.poll(readRow).toEqual(sent);
   });
 }
@@ -205,4 +206,28 @@ test('the details of a payment say how it stands', async ({ page, sandbox }) => 
   await expect(page.getByText('Dropped').filter({ visible: true })).toBeVisible();
   await expect(page.getByText('Txn hash')).toBeVisible();
   await expect(page.getByText(/You sent|Gas fee/)).toHaveCount(0);
+});
+
+test('the details of a payment stay when the server begins to list it', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.changeSettings({ activityDelayMs: SLOWLY_MS });
+  await open(page);
+  await send(page, 'FUSD');
+  await sandbox.rpc(2020, 'evm_mine');
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await page.getByRole('button', { name: /^FUSD/ }).click();
+  const row = page.getByRole('button', { name: '-1.5 FUSD' }).filter({ visible: true });
+  await row.click();
+  const hash = page.getByText('Txn hash');
+  await expect(hash).toBeVisible();
+
+  // The account's list has it before the token's.
+  await sandbox.addFault('/manager/proxy/v3/public/2020/transfers/', { hold: true });
+  await sandbox.changeSettings({ activityDelayMs: 0 });
+  await page.evaluate(() => ['offline', 'online'].map(name => dispatchEvent(new Event(name))));
+  await expect.poll(() => readOwnRecords(page)).toEqual([]);
+  await button(page, 'Back').last().hover();
+  await expect(hash).toBeVisible();
 });

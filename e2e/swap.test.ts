@@ -164,6 +164,20 @@ test('a link prepares a swap, as far as it names tokens', async ({ wallet }) => 
   await expect(swapNow(wallet)).toBeDisabled();
 });
 
+test('a link prepares a swap also before the server has named its network', async ({
+  page: wallet,
+  sandbox,
+}) => {
+  await sandbox.addFault(CHAINS, { hold: true });
+  await wallet.goto('/');
+  await unlock(wallet);
+  const token = `0x${'1'.padStart(40, '0')}`;
+  await followLink(wallet, `ravuvedazavar://dex/1/${ZeroAddress}/1/${token}`);
+  await expect(heading(wallet, 'Swap')).toBeVisible();
+  await sandbox.clearFaults();
+  await expect(amountField(wallet, 'From')).toBeVisible();
+});
+
 test('a link that comes over a filled form gets none of its amount', async ({ wallet }) => {
   await unlock(wallet);
   await prepareSwap(wallet, '10');

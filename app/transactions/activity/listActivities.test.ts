@@ -40,6 +40,16 @@ test.each([
   expect(times).toEqual(times.toSorted((a, b) => b - a));
 });
 
+test('of two transactions of one second the later one stands above', () => {
+  const [approval, swap] = [toRecord('approval', 310), toRecord('swap', 310)];
+  const local = [
+    { ...approval, nonce: 9 },
+    { ...swap, nonce: 10 },
+  ];
+  const hashes = listActivities([first], local, { chainId: 2020 }).map(({ txHash }) => txHash);
+  expect(hashes).toEqual(['swap', 'approval', 'c', 'b']);
+});
+
 test('a token has those that moved it', () => {
   const token = '0x2020000000000000000000000000000000000AbC';
   const coins = toRecord('x', 310);

@@ -7,6 +7,10 @@ type Place = Pick<LocalActivity, 'chainId' | 'customNetworkId'>;
 
 const getTime = ({ blockInfo }: ActivityRecord) => blockInfo?.blockTimestamp ?? 0;
 
+/** The newest first. A block has one time, and the nonce tells what came later in it. */
+const byTime = (a: ActivityRecord, b: ActivityRecord): number =>
+  getTime(b) - getTime(a) || (b.nonce ?? 0) - (a.nonce ?? 0);
+
 /** What the server lists. A page repeats the end of the one before when something new came in between. */
 function listPages(pages: ActivityPage[]): ActivityRecord[] {
   const items = pages.flatMap(page => page.items);
@@ -33,7 +37,7 @@ export function listActivities(
     .filter(activity => activity.chainId === chainId && !listed.has(activity.sigId))
     .filter(activity => activity.customNetworkId === customNetworkId)
     .filter(activity => token === undefined || moves(activity, token))
-    .sort((a, b) => getTime(b) - getTime(a));
+    .sort(byTime);
   for (const activity of missing.filter(other => !isUnderWay(other))) {
     const place = list.findIndex(other => getTime(other) < getTime(activity));
     if (place >= 0) list.splice(place, 0, activity);

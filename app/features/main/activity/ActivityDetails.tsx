@@ -22,7 +22,7 @@ import type { LocalActivity } from 'app/transactions/activity/localActivitiesSli
 import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
 import { useActivity } from 'app/transactions/activity/ui/useActivities';
 import { isAddress } from 'kits/chains';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ActivityParties } from './ActivityParties';
@@ -40,7 +40,11 @@ export function ActivityDetails() {
   } = useRoute<RouteProp<MainParams, 'ActivityDetails'>>().params;
   const navigation = useCompositedMainNavigation();
   const isOfToken = chainId !== undefined && isAddress(tokenAddress);
-  const activity = useActivity(sigId, isOfToken ? { chainId, tokenAddress } : undefined);
+  const known = useActivity(sigId, isOfToken ? { chainId, tokenAddress } : undefined);
+  // The device's own record goes when one list has the server's, and another may not have it yet.
+  const [last, setLast] = useState(known);
+  if (known && known !== last) setLast(known);
+  const activity = last?.sigId === sigId ? last : undefined;
   const isLost = useIsFocused() && !activity;
   useEffect(() => {
     if (!isLost) return;

@@ -20,14 +20,18 @@ export const useDexIndependentField = (): Field =>
 export const useIsDebouncingAmountInput = (): boolean =>
   useAppSelector(({ dex }) => dex.typingAmount !== dex.amount);
 
+/** The network of a side's token. It may become known only after the token was chosen. */
+const useDexChainId = (field: Field): number | undefined =>
+  useAppSelector(({ dex }) => readTokenId(dex[field] ?? '')?.chainId);
+
 /** Whether a side holds a token that is one: of a known network, with an address. */
-export const useHasToken = (field: Field): boolean => readTokenId(useDexField(field)) !== undefined;
+export const useHasToken = (field: Field): boolean => useDexChainId(field) !== undefined;
 
 /** The chains of what is sold and of what is bought. */
 export function useDexChainIds(): [number | undefined, number | undefined] {
   const current = useCurrentChainConfig()?.chainId;
-  const sold = readTokenId(useDexField(Field.TokenIn))?.chainId;
-  const bought = readTokenId(useDexField(Field.TokenOut))?.chainId;
+  const sold = useDexChainId(Field.TokenIn);
+  const bought = useDexChainId(Field.TokenOut);
   return useIsSingleChainModeEnabled() ? [current, current] : [sold, bought];
 }
 
