@@ -17,7 +17,13 @@ const PHRASE = 'test test test test test test test test test test test junk';
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const WEEK_MS = 7 * 24 * 60 * 60 * 1000;
 
-test.use({ permissions: ['clipboard-read', 'clipboard-write'] });
+test.use({
+  permissions: ['clipboard-read', 'clipboard-write'],
+  // A phone far from where it was made, whose sheets are there at once.
+  locale: 'ar-EG',
+  timezoneId: 'Pacific/Apia',
+  contextOptions: { reducedMotion: 'reduce' },
+});
 
 const copied = (wallet: Page) => wallet.evaluate(() => navigator.clipboard.readText());
 

@@ -59,7 +59,12 @@ test('the total is what the chains hold, and coins from outside appear by themse
 
   // An answer that never comes holds nothing up.
   await sandbox.addFault(BALANCES, { exact: true, hold: true, times: 1 });
+  const mark = await sandbox.mark();
   await page.clock.runFor(HALF_A_MINUTE);
+  const isAsked = async () =>
+    (await sandbox.requestsSince(mark)).some(({ url }) => url.endsWith(BALANCES));
+  // Given up on its way, it would leave the waiting to the next one.
+  await expect.poll(isAsked).toBe(true);
   const gift = { from: ALICE, to: CROESUS, value: `0x${(1000n * 10n ** 18n).toString(16)}` };
   await sandbox.rpc(2020, 'eth_sendTransaction', gift);
   await page.clock.runFor(2 * HALF_A_MINUTE);

@@ -15,6 +15,8 @@ test.describe('installed again beside wallets with a PIN', () => {
     await wallet.keyboard.type('123456');
     await expect(home(wallet)).toBeVisible();
     await expect(wallet.getByText('0xf39F•••b92266')).toBeVisible();
+    // Nothing says any more whether the phrase was written down.
+    await expect(heading(wallet, 'Backup your Wallet')).toBeVisible();
 
     await wallet.reload();
     await expect(heading(wallet, 'Enter PIN code')).toBeVisible();

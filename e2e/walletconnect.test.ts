@@ -80,9 +80,9 @@ test('a dApp on another device connects, has messages signed and coins sent', as
     status: '0x1',
   });
 
-  const refused = sign(dapp, topic);
+  const refused = expect(sign(dapp, topic)).rejects.toMatchObject({ code: 4001 });
   await button(wallet, 'Cancel').click();
-  await expect(refused).rejects.toMatchObject({ code: 4001 });
+  await refused;
 });
 
 for (const way of ['camera', 'photo'] as const) {

@@ -17,7 +17,7 @@ interface Site {
 export type Peer = Awaited<ReturnType<typeof openPeer>>;
 
 /** A dApp on another device: the client that real ones use, over the sandbox's relay. */
-export function openPeer({
+export async function openPeer({
   sandboxUrl,
   name = 'Falcon Swap',
   url = 'https://falcon.example',
@@ -26,7 +26,7 @@ export function openPeer({
 }: Site) {
   const query = new URLSearchParams({ ...(origin && { origin }), ...(isScam && { isScam: '1' }) });
   const texts = new Map<string, string>();
-  return SignClient.init({
+  const client = await SignClient.init({
     projectId: 'sandbox',
     relayUrl: `${sandboxUrl.replace('http', 'ws')}/relay?${query}`,
     telemetryEnabled: false,
@@ -53,4 +53,13 @@ export function openPeer({
       },
     },
   });
+  const { connect } = client;
+  // An approval that comes before anybody has asked for it would be lost.
+  client.connect = async params => {
+    const { uri, approval } = await connect(params);
+    const approved = approval();
+    approved.catch(() => {});
+    return { uri, approval: () => approved };
+  };
+  return client;
 }

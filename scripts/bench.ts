@@ -17,9 +17,8 @@ async function loadComparisons(names: string[]): Promise<Comparison[]> {
   return modules.flatMap(module => module.comparison ?? []);
 }
 
-/** What else a machine does only makes a round slower, so the quicker rounds tell more. */
-const lowerQuartile = (values: number[]) =>
-  values.toSorted((a, b) => a - b)[Math.floor(values.length / 4)] ?? Number.NaN;
+const median = (values: number[]) =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? Number.NaN;
 
 const comparisons = await loadComparisons(process.argv.slice(2));
 await makeWebBuilds();
@@ -31,11 +30,12 @@ try {
     const rounds = [];
     for (let round = 0; round < (count ?? ROUNDS[unit]); round++) {
       await sandbox.reset();
-      rounds.push(await measure(browser, sandbox));
+      rounds.push(await measure(browser, sandbox, round % 2 === 1));
     }
-    const value = lowerQuartile(rounds.map(round => round.measured));
-    const against = lowerQuartile(rounds.map(round => round.reference));
-    const ratio = value / against;
+    const value = median(rounds.map(round => round.measured));
+    const against = median(rounds.map(round => round.reference));
+    // A machine's speed changes from round to round, and less within one.
+    const ratio = median(rounds.map(round => round.measured / round.reference));
     const holds = ratio <= limit;
     if (!holds) process.exitCode = 1;
 

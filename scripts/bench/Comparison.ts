@@ -11,11 +11,25 @@ export interface Comparison {
   /** More than usual for a figure that wavers near its limit. */
   rounds?: number;
   /**
-   * Measures both once. Times are measured in several rounds, of which the lower quartiles count. The sandbox
-   * is each time as at the start.
+   * Measures both once, right after one another. Times are measured in several rounds, in turns of their order, and
+   * the median of the rounds' ratios counts. The sandbox is each time as at the start.
    */
   measure(
     browser: Browser,
     sandbox: SandboxClient,
+    isReferenceFirst: boolean,
   ): Promise<{ measured: number; reference: number }>;
+}
+
+/** What both runners give, by their names, in the order that a round asks for. */
+export async function runBoth<Result>(
+  isReferenceFirst: boolean,
+  runners: Record<'measured' | 'reference', () => Promise<Result>>,
+): Promise<{ measured: Result; reference: Result }> {
+  if (!isReferenceFirst) {
+    const measured = await runners.measured();
+    return { measured, reference: await runners.reference() };
+  }
+  const reference = await runners.reference();
+  return { measured: await runners.measured(), reference };
 }

@@ -1,6 +1,6 @@
 import type { Browser } from '@playwright/test';
 import { pageUrl, WALLET_URL } from '../../e2e/startWorld.ts';
-import type { Comparison } from './Comparison.ts';
+import { type Comparison, runBoth } from './Comparison.ts';
 import { openSlowPage } from './openSlowPage.ts';
 
 export const comparison: Comparison = {
@@ -9,10 +9,11 @@ export const comparison: Comparison = {
   limit: 1.25,
   unit: 'ms',
   rounds: 21,
-  measure: async browser => ({
-    measured: await timeFirstScreen(browser, WALLET_URL),
-    reference: await timeFirstScreen(browser, pageUrl('bare')),
-  }),
+  measure: (browser, _sandbox, isReferenceFirst) =>
+    runBoth(isReferenceFirst, {
+      measured: () => timeFirstScreen(browser, WALLET_URL),
+      reference: () => timeFirstScreen(browser, pageUrl('bare')),
+    }),
 };
 
 async function timeFirstScreen(browser: Browser, url: string): Promise<number> {

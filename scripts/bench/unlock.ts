@@ -1,7 +1,7 @@
 import type { Browser } from '@playwright/test';
 import type {} from '../../e2e/pages/services.tsx';
 import { pageUrl } from '../../e2e/startWorld.ts';
-import type { Comparison } from './Comparison.ts';
+import { type Comparison, runBoth } from './Comparison.ts';
 import { makeDevice } from './makeDevice.ts';
 import { openSlowPage } from './openSlowPage.ts';
 
@@ -17,11 +17,13 @@ const drawing: Comparison = {
   reference: 'one key derivation, and the home screen without a lock',
   limit: 1.15,
   unit: 'ms',
-  async measure(browser) {
+  async measure(browser, _sandbox, isReferenceFirst) {
     const device = await makeDevice(browser);
-    const unlocked = await open(browser, device, 'by the last digit');
-    const unhindered = await open(browser, device, 'without a lock');
-    return { measured: unlocked.there, reference: unhindered.there };
+    const time = async (opening: Opening) => (await open(browser, device, opening)).there;
+    return runBoth(isReferenceFirst, {
+      measured: () => time('by the last digit'),
+      reference: () => time('without a lock'),
+    });
   },
 };
 

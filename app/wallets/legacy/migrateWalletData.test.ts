@@ -7,6 +7,7 @@ import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore'
 import { WrongPinError } from 'kits/wallet';
 import { walletStore } from '../secrets/BaseKeychainStore';
 import { biometricPasswordStore } from '../secrets/pinStores';
+import { addNewWallet } from '../state/addWallets';
 import { resetWallet } from '../state/removeWallets';
 import {
   selectAllWalletsWithAccounts,
@@ -178,6 +179,38 @@ test('wallets that were moved are never offered again, also when their list is l
   // Whoever deletes the wallets keeps no copy that a PIN opens.
   expect(readDevice().filter(([key]) => /vault|account_|EasyPeasy/.test(String(key)))).toEqual([]);
 });
+
+test.each([
+  ['a new PIN', '111111'],
+  ['the same PIN', PIN],
+])(
+  'a phrase that was added while the device took no list is kept, with %s',
+  async (_which, pin) => {
+    await storeLegacyInstall({ pin: PIN, wallets, account });
+    const { setItem } = storage;
+    jest.spyOn(console, 'error').mockImplementation();
+    const refuse = (name: string) => {
+      if (name.includes('persist:')) throw new Error('The disk is full');
+    };
+    Object.assign(storage, {
+      setItem: (name: string, text: string) => [refuse(name), setItem(name, text)],
+    });
+    const { store, save } = await start();
+    await move(store);
+    await store.dispatch(addNewWallet({})).unwrap();
+    await walletModule.renewPasscode(pin);
+    await save();
+    Object.assign(storage, { setItem });
+
+    const { store: next } = await start();
+    expect(isWaiting(next)).toBe(true);
+    await expect(move(next, '222222')).rejects.toThrow(WrongPinError);
+    expect(await move(next, pin)).toEqual({ unreadable: 0 });
+    expect(selectAllWalletsWithAccounts(next.getState())).toHaveLength(3);
+    // Nobody has written the new phrase down.
+    expect(next.getState().settings.isSeedPhraseBackedUp).toBe(false);
+  },
+);
 
 test('private keys are moved without a phrase, too', async () => {
   await storeLegacyInstall({ pin: PIN, wallets: { account_a: wallets.account_a }, account });

@@ -3,11 +3,12 @@ import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks'
 import { appUnlocked, walletsMatched } from 'app/core/store/walletEvents';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import type { AppDispatch } from 'app/shell/store/store';
-import { AlreadyExistsError } from 'kits/wallet';
+import { AlreadyExistsError, WalletType, WrongPinError } from 'kits/wallet';
 import { toRecords } from '../rules/toRecords';
 import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
 import { biometricPasswordStore } from '../secrets/pinStores';
 import { changeAccount, setBiometricEnabled } from '../state/authSlice';
+import { restoreMarks } from '../state/heldWallets';
 import { wipeWallets } from '../state/removeWallets';
 import { setMigratedFromLegacy } from '../state/walletSlice';
 import { walletModule } from '../walletModule';
@@ -31,7 +32,7 @@ export const migrateWalletData = createSecretThunk(
   'auth/migrateWalletData',
   async ({ pinCode, isBiometricEnabled = false }: LegacyInstall, { dispatch, rejectWithValue }) => {
     try {
-      const wallets = await readLegacyWallets(pinCode);
+      const wallets = await readWhatIsLeft(pinCode);
       const state = await readLegacyState();
       await openWith(pinCode);
       // Not before: newer wallets behind another PIN would count as what this move has left.
@@ -41,6 +42,8 @@ export const migrateWalletData = createSecretThunk(
       if (isBiometricEnabled) await biometricPasswordStore.set(pinCode);
       // What can't be removed mustn't keep an owner from the wallets.
       await cleanupLegacyData().catch(error => Log.error('cleanupLegacyData', error));
+      // In doubt the reminder comes.
+      dispatch(setIsSeedPhraseBackedUp(await holdsOnly(wallets).catch(() => false)));
       dispatch(showMoved(state, isBiometricEnabled));
       return { unreadable: wallets.unreadable };
     } catch (error) {
@@ -51,6 +54,30 @@ export const migrateWalletData = createSecretThunk(
     }
   },
 );
+
+/**
+ * The older wallets, or none when all are moved: while a full device refused the app's list, their owner may
+ * have changed the PIN. Only a wrong PIN proves that; after any other error some may still wait.
+ */
+async function readWhatIsLeft(pin: string): Promise<LegacyWallets> {
+  try {
+    return await readLegacyWallets(pin);
+  } catch (error) {
+    if (!(error instanceof WrongPinError)) throw error;
+    const { isMoveBegun } = await detectLegacyWallet(keyValueStore);
+    const isMoved =
+      isMoveBegun && (await walletModule.hasWallets()) && (await walletModule.isValidPasscode(pin));
+    if (!isMoved) throw error;
+    return { phrases: [], privateKeys: [], unreadable: 0 };
+  }
+}
+
+/** Whether the wallets have no other phrase: a newer one may be written down nowhere. */
+async function holdsOnly({ phrases }: LegacyWallets): Promise<boolean> {
+  const held = walletModule.getWalletByType(WalletType.SEED_PHRASE);
+  const seeds = await Promise.all(held.map(wallet => wallet.getSeed()));
+  return seeds.every(seed => phrases.some(({ phrase }) => phrase === seed));
+}
 
 /** With wallets in the module, an earlier move was broken off: they have this PIN. */
 async function openWith(pin: string): Promise<void> {
@@ -78,13 +105,14 @@ async function unlessThere(added: Promise<unknown>): Promise<void> {
 
 /** All in one go, so that it is stored as one change, and onboarding gives way once. */
 const showMoved = (state: LegacyState, isBiometricEnabled: boolean) => (dispatch: AppDispatch) => {
+  const known = { wallets: [], accounts: [] };
   const held = walletModule.getWallets().map(wallet => wallet.getState());
-  const records = toRecords(held, { wallets: [], accounts: [] });
+  const records = toRecords(held, known);
   const accounts = nameAccounts(records.accounts, state);
+  dispatch(restoreMarks(known));
   dispatch(walletsMatched({ ...records, accounts }));
   dispatch(changeAccount(findCurrent(accounts, state)));
   dispatch(setBiometricEnabled(isBiometricEnabled));
-  dispatch(setIsSeedPhraseBackedUp(true));
   dispatch(setMigratedFromLegacy(true));
   dispatch(appUnlocked());
 };

@@ -2,8 +2,10 @@ import { store } from 'app/core/store/access';
 import { walletsMatched } from 'app/core/store/walletEvents';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { LockedError } from 'kits/wallet';
-import { toRecords } from '../rules/toRecords';
+import { toRecords, type WalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
+import { findMpcWallet } from '../ziveder/mpcWallets';
+import { setBackupShareFailed, setDeletionOpen } from './authSlice';
 import { selectRecords } from './selectWallets';
 
 /** Brings the list of wallets in line with those that the unlocked wallet module holds. */
@@ -11,7 +13,22 @@ export const matchWallets = () => (dispatch: AppDispatch, getState: () => RootSt
   // A locked module lists nothing: every wallet would seem to be gone.
   if (walletModule.isLocked) throw new LockedError();
   const states = walletModule.getWallets().map(wallet => wallet.getState());
-  dispatch(walletsMatched(toRecords(states, selectRecords(getState()))));
+  const known = selectRecords(getState());
+  dispatch(restoreMarks(known));
+  dispatch(walletsMatched(toRecords(states, known)));
+};
+
+/**
+ * Has the store know again what the Ziveder wallet still waits for. It only adds marks: a deletion that the
+ * wallet's record doesn't name may be one that its owner wants, asked for on another device.
+ */
+export const restoreMarks = (known: WalletRecords) => (dispatch: AppDispatch) => {
+  const wallet = findMpcWallet()?.getState();
+  if (!wallet) return;
+  const isListed = known.wallets.some(({ id }) => id === wallet.walletId);
+  if (wallet.isDeletionOpen) dispatch(setDeletionOpen(true));
+  // Where nothing tells, the next check asks the service.
+  if (wallet.isBackupMissing ?? !isListed) dispatch(setBackupShareFailed(true));
 };
 
 /** The addresses of all wallets, the current one first; none without a current account. */

@@ -20,6 +20,10 @@ interface MpcSecrets {
   masterPassword: string;
   /** This device's half of the key. */
   keystore: string;
+  /** The service may be deleting the account, though the wallet is here. */
+  isDeletionOpen?: boolean;
+  /** Nobody has confirmed a backup yet. Records of earlier versions don't tell. */
+  isBackupMissing?: boolean;
 }
 
 export type MpcWalletState = WalletState & MpcSecrets;

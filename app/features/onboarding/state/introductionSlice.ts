@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { walletReset } from 'app/core/store/walletEvents';
+import { walletReset, walletsMatched } from 'app/core/store/walletEvents';
 
 const introductionSlice = createSlice({
   name: 'introduction',
@@ -21,9 +21,14 @@ const introductionSlice = createSlice({
     },
   },
   extraReducers: builder =>
-    builder.addCase(walletReset, state => {
-      state.setupCompleted = false;
-    }),
+    builder
+      // Wallets that could be opened are set up, whatever the store has lost since.
+      .addCase(walletsMatched, state => {
+        state.setupCompleted = true;
+      })
+      .addCase(walletReset, state => {
+        state.setupCompleted = false;
+      }),
 });
 
 export const { setIntroduced, addIntroducedVersion, setSetupCompleted } = introductionSlice.actions;

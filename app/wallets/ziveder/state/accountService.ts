@@ -4,7 +4,7 @@ import { createQueue } from 'kits/wallet';
 import { withinTime } from 'kits/withinTime';
 import { signerManager } from '../../signerManager';
 import { setDeletionOpen } from '../../state/authSlice';
-import { findMpcWallet } from '../mpcWallets';
+import { findMpcWallet, requireMpcWallet } from '../mpcWallets';
 
 const LIMIT_MS = 30_000;
 
@@ -31,6 +31,10 @@ async function change(path: string, address: string, accessToken: string): Promi
   });
 }
 
+/** The wallet's own record outlives the store, on iPhones even the app. */
+const recordDeletion = async (isDeletionOpen: boolean): Promise<void> =>
+  requireMpcWallet().updateState({ isDeletionOpen }, { persist: true });
+
 /** A deletion that is taken back while it is asked for would count as open no more. */
 const inTurn = createQueue();
 
@@ -48,6 +52,7 @@ function requireAccount(): { address: string; accessToken: string } {
 export const deleteAccount = (removeWallet: () => Promise<void>): Promise<void> =>
   inTurn(async () => {
     const { address, accessToken } = requireAccount();
+    await recordDeletion(true);
     store.dispatch(setDeletionOpen(true));
     await change('request-delete', address, accessToken);
     await removeWallet();
@@ -60,8 +65,13 @@ export const keepAccount = (): Promise<void> =>
   inTurn(async () => {
     if (!store.getState().auth.isDeletionOpen) return;
     const { address, accessToken } = requireAccount();
+    const logFailure = (error: unknown) => Log.error('keepAccount - recordDeletion', error);
+    // One that another device has asked for stands only in the store so far.
+    await recordDeletion(true).catch(logFailure);
     await change('undelete', address, accessToken);
     store.dispatch(setDeletionOpen(false));
+    // A mark that stays has this asked once more.
+    await recordDeletion(false).catch(logFailure);
   });
 
 /** Ends a sign-in with all its tokens. */

@@ -33,14 +33,28 @@ async function signIn() {
 /** Starts the app on what a device remembers: its wallets lie in the module still. */
 async function start(device?: DeviceMemory) {
   const { store, save, device: memory } = await openTestStore(device);
-  const restart = async () => {
-    await save();
+  const unlockOn = async (next?: DeviceMemory) => {
     walletModule.lock();
     await walletModule.unlock(PIN);
-    return start(memory);
+    const app = await start(next);
+    app.store.dispatch(matchWallets());
+    return app;
   };
-  return { store, restart, check: () => store.dispatch(checkSession()) };
+  const restart = async () => {
+    await save();
+    return unlockOn(memory);
+  };
+  /** As on an iPhone, which keeps the credentials of an app that is removed. */
+  const installAgain = () => unlockOn();
+  return { store, restart, installAgain, check: () => store.dispatch(checkSession()) };
 }
+
+/** Leaves of the wallet's record what earlier versions wrote. */
+const writeAsBefore = () =>
+  findMpcWallet()?.updateState(
+    { isDeletionOpen: undefined, isBackupMissing: undefined },
+    { persist: true },
+  );
 
 const newWallet = async () =>
   createZivederWallet({ person: await signIn(), masterPassword: PASSWORD, pin: PIN });
@@ -70,7 +84,8 @@ test('a wallet that is brought back has its account recovered, however often tha
   await app.store.dispatch(
     importZivederWallet({ person, masterPassword: PASSWORD, pin: PIN, keystore }),
   );
-  app = await app.restart();
+  // Also when the store was never written.
+  app = await app.installAgain();
   await app.check();
   expect(await readStatus()).toBe('deleting');
 
@@ -84,16 +99,43 @@ test('a wallet that is brought back has its account recovered, however often tha
   expect(asked).not.toContain(`${ACCOUNT}/undelete`);
 });
 
-test('a deletion whose answer is lost is taken back while the wallet is here', async () => {
+test.each(['restart', 'installAgain'] as const)(
+  'a deletion whose answer is lost is taken back while the wallet is here: %s',
+  async next => {
+    let app = await createWallet();
+    await sandbox.addFault(`${ACCOUNT}/request-delete`, { drop: 'answer' });
+    await expect(deleteAccount(async () => undefined)).rejects.toThrow();
+    expect(await readStatus()).toBe('deleting');
+    // It comes first: a missing backup is no reason to lose the account.
+    await sandbox.addFault(BACKUP, { status: 404 });
+    app = await app[next]();
+    await app.check();
+    expect(await readStatus()).toBeUndefined();
+  },
+);
+
+test('a deletion that only the store of an earlier version knew outlives it', async () => {
   let app = await createWallet();
   await sandbox.addFault(`${ACCOUNT}/request-delete`, { drop: 'answer' });
   await expect(deleteAccount(async () => undefined)).rejects.toThrow();
-  expect(await readStatus()).toBe('deleting');
-  // It comes first: a missing backup is no reason to lose the account.
-  await sandbox.addFault(BACKUP, { status: 404 });
+  await writeAsBefore();
+  await sandbox.addFault(`${ACCOUNT}/undelete`, { status: 503 });
   app = await app.restart();
   await app.check();
+  await sandbox.clearFaults();
+  app = await app.installAgain();
+  await app.check();
   expect(await readStatus()).toBeUndefined();
+});
+
+test('a deletion that another device has asked for stays', async () => {
+  let app = await createWallet();
+  await deleteAccount(async () => undefined);
+  // This device has never heard of it.
+  await writeAsBefore();
+  app = await app.installAgain();
+  await app.check();
+  expect(await readStatus()).toBe('deleting');
 });
 
 test('a deletion that went through is not taken back', async () => {
@@ -105,11 +147,12 @@ test('a deletion that went through is not taken back', async () => {
 });
 
 test.each([
-  ['once the service says whose wallet the account has', false, false],
-  ["never, when the account's wallet is another", true, true],
-])(
+  ['once the service says whose wallet the account has', false, 'restart'],
+  ["never, when the account's wallet is another", true, 'restart'],
+  ['never, also when the app is installed again', true, 'installAgain'],
+] as const)(
   'a wallet of which that was unknown counts as backed up %s',
-  async (_when, isSecond, isMissing) => {
+  async (_when, isSecond, next) => {
     if (isSecond) await createWallet();
     await sandbox.addFault(USER, { status: 503 });
     let app = await createWallet();
@@ -117,15 +160,32 @@ test.each([
     await app.check();
     expect(isMarked()).toBe(true);
     await sandbox.clearFaults();
-    app = await app.restart();
+    app = await app[next]();
+    expect(isMarked()).toBe(true);
     await app.check();
-    expect(isMarked()).toBe(isMissing);
+    expect(isMarked()).toBe(isSecond);
     const renewal = app.store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
     if (isSecond) await expect(renewal).rejects.toThrow('another');
     else await renewal;
-    expect(isMarked()).toBe(isMissing);
+    expect(isMarked()).toBe(isSecond);
   },
 );
+
+test('a backup that was confirmed needs no second look, but for the record of an earlier version', async () => {
+  let app = await createWallet();
+  const isMarked = () => app.store.getState().auth.backupShareFailed;
+  app = await app.installAgain();
+  expect(isMarked()).toBe(false);
+  await writeAsBefore();
+  app = await app.restart();
+  expect(isMarked()).toBe(false);
+  app = await app.installAgain();
+  expect(isMarked()).toBe(true);
+  await app.check();
+  expect(isMarked()).toBe(false);
+  app = await app.installAgain();
+  expect(isMarked()).toBe(false);
+});
 
 test('a backup that had arrived before the app ended is found', async () => {
   let app = await start();
@@ -187,9 +247,7 @@ test('a password that an iPhone has bent opens with its second try, and no wrong
 });
 
 test('a wallet that no list names any more bears its e-mail address', async () => {
-  await createWallet();
-  const { store } = await start();
-  store.dispatch(matchWallets());
+  const { store } = await (await createWallet()).installAgain();
   expect(store.getState().auth.currentAccount?.nickname).toBe('bea@example.org');
 });
 

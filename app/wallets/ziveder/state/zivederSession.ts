@@ -10,7 +10,7 @@ import { findMpcWallet, requireMpcWallet } from '../mpcWallets';
 import { endsSoon, hasEnded, toExpiredBackup } from '../rules/expiredSession';
 import { createSignInClient } from '../signInClient';
 import { keepAccount } from './accountService';
-import { lookForBackup, markSession } from './zivederWallets';
+import { lookForBackup, markBackup, markSession } from './zivederWallets';
 
 /** Says that the owner has to sign in again, or to type the recovery password. */
 export const reportExpired = (type: ExpiredSessionType) => (dispatch: AppDispatch) => {
@@ -85,7 +85,7 @@ export const checkSession =
       const share = await requireMpcWallet().getShareFromServer(true);
       dispatch(markSession(undefined));
       // Nobody could type a password for a backup that isn't there: it has to be made.
-      if (share === undefined) dispatch(setBackupShareFailed(true));
+      if (share === undefined) await dispatch(markBackup({ isMissing: true }));
     } catch (error) {
       const type = toExpiredBackup(error);
       if (type) dispatch(reportExpired(type));

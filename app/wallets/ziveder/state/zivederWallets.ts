@@ -42,7 +42,10 @@ function toAccount(wallet: MpcWallet): WalletAccount {
 const keep =
   (wallet: MpcWallet, { status }: SignedIn, pin?: string): Thunk<void> =>
   async (dispatch, getState) => {
-    dispatch(setDeletionOpen(status === 'deleting'));
+    const isDeletionOpen = status === 'deleting';
+    dispatch(setDeletionOpen(isDeletionOpen));
+    // It is stored together with the wallet: the app may end before the store is written.
+    await wallet.updateState({ isDeletionOpen });
     if (pin !== undefined) {
       await dispatch(wipeWallets());
       await walletModule.unlock(pin);
@@ -52,6 +55,17 @@ const keep =
     const { wallet: record } = toWalletRecords(wallet.getState(), records);
     dispatch(zivederWalletAdded({ wallet: record, accounts: [toAccount(wallet)] }));
     dispatch(endPhraseReminder());
+  };
+
+/** Says so in the wallet's own record, too: that outlives the store, on iPhones even the app. */
+export const markBackup =
+  ({ isMissing }: { isMissing: boolean }): Thunk<void> =>
+  async dispatch => {
+    dispatch(setBackupShareFailed(isMissing));
+    // A mark that stays has the next check ask once more.
+    await findMpcWallet()
+      ?.updateState({ isBackupMissing: isMissing }, { persist: true })
+      .catch(error => Log.error('markBackup', error));
   };
 
 /** Opens the app on the Ziveder wallet's account. */
@@ -77,6 +91,7 @@ export const createZivederWallet =
     const wallet = toMpcWallet(person);
     await wallet.generateKey(masterPassword);
     // Until the opposite is known: the app may end at any moment.
+    await wallet.updateState({ isBackupMissing: true });
     dispatch(setBackupShareFailed(true));
     try {
       await dispatch(keep(wallet, person, pin));
@@ -98,7 +113,7 @@ export const createZivederWallet =
       throw new ExplainedError(appLabels.dialog.mpcMadeElsewhere, { cause });
     }
     // The next check asks again: later devices may find another wallet.
-    if (isFound) dispatch(setBackupShareFailed(false));
+    if (isFound) await dispatch(markBackup({ isMissing: false }));
     dispatch(enterZivederWallet());
   };
 
@@ -108,6 +123,7 @@ export const importZivederWallet =
   async dispatch => {
     const wallet = toMpcWallet(person);
     await wallet.createFromShare(keystore, masterPassword);
+    await wallet.updateState({ isBackupMissing: false });
     await dispatch(keep(wallet, person, pin));
     dispatch(setBackupShareFailed(false));
     dispatch(enterZivederWallet());
@@ -122,7 +138,7 @@ export const importZivederWallet =
 /** A backup counts once the service has said that the account's wallet is this one. Silence changes nothing. */
 const confirmBackup = (): Thunk<void> => async dispatch => {
   try {
-    if (await requireMpcWallet().syncUserInfo()) dispatch(setBackupShareFailed(false));
+    if (await requireMpcWallet().syncUserInfo()) await dispatch(markBackup({ isMissing: false }));
   } catch (cause) {
     if (!(cause instanceof OtherWalletError)) throw cause;
     throw new ExplainedError(appLabels.dialog.mpcNotOfAccount, { cause });

@@ -3,10 +3,7 @@ import { useScreenDimensions } from 'app/core/app/useAppDimensions';
 import { selectHomeTabs } from 'app/core/navigation/homeTabs';
 import type { RootParams } from 'app/core/navigation/routes';
 import { useRootNavigation } from 'app/core/navigation/useNavigation';
-import {
-  setIsSeedPhraseBackedUp,
-  setSeedPhraseBackupRemindedAt,
-} from 'app/core/settings/settingsSlice';
+import { setSeedPhraseBackupRemindedAt } from 'app/core/settings/settingsSlice';
 import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
@@ -42,12 +39,9 @@ export function SetupCompleted() {
     navigation.popTo('Main', { screen: 'Home', params: { screen }, pop: true });
   };
   const viewWallet = () => {
+    // First: later it would bring back a reminder that has just been answered.
+    if (params.type === 'createSeed') dispatch(setSeedPhraseBackupRemindedAt(0));
     enter('Portfolio');
-    if (params.type !== 'createSeed') return;
-    requestInteractions(() => {
-      dispatch(setIsSeedPhraseBackedUp(false));
-      dispatch(setSeedPhraseBackupRemindedAt(0));
-    });
   };
 
   return (
