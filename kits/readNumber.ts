@@ -42,9 +42,8 @@ export function readNumber(text: string, ignored?: RegExp): string {
  * its way to "1234.567".
  */
 export const isSecondPoint = (before: string, typed: string): boolean =>
+  typed.length <= before.length + 1 &&
   [...typed.matchAll(/\P{Nd}/gu)].some(({ 0: sign, index }) => {
     const [start, end] = [typed.slice(0, index), typed.slice(index + sign.length)];
-    const isTyped =
-      typed.length <= before.length + 1 && before.startsWith(start) && before.endsWith(end);
-    return isTyped && `${start}${end}`.includes('.');
+    return before.startsWith(start) && before.endsWith(end) && `${start}${end}`.includes('.');
   });
