@@ -28,6 +28,7 @@ test.each([
 test.each([
   ['1.234567', '1.234.567', true],
   ['1.2345', '1.234,5', true],
+  ['3.5237963', '3.523٫963', true],
   ['3.', '3.٥', false],
   ['1234567', '1.234567', false],
 ])('after %p is a second point typed in %p: %p', (before, typed, isSecond) => {

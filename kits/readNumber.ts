@@ -37,8 +37,13 @@ export function readNumber(text: string, ignored?: RegExp): string {
   return (separator ? plain.replaceAll(separator, '') : plain).replaceAll(',', '.');
 }
 
-/** Whether a second point was typed into a number: "1.234567" mustn't become a million on its way to "1234.567". */
+/**
+ * Whether a second point was typed into a number, or over some of its digits: "1.234567" mustn't become a million on
+ * its way to "1234.567".
+ */
 export const isSecondPoint = (before: string, typed: string): boolean =>
-  before.includes('.') &&
-  typed.length === before.length + 1 &&
-  typed.replace(/\P{Nd}/gu, '') === before.replace('.', '');
+  typed.length <= before.length + 1 &&
+  [...typed.matchAll(/\P{Nd}/gu)].some(({ 0: sign, index }) => {
+    const [start, end] = [typed.slice(0, index), typed.slice(index + sign.length)];
+    return before.startsWith(start) && before.endsWith(end) && `${start}${end}`.includes('.');
+  });
