@@ -234,6 +234,19 @@ test('who asks the wallet-manager without its key is refused', async () => {
   expect((await fetch(`${sandbox.url}/manager${CHAIN_LIST}`)).status).toBe(401);
 });
 
+test.each([
+  ['without a token', ''],
+  ['with a token that is none', '?auth=a.b.c'],
+])('a web socket %s is refused, and the sandbox goes on', async (_case, query) => {
+  const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/${query}`);
+  const end = await new Promise(resolve => {
+    socket.onopen = resolve;
+    socket.onclose = resolve;
+  });
+  expect(end).toHaveProperty('type', 'close');
+  expect((await askManager(CHAIN_LIST)).status).toBe(200);
+});
+
 test('a port in use is named in one line', async () => {
   const port = Number(new URL(sandbox.url).port);
   await expect(startSandbox({ port })).rejects.toThrow(

@@ -1,7 +1,7 @@
 /**
  * Draws the pictures that phones and browsers show for the app, from the logo:
  *
- *   node scripts/icons/drawAppIcons.ts
+ *   npx node scripts/icons/drawAppIcons.ts
  */
 import { writeFile } from 'node:fs/promises';
 import { chromium } from '@playwright/test';

@@ -2,7 +2,7 @@
  * Draws the two blurred shapes of the accounts' pictures. Phones can't blur well, so they colour, turn
  * and blend these:
  *
- *   node scripts/icons/drawMarbleShapes.ts
+ *   npx node scripts/icons/drawMarbleShapes.ts
  */
 import { mkdir, writeFile } from 'node:fs/promises';
 import { chromium } from '@playwright/test';

@@ -1,7 +1,7 @@
 /**
  * Writes the icons that come from the Phosphor family, and the index of all icons:
  *
- *   node scripts/icons/generateIcons.ts
+ *   npx node scripts/icons/generateIcons.ts
  *
  * To add an icon, put its name into iconNames.ts and run this again.
  */

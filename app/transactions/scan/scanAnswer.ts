@@ -172,6 +172,12 @@ export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation
 
 export type JsonRpcScanResult = z.output<typeof jsonRpcScanSchema>;
 
+/** What the scan warns of, if it does. */
+export function findDoubt(scan: JsonRpcScanResult | undefined): string | undefined {
+  const { resultType, reason, description } = scan?.validation ?? {};
+  return resultType === ValidationResultType.WARNING ? `${reason} ${description}` : undefined;
+}
+
 const $warning = z.object({
   result_type: z.enum(ValidationResultType).extract(['MALICIOUS', 'WARNING']),
   description: dispensable(z.string()),

@@ -46,15 +46,15 @@ export class Relay {
   #messages: Message[] = [];
   #lastId = Date.now() * 1000;
 
-  /** Takes a web socket over from the web server. */
+  /** Takes a web socket over from the web server, unless it is somebody else's. */
   accept = (request: IncomingMessage, stream: Duplex, head: Buffer): void => {
+    const id = readClientId(request);
+    if (!id) {
+      stream.destroy();
+      return;
+    }
     this.#server.handleUpgrade(request, stream, head, socket => {
-      const client = {
-        id: readClientId(request),
-        socket,
-        topics: new Set<string>(),
-        origin: readOrigin(request),
-      };
+      const client = { id, socket, topics: new Set<string>(), origin: readOrigin(request) };
       this.#clients.add(client);
       socket.on('message', data => this.#receive(client, String(data)));
       socket.on('close', () => this.#clients.delete(client));
@@ -152,9 +152,13 @@ const nameSubscription = ({ id }: Client, topic: string) => hash('sha256', topic
 const readQuery = ({ url = '' }: IncomingMessage) => new URL(url, 'http://relay').searchParams;
 
 /** The client signs in with a token of its own, whose issuer is its id. */
-function readClientId(request: IncomingMessage): string {
+function readClientId(request: IncomingMessage): string | undefined {
   const [, payload = ''] = readQuery(request).get('auth')?.split('.') ?? [];
-  return JSON.parse(Buffer.from(payload, 'base64url').toString()).iss;
+  try {
+    return JSON.parse(Buffer.from(payload, 'base64url').toString()).iss;
+  } catch {
+    return undefined;
+  }
 }
 
 /** A browser says where a page is from. A peer outside a browser names its site in the relay's address. */

@@ -30,7 +30,7 @@ function openPage() {
 }
 
 test('the app carries the scripts as their sources are', () => {
-  // When this fails, run "node scripts/pages/writePageScripts.ts".
+  // When this fails, run "npx node scripts/pages/writePageScripts.ts".
   expect(scripts).toEqual(buildPageScripts());
 });
 

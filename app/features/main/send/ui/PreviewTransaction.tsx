@@ -25,7 +25,7 @@ import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
 import { RequestReview } from 'app/transactions/scan/RequestReview';
 import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
-import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import { findDoubt, ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import { transferAsset } from 'app/transactions/sending/sendAndTell';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
@@ -90,15 +90,12 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const fault = problem
     ? describeProblem(problem, coin.symbol)
     : hasFailed && describeFailure(error);
-  const verdict = scan.data?.validation;
-  const isMalicious = verdict?.resultType === ValidationResultType.MALICIOUS;
-  const isDoubtful = verdict?.resultType === ValidationResultType.WARNING;
-  const warning = isDoubtful ? `${verdict.reason} ${verdict.description}` : undefined;
   const canHaveRead = useCanHaveRead({
     price: totalFee?.wei,
     choice: customParams,
-    warning,
+    warning: findDoubt(scan.data),
   });
+  const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const isJudged = !scan.isLoading && !isMalicious;
   const sendable = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
 

@@ -13,7 +13,7 @@ import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
 import { RequestReview } from 'app/transactions/scan/RequestReview';
 import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
-import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import { findDoubt } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import type { DappTransaction } from 'kits/dapp';
 import { useEffect, useMemo, useRef, useState } from 'react';
@@ -43,21 +43,18 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   });
   const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
-  const validation = scan.data?.validation;
   const review = reviewRequest(
     useMemo(() => readTokenCall(txRequest), [txRequest]),
     scan,
   );
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
-  const isDoubtful = validation?.resultType === ValidationResultType.WARNING;
-  const warning = isDoubtful ? `${validation?.reason} ${validation?.description}` : undefined;
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: isInitialized && !scan.isLoading,
     isTold: useHaveAnswered(chainId, review.tokens),
     price: totalFee?.wei,
     choice: customParams,
-    warning,
+    warning: findDoubt(scan.data),
     onApprove: () => ({ result: { txRequest: agreed.current } }),
   });
   /** Fees may change again while the sheet closes. */
