@@ -247,6 +247,17 @@ test.each([
   expect((await askManager(CHAIN_LIST)).status).toBe(200);
 });
 
+test('a web socket that sends no JSON is closed, and the sandbox goes on', async () => {
+  const token = Buffer.from('{"iss":"me"}').toString('base64url');
+  const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/relay?auth=a.${token}.c`);
+  socket.onopen = () => socket.send('Hello');
+  const { code } = await new Promise<CloseEvent>(resolve => {
+    socket.onclose = resolve;
+  });
+  expect(code).toBe(1007);
+  expect((await askManager(CHAIN_LIST)).status).toBe(200);
+});
+
 test('a port in use is named in one line', async () => {
   const port = Number(new URL(sandbox.url).port);
   await expect(startSandbox({ port })).rejects.toThrow(

@@ -56,7 +56,14 @@ export class Relay {
     this.#server.handleUpgrade(request, stream, head, socket => {
       const client = { id, socket, topics: new Set<string>(), origin: readOrigin(request) };
       this.#clients.add(client);
-      socket.on('message', data => this.#receive(client, String(data)));
+      socket.on('message', data => {
+        try {
+          this.#receive(client, String(data));
+        } catch {
+          // It isn't what WalletConnect's clients say.
+          socket.close(1007);
+        }
+      });
       socket.on('close', () => this.#clients.delete(client));
     });
   };
