@@ -42,12 +42,13 @@ test.each([
 
 test('of two transactions of one second the later one stands above', () => {
   const [approval, swap] = [toRecord('approval', 310), toRecord('swap', 310)];
-  const local = [
-    { ...approval, nonce: 9 },
-    { ...swap, nonce: 10 },
-  ];
-  const hashes = listActivities([first], local, { chainId: 2020 }).map(({ txHash }) => txHash);
-  expect(hashes).toEqual(['swap', 'approval', 'c', 'b']);
+  approval.nonce = 9;
+  swap.nonce = 10;
+  const list = (pages: (typeof first)[], local: (typeof swap)[]) =>
+    listActivities(pages, local, { chainId: 2020 }).map(({ txHash }) => txHash);
+  expect(list([first], [approval, swap])).toEqual(['swap', 'approval', 'c', 'b']);
+  // The server may list one of them first.
+  expect(list([toPage([approval])], [swap])).toEqual(['swap', 'approval']);
 });
 
 test('a token has those that moved it', () => {

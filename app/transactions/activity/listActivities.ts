@@ -39,7 +39,7 @@ export function listActivities(
     .filter(activity => token === undefined || moves(activity, token))
     .sort(byTime);
   for (const activity of missing.filter(other => !isUnderWay(other))) {
-    const place = list.findIndex(other => getTime(other) < getTime(activity));
+    const place = list.findIndex(other => byTime(activity, other) < 0);
     if (place >= 0) list.splice(place, 0, activity);
     else if (!pages.at(-1)?.cursor) list.push(activity);
   }
