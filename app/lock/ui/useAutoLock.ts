@@ -12,7 +12,10 @@ import type { AppStateStatus } from 'app/platform/appState/types';
 import { useEffect, useRef } from 'react';
 import { lock } from '../unlock';
 
-/** By the phone's clock, which whoever holds the phone can set, and by one that nobody can. */
+/**
+ * By the phone's clock, which whoever holds the phone can set, and by one that nobody can. On Android that one stands
+ * still while the phone sleeps.
+ */
 const readClocks = () => [Date.now(), performance.now()];
 
 /** Stands here, since Android may close the app's window and keep the open wallet. */
