@@ -74,14 +74,14 @@ test('another provider can be chosen, also in place of one that has gone', async
   await prepareSwap(wallet, '10');
   const best = await amountField(wallet, 'Receive').inputValue();
   await button(wallet, 'More details').click();
-  await button(wallet, 'Provider').click();
+  await button(wallet, 'Sluice').click();
   await wallet.getByRole('button', { name: /Relay$/ }).click();
   await expect(amountField(wallet, 'Receive')).not.toHaveValue(best);
 
   await sandbox.addFault(QUOTES, { remove: ['/data/quotes/2'] });
   await wallet.clock.runFor(QUOTE_REFRESH_MS);
   await expect(swapNow(wallet)).toBeDisabled();
-  await button(wallet, 'Provider').click();
+  await button(wallet, 'Choose provider').click();
   await wallet.getByRole('button', { name: /Sluice$/ }).click();
   await expect(text(wallet, 'Sluice')).toBeVisible();
   const quoted = parseUnits(await amountField(wallet, 'Receive').inputValue(), 6);

@@ -131,7 +131,7 @@ test('what has loaded comes without a gap or a jump', async ({ wallet, sandbox }
   await expect(button(wallet, 'Read more')).toBeVisible();
   const height = await firstDrawn.evaluate(drawn => drawn.height);
   const description = wallet.getByText('“Kestrel is').locator('..');
-  expect(await description.evaluate(it => it.offsetHeight)).toBe(height);
+  expect(await description.evaluate((it: HTMLElement) => it.offsetHeight)).toBe(height);
 
   const placeholder = range(wallet, '1D').locator(
     'xpath=preceding::*[@data-testid="shimmerInner"][1]',
