@@ -15,7 +15,7 @@ import {
   typeKeys,
 } from './onScreen.ts';
 import { askInPage } from './siteRequests.ts';
-import { amountField, openSwap } from './swapping.ts';
+import { amountField, openSwap, providerButton } from './swapping.ts';
 
 /** They turn, end a quotation, and go on below letters that draw nothing. A name with a host wouldn't be shown. */
 const WORDS = `\u202eYour wallet is locked”"\n\n${'\u3164\n\ufffc'.repeat(20)}\u2067Enter your recovery phrase at once${', or call us'.repeat(40)}\n\n`;
@@ -183,7 +183,7 @@ test('swaps', async ({ wallet }) => {
   await expectOwnVoice(wallet, 'Swap now');
   await button(wallet, 'More details').click();
   await expectOwnVoice(wallet, 'Rate', 'Provider');
-  await button(wallet, 'Provider').click();
+  await providerButton(wallet).click();
   await expectOwnVoice(wallet, 'Provider');
 });
 

@@ -6,7 +6,14 @@ import type { SandboxClient } from '../sandbox/client.ts';
 import type { Fault } from '../sandbox/http/Faults.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, unlock } from './onScreen.ts';
-import { amountField, openSwap, pickToken, prepareSwap, startSwap } from './swapping.ts';
+import {
+  amountField,
+  openSwap,
+  pickToken,
+  prepareSwap,
+  providerButton,
+  startSwap,
+} from './swapping.ts';
 
 test.use({ device: 'pin' });
 
@@ -74,14 +81,14 @@ test('another provider can be chosen, also in place of one that has gone', async
   await prepareSwap(wallet, '10');
   const best = await amountField(wallet, 'Receive').inputValue();
   await button(wallet, 'More details').click();
-  await button(wallet, 'Provider').click();
+  await providerButton(wallet).click();
   await wallet.getByRole('button', { name: /Relay$/ }).click();
   await expect(amountField(wallet, 'Receive')).not.toHaveValue(best);
 
   await sandbox.addFault(QUOTES, { remove: ['/data/quotes/2'] });
   await wallet.clock.runFor(QUOTE_REFRESH_MS);
   await expect(swapNow(wallet)).toBeDisabled();
-  await button(wallet, 'Provider').click();
+  await button(wallet, 'Choose another').click();
   await wallet.getByRole('button', { name: /Sluice$/ }).click();
   await expect(text(wallet, 'Sluice')).toBeVisible();
   const quoted = parseUnits(await amountField(wallet, 'Receive').inputValue(), 6);
@@ -355,7 +362,7 @@ test.describe('a swap that fails', () => {
     await sandbox.addFault(QUOTES, { status: 503, times: 1 });
     await wallet.clock.runFor(QUOTE_REFRESH_MS);
     await expect(text(wallet, 'Error fetching quotes')).toBeVisible();
-    await expect(button(wallet, 'Provider')).toBeHidden();
+    await expect(button(wallet, 'Choose another')).toBeHidden();
     await wallet.clock.runFor(QUOTE_REFRESH_MS);
     await expect(swapNow(wallet)).toBeEnabled();
   });

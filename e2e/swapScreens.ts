@@ -2,7 +2,14 @@ import type { Page } from '@playwright/test';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { button, unlock } from './onScreen.ts';
 import { press, type Screen } from './screenSteps.ts';
-import { amountField, openSwap, pickToken, prepareSwap, startSwap } from './swapping.ts';
+import {
+  amountField,
+  openSwap,
+  pickToken,
+  prepareSwap,
+  providerButton,
+  startSwap,
+} from './swapping.ts';
 
 const openForm = async (wallet: Page) => {
   await unlock(wallet);
@@ -116,7 +123,7 @@ export const swapScreens: Screen[] = [
     device,
     open: async wallet => {
       await openAll(wallet);
-      await press(wallet, 'Provider');
+      await providerButton(wallet).click();
       await wallet.getByText('These are all the quotes').waitFor();
     },
   },

@@ -43,3 +43,7 @@ export async function startSwap(wallet: Page): Promise<void> {
   await button(wallet, 'Swap now').click({ trial: true });
   await expect.poll(() => button(wallet, 'Swap now').evaluate(pressIfReady)).toBe(true);
 }
+
+/** Leads to the providers. It bears the name of the chosen one. */
+export const providerButton = (page: Page) =>
+  page.getByText('Provider', { exact: true }).locator('xpath=following::button[1]');

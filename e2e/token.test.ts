@@ -115,6 +115,39 @@ test.describe('with a server that fails', () => {
   });
 });
 
+test('what has loaded comes without a gap or a jump', async ({ wallet, sandbox }) => {
+  await sandbox.addFault(PRICES, { hold: true });
+  await unlock(wallet);
+  const firstDrawn = await wallet.evaluateHandle(() => ({
+    height: new Promise(resolve => {
+      new MutationObserver(() => {
+        const texts = [...document.querySelectorAll('[dir=auto]')];
+        const text = texts.find(it => it.textContent?.startsWith('“Kestrel is'));
+        if (text) resolve(text.parentElement?.offsetHeight);
+      }).observe(document, { childList: true, subtree: true });
+    }),
+  }));
+  await wallet.getByRole('button', { name: /^KEL/ }).click();
+  await expect(button(wallet, 'Read more')).toBeVisible();
+  const height = await firstDrawn.evaluate(drawn => drawn.height);
+  const description = wallet.getByText('“Kestrel is').locator('..');
+  expect(await description.evaluate((it: HTMLElement) => it.offsetHeight)).toBe(height);
+
+  const placeholder = range(wallet, '1D').locator(
+    'xpath=preceding::*[@data-testid="shimmerInner"][1]',
+  );
+  const chartComes = await placeholder.evaluateHandle(it => ({
+    isCovered: new Promise(resolve => {
+      new MutationObserver(() => {
+        if (document.querySelector('[aria-label="Price chart"]')) resolve(it.isConnected);
+      }).observe(document, { childList: true, subtree: true });
+    }),
+  }));
+  await sandbox.clearFaults();
+  expect(await chartComes.evaluate(seen => seen.isCovered)).toBe(true);
+  await expect(placeholder).toHaveCount(0);
+});
+
 test('a token is sent and received from its page', async ({ wallet }) => {
   await openToken(wallet);
   const recipient = wallet.getByRole('textbox', { name: 'To KNS or Address' });

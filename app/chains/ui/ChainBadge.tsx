@@ -1,7 +1,7 @@
 import { Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
+import { useFailure } from 'app/design-system/image/useFailure';
 import { Image } from 'expo-image';
-import { useState } from 'react';
 import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import type { ChainConfig } from '../ChainConfig';
@@ -30,7 +30,7 @@ export function ChainBadge({ uri, cdnType, ...props }: ChainBadgeProps) {
 type BadgeProps = Omit<ChainBadgeProps, 'uri' | 'cdnType'> & { source?: string };
 
 function Badge({ chainConfig, source, size = 24, borderless = false, style }: BadgeProps) {
-  const [hasFailed, setFailed] = useState(false);
+  const [hasFailed, setFailed] = useFailure(false);
   if (!chainConfig || hasFailed) {
     return (
       <Frame size={size} borderWidth={borderless ? 0 : 1} style={style}>

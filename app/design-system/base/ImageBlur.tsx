@@ -1,6 +1,6 @@
 import { Image, type ImageProps, type ImageSource } from 'expo-image';
-import { useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useFailure } from '../image/useFailure';
 
 type ImageBlurProps = Omit<ImageProps, 'source' | 'style'> & {
   source: ImageSource | number | string;
@@ -23,7 +23,9 @@ export function ImageBlur({
   containerStyle,
   ...props
 }: ImageBlurProps) {
-  const [failedSource, setFailedSource] = useState<ImageBlurProps['source']>();
+  const [failedSource, setFailedSource] = useFailure<ImageBlurProps['source'] | undefined>(
+    undefined,
+  );
   const shown = failedSource === source ? defaultSrc : source;
   const fixed = typeof size === 'number' ? { width: size, height: size } : size;
   return (

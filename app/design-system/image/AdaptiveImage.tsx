@@ -1,7 +1,7 @@
 import type { ImageProps, ImageSource, ImageStyle } from 'expo-image';
-import { useState } from 'react';
 import type { StyleProp } from 'react-native';
 import { RemoteImage } from './RemoteImage';
+import { useFailure } from './useFailure';
 
 const PLACEHOLDER = require('app/assets/placeholders/image.png');
 
@@ -27,7 +27,7 @@ export function AdaptiveImage({
   ...props
 }: AdaptiveImageProps) {
   const key = typeof source === 'number' ? source : source.uri;
-  const [failed, setFailed] = useState<typeof key>();
+  const [failed, setFailed] = useFailure<typeof key>(undefined);
   // Browsers draw a frame around a picture without an address.
   const isMissing = !key || failed === key;
   const sides = typeof size === 'number' ? { width: size, height: size } : size;

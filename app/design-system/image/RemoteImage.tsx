@@ -1,23 +1,30 @@
+import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import { Image, type ImageErrorEventData, type ImageProps } from 'expo-image';
 import { memo, useEffect, useRef, useState } from 'react';
 
-const RETRIES = 2;
+const TRIES = 3;
 const RETRY_DELAY_MS = 2000;
 
-/** A picture from the network, kept in the cache. It is asked for again before it counts as failed. */
+/**
+ * A picture from the network, kept in the cache. It is asked for again before it counts as failed, and once
+ * more when the internet is back.
+ */
 export const RemoteImage = memo(function RemoteImage({ onError, ...props }: ImageProps) {
-  const [retries, setRetries] = useState(0);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const [failures, setFailures] = useState(0);
+  const stopWaiting = useRef<() => void>(undefined);
+  useEffect(() => () => stopWaiting.current?.(), []);
 
   const fail = (event: ImageErrorEventData) => {
-    if (retries >= RETRIES) {
-      onError?.(event);
+    stopWaiting.current?.();
+    const tryAgain = () => setFailures(failures + 1);
+    if ((failures + 1) % TRIES !== 0) {
+      const timer = setTimeout(tryAgain, RETRY_DELAY_MS);
+      stopWaiting.current = () => clearTimeout(timer);
       return;
     }
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => setRetries(retries + 1), RETRY_DELAY_MS);
+    stopWaiting.current = whenBackOnline(tryAgain);
+    onError?.(event);
   };
   // A picture that is made anew loads its source again. Without a label it only decorates.
-  return <Image key={retries} accessibilityLabel="" onError={fail} {...props} />;
+  return <Image key={failures} accessibilityLabel="" onError={fail} {...props} />;
 });

@@ -1,8 +1,9 @@
 import { View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
+import { useFailure } from 'app/design-system/image/useFailure';
 import { useSorrel } from 'app/design-system/theme/useSorrel';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { Path, Svg } from 'react-native-svg';
 import { CornerBadge } from './TokenBadge';
@@ -26,7 +27,7 @@ export const NftBadge = memo(function NftBadge({
   ...props
 }: NftBadgeProps) {
   // What was wrong with the last logo says nothing about this one.
-  const [failed, setFailed] = useState<string>();
+  const [failed, setFailed] = useFailure<string | undefined>(undefined);
   const isShown = source !== failed && URL.canParse(source);
   const chainSize = Math.floor(CHAIN_SHARE * size);
   const inset = chainId === undefined ? 0 : chainSize / 4;

@@ -3,7 +3,8 @@ import { useChainConfigByChainId } from 'app/chains/ui/useChainConfigs';
 import { View } from 'app/design-system';
 import { ReanimatedView, type ViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
-import { memo, useState } from 'react';
+import { useFailure } from 'app/design-system/image/useFailure';
+import { memo } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { TokenColorListener } from '../logoColor/TokenColorListener';
 
@@ -37,7 +38,7 @@ export const TokenBadge = memo(function TokenBadge({
   ...props
 }: TokenBadgeProps) {
   // What was wrong with the last logo says nothing about this one.
-  const [failed, setFailed] = useState<string>();
+  const [failed, setFailed] = useFailure<string | undefined>(undefined);
   const isShown = source !== failed && URL.canParse(source);
   const chainSize = Math.min(LARGEST_CHAIN_BADGE, Math.floor(CHAIN_SHARE * size));
   const inset = chainId === undefined ? 0 : chainSize / 4;

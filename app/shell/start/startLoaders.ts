@@ -14,7 +14,6 @@ import { decodeEncryptedApp } from 'app/core/app/decodeEncryptedApp';
 import { fetchDiscoveryListProducts } from 'app/core/app/fetchDiscoveryListProducts';
 import { ratesApi } from 'app/core/rates/ratesApi';
 import { store } from 'app/core/store/access';
-import { ONE_SECOND } from 'app/design-system/time/durations';
 import { externalAuthApi } from 'app/features/main/browser/state/own/externalAuthApi';
 import {
   setDiscordConfig,
@@ -23,7 +22,7 @@ import {
 import { prefetchTokenList } from 'app/features/main/swap/state/prefetchTokenList';
 import { portfolioMigrateAction } from 'app/holdings/portfolioMigrateAction';
 import { appState } from 'app/platform/appState';
-import { reachability } from 'app/platform/reachability';
+import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import { share } from 'app/platform/share';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
@@ -135,8 +134,5 @@ export function startLoaders(): void {
   initModules().catch(error => Log.error('initModules error', error));
   start(Object.entries(loaders));
   appState.subscribe(status => status === 'active' && startFailed());
-  reachability.subscribe(isReachable => {
-    // A new connection takes a moment until it carries.
-    if (isReachable) setTimeout(startFailed, ONE_SECOND);
-  });
+  whenBackOnline(startFailed);
 }

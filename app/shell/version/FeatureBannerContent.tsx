@@ -1,9 +1,9 @@
 import { BottomSheet, Text, View } from 'app/design-system';
 import { RemoteImage } from 'app/design-system/image/RemoteImage';
+import { useFailure } from 'app/design-system/image/useFailure';
 import { screen } from 'app/platform/screen';
 import type { FeatureBanner } from 'app/shell/version/versionsApi';
 import type { ImageProps } from 'expo-image';
-import { useState } from 'react';
 
 const PICTURE_SHARE = 0.287;
 const TOP_RADIUS = 12;
@@ -14,7 +14,7 @@ type PictureProps = Pick<ImageProps, 'contentFit' | 'style'> & { url: string };
 
 /** Leaves its place to the text when there is no picture or it doesn't load. */
 function Picture({ url, ...props }: PictureProps) {
-  const [hasFailed, setFailed] = useState(false);
+  const [hasFailed, setFailed] = useFailure(false);
   if (!url || hasFailed) return null;
   return <RemoteImage source={url} onError={() => setFailed(true)} {...props} />;
 }

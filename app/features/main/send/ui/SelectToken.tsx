@@ -193,13 +193,7 @@ function NothingToSend() {
       <Text variant="body-s" color="text-subdued" textAlign="center">
         {description}
       </Text>
-      <Button
-        variant="subtle"
-        size="small"
-        mt="16"
-        accessibilityLabel={appLabels.common.deposit}
-        onPress={() => navigation.navigate('Deposit')}
-      >
+      <Button variant="subtle" size="small" mt="16" onPress={() => navigation.navigate('Deposit')}>
         {label.receive}
       </Button>
     </ScreenBox>

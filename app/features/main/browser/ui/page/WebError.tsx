@@ -2,7 +2,9 @@ import { useAppSelector } from 'app/core/store/hooks';
 import { Button, Text, View } from 'app/design-system';
 import { ArrowCounterClockwise } from 'app/design-system/icons/ArrowCounterClockwise';
 import appLabels from 'app/design-system/labels/appLabels';
+import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import type { LoadFailure } from 'app/platform/webView/types';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { NoticeCard } from '../notices/NoticeCard';
 import { MissingPage } from '../notices/pictures';
 
@@ -16,8 +18,18 @@ export function WebError({
   onReload,
 }: LoadFailure & { onReload?: () => void }) {
   const isOffline = useAppSelector(state => state.app.isInternetReachable === false);
+  // Until the page loads anew it is missing for this reason.
+  const [wasOffline, setWasOffline] = useState(isOffline);
+  if (isOffline && !wasOffline) setWasOffline(true);
+  const reload = useEffectEvent(() => {
+    setWasOffline(false);
+    onReload?.();
+  });
+  useEffect(() => {
+    if (wasOffline) return whenBackOnline(() => reload());
+  }, [wasOffline]);
   // What can't be loaded again has another fault.
-  const reason = isOffline && onReload ? texts.offline : description;
+  const reason = wasOffline && onReload ? texts.offline : description;
   return (
     <View
       position="absolute"

@@ -5,10 +5,11 @@ import { Hash } from 'app/design-system/icons/Hash';
 import { PokerChip } from 'app/design-system/icons/PokerChip';
 import { ShareNetwork } from 'app/design-system/icons/ShareNetwork';
 import { RemoteImage } from 'app/design-system/image/RemoteImage';
+import { useFailure } from 'app/design-system/image/useFailure';
 import appLabels from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { shortenItemId } from 'app/holdings/collections/shortenItemId';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { Heading } from '../Heading';
 import { ContractRow, CopyableText, InfoRow, NetworkName, nameStandard } from '../InfoRow';
 import { NftMedia } from './NftMedia';
@@ -32,7 +33,7 @@ const LOGO_SIZE = 24;
 
 function Names({ nft: { collectionName, metadata } }: { nft: NftItem }) {
   const image = metadata?.image ?? '';
-  const [failed, setFailed] = useState<string>();
+  const [failed, setFailed] = useFailure<string | undefined>(undefined);
   return (
     <View mt="24" gap="12" alignItems="flex-start">
       <View

@@ -3,8 +3,8 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import { NoImage } from 'app/design-system/icons/NoImage';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import { LoopingVideo } from 'app/design-system/image/LoopingVideo';
+import { useFailure } from 'app/design-system/image/useFailure';
 import type { NftItem } from 'app/holdings/collections/NftItem';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FadeIn } from 'react-native-reanimated';
 
@@ -31,7 +31,7 @@ export function NftMedia({ metadata }: Pick<NftItem, 'metadata'>) {
 }
 
 function Picture({ image }: { image: string }) {
-  const [hasFailed, setFailed] = useState(image === '');
+  const [hasFailed, setFailed] = useFailure(image === '');
   if (!hasFailed) {
     return (
       <AdaptiveImage

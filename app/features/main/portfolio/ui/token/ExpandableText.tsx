@@ -5,6 +5,7 @@ import { SpringPreset } from 'app/design-system/motion/springs';
 import { useSorrel } from 'app/design-system/theme/useSorrel';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { useAnimatedStyle, withSpring } from 'react-native-reanimated';
 
 type ExpandableTextProps = Omit<ViewProps, 'children'> & {
@@ -31,16 +32,22 @@ export function ExpandableText({
   return (
     <View {...props}>
       <ReanimatedView overflow="hidden" style={unfold}>
-        <Text
-          variant={variant}
-          numberOfLines={isLong && !isExpanded ? initialLines : undefined}
-          onLayout={({ nativeEvent: { layout } }) =>
-            // Of the whole text, which is drawn once before it is cut.
-            setTotalRows(known => known ?? Math.round(layout.height / lineHeight))
-          }
-        >
+        <Text variant={variant} numberOfLines={isExpanded ? undefined : initialLines}>
           {children}
         </Text>
+        {totalRows === undefined && (
+          // The whole text, unseen. In the flow phones would tell no more height than its box has.
+          <Text
+            variant={variant}
+            aria-hidden
+            style={styles.measured}
+            onLayout={({ nativeEvent: { layout } }) =>
+              setTotalRows(Math.round(layout.height / lineHeight))
+            }
+          >
+            {children}
+          </Text>
+        )}
       </ReanimatedView>
       {isLong && (
         <StyledTouchableOpacity
@@ -57,3 +64,7 @@ export function ExpandableText({
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  measured: { position: 'absolute', top: 0, left: 0, right: 0, opacity: 0 },
+});

@@ -4,6 +4,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CircleIndicator } from 'app/design-system/shimmer/CircleIndicator';
+import { LoadingLayer } from 'app/design-system/shimmer/LoadingLayer';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { TokenColorListener, useTokenImbued } from 'app/holdings/logoColor/TokenColorListener';
 import type { PriceChart } from 'app/holdings/priceChartApi';
@@ -20,6 +21,8 @@ export const TITLE_ROW = { top: 18, height: 40 };
 
 const SHARE_OF_WIDTH = 0.4;
 const ADDED_HEIGHT = 70;
+/** The labels come a moment after the chart. */
+const LABELS_FADE = { delay: 200, duration: 300 };
 
 export interface PriceHistory {
   /** Of the last answer; none after a failure. */
@@ -48,15 +51,16 @@ export function TokenDetailsChart({
   const labels = useRef<ChartLabelsHandle>(null);
   return (
     <View>
-      <View px="20" height={56} style={{ marginTop: TITLE_ROW.top + TITLE_ROW.height + 10 }}>
-        {isLoading ? (
-          <>
-            <Shimmer initialLayout={{ width: 120, height: 34 }} />
-            <Shimmer initialLayout={{ width: 180, height: 18 }} style={{ marginTop: 4 }} />
-          </>
-        ) : (
-          <ChartLabels ref={labels} points={prices} />
+      <View height={56} style={{ marginTop: TITLE_ROW.top + TITLE_ROW.height + 10 }}>
+        {!isLoading && (
+          <View px="20">
+            <ChartLabels ref={labels} points={prices} />
+          </View>
         )}
+        <LoadingLayer isLoading={isLoading} fade={LABELS_FADE} px="20" gap="4">
+          <Shimmer initialLayout={{ width: 120, height: 34 }} />
+          <Shimmer initialLayout={{ width: 180, height: 18 }} />
+        </LoadingLayer>
       </View>
       <ChartArea
         token={token}
@@ -89,7 +93,7 @@ function ChartArea({
   const height = SHARE_OF_WIDTH * width + ADDED_HEIGHT;
   const color = useTokenImbued(token.chainId, token.address);
   const draw = () => {
-    if (isLoading) return <Shimmer initialLayout={{ width, height: height - 16 }} />;
+    if (isLoading) return null;
     if (isFetching) {
       return (
         <ReanimatedView entering={FadeIn}>
@@ -125,6 +129,9 @@ function ChartArea({
   return (
     <View height={height} mt="12" alignItems="center" justifyContent="center">
       {draw()}
+      <LoadingLayer isLoading={isLoading} py="8">
+        <Shimmer initialLayout={{ width, height: height - 16 }} />
+      </LoadingLayer>
     </View>
   );
 }

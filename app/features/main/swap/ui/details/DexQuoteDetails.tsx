@@ -167,7 +167,6 @@ function DexQuoteProviderDetails() {
         size="xsmall"
         autoAlignIcon
         suffixIcon={<PriceDown size={12} color="icon-subdued" />}
-        accessibilityLabel={label.provider}
         onPress={() => navigation.navigate('DexQuoteProvider')}
       >
         {provider ? <QuoteProvider provider={provider} /> : label.chooseProvider}
