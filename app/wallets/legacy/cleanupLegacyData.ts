@@ -43,10 +43,11 @@ export async function cleanupLegacyData(): Promise<void> {
 
 /**
  * For an owner who has deleted the wallets that were moved: their older copies would tell the phrase to
- * whoever tries out all PINs. Wallets that were never moved stay.
+ * whoever tries out all PINs. Wallets that were never moved stay. A full device may have refused the mark that
+ * the move is over: then only the store knows, by `isMoved`.
  */
-export async function removeMovedWallets(): Promise<void> {
-  if (!(await isMoveOver(keyValueStore))) return;
+export async function removeMovedWallets(isMoved: boolean): Promise<void> {
+  if (!isMoved && !(await isMoveOver(keyValueStore))) return;
   const keys = await keyValueStore.keys();
   const left = keys.filter(
     key => [VAULT, EASY_PEASY_STORE_KEY].includes(key) || key.startsWith(ACCOUNT_PREFIX),

@@ -212,6 +212,25 @@ test.each([
   },
 );
 
+test('wallets that are deleted while the device takes no list are not offered again', async () => {
+  await storeLegacyInstall({ pin: PIN, wallets, account });
+  jest.spyOn(console, 'error').mockImplementation();
+  const { store, device, save } = await start();
+  const { set } = device;
+  device.set = async (name, text) => {
+    if (name.includes('persist:')) throw new Error('The disk is full');
+    await set(name, text);
+  };
+  await move(store);
+  await save();
+  await store.dispatch(resetWallet()).unwrap();
+  await save();
+  device.set = set;
+
+  expect(isWaiting((await start()).store)).toBe(false);
+  expect(await keyValueStore.keys()).not.toContain('account_b');
+});
+
 test('private keys are moved without a phrase, too', async () => {
   await storeLegacyInstall({ pin: PIN, wallets: { account_a: wallets.account_a }, account });
   const { store } = await start();

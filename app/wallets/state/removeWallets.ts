@@ -53,7 +53,7 @@ export const wipeWallets = () => async (dispatch: AppDispatch) => {
  */
 export const resetWallet = typedCreateAsyncThunk(
   'auth/resetWallet',
-  async (_: undefined, { dispatch, rejectWithValue }) => {
+  async (_: undefined, { dispatch, getState, rejectWithValue }) => {
     // The wallets go before the stored PIN: a PIN drawn for biometrics is known to nobody, so that
     // wallets which outlive it can't be opened any more.
     const hadWallets = await walletModule.hasWallets().catch(() => false);
@@ -69,7 +69,7 @@ export const resetWallet = typedCreateAsyncThunk(
     await Promise.all([biometricPasswordStore.discard(), noAuthenStore.discard()]);
 
     // A phone that was restored from a backup has lost its wallets: an older copy may be the last one.
-    if (hadWallets) await removeOlderCopies();
+    if (hadWallets) await removeOlderCopies(getState().wallet.migratedFromLegacy);
 
     // What the wallets left elsewhere goes in its own time.
     dispatch(setAppLockEnabled(true));
@@ -88,10 +88,10 @@ async function findLeftWallets(): Promise<boolean> {
   return hasLegacy && !isMoveBegun;
 }
 
-async function removeOlderCopies(): Promise<void> {
+async function removeOlderCopies(isMoved: boolean): Promise<void> {
   try {
     const { removeMovedWallets } = await import('../legacy/cleanupLegacyData');
-    await removeMovedWallets();
+    await removeMovedWallets(isMoved);
   } catch (error) {
     Log.error('removeOlderCopies', error);
   }
