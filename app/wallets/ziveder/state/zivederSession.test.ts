@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { waitForState } from 'app/core/store/waitForState';
 import { appUnlocked } from 'app/core/store/walletEvents';
 import { type DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { BackupFailedError } from 'kits/wallet';
@@ -12,8 +13,13 @@ import { createSignInClient } from '../signInClient';
 import { fillInSignIn } from '../testing/fillInSignIn';
 import { deleteAccount } from './accountService';
 import { openBackup, openBackupAsTyped } from './openBackup';
-import { checkSession } from './zivederSession';
-import { backUpZivederWallet, createZivederWallet, importZivederWallet } from './zivederWallets';
+import { checkSession, resumeSession } from './zivederSession';
+import {
+  backUpZivederWallet,
+  createZivederWallet,
+  importZivederWallet,
+  renewShare,
+} from './zivederWallets';
 
 const PIN = '735124';
 const PASSWORD = 'Heron over 9 lakes';
@@ -185,6 +191,35 @@ test('a backup that was confirmed needs no second look, but for the record of an
   expect(isMarked()).toBe(false);
   app = await app.installAgain();
   expect(isMarked()).toBe(false);
+});
+
+test('a backup of which nothing is known is found with the password that another device has set', async () => {
+  let app = await createWallet();
+  await writeAsBefore();
+  const former = findMpcWallet()?.getState().keystore;
+  await app.store.dispatch(backUpZivederWallet('Otters-4-breakfast'));
+  const keystore = findMpcWallet()?.getState().keystore ?? '';
+  await findMpcWallet()?.updateState({ keystore: former }, { persist: true });
+  app = await app.installAgain();
+  await app.check();
+  const isMarked = () => app.store.getState().auth.backupShareFailed;
+  expect(isMarked()).toBe(true);
+  await app.store.dispatch(renewShare(keystore, 'Otters-4-breakfast'));
+  expect(isMarked()).toBe(false);
+});
+
+test('a backup of which nothing is known is looked for once its owner has signed in again', async () => {
+  let app = await createWallet();
+  await writeAsBefore();
+  await sandbox.addFault(BACKUP, { status: 401 });
+  app = await app.installAgain();
+  await app.check();
+  const isMarked = () => app.store.getState().auth.backupShareFailed;
+  expect(isMarked()).toBe(true);
+  await sandbox.clearFaults();
+  const wallet = findMpcWallet();
+  if (wallet) await app.store.dispatch(resumeSession(wallet, await signIn()));
+  await waitForState(() => !isMarked());
 });
 
 test('a backup that had arrived before the app ended is found', async () => {

@@ -31,8 +31,8 @@ export const resumeSession =
   (wallet: MpcWallet, tokens: Tokens) => async (dispatch: AppDispatch) => {
     await keepTokens(wallet, tokens);
     dispatch(markSession(undefined));
-    // Nobody could ask for it while the sign-in was over.
-    void takeDeletionBack();
+    // Nobody could ask for any of it while the sign-in was over.
+    dispatch(checkSession()).catch(error => Log.error('resumeSession', error));
   };
 
 /** For an owner who keeps the wallet, though another device has had its account deleted. */

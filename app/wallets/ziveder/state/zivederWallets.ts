@@ -174,9 +174,10 @@ export const retryBackup = (): Thunk<void> => async dispatch => {
 /** Gives the wallet the half that another device has had made, with its new password. */
 export const renewShare =
   (keystore: string, masterPassword: string): Thunk<void> =>
-  async dispatch => {
+  async (dispatch, getState) => {
     await requireMpcWallet().updateState({ keystore, masterPassword }, { persist: true });
     dispatch(markSession(undefined));
+    if (getState().auth.backupShareFailed) await dispatch(confirmBackup());
   };
 
 /** Marks the account by what its owner has to do before it signs again, or takes the mark away. */
