@@ -237,6 +237,7 @@ test('who asks the wallet-manager without its key is refused', async () => {
 test.each([
   ['without a token', ''],
   ['with a token that is none', '?auth=a.b.c'],
+  ['with an address that is none', '/'],
 ])('a web socket %s is refused, and the sandbox goes on', async (_case, query) => {
   const socket = new WebSocket(`${sandbox.url.replace('http', 'ws')}/${query}`);
   const end = await new Promise(resolve => {

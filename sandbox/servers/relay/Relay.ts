@@ -156,7 +156,7 @@ export class Relay {
 
 const nameSubscription = ({ id }: Client, topic: string) => hash('sha256', topic + id);
 
-const readQuery = ({ url = '' }: IncomingMessage) => new URL(url, 'http://relay').searchParams;
+const readQuery = ({ url = '' }: IncomingMessage) => new URL(`http://relay${url}`).searchParams;
 
 /** The client signs in with a token of its own, whose issuer is its id. */
 function readClientId(request: IncomingMessage): string | undefined {
