@@ -53,8 +53,9 @@ async function openOtherDevice(browser: Browser) {
 async function openAccount(wallet: Page, email = EMAIL) {
   await wallet.getByRole('button', { name: /0x\w{40}/ }).click();
   await button(wallet, 'Add & Manage Wallets').click();
-  await heading(wallet, 'Your Wallets').waitFor();
+  // The sheet has the same title as the screen.
   await expect(wallet.getByRole('dialog')).toBeHidden();
+  await heading(wallet, 'Your Wallets').waitFor();
   // The home screen below has such a button, too, until the list has slid over it.
   await wallet.getByRole('button', { name: email }).last().click();
   await heading(wallet, 'Ziveder Address').waitFor();
