@@ -219,6 +219,8 @@ test('the details of a payment stay when the server begins to list it', async ({
   await page.getByRole('tab', { name: 'Home' }).click();
   await page.getByRole('button', { name: /^FUSD/ }).click();
   const row = page.getByRole('button', { name: '-1.5 FUSD' }).filter({ visible: true });
+  // It lies below the edge, and a press while the page scrolls is none.
+  await row.hover();
   await row.click();
   const hash = page.getByText('Txn hash');
   await expect(hash).toBeVisible();
