@@ -2,7 +2,7 @@ import developmentKeys from '../../app/core/config/developmentKeys.json' with { 
 import type {} from '../../e2e/pages/services.tsx';
 import { pageUrl } from '../../e2e/startWorld.ts';
 import type { Comparison } from './Comparison.ts';
-import { openSlowPage } from './openSlowPage.ts';
+import { openPage } from './openPage.ts';
 
 /** Long enough for the start to be over, as it is when a phrase has been pasted. */
 const SETTLED_MS = 1_000;
@@ -14,7 +14,7 @@ export const comparison: Comparison = {
   limit: 1.2,
   unit: 'ms',
   async measure(browser) {
-    const page = await openSlowPage(browser);
+    const page = await openPage(browser);
     await page.goto(pageUrl('services'));
     await page.waitForTimeout(SETTLED_MS);
     const times = await page.evaluate(race, NODE_URL);

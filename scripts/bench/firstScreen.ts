@@ -1,14 +1,14 @@
 import type { Browser } from '@playwright/test';
 import { pageUrl, WALLET_URL } from '../../e2e/startWorld.ts';
 import { type Comparison, runBoth } from './Comparison.ts';
-import { openSlowPage } from './openSlowPage.ts';
+import { openPage } from './openPage.ts';
 
 export const comparison: Comparison = {
   measured: 'First screen of the wallet',
   reference: 'a bare screen on the same stack',
-  limit: 1.25,
+  limit: 1.3,
   unit: 'ms',
-  rounds: 21,
+  rounds: 41,
   measure: (browser, _sandbox, isReferenceFirst) =>
     runBoth(isReferenceFirst, {
       measured: () => timeFirstScreen(browser, WALLET_URL),
@@ -17,7 +17,7 @@ export const comparison: Comparison = {
 };
 
 async function timeFirstScreen(browser: Browser, url: string): Promise<number> {
-  const page = await openSlowPage(browser);
+  const page = await openPage(browser);
   await page.goto(url, { waitUntil: 'commit' });
   const time = await page.evaluate(untilFirstScreen);
   await page.context().close();

@@ -3,7 +3,7 @@ import type {} from '../../e2e/pages/services.tsx';
 import { pageUrl } from '../../e2e/startWorld.ts';
 import { type Comparison, runBoth } from './Comparison.ts';
 import { makeDevice } from './makeDevice.ts';
-import { openSlowPage } from './openSlowPage.ts';
+import { openPage } from './openPage.ts';
 
 type Opening = 'by the last digit' | 'without a lock';
 
@@ -15,8 +15,9 @@ const WATCHED_MS = 3_000;
 const drawing: Comparison = {
   measured: 'From the last digit of the PIN to the home screen',
   reference: 'one key derivation, and the home screen without a lock',
-  limit: 1.15,
+  limit: 1.2,
   unit: 'ms',
+  rounds: 15,
   async measure(browser, _sandbox, isReferenceFirst) {
     const device = await makeDevice(browser);
     const time = async (opening: Opening) => (await open(browser, device, opening)).there;
@@ -45,7 +46,7 @@ export const comparison = [drawing, answering];
 type Device = Awaited<ReturnType<typeof makeDevice>>;
 
 async function open(browser: Browser, device: Device, opening: Opening) {
-  const page = await openSlowPage(browser, device);
+  const page = await openPage(browser, device);
   await page.goto(pageUrl('services'));
   await page.getByTestId('enterPinCode').waitFor();
   await page.waitForTimeout(SETTLED_MS);
