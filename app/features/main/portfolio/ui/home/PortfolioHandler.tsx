@@ -7,7 +7,7 @@ import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
 import { useFiatTokensQuery } from 'app/holdings/tokens/fiatTokens';
 import { useFungibleTokensQuery } from 'app/holdings/tokens/fungibleTokens';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
-import { reachability } from 'app/platform/reachability';
+import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import { isAddress } from 'kits/chains';
 import { memo, useEffect, useMemo, useState } from 'react';
 
@@ -37,12 +37,8 @@ function useReconnection() {
   const dispatch = useAppDispatch();
   useEffect(
     () =>
-      setupListeners(dispatch, (_dispatch, { onOnline, onOffline }) =>
-        reachability.subscribe(isReachable => {
-          if (isReachable === false) dispatch(onOffline());
-          // A new connection takes a moment until it carries.
-          else setTimeout(() => dispatch(onOnline()), ONE_SECOND);
-        }),
+      setupListeners(dispatch, (_dispatch, { onOnline }) =>
+        whenBackOnline(() => dispatch(onOnline())),
       ),
     [dispatch],
   );

@@ -1,0 +1,29 @@
+import { reachability } from 'app/platform/reachability';
+import { whenBackOnline } from './whenBackOnline';
+
+test('the internet is back once it has lasted for a second', () => {
+  jest.useFakeTimers();
+  let tell = (_isReachable: boolean) => {};
+  jest.spyOn(reachability, 'subscribe').mockImplementation(listener => {
+    tell = listener;
+    return () => undefined;
+  });
+  const listener = jest.fn();
+  const stop = whenBackOnline(listener);
+  // Between two tunnels.
+  tell(true);
+  jest.advanceTimersByTime(900);
+  tell(false);
+  jest.advanceTimersByTime(5000);
+  expect(listener).not.toHaveBeenCalled();
+  tell(true);
+  jest.advanceTimersByTime(1000);
+  expect(listener).toHaveBeenCalledTimes(1);
+
+  // Whoever has asked is gone by then.
+  tell(true);
+  stop();
+  jest.runAllTimers();
+  expect(listener).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
