@@ -27,7 +27,7 @@ export function handleRequestError(error: unknown): void {
   if (content) Toast.arise({ content, intent: 'danger' });
 }
 
-export function describeRequestError(error: unknown): string | undefined {
+function describeRequestError(error: unknown): string | undefined {
   const { data, ...own } = toRecord(error);
   const code = data?.cause?.code ?? own.code;
   if (String(code) === USER_REJECTED) return undefined;

@@ -18,7 +18,7 @@ import * as wallets from './wallets';
 import * as ziveder from './ziveder';
 
 // A section stands in the file of the room or feature whose texts it holds. The first text that is read runs
-// all of these files, which is quick: `export *` took longer than the texts, since it makes a getter of each.
+// all of these files, which is quick: `export *` would take longer than the texts, with a getter for each.
 export default {
   formatString,
   ...activity,

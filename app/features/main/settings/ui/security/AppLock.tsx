@@ -20,8 +20,7 @@ export function AppLock() {
   const runAlone = useOneAtATime();
 
   const turnOff = async () => {
-    // The app may have locked itself below a question that was left open.
-    if (!(await askToTurnOff()) || !navigation.isFocused()) return;
+    if (!(await askToTurnOff())) return;
     try {
       const pin = await AuthService.authenticate();
       if (pin) await dispatch(turnAppLockOff(pin));

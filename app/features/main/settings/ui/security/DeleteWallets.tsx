@@ -37,8 +37,7 @@ export function DeleteWallets() {
     });
   const confirm = (title?: string) =>
     runAlone(async () => {
-      // The app may have locked itself below a question that was left open.
-      if (!(await confirmReset(title)) || !navigation.isFocused()) return;
+      if (!(await confirmReset(title))) return;
       await sleepAsync(ALERT_GONE_MS);
       trackClick(TrackingCategory.Settings, 'Click On Delete Wallet');
       if (ENV === 'test') await reset();
