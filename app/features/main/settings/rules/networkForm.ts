@@ -49,15 +49,15 @@ export function readChainId(typed: string): string | undefined {
 }
 
 /** One network has one address, whether or not a slash ends it. */
-export const toNodeUrl = (typed: string): string =>
-  normalizeRpcUrl(normalizeRpcUrl(typed.trim()).replace(/\/$/, ''));
+export const toNodeUrl = (rpcUrl: string): string =>
+  normalizeRpcUrl(normalizeRpcUrl(rpcUrl).replace(/\/$/, ''));
 
 /** A name without a dot or with ".local" at its end, or an IP address. */
 const LOCAL_HOST = /^[^.]+$|\.local$|^[\d.]+$/;
 
 /** Released apps open no `http:` addresses, but on iPhones those of the local network. */
 export function isBlockedOnPhones(rpcUrl: string, isIOS: boolean): boolean {
-  const { protocol, hostname = '' } = URL.parse(rpcUrl.trim()) ?? {};
+  const { protocol, hostname = '' } = URL.parse(rpcUrl) ?? {};
   return protocol === 'http:' && !(isIOS && LOCAL_HOST.test(hostname));
 }
 
