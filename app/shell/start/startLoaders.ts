@@ -7,6 +7,7 @@ import { leaveLostAccounts } from 'app/connections/connectionsSaga';
 import { getEngine, provideSending } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { cleanUpWalletconnect } from 'app/connections/walletConnect/cleanUpWalletconnect';
+import { discoveryApi } from 'app/core/api/discoveryApi';
 import { settingsApi } from 'app/core/api/settingsApi';
 import { CLIENT_IDENTIFIER } from 'app/core/api/walletManagerApi';
 import { setCommon, setDecodedConfig, setRestrictedDApps } from 'app/core/app/appSlice';
@@ -25,7 +26,6 @@ import { appState } from 'app/platform/appState';
 import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import { share } from 'app/platform/share';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
-import { prefetchPortfolioBanner } from './prefetchPortfolioBanner';
 
 const ONCE = { subscribe: false };
 
@@ -107,7 +107,10 @@ const loaders = {
     if (discord) store.dispatch(setDiscordConfig(discord));
   },
 
-  prefetchPortfolioBanner,
+  async prefetchPortfolioBanner() {
+    const { initiate } = discoveryApi.endpoints.portfolioBannerWidgetData;
+    await store.dispatch(initiate(undefined, { ...ONCE, forceRefetch: true })).unwrap();
+  },
 
   async getDexTokens() {
     const chains = selectActiveChainConfigs(store.getState());
