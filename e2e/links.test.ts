@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { button, choosePin, followLink, heading } from './onScreen.ts';
+import { button, choosePin, followLink, heading, setHidden, typePin, unlock } from './onScreen.ts';
 import { reach } from './reach.ts';
 
 const isAt = (wallet: Page, path: string) =>
@@ -43,6 +43,17 @@ test('a link waits for the unlock, and only the newest opens', async ({ wallet }
   await wallet.goBack();
   await expect(screen(wallet, 'Portfolio')).toBeVisible();
   await isAt(wallet, '/portfolio');
+});
+
+test('a link waits also for a lock that comes with the return to the app', async ({ wallet }) => {
+  await unlock(wallet);
+  await setHidden(wallet, true);
+  await wallet.clock.setSystemTime(await wallet.evaluate(() => Date.now() + 120_000));
+  // As phones do: the app isn't in front yet.
+  await followLink(wallet, 'https://kestrel.example/settings');
+  await setHidden(wallet, false);
+  await typePin(wallet);
+  await expect(screen(wallet, 'Settings')).toBeVisible();
 });
 
 test('while the wallet is open a link shows its screen; the browser leads back and forth', async ({

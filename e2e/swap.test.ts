@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { Interface, parseUnits, ZeroAddress } from 'ethers';
 import { planExchange } from '../sandbox/chains/exchange.ts';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
@@ -268,6 +268,12 @@ test('the amount typed last counts, on whichever side', async ({ wallet, sandbox
   expect(await readQuestion(sandbox)).toMatchObject({ amount: '1250500000' });
 });
 
+async function typePointBehind(field: Locator, digits: string): Promise<void> {
+  await field.press('Home');
+  for (const _digit of digits) await field.press('ArrowRight');
+  await field.press('.');
+}
+
 test('an amount loses the decimals that the next token lacks, and takes no second point', async ({
   wallet,
 }) => {
@@ -277,11 +283,19 @@ test('an amount loses the decimals that the next token lacks, and takes no secon
   await pickToken(wallet, 'FUSD');
   const sold = amountField(wallet, 'From');
   await expect(sold).toHaveValue('1.123456');
-  await sold.press('Home');
-  for (let place = 0; place < '1.123'.length; place++) await sold.press('ArrowRight');
-  await sold.press('.');
+  await typePointBehind(sold, '1.123');
   await expect(sold).toHaveValue('1.123456');
   await expect(swapNow(wallet)).toBeEnabled();
+});
+
+test('a quoted amount takes no second point either', async ({ wallet }) => {
+  await unlock(wallet);
+  await prepareSwap(wallet, '10');
+  const bought = amountField(wallet, 'Receive');
+  const quoted = await bought.inputValue();
+  expect(quoted).toMatch(/^\d+\.\d{6}$/);
+  await typePointBehind(bought, quoted.slice(0, -3));
+  await expect(bought).toHaveValue(quoted);
 });
 
 test('a price that falls under the finger can be read before it is taken', async ({

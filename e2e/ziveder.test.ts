@@ -180,6 +180,9 @@ test('a password that an iPhone has bent opens the wallet elsewhere, and can be 
   const other = await openOtherDevice(browser);
   await openLogin(other);
   await signIn(other);
+  // Six keys made it.
+  await other.getByRole('textbox', { name: 'Recovery password' }).fill('dog—R');
+  await expect(button(other, 'Continue')).toBeEnabled();
   await enterPassword(other, "it's my dog--Rex");
   await choosePin(other);
   await viewWallet(other);

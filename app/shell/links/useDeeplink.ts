@@ -1,6 +1,8 @@
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { useAppSelector } from 'app/core/store/hooks';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { appState } from 'app/platform/appState';
+import { whenActive } from 'app/platform/appState/whenActive';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { useEffect } from 'react';
@@ -10,13 +12,22 @@ import { LinkIntake } from './LinkIntake';
 const intake = new LinkIntake();
 let launchLink: string | undefined;
 
+/** The system tells a link before it brings the app to the front, where that may lock itself first. */
+async function receive(link: string): Promise<void> {
+  if (appState.getCurrent() !== 'active') {
+    await whenActive();
+    await new Promise<void>(resolve => requestInteractions(resolve, 0));
+  }
+  intake.receive(link);
+}
+
 /**
  * Android tells a link to the window that it has opened only. iPhones go on telling the first one to each new window
  * of the same process.
  */
 async function receiveLaunchLink(): Promise<void> {
   const link = await links.getInitialUrl();
-  if (link && !(device.isIOS && link === launchLink)) intake.receive(link);
+  if (link && !(device.isIOS && link === launchLink)) void receive(link);
   launchLink = link;
 }
 
@@ -26,7 +37,7 @@ export function useDeeplink(): void {
 
   useEffect(() => {
     receiveLaunchLink().catch(error => Log.error('useDeeplink', error));
-    return links.subscribe(link => intake.receive(link));
+    return links.subscribe(link => void receive(link));
   }, []);
 
   useEffect(() => {

@@ -10,6 +10,7 @@ import { Button, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
 import { AuthService } from 'app/lock/AuthService';
+import { straighten } from 'app/wallets/rules/typedPassword';
 import { SecuredTextInput } from 'app/wallets/ui/SecuredTextInput';
 import { findMpcWallet } from 'app/wallets/ziveder/mpcWallets';
 import { LEAST_LENGTH } from 'app/wallets/ziveder/rules/recoveryPassword';
@@ -29,7 +30,8 @@ export function EnterRecoveryPassword() {
   const [error, setError] = useState<string>();
   const help = useBottomSheetModal();
   const password = typed.trim();
-  const isReady = password.length >= LEAST_LENGTH && error === undefined;
+  // iPhones make one sign of two hyphens.
+  const isReady = straighten(password).length >= LEAST_LENGTH && error === undefined;
   const submit = useSubmit(setError);
   return (
     <PasswordScreen

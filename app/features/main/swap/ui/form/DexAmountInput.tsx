@@ -50,7 +50,7 @@ function DexAmountTextInput({
   const { colors, textVariants } = useSorrel();
   const isAwaitingQuote = useIsAwaitingQuote();
   const isIndependent = useDexIndependentField() === field;
-  const change = useChangeAmount(field, isIndependent ? value : '');
+  const change = useChangeAmount(field, value, isIndependent);
   const { fontSize } = textVariants.h3;
   const shown = groupTyped(value);
   // An amount with missing digits is another one.
@@ -103,16 +103,16 @@ function DexAmountTextInput({
   );
 }
 
-function useChangeAmount(field: Field, typed: string) {
+function useChangeAmount(field: Field, value: string, isTyped: boolean) {
   const dispatch = useAppDispatch();
   const decimals = useDexTokenFallback(useDexField(field))?.currency.decimals;
-  const fitting = sanitizeNumber(typed, decimals);
+  const fitting = isTyped ? sanitizeNumber(value, decimals) : value;
   useEffect(() => {
     // Another token has been chosen for the amount, one with fewer decimals.
-    if (fitting !== typed) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
-  }, [dispatch, field, typed, fitting]);
+    if (fitting !== value) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
+  }, [dispatch, field, value, fitting]);
   return (text: string) => {
-    if (isSecondPoint(typed, text)) return;
+    if (isSecondPoint(value, text)) return;
     const amount = sanitizeNumber(text, decimals);
     dispatch(dexActions.setTypingAmount({ field, amount }));
     if (!Number(amount)) dispatch(dexActions.setCurrentPairId());
