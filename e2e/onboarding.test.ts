@@ -62,6 +62,20 @@ test('a newcomer creates a wallet with a PIN, and finds it again behind that PIN
   expect(traces + JSON.stringify(await sandbox.requestsSince(0))).not.toContain(PIN);
 });
 
+test('on the smallest phone all ways to a wallet can be reached', async ({ wallet }) => {
+  await button(wallet, 'Close').click();
+  await wallet.setViewportSize({ width: 320, height: 500 });
+  await button(wallet, 'Add existing wallet').click();
+  const last = wallet.getByRole('button', { name: 'Watch an address' });
+  await expect(last).not.toBeInViewport({ ratio: 1 });
+  await wallet.mouse.move(160, 300);
+  // The screen may still be sliding in.
+  await expect(async () => {
+    await wallet.mouse.wheel(0, 500);
+    await expect(last).toBeInViewport({ ratio: 1, timeout: 1000 });
+  }).toPass({ timeout: 30_000 });
+});
+
 test('biometrics that are refused leave no wallet; confirmed, they open it', async ({ wallet }) => {
   const failure = wallet.getByText('Something went wrong. Please try again!');
   const setAnswer = (answer: string) =>

@@ -1,5 +1,5 @@
 import { useWindowDimensions } from 'app/core/app/useAppDimensions';
-import { ReanimatedView, ScreenBox, Text, View } from 'app/design-system';
+import { ReanimatedView, ScreenBox, ScrollView, Text, View } from 'app/design-system';
 import type { ViewProps } from 'app/design-system/base/View';
 import type { PictureProps } from 'app/design-system/drawing/Scene';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
@@ -31,26 +31,42 @@ export function StepScreen({
   footer,
   hasWayBack = true,
 }: StepScreenProps) {
-  const hasRoom = useWindowDimensions().height >= HEIGHT_FOR_PICTURE;
+  const isTight = useWindowDimensions().height < HEIGHT_FOR_PICTURE && Boolean(children);
+  const content = (
+    <>
+      {!isTight && (
+        <ReanimatedView entering={entering} flexShrink={1} height={280} aria-hidden>
+          <Picture />
+        </ReanimatedView>
+      )}
+      <Text variant="h4-strong" role="heading" textAlign="center" mt={isTight ? '0' : '16'}>
+        {title}
+      </Text>
+      {description !== undefined && (
+        <Text variant="body-m" color="text-subdued" textAlign="center" mt="8">
+          {description}
+        </Text>
+      )}
+      {children}
+    </>
+  );
   return (
     <ScreenBox>
       <TopHeader prefixButton={hasWayBack ? undefined : false} />
-      <View flex={1} justifyContent="center">
-        {(hasRoom || !children) && (
-          <ReanimatedView entering={entering} flexShrink={1} height={280} aria-hidden>
-            <Picture />
-          </ReanimatedView>
-        )}
-        <Text variant="h4-strong" role="heading" textAlign="center" mt="16">
-          {title}
-        </Text>
-        {description !== undefined && (
-          <Text variant="body-m" color="text-subdued" textAlign="center" mt="8">
-            {description}
-          </Text>
-        )}
-        {children}
-      </View>
+      {isTight ? (
+        // On the smallest phones even this may be higher than the screen.
+        <ScrollView
+          flex={1}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={{ flexGrow: 1, justifyContent: 'center' }}
+        >
+          {content}
+        </ScrollView>
+      ) : (
+        <View flex={1} justifyContent="center">
+          {content}
+        </View>
+      )}
       {footer && (
         <View mt="20" mb="16" gap="12">
           {footer}
