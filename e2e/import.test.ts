@@ -111,6 +111,17 @@ test.describe('while the chain is down', () => {
     );
     await expect(tryAgain).toBeHidden();
   });
+
+  test('the balances come by themselves with the internet', async ({ wallet, sandbox }) => {
+    await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getBalance', status: 500 });
+    await startImport(wallet);
+    await secretField(wallet).fill(PHRASE);
+    await button(wallet, 'Continue').click();
+    await expect(wallet.getByRole('checkbox', { name: '-- KEL' })).toHaveCount(30);
+    await sandbox.clearFaults();
+    await wallet.evaluate(() => dispatchEvent(new Event('online')));
+    await expect(wallet.getByRole('checkbox', { name: '10,000 KEL' })).toHaveCount(2);
+  });
 });
 
 test.describe('beside another wallet', () => {

@@ -1,4 +1,5 @@
 import { nextFrame } from 'app/design-system/time/waiting';
+import { whenBackOnline } from 'app/platform/reachability/whenBackOnline';
 import {
   checkWalletWithBalances,
   type DiscoveredAddress,
@@ -45,12 +46,17 @@ export function useAddressDiscovery(seedPhrase: string) {
     };
   }, [seedPhrase, attempt]);
 
+  const isIncomplete = found.length > 0 ? found.some(isUnread) : !isLoading || attempt > 1;
+  useEffect(() => {
+    if (isIncomplete && !isLoading) return whenBackOnline(() => setAttempt(last => last + 1));
+  }, [isIncomplete, isLoading]);
+
   return {
     found,
     selection,
     isLoading,
     /** Whether money may be there that nobody has seen. Another attempt leaves it as it is. */
-    isIncomplete: found.length > 0 ? found.some(isUnread) : !isLoading || attempt > 1,
+    isIncomplete,
     tryAgain: () => {
       if (!isLoading) setAttempt(last => last + 1);
     },
