@@ -43,12 +43,16 @@ export function useForwardRef<Target>(
 
 const UNMEASURED: LayoutRectangle = { x: 0, y: 0, width: 0, height: 0 };
 
-/** The last measured rectangle of a view, zero until then, and the handler for its `onLayout`. */
+/**
+ * The last measured rectangle of a view, zero until then, and the handler for its `onLayout`. Under other screens
+ * a browser gives the view no room at all: back in sight, it has what it had.
+ */
 export function useLayoutRectangle({ enabled = true } = {}) {
   const [rectangle, setRectangle] = useState(UNMEASURED);
   const onLayout = useCallback(
     ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-      if (enabled) setRectangle(last => (isSame(last, layout) ? last : layout));
+      const isCovered = layout.width === 0 && layout.height === 0;
+      if (enabled && !isCovered) setRectangle(last => (isSame(last, layout) ? last : layout));
     },
     [enabled],
   );
