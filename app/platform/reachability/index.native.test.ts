@@ -13,6 +13,16 @@ const change = (isInternetReachable: boolean) => {
   for (const listener of mockListeners) listener(mockState);
 };
 
+test('a phone that was offline from the start tells of its first connection', async () => {
+  mockState = { isConnected: false, isInternetReachable: false };
+  const told: unknown[] = [];
+  const stop = reachability.subscribe(isReachable => told.push(isReachable));
+  await new Promise(resolve => setTimeout(resolve));
+  change(true);
+  stop();
+  expect(told).toEqual([false, true]);
+});
+
 test('a signal that only gets weaker or stronger is no change, and a lost connection is one', async () => {
   const told: unknown[] = [];
   const stop = reachability.subscribe(isReachable => told.push(isReachable));

@@ -21,10 +21,14 @@ export const reachability: Reachability = {
     return isReachable;
   },
   subscribe(listener) {
-    if (!isWatched) addNetworkStateListener(learn);
-    isWatched = true;
     const tell: Listener = state => listener(state);
     listeners.add(tell);
+    if (!isWatched) {
+      isWatched = true;
+      addNetworkStateListener(learn);
+      // Android tells of changes only, not that there was no internet from the start.
+      reachability.getCurrent().catch(error => Log.error('reachability', error));
+    }
     return () => void listeners.delete(tell);
   },
 };
