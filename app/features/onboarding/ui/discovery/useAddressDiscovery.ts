@@ -35,8 +35,11 @@ export function useAddressDiscovery(seedPhrase: string) {
       });
       if (!isCurrent) return;
       setFound(addresses);
-      const funded = addresses.filter(ownsCoins).map(({ address }) => address);
-      // What was chosen before another attempt stays chosen.
+      const seen = new Set(found.filter(ownsCoins).map(({ address }) => address));
+      const funded = addresses
+        .filter(item => ownsCoins(item) && !seen.has(item.address))
+        .map(({ address }) => address);
+      // Another attempt leaves alone what was chosen before it, and what wasn't.
       setSelection(last => selectAddresses(last, funded));
       setLoading(false);
     };
