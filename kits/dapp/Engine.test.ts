@@ -146,6 +146,32 @@ const HIDDEN_ADDRESS = {
   message: { to: 'XE7338O073KYGTWWZN0F2WZ0R8PX5ZPPZS' },
 };
 
+const WORD = { type: 'uint256' };
+/** Signed, it is an order that holds an item of a token, an amount and an id. */
+const OTHER_ORDER = {
+  types: {
+    Order: [
+      { name: 'owner,Item offer', type: 'address' },
+      { name: 'price', ...WORD },
+      { name: 'salt)Item(address token', ...WORD },
+      { name: 'amount,uint256 id', ...WORD },
+    ],
+  },
+  message: {
+    'owner,Item offer': ALICE,
+    price: 1,
+    'salt)Item(address token': 0,
+    'amount,uint256 id': 9,
+  },
+};
+/** Signed, it permits whatever the first word is the fingerprint of. */
+const OTHER_PERMIT = 'Permit(Tokens permitted,address spender,Note note)Note';
+const toOtherPermit = {
+  types: { [OTHER_PERMIT]: ['a', 'b', 'c'].map(name => ({ name, ...WORD })) },
+  primaryType: OTHER_PERMIT,
+  message: { a: 1, b: 2, c: 3 },
+};
+
 const MEASURED_TEXT = {
   types: {
     Order: [{ name: 'note', type: 'Note' }],
@@ -190,6 +216,8 @@ test.each([
   ['an amount below zero', -32602, ...typed(toPermit('-1'))],
   ['an amount that no token can hold', -32602, ...typed(toPermit(`${2n ** 256n}`))],
   ['a text of which only the length would be signed', -32602, ...typed(MEASURED_TEXT)],
+  ['fields that are named like those of another order', -32602, ...typed(OTHER_ORDER)],
+  ['a type that is named like another permit', -32602, ...typed(toOtherPermit)],
   ['a type that is its own prototype', -32602, ...typed(ENDLESS)],
   ['types that take for ever to read', -32602, ...typed(ENTANGLED)],
   ['a domain that takes for ever to read', -32602, ...typed(DOUBLED)],

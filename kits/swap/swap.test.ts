@@ -583,6 +583,30 @@ test('a node that tries nothing out gets no coins for an address without a contr
   await expect(countSent()).resolves.toBe('0x0');
 });
 
+test.each([
+  'safeBatchTransferFrom(address,address,uint256[],uint256[],bytes)',
+  'transferAndCall(address,uint256,bytes)',
+  'transferAndCall(address,uint256)',
+  'send(address,uint256,bytes)',
+  'push(address,uint256)',
+  'move(address,address,uint256)',
+  'approve(address)',
+  'increaseApproval(address,uint256)',
+  'approveAndCall(address,uint256,bytes)',
+  'approveAndCall(address,uint256)',
+  'approve(address,address,uint160,uint48)',
+  'authorizeOperator(address)',
+])('also a node that tries nothing out gets no call of %s', async signature => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  await client.rpc(2020, 'anvil_setCode', NOBODY, '0x00');
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
+  await simulateNothing();
+  const transaction = { ...quote.way.transaction, to: NOBODY, data: id(signature).slice(0, 10) };
+  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
 test.each<[what: string, order: Order]>([
   ['got', { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }],
   ['paid', { sell: 'FUSD', buy: 'KEL', amount: TEN_KEL, exact: 'exactOut' }],

@@ -26,7 +26,17 @@ export function hashTypedData({ types, primaryType, domain, message }: TypedData
 
 type Types = TypedData['types'];
 
+/**
+ * What is hashed names all types in one text. With these letters in a name, harmless types could have the same text,
+ * and so the same signature, as those of a payment.
+ */
+const hasClearNames = (types: Types): boolean =>
+  Object.entries(types).every(
+    ([type, fields]) => !/[(,]/.test(type) && fields.every(({ name }) => !name.includes(',')),
+  );
+
 function hashStruct(type: string, types: Types, value: Record<string, unknown>): string {
+  if (!hasClearNames(types)) throw new Error('The types have ambiguous names');
   // First: it refuses types in which the search for addresses would find no end.
   const encoder = TypedDataEncoder.from(types);
   return encoder.hashStruct(type, lowerAddresses(types, type, value) as typeof value);
