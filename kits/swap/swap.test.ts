@@ -607,6 +607,18 @@ test.each([
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
+test('a node that tries nothing out gets no call of the account itself, whose own code may obey it', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+  const { account } = quote.params;
+  await client.rpc(2020, 'anvil_setCode', account, '0x00');
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
+  await simulateNothing();
+  const transaction = { ...quote.way.transaction, to: account };
+  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+});
+
 test.each<[what: string, order: Order]>([
   ['got', { sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }],
   ['paid', { sell: 'FUSD', buy: 'KEL', amount: TEN_KEL, exact: 'exactOut' }],

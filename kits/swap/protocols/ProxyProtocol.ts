@@ -31,7 +31,9 @@ export class ProxyProtocol implements Protocol {
   async writeSwap({ way, params }: DexQuote): Promise<WrittenSwap> {
     if (way.protocol !== 'proxy') throw new Error('The quote is for another protocol');
     const { spender, ...transaction } = way.transaction;
-    if (TOKEN_CALLS.includes(transaction.data.slice(0, 10).toLowerCase())) {
+    // What an account asks of itself, its own code may obey.
+    const isOwnAccount = transaction.to.toLowerCase() === params.account.toLowerCase();
+    if (isOwnAccount || TOKEN_CALLS.includes(transaction.data.slice(0, 10).toLowerCase())) {
       throw new SwapError('WRONG_QUOTE', 'The provider asks for something else than a swap');
     }
     return { transaction, spender: params.tokenIn.isNative ? undefined : spender };
