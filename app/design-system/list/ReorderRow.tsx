@@ -155,6 +155,8 @@ export function ReorderRow({
             height={height}
             alignItems="center"
             justifyContent="center"
+            // Lists cut what is beyond their edge, and a focus ring with it.
+            style={{ outlineOffset: -3 }}
             accessibilityActions={MOVES}
             onAccessibilityAction={({ nativeEvent: { actionName } }) =>
               onShift(id, actionName === 'up' ? -1 : 1)
