@@ -25,6 +25,8 @@ export type SwapErrorCode =
   | 'NOT_APPROVED'
   /** So much time has passed since it was agreed to that the price is another. */
   | 'TOO_LATE'
+  /** The wallet locked while an approval was awaited. */
+  | 'LOCKED'
   /** It was sent, and may still be mined. */
   | 'NOT_CONFIRMED'
   | 'REVERTED'

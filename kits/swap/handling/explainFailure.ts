@@ -1,5 +1,6 @@
 import { isError } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
+import { LockedError } from 'kits/wallet';
 import { SwapError } from '../SwapError';
 
 const PRICE_REASONS = /too (little received|much requested)/i;
@@ -14,6 +15,9 @@ export function explainFailure(error: unknown): SwapError | undefined {
     new SwapError(code, message, { cause: error });
   if (error instanceof ChainUnavailableError) {
     return explain('UNAVAILABLE', 'The network gives no answer. Nothing was swapped.');
+  }
+  if (error instanceof LockedError) {
+    return explain('LOCKED', 'The wallet was locked. Nothing was swapped.');
   }
   if (isError(error, 'INSUFFICIENT_FUNDS')) {
     return explain('NO_FUNDS', "The account can't pay the network fee.");

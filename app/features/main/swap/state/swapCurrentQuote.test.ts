@@ -96,6 +96,21 @@ test('a swap and the approval before it are listed before their chain hears of t
   ]);
 });
 
+test('a wallet that locks while an approval is awaited says why nothing was swapped', async () => {
+  jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'dex', name: 'Dex' });
+  await quote(FUSD, NativeTokenAddress, '50', 'kyberswap');
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_sendRawTransaction', hold: true });
+  const swapping = store.dispatch(swapCurrentQuote());
+  while (readActivities().length === 0) await new Promise(resolve => setTimeout(resolve, 20));
+  walletModule.lock();
+  await sandbox.clearFaults();
+  await swapping;
+  await walletModule.unlock('123456');
+  const description = 'The wallet was locked. Nothing was swapped.';
+  expect(store.getState().dex.progress).toMatchObject({ outcome: 'failure', description });
+  expect(await countSent(2020)).toBe('0x1');
+});
+
 const GAS_PRICES = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const RISEN = 'The network fee has risen. Look at it again. Nothing was swapped.';
 
