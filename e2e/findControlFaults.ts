@@ -39,13 +39,13 @@ function findInPage(): string[] {
   };
   /** What lies under a floating button can be scrolled away from there. */
   const inTheMiddle = <Result>(element: Element, look: (element: Element) => Result): Result => {
-    const scrolled: [Element, number, number][] = [];
+    const scrolled: [Element, number][] = [];
     for (let parent = element.parentElement; parent; parent = parent.parentElement) {
-      scrolled.push([parent, parent.scrollLeft, parent.scrollTop]);
+      scrolled.push([parent, parent.scrollTop]);
     }
     element.scrollIntoView({ block: 'center', inline: 'nearest', behavior: 'instant' });
     const seen = look(element);
-    for (const [parent, left, top] of scrolled) parent.scrollTo({ left, top, behavior: 'instant' });
+    for (const [parent, top] of scrolled) parent.scrollTop = top;
     return seen;
   };
   const toName = (element: Element) => element.getAttribute('aria-label') ?? element.textContent;
