@@ -572,13 +572,18 @@ test('held tokens that use up all gas when they are asked switch no trial off', 
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
-test('a node that tries nothing out gets no coins for an address without a contract', async () => {
+/** Swaps by a transaction that the provider has changed, at a node that tries nothing out. */
+async function swapUntried(change: { to: string; data?: string }) {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  const transaction = { ...quote.way.transaction, to: NOBODY };
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
   await simulateNothing();
-  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+  const transaction = { ...quote.way.transaction, ...change };
+  return swap({ ...quote, way: { ...quote.way, transaction } });
+}
+
+test('a node that tries nothing out gets no coins for an address without a contract', async () => {
+  const { last } = await swapUntried({ to: NOBODY });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x0');
 });
@@ -596,26 +601,15 @@ test.each([
   'approveAndCall(address,uint256)',
   'approve(address,address,uint160,uint48)',
   'authorizeOperator(address)',
-])('also a node that tries nothing out gets no call of %s', async signature => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+])('nor a call of %s', async signature => {
   await client.rpc(2020, 'anvil_setCode', NOBODY, '0x00');
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
-  await simulateNothing();
-  const transaction = { ...quote.way.transaction, to: NOBODY, data: id(signature).slice(0, 10) };
-  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+  const { last } = await swapUntried({ to: NOBODY, data: id(signature).slice(0, 10) });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
-test('a node that tries nothing out gets no call of the account itself, whose own code may obey it', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  const { account } = quote.params;
-  await client.rpc(2020, 'anvil_setCode', account, '0x00');
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
-  await simulateNothing();
-  const transaction = { ...quote.way.transaction, to: account };
-  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } });
+test('nor a call of the account itself, whose own code may obey it', async () => {
+  await client.rpc(2020, 'anvil_setCode', ALICE, '0x00');
+  const { last } = await swapUntried({ to: ALICE });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
