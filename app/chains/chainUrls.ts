@@ -41,7 +41,7 @@ export const chainUrls = {
     'https://rpc-mumbai.maticvigil.com',
     'https://mumbai.polygonscan.com',
   ),
-  polygon: publicServices(137, 'https://polygon-rpc.com', 'https://polygonscan.com'),
+  polygon: publicServices(137, 'https://polygon-bor-rpc.publicnode.com', 'https://polygonscan.com'),
   ethereum: publicServices(1, 'https://ethereum-rpc.publicnode.com', 'https://etherscan.io'),
   bsc: publicServices(56, 'https://bsc-dataseed.bnbchain.org', 'https://bscscan.com'),
   arbitrum: publicServices(42161, 'https://arb1.arbitrum.io/rpc', 'https://arbiscan.io'),

@@ -1,4 +1,6 @@
 import {
+  type AddressLike,
+  type BlockTag,
   type JsonRpcError,
   type JsonRpcPayload,
   JsonRpcProvider,
@@ -10,12 +12,16 @@ import {
   type TransactionResponse,
 } from 'ethers';
 import { timeSince } from '../timeSince';
-import { askNode, type ChainNode, ChainUnavailableError } from './askNode';
+import { askNode, type ChainNode } from './askNode';
+import { ChainUnavailableError } from './ChainUnavailableError';
+import { isUnknownPending, type NodeError, toGethError } from './nodeError';
 
 /** What is remembered of a transaction that was sent. */
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
 
 const LOOK_PAUSE_MS = 1_000;
+/** So many in a row come from each of some nodes, also from the last to hear of a block. */
+const DENIALS_OF_ALL_NODES = 15;
 
 /** What a chain answers with a number. None of them needs more than 256 bits. */
 const COUNTS = [
@@ -36,7 +42,6 @@ const sleep = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
  */
 export class NodeProvider extends JsonRpcProvider {
   readonly #node: ChainNode;
-  #takesBatches = true;
 
   constructor(node: ChainNode) {
     const network = new Network(`chain ${node.chainId}`, node.chainId);
@@ -51,14 +56,7 @@ export class NodeProvider extends JsonRpcProvider {
   }
 
   override async _send(payload: JsonRpcPayload | JsonRpcPayload[]): Promise<JsonRpcResult[]> {
-    if (!Array.isArray(payload)) return [await this.#ask(payload)];
-    if (this.#takesBatches) {
-      const answer = await askNode(this.#node, payload);
-      if (Array.isArray(answer)) return answer;
-      // Some nodes know no batches and answer all of it with one error.
-      this.#takesBatches = false;
-    }
-    return Promise.all(payload.map(single => this.#ask(single)));
+    return (await askNode(this.#node, [payload].flat())) as JsonRpcResult[];
   }
 
   /** Runs a method once for each list of parameters, all in one request. What fails gives nothing. */
@@ -69,13 +67,21 @@ export class NodeProvider extends JsonRpcProvider {
     return payloads.map(({ id }) => results.get(id) ?? undefined);
   }
 
-  /** What the library can't put into words would fail the whole batch, other people's requests included. */
-  override getRpcError(payload: JsonRpcPayload, answer: JsonRpcError): Error {
-    try {
-      return super.getRpcError(payload, answer);
-    } catch {
-      return makeError('The chain refused', 'UNKNOWN_ERROR', { error: answer.error, payload });
-    }
+  override getRpcError(payload: JsonRpcPayload, { error }: { error: NodeError | Error }): Error {
+    if (error instanceof Error) return error;
+    const toError = () => {
+      try {
+        return super.getRpcError(payload, {
+          id: payload.id,
+          error: toGethError(error),
+        } as JsonRpcError);
+      } catch {
+        // What the library can't put into words would fail the whole batch, other people's requests included.
+        return makeError('The chain refused', 'UNKNOWN_ERROR', { error, payload });
+      }
+    };
+    // Whoever passes it on, to a dApp, passes on what the node itself has said.
+    return Object.assign(toError(), { info: { error, payload } });
   }
 
   /** A balance of some million digits would keep the wallet from answering, and again at each start. */
@@ -84,6 +90,20 @@ export class NodeProvider extends JsonRpcProvider {
     const isImpossible = COUNTS.includes(request.method) && !NUMBER.test(String(answer));
     if (!isImpossible) return answer;
     throw new ChainUnavailableError(this.#node.chainId, 'gave an impossible number');
+  }
+
+  /**
+   * Some nodes don't know what waits, and count what is mined. After any other failure that count could have a payment
+   * push out another device's.
+   */
+  override async getTransactionCount(address: AddressLike, blockTag?: BlockTag): Promise<number> {
+    try {
+      return await super.getTransactionCount(address, blockTag);
+    } catch (failure) {
+      const { error } = (failure as { info?: { error?: NodeError } }).info ?? {};
+      if (blockTag !== 'pending' || !error || !isUnknownPending(error)) throw failure;
+      return super.getTransactionCount(address, 'latest');
+    }
   }
 
   override async getTransaction(hash: string): Promise<TransactionResponse | null> {
@@ -129,16 +149,19 @@ export class NodeProvider extends JsonRpcProvider {
   async isReplaced({ hash, from, nonce }: SentTransaction): Promise<boolean> {
     try {
       if ((await this.getTransactionCount(from)) <= nonce) return false;
-      // Of the nodes behind one address, one may know the new nonce and another not yet the receipt.
-      const receipt = await this.waitForTransaction(hash, 1, this.#node.limitMs);
-      if (receipt) return false;
-      return (await this.getTransactionReceipt(hash)) === null;
+      // Of the nodes behind one address, one may know the new nonce and another not yet the receipt, and even what is
+      // asked together may be answered by both. Answers are counted, not seconds: phones sleep.
+      for (let denials = 0; denials < DENIALS_OF_ALL_NODES; denials += 1) {
+        if (denials > 0) await sleep(LOOK_PAUSE_MS);
+        const [next, receipt] = await Promise.all([
+          this.getTransactionCount(from),
+          this.getTransactionReceipt(hash),
+        ]);
+        if (receipt || next <= nonce) return false;
+      }
+      return true;
     } catch {
       return false;
     }
-  }
-
-  async #ask(payload: JsonRpcPayload): Promise<JsonRpcResult> {
-    return (await askNode(this.#node, payload)) as JsonRpcResult;
   }
 }

@@ -106,6 +106,7 @@ test('an address with a name, a password, a key and a "_" in it works', async ()
 
 test.each([
   ['refuses', { status: 401 }],
+  ['quotes it on a page', { status: 403, json: 'No access to localhost/rpc?key=SECRET' }],
   ['hangs up', { drop: 'request' }],
   ['talks nonsense', { malformed: true }],
   ['answers with an error', { json: { id: 1, error: { code: -32000, message: 'no' } } }],

@@ -1,5 +1,5 @@
 import { Interface, isError, type Result } from 'ethers';
-import { ChainUnavailableError } from './askNode';
+import { ChainUnavailableError } from './ChainUnavailableError';
 
 /** The part of a chain's provider that reads contracts. */
 export interface ContractReader {

@@ -6,7 +6,8 @@ const QUESTION = { jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] };
 /** Asks an address which chain it serves. It may be no node at all: then there is no answer. */
 export async function tryGetChainId(rpcUrl: string): Promise<number | undefined> {
   const node = { chainId: 0, rpcUrl, headers: {}, limitMs: LIMIT_MS };
-  const answer: { result?: unknown } = await askNode(node, QUESTION).catch(() => ({}));
-  const chainId = /^0x[0-9a-f]+$/i.test(String(answer.result)) ? Number(answer.result) : 0;
+  const [answer] = await askNode(node, [QUESTION]);
+  const result = answer && 'result' in answer ? String(answer.result) : '';
+  const chainId = /^0x[0-9a-f]+$/i.test(result) ? Number(result) : 0;
   return chainId > 0 && Number.isSafeInteger(chainId) ? chainId : undefined;
 }

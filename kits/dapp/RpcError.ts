@@ -25,14 +25,14 @@ export const invalidParams = (reason: string) => new RpcError(-32602, reason);
 /** What a dApp is told of a failure. What the chain itself answered is passed on as it came. */
 export function toRpcError(failure: unknown): { code: number; message: string; data?: unknown } {
   if (failure instanceof RpcError) return { code: failure.code, message: failure.message };
-  if (failure instanceof ChainUnavailableError) {
-    return { code: 4901, message: 'Chain Disconnected' };
-  }
   // The EVM library wraps it in either of these ways.
   const { info, error } = (failure ?? {}) as { info?: { error?: ChainError }; error?: ChainError };
   const ofChain = info?.error ?? error;
   if (typeof ofChain?.code === 'number') {
     return { code: ofChain.code, message: String(ofChain.message), data: ofChain.data };
+  }
+  if (failure instanceof ChainUnavailableError) {
+    return { code: 4901, message: 'Chain Disconnected' };
   }
   // The inner workings of the wallet are nobody else's business.
   return { code: -32603, message: 'Internal error' };

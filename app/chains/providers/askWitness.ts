@@ -1,11 +1,13 @@
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
+import { timeSince } from 'kits/timeSince';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { getDefaultChainConfig } from '../state/readChains';
 import { getCustomNetwork } from './getProvider';
 import { providerManager } from './providerManager';
 
 const ANSWER_LIMIT_MS = 5000;
+const BUSY_MS = 2000;
 
 /** Chains whose second node let somebody wait. Until it answers again it is asked, but not waited for. */
 const silent = new Set<number>();
@@ -36,6 +38,7 @@ export async function askWitness<Answer>(
   if (!witness) return undefined;
   // Else the witness would count as silent wherever the EVM library is slow to load.
   await witness.load();
+  const askedAt = Date.now();
   const answer = question(witness);
   void answer.then(
     () => silent.delete(chainId),
@@ -47,21 +50,15 @@ export async function askWitness<Answer>(
     return await timeOutAsync([answer], () => silent.add(chainId), limit);
   } catch (error) {
     if (isObjection(error)) throw error;
+    // One that is too busy is asked again for a while, and would hold up each question.
+    if (timeSince(askedAt) > BUSY_MS) silent.add(chainId);
     return undefined;
   }
 }
 
-/** All other errors of the EVM library say that the node is out of reach, or answers nonsense. */
+/** All other errors of the EVM library say that the node answers nonsense. */
 function isObjection(error: unknown): boolean {
   if (error instanceof ChainUnavailableError) return false;
-  return !(error as { shortMessage?: unknown }).shortMessage || isRefusedCall(error);
-}
-
-/** JSON-RPC's own codes, and those of a node that is asked too often. */
-const UNTRIED = [-32700, -32600, -32601, -32602, -32005, 429];
-
-/** Whether the chain refused a call. The library says so, too, where a node hasn't even tried it. */
-export function isRefusedCall(error: unknown): boolean {
-  const { code, info } = error as { code?: unknown; info?: { error?: { code?: number } } };
-  return code === 'CALL_EXCEPTION' && !UNTRIED.includes(info?.error?.code ?? 0);
+  const { shortMessage, code } = error as { shortMessage?: unknown; code?: unknown };
+  return !shortMessage || code === 'CALL_EXCEPTION';
 }

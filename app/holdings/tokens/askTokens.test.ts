@@ -36,11 +36,12 @@ const BUSY = { json: { error: { code: -32005, message: 'limit exceeded' } } };
 test.each<[string, string, Omit<Fault, 'path'>, token: string, told: object | undefined]>([
   ['the first node lies', NAMED, EIGHT, FUSD, undefined],
   ['the second one lies', KNOWN, EIGHT, MEADOW, undefined],
-  ['the first one has tried nothing', NAMED, BUSY, WETH, undefined],
+  ['the first one is asked too often', NAMED, BUSY, WETH, undefined],
   ['the second one is silent', KNOWN, { drop: 'request' }, WKEL, { decimals: 18, symbol: 'WKEL' }],
 ])('when %s, only what nobody denies counts', async (_when, path, fault, token, told) => {
   await sandbox.addFault(path, { rpcMethod: 'eth_call', ...fault });
-  expect((await askTokens(2020, [BIRDS, token])).get(token)).toEqual(told);
+  const answers = await askTokens(2020, [BIRDS, token]).catch(() => undefined);
+  expect(answers?.get(token)).toEqual(told);
 });
 
 test('all tokens are asked in one request, and once', async () => {

@@ -1,4 +1,4 @@
-import { askWitness, isRefusedCall } from 'app/chains/providers/askWitness';
+import { askWitness } from 'app/chains/providers/askWitness';
 import { getProvider } from 'app/chains/providers/getProvider';
 import { $decimals, $name } from 'app/core/api/fields';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
@@ -66,10 +66,10 @@ function askToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefi
 
 /** Nothing when the node has no answer to it. Rejects when it is out of reach. */
 async function readToken(node: ChainProvider, to: string): Promise<TokenAnswer | undefined> {
-  const { AbiCoder } = await import('ethers');
+  const { AbiCoder, isError } = await import('ethers');
   const read = async (data: string, type: string): Promise<unknown> => {
     const answer = await node.call({ to, data }).catch(error => {
-      if (isRefusedCall(error)) return '0x';
+      if (isError(error, 'CALL_EXCEPTION')) return '0x';
       throw error;
     });
     try {

@@ -1,5 +1,5 @@
 import appLabels from 'app/design-system/labels/appLabels';
-import { ChainUnavailableError } from 'kits/chains';
+import { ChainUnavailableError, UnservedError } from 'kits/chains';
 import { LockedError } from 'kits/wallet';
 
 const texts = appLabels.requestErrors;
@@ -35,6 +35,7 @@ function describeRequestError(error: unknown): string | undefined {
   const nodeError = data?.error ?? own.error;
   if (isServerError(nodeError?.code)) return explain(String(nodeError?.message ?? ''));
   if (code === 'MAY_BE_SENT') return texts.mayBeSent;
+  if (error instanceof UnservedError) return texts.node;
   if (error instanceof ChainUnavailableError) return texts.silent;
   if (error instanceof LockedError) return texts.locked;
   if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;

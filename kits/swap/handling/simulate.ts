@@ -1,5 +1,5 @@
-import { isError, toQuantity } from 'ethers';
-import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
+import { toQuantity } from 'ethers';
+import { type ChainProvider, ChainUnavailableError, UnservedError } from 'kits/chains';
 import { type CallGroups, type CallResult, type GroupResults, toGroups } from './callAsAccount';
 
 /** What a contract has told the world during a call. */
@@ -46,12 +46,8 @@ export async function simulate<const Groups extends CallGroups>(
     }));
     return toGroups(groups, results);
   } catch (error) {
+    if (error instanceof UnservedError) return null;
     if (error instanceof ChainUnavailableError) throw error;
-    return isUnknownMethod(error) ? null : undefined;
+    return undefined;
   }
 }
-
-/** The library has a word of its own for what some nodes say. */
-const isUnknownMethod = (error: unknown): boolean =>
-  isError(error, 'UNSUPPORTED_OPERATION') ||
-  (error as { error?: { code?: unknown } }).error?.code === -32601;

@@ -1,0 +1,160 @@
+import { askNode, type ChainNode } from './askNode';
+import { ChainUnavailableError, UnservedError } from './ChainUnavailableError';
+
+const { fetch } = globalThis;
+let asked: { method: string; id: number }[][];
+let node: ChainNode;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  asked = [];
+  node = { chainId: 1, rpcUrl: 'https://node.example', headers: {}, limitMs: 15_000 };
+});
+afterEach(() => {
+  jest.useRealTimers();
+  globalThis.fetch = fetch;
+});
+
+type Asked = (typeof asked)[number];
+
+/** Puts a node there that answers so. What isn't a text becomes JSON. */
+function answer(reply: (questions: Asked) => [status: number, body: unknown]): void {
+  globalThis.fetch = (async (_url: string, { body }: { body: string }) => {
+    const questions: Asked = [JSON.parse(body)].flat();
+    asked.push(questions);
+    const [status, told] = reply(questions);
+    return new Response(typeof told === 'string' ? told : JSON.stringify(told), { status });
+  }) as typeof fetch;
+}
+
+async function ask(...methods: string[]) {
+  const answers = askNode(
+    node,
+    methods.map((method, id) => ({ id, method })),
+  );
+  await jest.advanceTimersByTimeAsync(4000);
+  return answers;
+}
+
+const SEND = 'eth_sendRawTransaction';
+const CALL = 'eth_call';
+const fail = (code: number, message: string, data?: string) => ({
+  id: 0,
+  error: { code, message, data },
+});
+
+test.each<[string, method: string, status: number, body: unknown, outcome: string]>([
+  [
+    'a contract that speaks like a busy node',
+    CALL,
+    200,
+    fail(3, 'execution reverted: rate limit'),
+    'refused',
+  ],
+  [
+    'a contract at a node that has its words elsewhere',
+    CALL,
+    200,
+    fail(-32015, 'VM execution error.', 'Reverted 0x'),
+    'refused',
+  ],
+  ['a reason that nobody knows', CALL, 200, fail(-32000, 'the moon is full'), 'refused'],
+  ['the same from a server that has failed', CALL, 500, fail(-32000, 'the moon is full'), 'silent'],
+  [
+    'a method behind a proxy',
+    'eth_simulateV1',
+    403,
+    fail(-32601, 'rpc method is not whitelisted'),
+    'unserved',
+  ],
+  [
+    'a method that is switched off',
+    'eth_simulateV1',
+    200,
+    fail(-32005, 'limit exceeded'),
+    'unserved',
+  ],
+  ['a page in its place', 'eth_simulateV1', 404, '<html>Not found</html>', 'unserved'],
+  ['a limit', CALL, 200, fail(-32007, '50/second request limit reached'), 'busy'],
+  ['an old block', CALL, 200, fail(-32000, 'header not found'), 'busy'],
+  ['a page that limits', SEND, 429, 'error code: 1015', 'busy'],
+  ['a payment while many pay', SEND, 200, fail(-32000, '429 Too Many Requests: {}'), 'silent'],
+  ['a payment behind a login page', SEND, 403, '<html>Welcome to our hotel</html>', 'silent'],
+  [
+    'a payment where none are taken',
+    SEND,
+    403,
+    fail(-32601, 'rpc method is not whitelisted'),
+    'unserved',
+  ],
+  [
+    'a payment with a code that others have for limits',
+    SEND,
+    200,
+    fail(-32005, 'Transaction gas limit exceeds block gas limit'),
+    'refused',
+  ],
+  [
+    'a refused payment from a server that calls it its own failure',
+    SEND,
+    500,
+    fail(-32010, 'transaction underpriced'),
+    'refused',
+  ],
+  [
+    'a missing key',
+    CALL,
+    200,
+    { id: null, error: { code: -32000, message: 'Unauthorized: You must authenticate' } },
+    'silent',
+  ],
+])('reads %s', async (_what, method, status, body, outcome) => {
+  answer(() => [status, body]);
+  const [told] = await ask(method);
+  const error = told && 'error' in told ? told.error : undefined;
+  const isUnavailable = error instanceof ChainUnavailableError;
+  const isRepeated = asked.length > 1;
+  expect({
+    refused: error !== undefined && !isUnavailable,
+    unserved: error instanceof UnservedError,
+    busy: isUnavailable && isRepeated,
+    silent: isUnavailable && !(error instanceof UnservedError) && !isRepeated,
+  }).toEqual({ refused: false, unserved: false, busy: false, silent: false, [outcome]: true });
+});
+
+const answerAll = (questions: Asked) => questions.map(({ id }) => ({ id, result: `${id}` }));
+const refuseAll = (questions: Asked, message: string) =>
+  questions.map(({ id }) => ({ id, error: { code: 31, message } }));
+
+test.each<[string, status: number, refuse: (questions: Asked) => unknown]>([
+  ['a text', 400, () => 'batch requests are disabled'],
+  ['one error for all', 200, () => ({ id: null, error: { code: -32600, message: 'Invalid' } })],
+  ['one error in the list', 200, ([first]) => [{ id: first?.id, error: { message: 'too large' } }]],
+  ['an error for each', 500, all => refuseAll(all, 'Batch of more than 3 requests')],
+  ['no word', 413, () => ''],
+])(
+  'a node that takes few questions at once, and says so by %s, is soon asked so many',
+  async (_what, status, refuse) => {
+    answer(all => (all.length > 3 ? [status, refuse(all)] : [200, answerAll(all)]));
+    const methods = Array.from({ length: 9 }, () => CALL);
+    const results = methods.map((_, id) => ({ id, result: `${id}` }));
+    await expect(ask(...methods)).resolves.toEqual(results);
+    asked = [];
+    await expect(ask(...methods)).resolves.toEqual(results);
+    expect(asked.map(({ length }) => length)).toEqual([3, 3, 3]);
+  },
+);
+
+test('only what a node was too busy for is asked again, and a payment never', async () => {
+  answer(all => [
+    200,
+    all.map(({ id, method }) =>
+      method === 'eth_chainId' ? { id, result: '0x1' } : { id, error: { code: 429 } },
+    ),
+  ]);
+  await ask('eth_chainId', CALL, SEND);
+  expect(asked.map(all => all.map(({ method }) => method))).toEqual([
+    ['eth_chainId', CALL, SEND],
+    ...Array.from({ length: 4 }, () => [CALL]),
+  ]);
+});

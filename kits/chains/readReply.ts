@@ -1,0 +1,82 @@
+import { ChainUnavailableError, UnservedError } from './ChainUnavailableError';
+import { isAboutBatch, type NodeError, readNodeError, readStatus, SENDING } from './nodeError';
+
+export interface Question {
+  readonly id: number;
+  readonly method: string;
+}
+
+/** Where the chain refuses, the error is what its node has said. */
+export type Answer =
+  | { id: number; result: unknown }
+  | { id: number; error: NodeError | ChainUnavailableError; isWorthAnotherTry?: boolean };
+
+/** What has come back: JSON, or else a text. */
+export interface Reply {
+  status: number;
+  body: unknown;
+}
+
+interface Told {
+  id?: unknown;
+  result?: unknown;
+  error?: unknown;
+}
+
+const isTold = (value: unknown): value is Told => typeof value === 'object' && value !== null;
+
+/** Some servers before a node put a mere text there: that is no answer of JSON-RPC. */
+const readError = (told: unknown): NodeError | undefined =>
+  isTold(told) && isTold(told.error) ? (told.error as NodeError) : undefined;
+
+/** Whether a node has answered none of these questions since they were too many at once. */
+export function refusesBatch({ status, body }: Reply): boolean {
+  if (status === 413) return true;
+  if (Array.isArray(body)) {
+    const errors = body.map(readError);
+    return errors.every(error => error && (errors.length === 1 || isAboutBatch(error)));
+  }
+  const error = readError(body);
+  if (!error || isAboutBatch(error)) return isAboutBatch(error ?? { message: body });
+  return ['refused', 'unserved'].includes(readNodeError(error, '', status));
+}
+
+/** Whatever status, form or id an answer has come in, it is the answer to its question. */
+export function readReply(
+  chainId: number,
+  questions: readonly Question[],
+  { status, body }: Reply,
+): Answer[] {
+  const findAnswer = ({ id }: Question, index: number): unknown => {
+    if (questions.length === 1) return [body].flat()[0];
+    // An error in place of the list is about all of them.
+    if (!Array.isArray(body)) return readError(body) && body;
+    const own = body.find(told => isTold(told) && String(told.id) === String(id));
+    return own ?? (isTold(body[index]) && body[index].id == null ? body[index] : undefined);
+  };
+  return questions.map((question, index) =>
+    readAnswer(chainId, question, { status, body: findAnswer(question, index) }),
+  );
+}
+
+/** These are better asked by whoever knows what for: a payment may have to stay by then, and too many stay too many. */
+const ASKED_ONCE = [SENDING, 'eth_getLogs'];
+
+function readAnswer(chainId: number, { id, method }: Question, { status, body }: Reply): Answer {
+  const error = readError(body);
+  const hasResult = status !== 429 && !error && isTold(body) && body.result !== undefined;
+  if (hasResult) return { id, result: body.result };
+  const meaning = error ? readNodeError(error, method, status) : readStatus(status, method);
+  if (error && meaning === 'refused') return { id, error };
+  if (meaning === 'unserved') {
+    return { id, error: new UnservedError(chainId, `doesn't serve ${method}`, error) };
+  }
+  const isBusy = meaning === 'busy';
+  const refusal = status < 400 ? 'gave no usable answer' : `refused with status ${status}`;
+  const reason = isBusy ? 'is asked too often, or some blocks behind' : refusal;
+  return {
+    id,
+    error: new ChainUnavailableError(chainId, reason, error),
+    isWorthAnotherTry: isBusy && (status === 429 || !ASKED_ONCE.includes(method)),
+  };
+}
