@@ -231,17 +231,21 @@ test('a swap that another one overtakes in its block has failed', async () => {
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
 });
 
-/** Many nodes can't tell what contracts would log. */
-const simulateNothing = (fault: { times?: number } = {}) =>
-  client.addFault('/chains/2020/rpc', {
-    ...fault,
+/** Many nodes can't tell what contracts would log, or keep that back. */
+const simulateNothing = (chain = '2020') =>
+  client.addFault(`/chains/${chain}/rpc`, {
     rpcMethod: 'eth_simulateV1',
-    json: { error: { code: -32601, message: 'No such method' } },
+    status: 403,
+    json: { error: { code: -32601, message: 'rpc method is not whitelisted' } },
   });
 
-test('of the nodes behind one address, one that simulates nothing stops no swap', async () => {
+test.each([
+  ['simulates nothing', -32601, 'No such method'],
+  ['is too busy for a moment', -32000, 'execution aborted (timeout = 5s)'],
+])('of the nodes behind one address, one that %s stops no swap', async (_what, code, message) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-  await simulateNothing({ times: 1 });
+  const json = { error: { code, message } };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', json, times: 1 });
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
 });
 
@@ -263,11 +267,31 @@ test.each(['simulates', 'only runs calls'])(
   },
 );
 
+// What a node is asked to try a swap out, and to tell what the router wraps the coin in.
+const AGGREGATE = '174dea71';
+const ALLOWANCE = 'dd62ed3e';
+const WETH9 = '4aa4a4fc';
+
+/** Nor does every node run calls as if the account had code. */
+async function tryNothing() {
+  await simulateNothing();
+  const json = { error: { code: -32602, message: 'too many arguments, want at most 2' } };
+  const fault = { rpcMethod: 'eth_call', contains: AGGREGATE, json };
+  await client.addFault('/chains/2020/rpc', fault);
+}
+
 test('a node that tries nothing out can be swapped on', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-  await simulateNothing();
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400, times: 1 });
+  await tryNothing();
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
+});
+
+test('a node that falls silent during the trial is not taken for one that tries nothing out', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  await simulateNothing();
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 502 });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'UNAVAILABLE' } });
+  await expect(countSent()).resolves.toBe('0x0');
 });
 
 test('an allowance that is too small for an old token is taken back first, and the new one is used up', async () => {
@@ -495,26 +519,25 @@ test.each([
   expect(last).toMatchObject(isItsWay ? { state: 'Success' } : { error: { code: 'WRONG_QUOTE' } });
 });
 
-// What a node is asked to try a swap out, and to tell what the router wraps the coin in.
-const AGGREGATE = '174dea71';
-const ALLOWANCE = 'dd62ed3e';
-const WETH9 = '4aa4a4fc';
 const encodedWeth = `0x${getCurrencyAddress(find('WETH')).slice(2).padStart(64, '0')}`;
 
-test('a theft that the first node hides is seen by the second one', async () => {
-  const order = { sell: 'WETH', buy: 'FUSD', amount: String(10n ** 17n), by: 'sluice' };
-  const { way } = await getQuote(order);
-  if (way.protocol !== 'universal' || !way.pools) throw new Error('No pools');
-  await allowWeth(way.pools.router);
-  const quote = { ...(await getQuote({ ...order, sell: 'KEL' })), way };
-  const lies = { [AGGREGATE]: { error: { code: -32601 } }, [WETH9]: { result: encodedWeth } };
-  for (const [contains, json] of Object.entries(lies)) {
-    await client.addFault('/chains/2020/', { rpcMethod: 'eth_call', contains, json });
-  }
-  const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
-  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-  await expect(countSent()).resolves.toBe('0x1');
-});
+test.each(['simulates', 'only runs calls'])(
+  'a theft that the first node hides is seen by the second one, which %s',
+  async can => {
+    const order = { sell: 'WETH', buy: 'FUSD', amount: String(10n ** 17n), by: 'sluice' };
+    const { way } = await getQuote(order);
+    if (way.protocol !== 'universal' || !way.pools) throw new Error('No pools');
+    await allowWeth(way.pools.router);
+    const quote = { ...(await getQuote({ ...order, sell: 'KEL' })), way };
+    await tryNothing();
+    const lie = { rpcMethod: 'eth_call', contains: WETH9, json: { result: encodedWeth } };
+    await client.addFault('/chains/2020/', lie);
+    if (can !== 'simulates') await simulateNothing('%32020');
+    const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
+    expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+    await expect(countSent()).resolves.toBe('0x1');
+  },
+);
 
 test('an old allowance that the first node denies is seen by the second one', async () => {
   const { quote, way } = await writeTheft();
@@ -576,8 +599,7 @@ test('held tokens that use up all gas when they are asked switch no trial off', 
 async function swapUntried(change: { to: string; data?: string }) {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 400 });
-  await simulateNothing();
+  await tryNothing();
   const transaction = { ...quote.way.transaction, ...change };
   return swap({ ...quote, way: { ...quote.way, transaction } });
 }

@@ -1,5 +1,5 @@
 import { Interface, toQuantity } from 'ethers';
-import type { ChainProvider } from 'kits/chains';
+import { type ChainProvider, ChainUnavailableError, UnservedError } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 
 /**
@@ -42,7 +42,7 @@ export type GroupResults<Groups extends CallGroups, Result> = {
 
 /**
  * Has the chain work out how these calls would end if the account made them, one after the other. Gives
- * nothing where a node can't tell.
+ * nothing where a node can't tell, and fails where it is only silent: it would have told.
  */
 export async function callAsAccount<const Groups extends CallGroups>(
   account: string,
@@ -62,7 +62,8 @@ export async function callAsAccount<const Groups extends CallGroups>(
     const state = { [account]: { code: CALLER } };
     const answer = await provider.send('eth_call', [trial, 'latest', state]);
     return toGroups(groups, [...caller.decodeFunctionResult('aggregate3Value', answer)[0]]);
-  } catch {
+  } catch (error) {
+    if (error instanceof ChainUnavailableError && !(error instanceof UnservedError)) throw error;
     return undefined;
   }
 }

@@ -21,7 +21,7 @@ interface Answer {
 
 /**
  * Has the chain work out how these calls would end if the account made them, one after the other, and what all
- * contracts in them would log. Gives nothing where that fails, and `null` where the node knows no such method.
+ * contracts in them would log. Gives nothing where that fails, and `null` where the node serves no such method.
  */
 export async function simulate<const Groups extends CallGroups>(
   account: string,

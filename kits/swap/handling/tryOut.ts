@@ -57,13 +57,17 @@ export async function tryOut(
   } as const;
   const tokens = [sold, getCurrencyAddress(tokenOut)] as const;
 
-  const simulated = await simulate(account, calls, provider);
+  let simulated = await simulate(account, calls, provider);
   // What the swap calls can bring down the whole trial, and the other one sees less. `null` proves nothing: of the nodes
   // behind one address, some may simulate and others not.
   if (simulated === undefined) {
     const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
     if (await simulate(account, harmless, provider)) {
-      throw new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
+      // The node may have been too busy for a moment.
+      simulated = await simulate(account, calls, provider);
+      if (!simulated) {
+        throw new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
+      }
     }
   }
   const others = held.filter(address => !tokens.includes(address));
