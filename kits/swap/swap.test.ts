@@ -294,16 +294,28 @@ test('a node that falls silent during the trial is not taken for one that tries 
   await expect(countSent()).resolves.toBe('0x0');
 });
 
-test('an allowance that is too small for an old token is taken back first, and the new one is used up', async () => {
-  const old = openToken('OLDG');
-  const quote = await getQuote({ sell: 'OLDG', buy: 'KEL', amount: '1000', by: 'sluice' });
-  const { router } = (quote.way as { pools: { router: string } }).pools;
-  await old.getFunction('mint')(ALICE, 5000);
-  await old.getFunction('approve')(router, 7, { nonce: 1 });
-  const { result, states } = await swap(quote);
-  expect([result, states]).toEqual([true, ['ApprovingToken', ...send]]);
-  await expect(old.getFunction('allowance')(ALICE, router)).resolves.toBe(0n);
-});
+test.each([
+  ['all nodes know each block', false],
+  ['some nodes are behind', true],
+])(
+  'an allowance that is too small for an old token is taken back first, and the new one is used up, where %s',
+  async (_where, isBehind) => {
+    const old = openToken('OLDG');
+    const quote = await getQuote({ sell: 'OLDG', buy: 'KEL', amount: '1000', by: 'sluice' });
+    const { router } = (quote.way as { pools: { router: string } }).pools;
+    await old.getFunction('mint')(ALICE, 5000);
+    await old.getFunction('approve')(router, 7, { nonce: 1 });
+    // They estimate the new approval without knowing of the first one, and the swap without either.
+    const json = { error: { code: 3, message: 'execution reverted', data: '0x' } };
+    for (const contains of isBehind ? [`${'3e8'.padStart(64, '0')}"`, `"to":"${router}"`] : []) {
+      const late = { rpcMethod: 'eth_estimateGas', contains, json, times: 1 };
+      await client.addFault('/chains/2020/rpc', late);
+    }
+    const { result, states } = await swap(quote);
+    expect([result, states]).toEqual([true, ['ApprovingToken', ...send]]);
+    await expect(old.getFunction('allowance')(ALICE, router)).resolves.toBe(0n);
+  },
+);
 
 test.each<[what: string, order: Order, code: string]>([
   [
@@ -547,6 +559,15 @@ test('an old allowance that the first node denies is seen by the second one', as
   const { last } = await swap({ ...quote, way }, { askWitness });
   expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
   await expect(countSent()).resolves.toBe('0x1');
+});
+
+test('a second node that refuses what the first one would do is not taken for the exchange', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
+  const set = { '/result/0/calls/2/status': '0x0' };
+  await client.addFault('/chains/%32020/', { rpcMethod: 'eth_simulateV1', set });
+  const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
+  expect(last).toMatchObject({ error: { code: 'NODES_DISAGREE' } });
+  await expect(countSent()).resolves.toBe('0x0');
 });
 
 test('a second node that falls silent takes no objection back', async () => {

@@ -5,6 +5,7 @@ import { CurrencyAmount } from '../amounts/CurrencyAmount';
 import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent, SendForSwap } from '../types';
+import { estimateGas } from './nodesBehind';
 import { waitForReceipt } from './waitForReceipt';
 
 /** Who signs on which chain, and who hears of it. */
@@ -30,7 +31,7 @@ export async function approve(
   const run = async (units: bigint) => {
     const approval = { amount: new CurrencyAmount(amount.currency, units), spender };
     const transaction = await method.populateTransaction(spender, units);
-    const gas = await provider.estimateGas({ ...transaction, from });
+    const gas = await estimateGas({ ...transaction, from }, provider);
     const { hash } = await send({ ...transaction, gas, gasLimit: gas }, approval);
     const receipt = await waitForReceipt(provider, hash);
     if (receipt?.status) return;

@@ -7,6 +7,7 @@ import { SwapError } from '../SwapError';
 import type { AskWitness, DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
 import { allow } from './allow';
 import { explainFailure } from './explainFailure';
+import { estimateGas } from './nodesBehind';
 import { readOutcome } from './readOutcome';
 import { tryOnAllNodes } from './tryOnAllNodes';
 import { waitForReceipt } from './waitForReceipt';
@@ -54,7 +55,7 @@ async function swap(
 
   emit({ state: 'SigningTransaction' });
   // What would fail now isn't sent. Until it is mined, the same way may cost a little more.
-  const gas = await provider.estimateGas({ ...transaction, from });
+  const gas = await estimateGas({ ...transaction, from }, provider);
   // A phone may have slept since its user agreed, and a silent chain is tried for a while.
   if (timeSince(start) > (VALID_S * 1000) / 2) {
     throw new SwapError('TOO_LATE', 'It has taken too long. Nothing was swapped.');

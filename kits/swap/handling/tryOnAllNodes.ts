@@ -6,10 +6,8 @@ import { SwapError } from '../SwapError';
 import type { AskWitness, DexQuote } from '../types';
 import { readAllowance } from './allow';
 import { checkCoinPath } from './checkCoinPath';
+import { letCatchUp } from './nodesBehind';
 import { tryOut } from './tryOut';
-
-/** A node may be some blocks behind: what it objects to counts only if it still does so then. */
-const CATCHES_UP_MS = 3000;
 
 interface Nodes {
   provider: ChainProvider;
@@ -41,14 +39,21 @@ export async function tryOnAllNodes(
     });
   const hearWitness = async () => {
     const first = await hear();
-    if (!first?.objection) return;
-    await new Promise(resolve => setTimeout(resolve, CATCHES_UP_MS));
+    if (!first?.objection) return undefined;
+    await letCatchUp();
     // Its silence takes nothing back: whoever steals may have brought that about.
     const { objection } = (await hear()) ?? first;
-    if (objection) throw objection;
+    if (objection instanceof SwapError) throw objection;
+    return objection;
   };
-  const [allowed] = await Promise.all([look(provider), hearWitness()]);
-  return allowed;
+  // Where the first node refuses the swap, too, its reason is told.
+  const [allowed, refusal] = await Promise.all([look(provider), hearWitness()]);
+  if (!refusal) return allowed;
+  throw new SwapError(
+    'NODES_DISAGREE',
+    "The network's nodes disagree about it. Try again in a minute. Nothing was swapped.",
+    { cause: refusal },
+  );
 }
 
 /** Of a second node only what the chain says counts: without data it comes from a node that can't or won't tell. */
