@@ -68,11 +68,11 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
     'unserved',
   ],
   [
-    'a method that is switched off',
+    'a simulation that takes too much',
     'eth_simulateV1',
     200,
     fail(-32005, 'limit exceeded'),
-    'unserved',
+    'refused',
   ],
   ['a page in its place', 'eth_simulateV1', 404, '<html>Not found</html>', 'unserved'],
   ['a limit', CALL, 200, fail(-32007, '50/second request limit reached'), 'busy'],

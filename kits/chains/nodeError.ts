@@ -13,6 +13,7 @@ export interface NodeError {
 export type Meaning = 'refused' | 'unserved' | 'busy' | 'silent';
 
 export const SENDING = 'eth_sendRawTransaction';
+const SIMULATING = 'eth_simulateV1';
 
 /** How nodes refuse a transaction, and how geth says it, which the EVM library and the wallet's texts go by. */
 const REFUSALS: readonly [RegExp, string][] = [
@@ -40,7 +41,7 @@ const BEHIND =
   /(header|block|state|trie node|receipt)s?\b.{0,60}(not found|not available|unavailable|missing|not synced)|missing trie node|unknown block|no state|out of range|unfinalized|syncing|indexing is in progress/i;
 
 const UNSERVED_CODES = [-32601, -32604];
-/** JSON-RPC's own, by which some nodes refuse a method or its options. Of a payment they speak of its bytes. */
+/** JSON-RPC's own, by which some nodes refuse a method or its options. What is sent or simulated may cause them itself. */
 const UNFIT_CODES = [-32700, -32600, -32602, -32004];
 const UNSERVED =
   /method.{0,60}(not (found|available|supported|allowed|enabled)|does not exist|unavailable|disabled)|(unknown|unsupported|unauthori[sz]ed) method|whitelist|not available on/i;
@@ -70,11 +71,11 @@ export function readNodeError(error: NodeError, method: string, status: number):
   if (isByContract(error) || findRefusal(error)) return 'refused';
   const words = readWords(error);
   const code = Number(error.code);
-  const isUnfit = method !== SENDING && UNFIT_CODES.includes(code);
+  const isUnfit = ![SENDING, SIMULATING].includes(method) && UNFIT_CODES.includes(code);
   if (isUnfit || UNSERVED_CODES.includes(code) || UNSERVED.test(words)) return 'unserved';
   if (BUSY_CODES.includes(code) || BUSY.test(words) || BEHIND.test(words)) {
-    // Some nodes say so, always, of what they have switched off.
-    return method === 'eth_simulateV1' ? 'unserved' : 'busy';
+    // Some nodes say so, always, of what they have switched off, and others when a simulated call takes too much.
+    return method === SIMULATING ? 'refused' : 'busy';
   }
   if (UNAUTHORIZED.test(words)) return 'silent';
   return status >= 500 || NO_ENTRY.includes(status) ? readStatus(status, method) : 'refused';
