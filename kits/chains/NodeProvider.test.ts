@@ -3,6 +3,7 @@ import { type TransactionRequest, Wallet } from 'ethers';
 import { BOB, MNEMONIC } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
+import { skipPauses } from '../testing/skipPauses';
 import type { ChainProvider } from './ChainProvider';
 import { ProviderManager } from './ProviderManager';
 
@@ -12,21 +13,13 @@ const FEES = { maxPriorityFeePerGas: 2n * 10n ** 9n, maxFeePerGas: 10n ** 10n };
 let sandbox: Sandbox;
 let client: SandboxClient;
 let provider: ChainProvider;
-/** Soon stops waiting. */
-let hasty: ChainProvider;
 let signer: Wallet;
-
-const open = (limitMs?: number) =>
-  new ProviderManager({ chainConfigs: [], limitMs }).getProviderOf({
-    chainId: 1,
-    rpcUrl: `${sandbox.url}/chains/1/rpc`,
-  });
 
 beforeAll(async () => {
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
-  provider = open();
-  hasty = open(2_000);
+  const rpcUrl = `${sandbox.url}/chains/1/rpc`;
+  provider = new ProviderManager({ chainConfigs: [] }).getProviderOf({ chainId: 1, rpcUrl });
   signer = new Wallet(Wallet.fromPhrase(MNEMONIC).privateKey, provider);
 });
 beforeEach(() => client.reset());
@@ -74,8 +67,10 @@ test('a quiet chain tells of a receipt, or of another transaction in its place',
   await client.rpc(1, 'evm_setAutomine', true);
   await expect(waiting).resolves.toMatchObject({ hash: sent.hash });
   await expect(provider.isReplaced(sent)).resolves.toBe(false);
-  // While the chain doesn't answer in time it says no.
-  while (!(await hasty.isReplaced(overtaken)));
+  // Each node behind the address may have to be heard.
+  const pauses = skipPauses(1000);
+  await expect(provider.isReplaced(overtaken)).resolves.toBe(true);
+  pauses.mockRestore();
   await client.addFault(RPC, { drop: 'request' });
   await expect(provider.isReplaced(overtaken)).resolves.toBe(false);
 });

@@ -5,6 +5,7 @@ import { ALICE, BOB, CHAIN_PLANS, MALLORY } from '../../sandbox/chains/worldMap.
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
 import { MULTICALL } from '../chains/readMany';
+import { skipPauses } from '../testing/skipPauses';
 import {
   craftCurrency,
   DEFAULT_SLIPPAGE,
@@ -36,6 +37,8 @@ let providers: ProviderManager;
 let dex: DexFactory;
 
 beforeAll(async () => {
+  // In which nodes would catch up.
+  skipPauses(3000);
   sandbox = await startSandbox({ port: 0 });
   client = createSandboxClient(sandbox.url);
   const rpcUrl = `${sandbox.url}/chains/2020/rpc`;

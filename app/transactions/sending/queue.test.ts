@@ -5,6 +5,7 @@ import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
+import { skipPauses } from 'kits/testing/skipPauses';
 import { DefaultSigner } from 'kits/wallet/signing';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
@@ -172,15 +173,11 @@ test('a payment that waits for a silent network is made once, though the wallet 
 test('a signature that never comes holds up no other payment for long', async () => {
   const sign = jest.spyOn(DefaultSigner.prototype, 'signTransaction');
   sign.mockReturnValueOnce(new Promise(() => undefined));
-  const real = setTimeout;
-  // Only the minute that a signature has passes at once.
-  const hurry = jest
-    .spyOn(globalThis, 'setTimeout')
-    .mockImplementation(((run: () => void, ms = 0) =>
-      real(run, ms === 60_000 ? 0 : ms)) as typeof setTimeout);
+  // What a signature may take.
+  const minute = skipPauses(60_000);
   const paying = sendTransaction(toRequest());
   const next = sendTransaction(toRequest());
   await expect(paying).rejects.toThrow('too long');
-  hurry.mockRestore();
+  minute.mockRestore();
   await expect(next).resolves.toMatchObject({ nonce });
 });
