@@ -3,6 +3,7 @@ import { Contract, Interface, id, MaxUint256, Wallet, ZeroHash, zeroPadValue } f
 import { type ChainProvider, ProviderManager } from 'kits/chains';
 import { ALICE, BOB, CHAIN_PLANS, MALLORY } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
+import type { Fault } from '../../sandbox/http/Faults.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
 import { MULTICALL } from '../chains/readMany';
 import { skipPauses } from '../testing/skipPauses';
@@ -503,14 +504,20 @@ test('a swap for a token that tells no balance is not sent', async () => {
   expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
-test('a swap that brings its trial down is not sent', async () => {
+test.each<[what: string, methods: string[], answer: Pick<Fault, 'status' | 'json'>]>([
+  [
+    'brings its trial down',
+    ['eth_simulateV1'],
+    { json: { error: { code: -38015, message: 'block gas limit reached' } } },
+  ],
+  ['a firewall keeps from being tried out', ['eth_simulateV1', 'eth_call'], { status: 403 }],
+])('a swap that %s is not sent', async (_what, methods, answer) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  await client.addFault('/chains/2020/rpc', {
-    rpcMethod: 'eth_simulateV1',
-    contains: quote.way.transaction.data,
-    json: { error: { code: -38015, message: 'block gas limit reached' } },
-  });
+  const contains = quote.way.transaction.data.slice(2);
+  for (const rpcMethod of methods) {
+    await client.addFault('/chains/2020/rpc', { rpcMethod, contains, ...answer });
+  }
   expect((await swap(quote)).last).toMatchObject({ error: { code: 'REFUSED' } });
   await expect(countSent()).resolves.toBe('0x0');
 });

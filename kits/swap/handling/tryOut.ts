@@ -6,7 +6,7 @@ import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
 import type { AllowedSwap } from './allow';
-import { type Call, type CallResult, sendCoins } from './callAsAccount';
+import { type Call, type CallResult, callAsAccount, sendCoins } from './callAsAccount';
 import { callWithHeld } from './callWithHeld';
 import { takesOthers } from './readLogs';
 import { simulate } from './simulate';
@@ -57,22 +57,25 @@ export async function tryOut(
   } as const;
   const tokens = [sold, getCurrencyAddress(tokenOut)] as const;
 
+  const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
   let simulated = await simulate(account, calls, provider);
   // What the swap calls can bring down the whole trial, and the other one sees less. `null` proves nothing: of the nodes
   // behind one address, some may simulate and others not.
-  if (simulated === undefined) {
-    const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
-    if (await simulate(account, harmless, provider)) {
-      // The node may have been too busy for a moment.
-      simulated = await simulate(account, calls, provider);
-      if (!simulated) {
-        throw new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
-      }
-    }
+  if (simulated === undefined && (await simulate(account, harmless, provider))) {
+    // The node may have been too busy for a moment.
+    simulated = await simulate(account, calls, provider);
+    if (!simulated) throw untried();
   }
   const others = held.filter(address => !tokens.includes(address));
   const trial = simulated ?? (await callWithHeld(account, calls, others, provider));
-  if (!trial) return requireContract(to, provider);
+  if (!trial) {
+    // The swap itself may have brought that about: some firewalls stop what is long.
+    const served = await Promise.all(
+      [simulate, callAsAccount].map(run => run(account, harmless, provider)),
+    );
+    if (served.some(Boolean)) throw untried();
+    return requireContract(to, provider);
+  }
 
   const [swap] = trial.swap;
   if (!swap.success) {
@@ -116,6 +119,8 @@ export async function tryOut(
     'You would get less than the quote says. Nothing was swapped.',
   );
 }
+
+const untried = () => new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
 
 /** A token that won't tell leaves nothing to compare, and would silence a second node. */
 function readNumber({ returnData }: CallResult): bigint {
