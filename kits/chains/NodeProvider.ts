@@ -14,7 +14,7 @@ import {
 import { timeSince } from '../timeSince';
 import { askNode, type ChainNode } from './askNode';
 import { ChainUnavailableError } from './ChainUnavailableError';
-import { isUnknownPending, type NodeError, toGethError } from './nodeError';
+import { getNodeError, isUnknownPending, type NodeError, toGethError } from './nodeError';
 
 /** What is remembered of a transaction that was sent. */
 export type SentTransaction = Pick<TransactionResponse, 'hash' | 'from' | 'nonce'>;
@@ -69,19 +69,18 @@ export class NodeProvider extends JsonRpcProvider {
 
   override getRpcError(payload: JsonRpcPayload, { error }: { error: NodeError | Error }): Error {
     if (error instanceof Error) return error;
-    const toError = () => {
-      try {
-        return super.getRpcError(payload, {
-          id: payload.id,
-          error: toGethError(error),
-        } as JsonRpcError);
-      } catch {
-        // What the library can't put into words would fail the whole batch, other people's requests included.
-        return makeError('The chain refused', 'UNKNOWN_ERROR', { error, payload });
-      }
-    };
+    const refusal = this.#toLibraryError(payload, toGethError(error));
     // Whoever passes it on, to a dApp, passes on what the node itself has said.
-    return Object.assign(toError(), { info: { error, payload } });
+    return Object.assign(refusal, { info: { error, payload } });
+  }
+
+  /** What the library can't put into words would fail the whole batch, other people's requests included. */
+  #toLibraryError(payload: JsonRpcPayload, error: NodeError): Error {
+    try {
+      return super.getRpcError(payload, { id: payload.id, error } as JsonRpcError);
+    } catch {
+      return makeError('The chain refused', 'UNKNOWN_ERROR', { error, payload });
+    }
   }
 
   /** A balance of some million digits would keep the wallet from answering, and again at each start. */
@@ -100,7 +99,7 @@ export class NodeProvider extends JsonRpcProvider {
     try {
       return await super.getTransactionCount(address, blockTag);
     } catch (failure) {
-      const { error } = (failure as { info?: { error?: NodeError } }).info ?? {};
+      const error = getNodeError(failure);
       if (blockTag !== 'pending' || !error || !isUnknownPending(error)) throw failure;
       return super.getTransactionCount(address, 'latest');
     }

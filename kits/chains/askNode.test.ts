@@ -74,9 +74,18 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
     fail(-32005, 'limit exceeded'),
     'refused',
   ],
+  [
+    'a method that another node keeps back',
+    'eth_simulateV1',
+    400,
+    fail(-32600, 'Unsupported method: eth_simulateV1'),
+    'unserved',
+  ],
+  ['options that it lacks', CALL, 200, fail(-32602, 'too many arguments'), 'unserved'],
   ['a page in its place', 'eth_simulateV1', 404, '<html>Not found</html>', 'unserved'],
   ['a limit', CALL, 200, fail(-32007, '50/second request limit reached'), 'busy'],
   ['an old block', CALL, 200, fail(-32000, 'header not found'), 'busy'],
+  ['a limit in words that nobody knows', CALL, 429, fail(-32000, 'the moon is full'), 'busy'],
   ['a page that limits', SEND, 429, 'error code: 1015', 'busy'],
   ['a payment while many pay', SEND, 200, fail(-32000, '429 Too Many Requests: {}'), 'silent'],
   ['a payment behind a login page', SEND, 403, '<html>Welcome to our hotel</html>', 'silent'],
@@ -101,6 +110,8 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
     fail(-32010, 'transaction underpriced'),
     'refused',
   ],
+  ['a payment that is no good', SEND, 200, fail(-32602, 'invalid sender'), 'refused'],
+  ['a closed door', CALL, 401, fail(-32000, 'the moon is full'), 'silent'],
   [
     'a missing key',
     CALL,
@@ -144,6 +155,29 @@ test.each<[string, status: number, refuse: (questions: Asked) => unknown]>([
     expect(asked.map(({ length }) => length)).toEqual([3, 3, 3]);
   },
 );
+
+test.each<[string, reply: (questions: Asked) => unknown, results: (string | undefined)[]]>([
+  [
+    'a list in another order, with texts for ids',
+    all =>
+      answerAll(all)
+        .map(told => ({ ...told, id: told.result }))
+        .reverse(),
+    ['0', '1'],
+  ],
+  ['a list without ids', all => answerAll(all).map(({ result }) => ({ result })), ['0', '1']],
+  ['one answer in place of the list', all => answerAll(all)[0], [undefined, undefined]],
+])('each question gets its own answer from %s', async (_what, reply, results) => {
+  answer(all => [200, reply(all)]);
+  const answers = await ask(CALL, CALL);
+  expect(answers.map(told => ('result' in told ? told.result : undefined))).toEqual(results);
+});
+
+test('a node that is too busy for a list gets no more requests by its parts', async () => {
+  answer(() => [200, { id: null, error: { code: 429 } }]);
+  await ask(CALL, CALL);
+  expect(asked.map(({ length }) => length)).toEqual([2, 2, 2, 2, 2]);
+});
 
 test('only what a node was too busy for is asked again, and a payment never', async () => {
   answer(all => [

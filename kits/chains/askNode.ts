@@ -43,8 +43,7 @@ async function askInParts(
 ): Promise<Answer[]> {
   const most = mostAtOnce.get(node) ?? questions.length;
   if (questions.length > most) {
-    const starts = questions.flatMap((_, index) => (index % most === 0 ? [index] : []));
-    const parts = starts.map(start => questions.slice(start, start + most));
+    const parts = [questions.slice(0, most), questions.slice(most)];
     return (await Promise.all(parts.map(part => askInParts(node, part, signal)))).flat();
   }
   const reply = await post(node, questions, signal);

@@ -93,6 +93,10 @@ export function readStatus(status: number, method: string): Meaning {
   return KEPT_BACK.includes(status) && method !== SENDING ? 'unserved' : 'silent';
 }
 
+/** What the node itself has said, where a question has failed by that. */
+export const getNodeError = (failure: unknown): NodeError | undefined =>
+  (failure as { info?: { error?: NodeError } } | undefined)?.info?.error;
+
 /** The same error as geth would tell it. */
 export function toGethError(error: NodeError): NodeError {
   const refusal = isByContract(error) ? undefined : findRefusal(error);
@@ -108,5 +112,4 @@ export const isUnknownPending = (error: NodeError): boolean =>
   );
 
 /** Whether an error is about many questions at once, and not about any one of them. */
-export const isAboutBatch = (error: NodeError): boolean =>
-  /\bbatch/i.test(readWords(error)) && !isByContract(error);
+export const isAboutBatch = (error: NodeError): boolean => /\bbatch/i.test(readWords(error));

@@ -37,8 +37,8 @@ export function refusesBatch({ status, body }: Reply): boolean {
     return errors.every(error => error && (errors.length === 1 || isAboutBatch(error)));
   }
   const error = readError(body);
-  if (!error || isAboutBatch(error)) return isAboutBatch(error ?? { message: body });
-  return ['refused', 'unserved'].includes(readNodeError(error, '', status));
+  if (!error) return isAboutBatch({ message: body });
+  return isAboutBatch(error) || ['refused', 'unserved'].includes(readNodeError(error, '', status));
 }
 
 /** Whatever status, form or id an answer has come in, it is the answer to its question. */
@@ -64,8 +64,7 @@ const ASKED_ONCE = [SENDING, 'eth_getLogs'];
 
 function readAnswer(chainId: number, { id, method }: Question, { status, body }: Reply): Answer {
   const error = readError(body);
-  const hasResult = status !== 429 && !error && isTold(body) && body.result !== undefined;
-  if (hasResult) return { id, result: body.result };
+  if (!error && isTold(body) && body.result !== undefined) return { id, result: body.result };
   const meaning = error ? readNodeError(error, method, status) : readStatus(status, method);
   if (error && meaning === 'refused') return { id, error };
   if (meaning === 'unserved') {

@@ -1,4 +1,5 @@
 import { ChainUnavailableError } from '../chains';
+import { getNodeError } from '../chains/nodeError';
 
 /** A refusal that a dApp understands. */
 export class RpcError extends Error {
@@ -25,9 +26,7 @@ export const invalidParams = (reason: string) => new RpcError(-32602, reason);
 /** What a dApp is told of a failure. What the chain itself answered is passed on as it came. */
 export function toRpcError(failure: unknown): { code: number; message: string; data?: unknown } {
   if (failure instanceof RpcError) return { code: failure.code, message: failure.message };
-  // The EVM library wraps it in either of these ways.
-  const { info, error } = (failure ?? {}) as { info?: { error?: ChainError }; error?: ChainError };
-  const ofChain = info?.error ?? error;
+  const ofChain = getNodeError(failure);
   if (typeof ofChain?.code === 'number') {
     return { code: ofChain.code, message: String(ofChain.message), data: ofChain.data };
   }
@@ -36,10 +35,4 @@ export function toRpcError(failure: unknown): { code: number; message: string; d
   }
   // The inner workings of the wallet are nobody else's business.
   return { code: -32603, message: 'Internal error' };
-}
-
-interface ChainError {
-  code?: unknown;
-  message?: unknown;
-  data?: unknown;
 }

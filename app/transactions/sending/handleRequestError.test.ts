@@ -20,7 +20,7 @@ test.each([
     'a node whose fee has risen',
     {
       code: 'UNKNOWN_ERROR',
-      error: { code: -32000, message: 'max fee per gas less than block base fee: address 0x12' },
+      error: { code: -32000, message: 'transaction underpriced' },
     },
     'Gas price too low. Increase it and try again.',
   ],

@@ -45,9 +45,7 @@ function describeRequestError(error: unknown): string | undefined {
 
 /** A node may say anything: what can be mended is told in the wallet's own words, and nothing else. */
 function explain(reason: string, otherwise = texts.node): string {
-  if (/transaction underpriced|max fee per gas less than block base fee/.test(reason)) {
-    return texts.underpriced;
-  }
+  if (reason.includes('transaction underpriced')) return texts.underpriced;
   if (reason.includes('intrinsic gas too low')) return texts.lowGasLimit;
   return otherwise;
 }
