@@ -68,7 +68,7 @@ export class Network {
       const travelMs = () => random.between(5, 250) * slowness;
       let answer: unknown;
       const tell = clock.toThisApp(() =>
-        resolve({ ok: true, status: 200, json: async () => answer }),
+        resolve({ status: 200, text: async () => JSON.stringify(answer) }),
       );
       clock.inWorld(travelMs(), () => {
         const node = random.pick(chain.nodes);
