@@ -173,22 +173,27 @@ test.each<[string, reply: (questions: Asked) => unknown, results: (string | unde
   expect(answers.map(told => ('result' in told ? told.result : undefined))).toEqual(results);
 });
 
-test('a node that is too busy for a list gets no more requests by its parts', async () => {
-  answer(() => [200, { id: null, error: { code: 429 } }]);
+test.each([
+  ['is too busy', 429, [2, 2, 2, 2, 2]],
+  ['refuses all, however few', -32601, [2, 1, 1]],
+])('a node that %s is asked for all at once the next time, too', async (_what, code, sizes) => {
+  answer(() => [200, { id: null, error: { code } }]);
   await ask(CALL, CALL);
-  expect(asked.map(({ length }) => length)).toEqual([2, 2, 2, 2, 2]);
+  asked = [];
+  await ask(CALL, CALL);
+  expect(asked.map(({ length }) => length)).toEqual(sizes);
 });
 
-test('only what a node was too busy for is asked again, and a payment never', async () => {
+test('only what a node was too busy for is asked again, and neither payments nor logs', async () => {
   answer(all => [
     200,
     all.map(({ id, method }) =>
       method === 'eth_chainId' ? { id, result: '0x1' } : { id, error: { code: 429 } },
     ),
   ]);
-  await ask('eth_chainId', CALL, SEND);
+  await ask('eth_chainId', CALL, SEND, 'eth_getLogs');
   expect(asked.map(all => all.map(({ method }) => method))).toEqual([
-    ['eth_chainId', CALL, SEND],
+    ['eth_chainId', CALL, SEND, 'eth_getLogs'],
     ...Array.from({ length: 4 }, () => [CALL]),
   ]);
 });
