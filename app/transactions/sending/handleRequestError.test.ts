@@ -1,4 +1,4 @@
-import { ChainUnavailableError } from 'kits/chains';
+import { ChainUnavailableError, UnservedError } from 'kits/chains';
 import { handleRequestError } from './handleRequestError';
 
 const GENERAL = 'Something went wrong. Retry or check settings.';
@@ -49,6 +49,7 @@ test.each([
   ['a code just beyond them', { error: { code: -31999 } }, GENERAL],
   ['an earlier try that is there', { code: 'MAY_BE_SENT' }, MAYBE],
   ['a chain that says nothing', new ChainUnavailableError(1, 'is silent'), SILENT],
+  ['a node that takes no payments', new UnservedError(1, "doesn't serve it"), NODE],
   ['no error at all', undefined, GENERAL],
 ])('says why it failed: %s', (_what, error, content) => {
   const arise = jest.spyOn(Toast, 'arise').mockReset();
