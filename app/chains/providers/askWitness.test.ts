@@ -27,7 +27,6 @@ const readDecimals = (to: string) => (node: ChainProvider) => node.call({ to, da
 test.each<[string, Omit<Fault, 'path'>, string | undefined]>([
   ['true', { times: 1, delayMs: 0 }, SIX],
   ['some blocks behind', { json: { result: '0x' } }, '0x'],
-  ['asked too often', { json: { error: { code: -32005, message: 'limit exceeded' } } }, undefined],
   ['nonsense', { json: { result: 'six' } }, undefined],
   ['half an answer', { malformed: true }, undefined],
   ['out of reach', { drop: 'request' }, undefined],
@@ -46,12 +45,23 @@ test('what the chain refuses is an objection, and so is what the question itself
   await expect(askWitness(2020, find)).rejects.toThrow('It takes other tokens');
 });
 
-test('a witness that was silent counts again once it answers', async () => {
-  await sandbox.addFault(WITNESS, { hold: true });
-  await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
-  await sandbox.clearFaults();
-  while ((await askWitness(2020, readDecimals(FUSD))) !== SIX) await sleepAsync(50);
-}, 30_000);
+test.each<[string, Omit<Fault, 'path'>]>([
+  ['silent', { hold: true }],
+  ['asked too often', { json: { error: { code: -32005, message: 'limit exceeded' } } }],
+])(
+  'a witness that was %s is waited for once, and counts again once it answers',
+  async (_what, fault) => {
+    await sandbox.addFault(WITNESS, fault);
+    await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
+    const timers = jest.spyOn(globalThis, 'setTimeout');
+    await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
+    expect(timers).not.toHaveBeenCalledWith(expect.anything(), 5000);
+    timers.mockRestore();
+    await sandbox.clearFaults();
+    while ((await askWitness(2020, readDecimals(FUSD))) !== SIX) await sleepAsync(50);
+  },
+  30_000,
+);
 
 test('a wallet that is slow to load its EVM library hears the witness all the same', async () => {
   const { load } = ChainProvider.prototype;
