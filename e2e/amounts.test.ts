@@ -61,7 +61,7 @@ test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox
   await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_getTransactionCount', json: { error } });
   await chooseRecipient(wallet);
   await wallet.keyboard.type('1');
-  await expect(wallet.getByRole('alert')).toContainText("can't be estimated");
+  await expect(wallet.getByRole('alert')).toContainText("The network doesn't answer");
   await expect(wallet.getByText('--')).toBeVisible();
   await expect(button(wallet, 'Preview')).toBeDisabled();
 });

@@ -218,6 +218,19 @@ test('a token that a link gives the name of another shows its address', async ({
   await expect(text(wallet, /^0x2020/)).toBeHidden();
 });
 
+test('a balance that the network didn’t tell comes once that answers', async ({
+  wallet,
+  sandbox,
+}) => {
+  await unlock(wallet);
+  const json = { error: { code: -32000, message: 'Unauthorized' } };
+  await sandbox.addFault('/chains/2020/', { rpcMethod: 'eth_getBalance', json });
+  await openSwap(wallet);
+  await expect(wallet.getByRole('button', { name: /^KEL.*--/ })).toBeVisible();
+  await sandbox.clearFaults();
+  await expect(chosenToken(wallet, 'KEL')).toBeVisible();
+});
+
 test('a listed token that was found by its name counts as known, also once the list was read anew', async ({
   wallet,
 }) => {

@@ -77,11 +77,20 @@ export const DexNetworkFeeUpdater = memo(function DexNetworkFeeUpdater() {
   return null;
 });
 
-const useBalanceSubscription = (query: BalanceQuery | undefined) =>
-  dexApi.endpoints.dexBalance.useQuerySubscription(query ?? skipToken, {
+const UNREAD_BALANCE_AGAIN_MS = 5000;
+
+/** A balance that couldn't be read is asked for until it is there. */
+function useBalanceSubscription(query: BalanceQuery | undefined): void {
+  const { useQueryState, useQuerySubscription } = dexApi.endpoints.dexBalance;
+  const { isUnread } = useQueryState(query ?? skipToken, {
+    selectFromResult: ({ isError }) => ({ isUnread: isError }),
+  });
+  useQuerySubscription(query ?? skipToken, {
+    pollingInterval: isUnread ? UNREAD_BALANCE_AGAIN_MS : 0,
     refetchOnMountOrArgChange: true,
     refetchOnReconnect: true,
   });
+}
 
 /** Tells the swap engine in which country the user is: not every provider serves all of them. */
 export function useDexLocation(): void {
