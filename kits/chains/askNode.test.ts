@@ -89,13 +89,7 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
   ['a page that limits', SEND, 429, 'error code: 1015', 'busy'],
   ['a payment while many pay', SEND, 200, fail(-32000, '429 Too Many Requests: {}'), 'silent'],
   ['a payment behind a login page', SEND, 403, '<html>Welcome to our hotel</html>', 'silent'],
-  [
-    'a payment where none are taken',
-    SEND,
-    403,
-    fail(-32601, 'rpc method is not whitelisted'),
-    'unserved',
-  ],
+  ['a payment where none are taken', SEND, 403, fail(-32601, 'No such method'), 'unserved'],
   [
     'a payment with a code that others have for limits',
     SEND,

@@ -5,6 +5,7 @@ import { upsertChainConfigs } from 'app/chains/state/chainConfigsSlice';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
+import { UnservedError } from 'kits/chains';
 import { skipPauses } from 'kits/testing/skipPauses';
 import { DefaultSigner } from 'kits/wallet/signing';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
@@ -168,6 +169,13 @@ test('a payment that waits for a silent network is made once, though the wallet 
   await sandbox.clearFaults();
   await expect(paying).resolves.toMatchObject({ nonce });
   expect(listSent()).toHaveLength(1);
+});
+
+test('a payment to a node that takes none fails, and waits for no other answer', async () => {
+  const json = { error: { code: -32601, message: 'rpc method is not whitelisted' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, status: 403, json });
+  await expect(sendTransaction(toRequest())).rejects.toBeInstanceOf(UnservedError);
+  expect(listSent()).toEqual([]);
 });
 
 test('a signature that never comes holds up no other payment for long', async () => {
