@@ -88,6 +88,21 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
   ['a limit in words that nobody knows', CALL, 429, fail(-32000, 'the moon is full'), 'busy'],
   ['a page that limits', SEND, 429, 'error code: 1015', 'busy'],
   ['a payment while many pay', SEND, 200, fail(-32000, '429 Too Many Requests: {}'), 'silent'],
+  [
+    'a payment whose node has lost its sequencer',
+    SEND,
+    200,
+    fail(-32000, 'connection refused'),
+    'silent',
+  ],
+  [
+    'a payment that may have been passed on',
+    SEND,
+    408,
+    fail(30, 'Request timeout on the free tier'),
+    'silent',
+  ],
+  ['an answer that can’t be read', CALL, 200, { error: { code: { toString: 1 } } }, 'silent'],
   ['a payment behind a login page', SEND, 403, '<html>Welcome to our hotel</html>', 'silent'],
   ['a payment where none are taken', SEND, 403, fail(-32601, 'No such method'), 'unserved'],
   [
@@ -176,6 +191,14 @@ test.each([
   asked = [];
   await ask(CALL, CALL);
   expect(asked.map(({ length }) => length)).toEqual(sizes);
+});
+
+test('one question that is too large by itself keeps no others apart later', async () => {
+  answer(all => (all.some(({ method }) => method === 'large') ? [413, ''] : [200, answerAll(all)]));
+  expect(await ask('large', CALL)).toMatchObject([{}, { result: '1' }]);
+  asked = [];
+  await ask(CALL, CALL);
+  expect(asked).toHaveLength(1);
 });
 
 test('only what a node was too busy for is asked again, and neither payments nor logs', async () => {

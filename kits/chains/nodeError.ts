@@ -15,9 +15,11 @@ export type Meaning = 'refused' | 'unserved' | 'busy' | 'silent';
 export const SENDING = 'eth_sendRawTransaction';
 const SIMULATING = 'eth_simulateV1';
 
+const ALREADY_KNOWN = /already ?(known|imported)|\bknown transaction/i;
+
 /** How nodes refuse a transaction, and how geth says it, which the EVM library and the wallet's texts go by. */
 const REFUSALS: readonly [RegExp, string][] = [
-  [/already ?(known|imported)|\bknown transaction/i, 'already known'],
+  [ALREADY_KNOWN, 'already known'],
   [/replacement|same nonce/i, 'replacement transaction underpriced'],
   [/old ?nonce|nonce (is )?too low|nonce.{0,12}already (been )?used/i, 'nonce too low'],
   [
@@ -26,7 +28,7 @@ const REFUSALS: readonly [RegExp, string][] = [
   ],
   [/intrinsic gas|gas is too low|basic cost is above/i, 'intrinsic gas too low'],
   [
-    /underpriced|fee ?too ?low|gas ?price is too low|(gas|fee)\b.{0,30}(below|less than)\b.{0,30}(minimum|base fee)/i,
+    /underpriced|fee ?too ?low|gas ?price (is )?too low|(gas|fee)(cap)?\b.{0,30}(below|less than)\b.{0,30}(minimum|base fee)/i,
     'transaction underpriced',
   ],
   [/pool is full|too many transactions/i, 'txpool is full'],
@@ -36,7 +38,7 @@ const REFUSALS: readonly [RegExp, string][] = [
 /** Codes alone don't tell: Besu has −32005 for a payment with too high a gas limit, others when asked too often. */
 const BUSY_CODES = [429, -32005];
 const BUSY =
-  /too many requests?|rate.?limit|(request|usage|credits?|quota|cu|rps) ?limit|(capacity|quota|credits?|requests?|rps|limit)\b.{0,30}\bexceeded|exceeded.{0,30}(capacity|quota|credits|requests|rps)|over capacity|\bbackends?\b|gateway|upstream|(please|later|and) (re)?try|try again/i;
+  /too many requests?|rate.?limit|(request|usage|credits?|quota|cu|rps) ?limit|(capacity|quota|credits?|requests?|rps|limit)\b.{0,30}\bexceeded|exceeded.{0,30}(capacity|quota|credits|requests|rps)|over capacity|(please|later|and) (re)?try|try again/i;
 const BEHIND =
   /(header|block|state|trie node|receipt)s?\b.{0,60}(not found|not available|unavailable|missing|not synced)|missing trie node|unknown block|no state|out of range|unfinalized|syncing|indexing is in progress/i;
 
@@ -46,7 +48,9 @@ const UNFIT_CODES = [-32700, -32600, -32602, -32004];
 const UNSERVED =
   /method.{0,60}(not (found|available|supported|allowed|enabled)|does not exist|unavailable|disabled)|(unknown|unsupported|unauthori[sz]ed) method|whitelist|not available on/i;
 
-const UNAUTHORIZED = /unauthori[sz]ed|authenticat|api.?key/i;
+/** The node lets nobody in, or something between it and its chain is out of order. */
+const OUT_OF_REACH =
+  /unauthori[sz]ed|authenticat|api.?key|\bbackends?\b|gateway|upstream|unavailable|temporar|timed out|deadline exceeded|connection|sync is|(can.?t|cannot|unable to)\b.{0,20}\brequest/i;
 
 /** Of all that a contract may write into an error, nothing is the node's own word. */
 const BY_CONTRACT = /revert|\bVM\b/i;
@@ -77,7 +81,9 @@ export function readNodeError(error: NodeError, method: string, status: number):
     // Some nodes say so, always, of what they have switched off, and others when a simulated call takes too much.
     return method === SIMULATING ? 'refused' : 'busy';
   }
-  if (UNAUTHORIZED.test(words)) return 'silent';
+  // Whoever ran out of time may have passed a payment on before. Any other question may have been too much.
+  if (method === SENDING && /time.?out/i.test(words)) return 'silent';
+  if (OUT_OF_REACH.test(words)) return method === SIMULATING ? 'refused' : 'silent';
   return status >= 500 || NO_ENTRY.includes(status) ? readStatus(status, method) : 'refused';
 }
 
@@ -103,7 +109,11 @@ export function toGethError(error: NodeError): NodeError {
   return refusal ? { ...error, message: refusal } : error;
 }
 
-export const isAlreadyKnown = (error: unknown): boolean => String(error).includes('already known');
+/** Whether a payment was refused since the node has it. */
+export const isAlreadyKnown = (failure: unknown): boolean => {
+  const words = readWords(getNodeError(failure) ?? {});
+  return ALREADY_KNOWN.test(words) && !/revert/i.test(words);
+};
 
 /** Whether a node doesn't know the state that counts what waits to be mined. */
 export const isUnknownPending = (error: NodeError): boolean =>
@@ -112,4 +122,5 @@ export const isUnknownPending = (error: NodeError): boolean =>
   );
 
 /** Whether an error is about many questions at once, and not about any one of them. */
-export const isAboutBatch = (error: NodeError): boolean => /\bbatch/i.test(readWords(error));
+export const isAboutBatch = (error: NodeError): boolean =>
+  /\bbatch|\barray\b/i.test(readWords(error));

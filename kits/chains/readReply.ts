@@ -38,7 +38,9 @@ export function refusesBatch({ status, body }: Reply): boolean {
   }
   const error = readError(body);
   if (!error) return isAboutBatch({ message: body });
-  return isAboutBatch(error) || ['refused', 'unserved'].includes(readNodeError(error, '', status));
+  if (isAboutBatch(error)) return true;
+  // A node that lets nobody in takes fewer questions no better: such an error says nothing to a payment, either.
+  return ['refused', 'unserved'].includes(readNodeError(error, SENDING, status));
 }
 
 /** Whatever status, form or id an answer has come in, it is the answer to its question. */
@@ -67,15 +69,17 @@ function readAnswer(chainId: number, { id, method }: Question, { status, body }:
   if (!error && isTold(body) && body.result !== undefined) return { id, result: body.result };
   const meaning = error ? readNodeError(error, method, status) : readStatus(status, method);
   if (error && meaning === 'refused') return { id, error };
+  // A dApp would hear it. Servers before a node may quote the key in their refusals.
+  const told = status < 400 ? error : undefined;
   if (meaning === 'unserved') {
-    return { id, error: new UnservedError(chainId, `doesn't serve ${method}`, error) };
+    return { id, error: new UnservedError(chainId, `doesn't serve ${method}`, told) };
   }
   const isBusy = meaning === 'busy';
   const refusal = status < 400 ? 'gave no usable answer' : `refused with status ${status}`;
   const reason = isBusy ? 'is asked too often, or some blocks behind' : refusal;
   return {
     id,
-    error: new ChainUnavailableError(chainId, reason, error),
+    error: new ChainUnavailableError(chainId, reason, told),
     isWorthAnotherTry: isBusy && (status === 429 || !ASKED_ONCE.includes(method)),
   };
 }

@@ -38,6 +38,7 @@ test.each([
   ],
   ['a web page', `${URL_OF_SANDBOX}/pages/home`, '4711', 'rpcUrl'],
   ['nobody', 'http://localhost:9/', '4711', 'rpcUrl'],
+  ['a password with a percent sign', 'http://me:100%@localhost:9/', '4711', 'rpcUrl'],
   ['the node of another chain', NODE, '4712', 'chainId'],
 ])('refuses %s and stores nothing', async (_what, url, chainId, field) => {
   const store = await openStore();
