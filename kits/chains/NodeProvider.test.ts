@@ -38,6 +38,12 @@ test("another transaction's receipt is none of this one's", async () => {
   await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash });
 });
 
+test('a receipt counts, though the next node is some blocks behind', async () => {
+  const { hash } = await pay();
+  await client.addFault(RPC, { rpcMethod: 'eth_blockNumber', json: { result: '0x0' } });
+  await expect(provider.waitForTransaction(hash, 1, 0)).resolves.toMatchObject({ hash });
+});
+
 test.each([`0x1${'0'.repeat(64)}`, '-0x1'])('a balance of %s is none', async result => {
   await client.addFault(RPC, { rpcMethod: 'eth_getBalance', json: { result }, times: 1 });
   await expect(provider.getBalance(BOB)).rejects.toThrow('Chain 1 gave an impossible number');

@@ -132,7 +132,11 @@ export class NodeProvider extends JsonRpcProvider {
     for (;;) {
       try {
         const receipt = await this.getTransactionReceipt(hash);
-        if (receipt && (await receipt.confirmations()) >= (confirmations ?? 1)) return receipt;
+        // It is one confirmation by itself. Whoever asked for the last block might ask a node that doesn't know it yet.
+        const isEnough = !confirmations || confirmations === 1;
+        if (receipt && (isEnough || (await receipt.confirmations()) >= confirmations)) {
+          return receipt;
+        }
       } catch {
         // A chain that can't be asked for a while is no failure.
       }

@@ -183,7 +183,7 @@ test.each<[string, reply: (questions: Asked) => unknown, results: (string | unde
 });
 
 test.each([
-  ['is too busy', 429, [2, 2, 2, 2, 2]],
+  ['is too busy', 429, [2]],
   ['refuses all, however few', -32601, [2, 1, 1]],
 ])('a node that %s is asked for all at once the next time, too', async (_what, code, sizes) => {
   answer(() => [200, { id: null, error: { code } }]);
@@ -208,9 +208,14 @@ test('only what a node was too busy for is asked again, and neither payments nor
       method === 'eth_chainId' ? { id, result: '0x1' } : { id, error: { code: 429 } },
     ),
   ]);
-  await ask('eth_chainId', CALL, SEND, 'eth_getLogs');
+  const methods = ['eth_chainId', CALL, SEND, 'eth_getLogs'];
+  await ask(...methods);
   expect(asked.map(all => all.map(({ method }) => method))).toEqual([
     ['eth_chainId', CALL, SEND, 'eth_getLogs'],
     ...Array.from({ length: 4 }, () => [CALL]),
   ]);
+  // It needs a rest.
+  asked = [];
+  await ask(...methods);
+  expect(asked).toHaveLength(1);
 });

@@ -14,6 +14,9 @@ export interface ChainNode {
 
 const PAUSES_WHEN_BUSY_MS = [250, 500, 1000, 2000];
 
+/** Nodes that were too busy at each of these tries. They are asked once, until they answer again. */
+const worn = new WeakSet<ChainNode>();
+
 /**
  * Gives one answer to each question, and none fails for another's sake. What the node is too busy for is asked again.
  * Gives up after the node's limit, however the connection behaves.
@@ -21,14 +24,20 @@ const PAUSES_WHEN_BUSY_MS = [250, 500, 1000, 2000];
 export function askNode(node: ChainNode, questions: readonly Question[]): Promise<Answer[]> {
   return withinTime(node.limitMs, async signal => {
     let answers = await askInParts(node, questions, signal);
-    for (const pauseMs of PAUSES_WHEN_BUSY_MS) {
-      const open = answers.filter(answer => 'error' in answer && answer.isWorthAnotherTry);
+    const listOpen = () =>
+      questions.filter((_, index) => {
+        const answer = answers[index];
+        return answer && 'error' in answer && answer.isWorthAnotherTry;
+      });
+    for (const pauseMs of worn.has(node) ? [] : PAUSES_WHEN_BUSY_MS) {
+      const open = listOpen();
       if (open.length === 0) break;
       await new Promise(resolve => setTimeout(resolve, pauseMs));
-      const again = questions.filter(({ id }) => open.some(answer => answer.id === id));
-      const later = await askInParts(node, again, signal);
+      const later = await askInParts(node, open, signal);
       answers = answers.map(answer => later.find(({ id }) => id === answer.id) ?? answer);
     }
+    if (listOpen().length > 0) worn.add(node);
+    else worn.delete(node);
     return answers;
   });
 }

@@ -53,10 +53,10 @@ test.each<[string, Omit<Fault, 'path'>]>([
   async (_what, fault) => {
     await sandbox.addFault(WITNESS, fault);
     await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
-    const timers = jest.spyOn(globalThis, 'setTimeout');
+    const start = Date.now();
     await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
-    expect(timers).not.toHaveBeenCalledWith(expect.anything(), 5000);
-    timers.mockRestore();
+    // It would take four seconds, or five.
+    expect(Date.now() - start).toBeLessThan(3500);
     await sandbox.clearFaults();
     while ((await askWitness(2020, readDecimals(FUSD))) !== SIX) await sleepAsync(50);
   },

@@ -1,13 +1,11 @@
 import { timeOutAsync } from 'app/design-system/time/waiting';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
-import { timeSince } from 'kits/timeSince';
 import { CHAIN_CONFIGS } from '../defaultChainConfigs';
 import { getDefaultChainConfig } from '../state/readChains';
 import { getCustomNetwork } from './getProvider';
 import { providerManager } from './providerManager';
 
 const ANSWER_LIMIT_MS = 5000;
-const BUSY_MS = 2000;
 
 /** Chains whose second node let somebody wait. Until it answers again it is asked, but not waited for. */
 const silent = new Set<number>();
@@ -38,7 +36,6 @@ export async function askWitness<Answer>(
   if (!witness) return undefined;
   // Else the witness would count as silent wherever the EVM library is slow to load.
   await witness.load();
-  const askedAt = Date.now();
   const answer = question(witness);
   void answer.then(
     () => silent.delete(chainId),
@@ -50,8 +47,6 @@ export async function askWitness<Answer>(
     return await timeOutAsync([answer], () => silent.add(chainId), limit);
   } catch (error) {
     if (isObjection(error)) throw error;
-    // One that is too busy is asked again for a while, and would hold up each question.
-    if (timeSince(askedAt) > BUSY_MS) silent.add(chainId);
     return undefined;
   }
 }

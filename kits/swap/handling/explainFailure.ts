@@ -1,5 +1,5 @@
 import { isError } from 'ethers';
-import { ChainUnavailableError } from 'kits/chains';
+import { ChainUnavailableError, UnservedError } from 'kits/chains';
 import { LockedError } from 'kits/wallet';
 import { SwapError } from '../SwapError';
 
@@ -13,6 +13,9 @@ export function explainFailure(error: unknown): SwapError | undefined {
   if (error instanceof SwapError) return error;
   const explain = (...[code, message]: [SwapError['code'], string]) =>
     new SwapError(code, message, { cause: error });
+  if (error instanceof UnservedError) {
+    return explain('UNAVAILABLE', "The network's node can't do this. Nothing was swapped.");
+  }
   if (error instanceof ChainUnavailableError) {
     return explain('UNAVAILABLE', 'The network gives no answer. Nothing was swapped.');
   }
