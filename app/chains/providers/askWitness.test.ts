@@ -45,18 +45,19 @@ test('what the chain refuses is an objection, and so is what the question itself
   await expect(askWitness(2020, find)).rejects.toThrow('It takes other tokens');
 });
 
-test.each<[string, Omit<Fault, 'path'>]>([
-  ['silent', { hold: true }],
-  ['asked too often', { json: { error: { code: -32005, message: 'limit exceeded' } } }],
+test.each<[string, Omit<Fault, 'path'>, waitMs: number]>([
+  ['silent', { hold: true }, 5000],
+  // The first pause before it is asked again.
+  ['asked too often', { json: { error: { code: -32005, message: 'limit exceeded' } } }, 250],
 ])(
   'a witness that was %s is waited for once, and counts again once it answers',
-  async (_what, fault) => {
+  async (_what, fault, waitMs) => {
     await sandbox.addFault(WITNESS, fault);
     await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
-    const start = Date.now();
+    const timers = jest.spyOn(globalThis, 'setTimeout');
     await expect(askWitness(2020, readDecimals(FUSD))).resolves.toBeUndefined();
-    // It would take four seconds, or five.
-    expect(Date.now() - start).toBeLessThan(3500);
+    expect(timers).not.toHaveBeenCalledWith(expect.anything(), waitMs);
+    timers.mockRestore();
     await sandbox.clearFaults();
     while ((await askWitness(2020, readDecimals(FUSD))) !== SIX) await sleepAsync(50);
   },
