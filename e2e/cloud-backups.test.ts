@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Fault } from '../sandbox/http/Faults.ts';
 import {
   BACKUP_PASSWORD,
   chooseAccount,
@@ -20,6 +21,24 @@ test.use({
   // What the sandbox refuses, and the answer that it doesn't give.
   expectedErrors: [/\/google\//],
 });
+
+const NOT_WRITTEN = 'Unable to write data to your Google Drive. Please try again!';
+
+/** What Google says of a Drive without room. */
+const FULL = { error: { code: 403, errors: [{ reason: 'storageQuotaExceeded' }] } };
+
+const refusals: { account?: string; fault?: Omit<Fault, 'path'>; text: string }[] = [
+  {
+    account: 'ann@example.com, Drive unticked',
+    text: 'Please try again, and tick the box for Google Drive when Google asks.',
+  },
+  {
+    fault: { status: 403, json: FULL },
+    text: 'Your Google Drive is full. Please make room first.',
+  },
+  { fault: { status: 403 }, text: NOT_WRITTEN },
+  { fault: { drop: 'answer' }, text: NOT_WRITTEN },
+];
 
 const row = (wallet: Page) => wallet.getByRole('button', { name: /^0xf39F.*Added on/ });
 
@@ -92,7 +111,6 @@ test('whatever the cloud refuses can be tried again with the same password', asy
   wallet,
   sandbox,
 }) => {
-  const refusal = wallet.getByText('Unable to write data to your Google Drive. Please try again!');
   const success = wallet.getByText('Backed up successfully');
   await typePin(wallet);
   await openPhrase(wallet);
@@ -102,12 +120,12 @@ test('whatever the cloud refuses can be tried again with the same password', asy
   await expect(button(wallet, 'Next')).toBeEnabled();
   await expect(wallet.getByText(/went wrong|Unable/)).toBeHidden();
 
-  // A full account, and an answer that got lost.
-  for (const fault of [{ status: 403 }, { drop: 'answer' }] as const) {
+  for (const { account, fault, text } of refusals) {
     await sandbox.clearFaults();
-    await sandbox.addFault('/google/upload', fault);
+    if (fault) await sandbox.addFault('/google/upload', fault);
     await submitNewPassword(wallet);
-    await chooseAccount(wallet);
+    await chooseAccount(wallet, account);
+    const refusal = wallet.getByText(text);
     await expect(refusal).toBeVisible();
     await refusal.click();
     await expect(refusal).toBeHidden();

@@ -25,6 +25,8 @@ export interface CloudStore {
 export type CloudErrorCode =
   | 'ICLOUD_NOT_AVAILABLE'
   | 'GOOGLE_NOT_AVAILABLE'
+  | 'GOOGLE_DRIVE_UNTICKED'
+  | 'GOOGLE_DRIVE_FULL'
   | 'INVALID_DATA'
   | 'UNABLE_TO_FIND_BAK'
   | 'UNABLE_TO_RETRIEVE_SECRET_WORDS'

@@ -24,7 +24,9 @@ export class GoogleDriveStore implements CloudStore {
 
   writeFile(name: string, text: string, options: CloudOptions = {}): Promise<CloudFile> {
     return this.#ask(options, async client => {
-      const file = await client.create(name, text);
+      const file = await client.create(name, text).catch(cause => {
+        throw isFull(cause) ? new CloudError('GOOGLE_DRIVE_FULL', { cause }) : cause;
+      });
       return { id: file.id, path: file.name };
     });
   }
@@ -56,6 +58,11 @@ export class GoogleDriveStore implements CloudStore {
   }
 }
 
+const isFull = (error: unknown): boolean =>
+  error instanceof DriveError &&
+  error.status === 403 &&
+  error.message.includes('storageQuotaExceeded');
+
 async function open(signIn: () => Promise<void>): Promise<DriveClient> {
   googleAccount.configure({ scopes: [SCOPE] });
   await signIn();
@@ -64,10 +71,12 @@ async function open(signIn: () => Promise<void>): Promise<DriveClient> {
   return new DriveClient(GOOGLE_API_URL, token);
 }
 
+const isDriveAllowed = (): boolean => Boolean(googleAccount.getUser()?.scopes.includes(SCOPE));
+
 async function signInSilently(): Promise<void> {
   if (!googleAccount.isSignedIn()) await googleAccount.signInSilently();
   // Asking for its token would show the question for what wasn't allowed.
-  if (!googleAccount.getUser()?.scopes.includes(SCOPE)) throw new SignInRequiredError();
+  if (!isDriveAllowed()) throw new SignInRequiredError();
 }
 
 async function signInAnew(): Promise<void> {
@@ -76,6 +85,8 @@ async function signInAnew(): Promise<void> {
   if (googleAccount.isSignedIn()) await forgetToken();
   await googleAccount.signOut();
   await googleAccount.signIn();
+  // Google signs in also people who have left its box for Drive unticked.
+  if (!isDriveAllowed()) throw new CloudError('GOOGLE_DRIVE_UNTICKED');
 }
 
 async function renewToken(): Promise<void> {

@@ -43,6 +43,8 @@ export const cloudBackup = {
   exceptions: {
     ICLOUD_NOT_AVAILABLE: 'Please log in to your iCloud account in order to proceed further.',
     GOOGLE_NOT_AVAILABLE: 'Please log in to your Google Drive account in order to proceed further.',
+    GOOGLE_DRIVE_UNTICKED: 'Please try again, and tick the box for Google Drive when Google asks.',
+    GOOGLE_DRIVE_FULL: 'Your Google Drive is full. Please make room first.',
     UNABLE_TO_RETRIEVE_SECRET_WORDS: 'Unable to retrieve seed phrase.',
     UNABLE_TO_FIND_BAK: 'This wallet is not exists in the Cloud.',
     UNABLE_TO_WRITE_BAK: 'Unable to write data to your {0}. Please try again!',
