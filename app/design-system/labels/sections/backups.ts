@@ -38,6 +38,8 @@ export const cloudBackup = {
   deleteNote:
     "You are about to delete the Cloud backup for this Secret Recovery Phrase. While there's nothing wrong with doing this, please ensure you keep the other backup safe after deletion.",
   backedUpSuccessful: 'Backed up successfully',
+  backedUpOnIPhone:
+    'Backed up successfully. iCloud takes it as soon as it has room and a connection.',
   backupDeletedSuccessful: 'Backup deleted successfully',
   /** By the code of what went wrong. */
   exceptions: {

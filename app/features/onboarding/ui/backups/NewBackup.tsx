@@ -2,6 +2,7 @@ import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { AuthService } from 'app/lock/AuthService';
+import { device } from 'app/platform/device';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { NOT_WRITTEN, showBackupError } from 'app/wallets/backups/ui/backupErrors';
 import { PasswordAgreement } from 'app/wallets/ui/PasswordAgreement';
@@ -11,6 +12,7 @@ import { useState } from 'react';
 import { BackupPassword } from './BackupPassword';
 
 const LEAST_LENGTH = 8;
+const LONG_TOAST_MS = 8000;
 const { cloudBackup, formatString, validate } = appLabels;
 
 /** Has a password chosen, and backs a wallet's phrase up under it. */
@@ -41,6 +43,14 @@ export function NewBackup({ walletId }: { walletId: string }) {
   );
 }
 
+function tellSuccess(): void {
+  const intent = 'success';
+  // iOS uploads the file later, and tells nobody whether it has.
+  if (device.isIOS) {
+    Toast.arise({ content: cloudBackup.backedUpOnIPhone, intent, duration: LONG_TOAST_MS });
+  } else Toast.arise({ content: cloudBackup.backedUpSuccessful, intent });
+}
+
 /** The backup goes on when its screen is left. After a failure the password is still there for another try. */
 function useBackUp(walletId: string) {
   const navigation = useCompositedMainNavigation();
@@ -55,7 +65,7 @@ function useBackUp(walletId: string) {
       showBackupError(error, NOT_WRITTEN);
       return;
     }
-    Toast.arise({ content: cloudBackup.backedUpSuccessful, intent: 'success' });
+    tellSuccess();
     if (navigation.isFocused()) navigation.popTo('Home', { screen: 'Portfolio' });
   };
   const backUp = (password: string) =>

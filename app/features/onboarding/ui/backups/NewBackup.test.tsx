@@ -1,0 +1,49 @@
+import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { SorrelProvider } from 'app/design-system';
+import { AuthService } from 'app/lock/AuthService';
+import { device } from 'app/platform/device';
+import { cloudWallet } from 'app/wallets/backups/CloudWallet';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { NewBackup } from './NewBackup';
+
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ isFocused: () => false }),
+}));
+
+const METRICS = {
+  frame: { x: 0, y: 0, width: 390, height: 844 },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
+
+beforeAll(() => {
+  globalThis.SafeInset = METRICS.insets;
+});
+
+test.each([
+  [
+    'an iPhone, which uploads it later',
+    true,
+    'Backed up successfully. iCloud takes it as soon as it has room and a connection.',
+    8000,
+  ],
+  ['any other device', false, 'Backed up successfully', undefined],
+])('on %s a backup says how far it got', async (_device, isIOS, content, duration) => {
+  jest.replaceProperty(device, 'isIOS', isIOS);
+  jest.spyOn(AuthService, 'confirmOwner').mockResolvedValue(true);
+  jest.spyOn(cloudWallet, 'sync').mockResolvedValue();
+  const arise = jest.spyOn(Toast, 'arise').mockReset();
+  await render(
+    <SafeAreaProvider initialMetrics={METRICS}>
+      <SorrelProvider>
+        <NewBackup walletId="wallet" />
+      </SorrelProvider>
+    </SafeAreaProvider>,
+  );
+  await fireEvent.changeText(screen.getByLabelText('Backup password'), 'Heron over 9 hills');
+  await userEvent.press(screen.getByRole('checkbox'));
+  await userEvent.press(screen.getByRole('button', { name: 'Next' }));
+  await waitFor(() =>
+    expect(arise.mock.calls).toEqual([[{ content, intent: 'success', duration }]]),
+  );
+});
