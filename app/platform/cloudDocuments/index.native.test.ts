@@ -24,6 +24,9 @@ jest.mock('react-native-cloud-storage', () => ({
   CloudStorageScope: { AppData: 'app_data' },
 }));
 
+beforeEach(() => mockFiles.clear());
+afterEach(() => jest.useRealTimers());
+
 test('a file that lies in the cloud only is listed by its name, and fetched when it is read', async () => {
   const { cloudDocuments } = await import('./index.native');
   expect(await cloudDocuments.list('/BackupKeys')).toEqual([]);
@@ -32,4 +35,28 @@ test('a file that lies in the cloud only is listed by its name, and fetched when
   expect(await cloudDocuments.list('/BackupKeys')).toEqual(['far.txt', 'near.txt']);
   await expect(cloudDocuments.read('/BackupKeys/far.txt')).resolves.toBe('fetched');
   await expect(cloudDocuments.read('/BackupKeys/near.txt')).resolves.toBe('here');
+});
+
+test.each([
+  ['an empty cloud', {}, [], 20],
+  [
+    'files that come late, one after the other',
+    { 'a.txt': 15, 'b.txt': 16 },
+    ['a.txt', 'b.txt'],
+    17,
+  ],
+  ['files that are there', { 'a.txt': 0 }, ['a.txt'], 2],
+])('a new iPhone gets time to hear of %s', async (_what, comingAfter, names, seconds) => {
+  jest.useFakeTimers();
+  const { cloudDocuments } = await import('./index.native');
+  for (const [name, after] of Object.entries(comingAfter)) {
+    setTimeout(() => mockFiles.set(`/BackupKeys/${name}`, ''), after * 1000);
+  }
+  await jest.advanceTimersByTimeAsync(0);
+  const start = Date.now();
+  const listing = cloudDocuments
+    .list('/BackupKeys', { isPatient: true })
+    .then(found => [found, Math.round((Date.now() - start) / 1000)]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(await listing).toEqual([names, seconds]);
 });

@@ -54,13 +54,26 @@ export async function writeBackup(
   return JSON.stringify({ id, encryptedData, metadata });
 }
 
+/** What a list says of a wallet's backup. */
+export type ListedBackup = Pick<BackupData, 'id' | 'metadata'>;
+
+/** As much as a file's name tells. */
+export function readFileName({ path }: CloudFile): ListedBackup {
+  const id = FILE_NAME.exec(path)?.[1] ?? '';
+  return { id, metadata: { name: toWalletName(id) } };
+}
+
+function toWalletName(id: string): string | undefined {
+  const address = toFirstAddress(id);
+  return isAddress(address) ? formatAddress(address) : undefined;
+}
+
 export function readBackup(text: string, file: CloudFile, cloudInfo?: GoogleUser): BackupData {
   try {
     const { metadata, encryptedData, ...named } = $backup.parse(JSON.parse(text));
-    const id = named.id ?? FILE_NAME.exec(file.path)?.[1] ?? '';
-    const address = toFirstAddress(id);
+    const id = named.id ?? readFileName(file).id;
     // The file could bear the name of another wallet than the one that it restores.
-    const name = isAddress(address) ? formatAddress(address) : metadata.name;
+    const name = toWalletName(id) ?? metadata.name;
     return {
       id,
       encryptedData,

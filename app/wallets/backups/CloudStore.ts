@@ -9,6 +9,8 @@ export interface CloudFile {
 export interface CloudOptions {
   /** Shows no sign-in, and fails where one would be needed. */
   isSilent?: boolean;
+  /** Gives a new iPhone time to learn what lies in iCloud, before that counts as empty. */
+  isPatient?: boolean;
 }
 
 /** The place in the user's own cloud that only this app sees. Each call signs in by itself. */

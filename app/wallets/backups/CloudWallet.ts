@@ -9,7 +9,7 @@ import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
 import { Encryptor } from '../secrets/Encryptor';
 import { readPhrase } from '../secrets/readSecrets';
 import { recordSyncActivity, removeSyncActivity } from '../state/walletSlice';
-import { type BackupData, writeBackup } from './BackupData';
+import { type ListedBackup, readFileName, writeBackup } from './BackupData';
 import { CloudError } from './CloudStore';
 import { GoogleDriveStore } from './GoogleDriveStore';
 import { iCloudStore } from './ICloudStore';
@@ -28,19 +28,29 @@ export class CloudWallet {
     this.#backups = backups;
   }
 
-  /** One for each wallet: its first backup, in the order of the latest ones. */
-  async list(): Promise<BackupData[]> {
-    const byWallet = new Map<string, BackupData>();
-    for (const backup of await this.#backups.listBackups()) byWallet.set(backup.id, backup);
+  /**
+   * One for each wallet: its first backup, in the order of the latest ones. At the end stand the wallets
+   * that the cloud only names just now. A restore asks for their files again.
+   */
+  async list(): Promise<ListedBackup[]> {
+    const { backups, unread } = await this.#backups.readBackups({ isPatient: true });
+    const byWallet = new Map<string, ListedBackup>();
+    for (const backup of backups) byWallet.set(backup.id, backup);
+    for (const backup of unread.map(readFileName)) {
+      if (!byWallet.has(backup.id)) byWallet.set(backup.id, backup);
+    }
     return [...byWallet.values()];
   }
 
   /** Asks without a sign-in. What can't be asked is as it was when this device last knew. */
   async isBackedUp(walletId: string): Promise<boolean> {
     try {
-      const [backup] = await this.#backups.listBackups({ walletId, isSilent: true });
-      if (!backup) store.dispatch(removeSyncActivity(walletId));
-      return backup !== undefined;
+      const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
+      if (backups.length > 0) return true;
+      if (failure) throw failure;
+      // An iPhone may not have heard yet what lies in iCloud.
+      if (!device.isIOS) store.dispatch(removeSyncActivity(walletId));
+      return false;
     } catch (error) {
       Log.warn('CloudWallet - isBackedUp', error);
       return Boolean(store.getState().wallet.cloudSyncActivities[walletId]?.data);
@@ -84,9 +94,12 @@ export class CloudWallet {
 
   /** Removes the newest backup. Earlier ones stay. */
   async remove(walletId: string): Promise<void> {
-    const [backup] = await this.#backups.listBackups({ walletId });
-    if (!backup) throw new CloudError('UNABLE_TO_FIND_BAK');
-    await this.#backups.removeBackup(backup);
+    const { backups, failure } = await this.#backups.readBackups({ walletId });
+    // The newest may be one that the cloud didn't give.
+    if (failure) throw failure;
+    const [newest] = backups;
+    if (!newest) throw new CloudError('UNABLE_TO_FIND_BAK');
+    await this.#backups.removeBackup(newest);
     store.dispatch(removeSyncActivity(walletId));
   }
 }

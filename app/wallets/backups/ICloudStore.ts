@@ -9,9 +9,10 @@ async function requireCloud(): Promise<void> {
 
 /** The app's own folder in iCloud, out of sight of its Files app. The phone has signed in itself. */
 export const iCloudStore: CloudStore = {
-  async listFiles() {
+  async listFiles(options) {
     await requireCloud();
-    return (await cloudDocuments.list(`/${FOLDER}`)).map(name => ({ path: `/${name}` }));
+    const names = await cloudDocuments.list(`/${FOLDER}`, options);
+    return names.map(name => ({ path: `/${name}` }));
   },
   async readFile({ path }) {
     await requireCloud();

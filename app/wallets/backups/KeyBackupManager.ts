@@ -13,31 +13,35 @@ export class KeyBackupManager {
     this.#cloud = cloud;
   }
 
-  /** The backups of all wallets, or of one, the newest first. Damaged files are left out. */
-  async listBackups(options?: BackupOptions): Promise<BackupData[]> {
-    const { backups, failure } = await this.readBackups(options);
-    // A cloud that doesn't answer isn't empty, one that holds damaged files only is.
-    if (backups.length === 0 && failure) throw failure;
-    return backups;
-  }
-
-  /** The same, with the reason why the cloud didn't give all of them. */
-  async readBackups({ walletId, isSilent }: BackupOptions = {}): Promise<{
+  /**
+   * The backups of all wallets, or of one, the newest first. Damaged files are left out. What the cloud
+   * lists but doesn't give just now is `unread`, and the failure says why.
+   */
+  async readBackups({ walletId, ...options }: BackupOptions = {}): Promise<{
     backups: BackupData[];
+    unread: CloudFile[];
     failure?: unknown;
   }> {
     if (walletId === '') throw new CloudError('UNABLE_TO_FIND_BAK');
-    const files = (await this.#cloud.listFiles({ isSilent })).filter(
+    const files = (await this.#cloud.listFiles(options)).filter(
       file => isBackupFile(file) && (!walletId || file.path.includes(walletId)),
     );
-    const backups: BackupData[] = [];
+    const unread: CloudFile[] = [];
     let failure: unknown;
-    for (const reading of await Promise.allSettled(files.map(file => this.#read(file)))) {
-      if (reading.status === 'fulfilled') backups.push(reading.value);
-      else if (!(reading.reason instanceof CloudError)) failure = reading.reason;
-    }
+    const read = async (file: CloudFile) => {
+      try {
+        return [await this.#read(file)];
+      } catch (error) {
+        if (!(error instanceof CloudError && error.code === 'INVALID_DATA')) {
+          unread.push(file);
+          failure = error;
+        }
+        return [];
+      }
+    };
+    const backups = (await Promise.all(files.map(read))).flat();
     backups.sort((a, b) => (b.metadata.createdAt ?? 0) - (a.metadata.createdAt ?? 0));
-    return { backups, failure };
+    return { backups, unread, failure };
   }
 
   /** Never touches the files that are there: the newest isn't always the one that opens. */

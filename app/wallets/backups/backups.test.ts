@@ -1,6 +1,8 @@
 /** @jest-environment node */
 import { store } from 'app/core/store/access';
 import { storage } from 'app/platform/browser/storage';
+import { cloudDocuments } from 'app/platform/cloudDocuments';
+import { device } from 'app/platform/device';
 import { googleAccount } from 'app/platform/googleAccount';
 import { SignInCancelledError } from 'app/platform/googleAccount/SignInError';
 import { openTestStore } from 'app/shell/store/openTestStore';
@@ -16,6 +18,8 @@ import { KeyBackupManager } from './KeyBackupManager';
 
 const PHRASE = 'test test test test test test test test test test test junk';
 const ID = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266-seed_phrase';
+/** After the phrase's second account. */
+const SECOND_ID = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8-seed_phrase';
 const PASSWORD = 'Heron over 9 hills';
 const OTHER_PHRASE = 'gold gold gold gold gold gold gold gold gold gold gold coin';
 const FILES = '/google/drive/v3/files';
@@ -107,12 +111,11 @@ describe.each([
 });
 
 test('a wallet that is named after its second account comes back, and nobody else under its name', async () => {
-  const id = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8-seed_phrase';
-  await putBackup(iCloudStore, PHRASE, PASSWORD, 1, id);
-  await putBackup(iCloudStore, OTHER_PHRASE, 'guessed password', 2, id);
+  await putBackup(iCloudStore, PHRASE, PASSWORD, 1, SECOND_ID);
+  await putBackup(iCloudStore, OTHER_PHRASE, 'guessed password', 2, SECOND_ID);
   const wallet = open(iCloudStore);
-  await expect(wallet.restore(id, PASSWORD)).resolves.toBe(PHRASE);
-  await expect(wallet.restore(id, 'guessed password')).rejects.toThrow('INCORRECT_PASSWORD');
+  await expect(wallet.restore(SECOND_ID, PASSWORD)).resolves.toBe(PHRASE);
+  await expect(wallet.restore(SECOND_ID, 'guessed password')).rejects.toThrow('INCORRECT_PASSWORD');
 });
 
 test('a password opens its backup from any keyboard', async () => {
@@ -146,16 +149,34 @@ test('a token that Google no longer takes is renewed unseen', async () => {
 test('a cloud that does not answer is no empty one', async () => {
   const wallet = open(new GoogleDriveStore());
   await wallet.sync(ID, PASSWORD);
-  // First nothing is listed, then no listed file can be read.
-  for (const path of [FILES, `${FILES}/`]) {
-    await sandbox.addFault(path, { status: 503 });
-    await expect(wallet.list()).rejects.toMatchObject({ status: 503 });
-    expect(await wallet.isBackedUp(ID)).toBe(true);
-    await sandbox.clearFaults();
-  }
+  await sandbox.addFault(FILES, { status: 503 });
+  await expect(wallet.list()).rejects.toMatchObject({ status: 503 });
+  expect(await wallet.isBackedUp(ID)).toBe(true);
+  // Then it lists its files, but gives none.
+  await sandbox.clearFaults();
+  await sandbox.addFault(`${FILES}/`, { status: 503 });
+  expect(await wallet.list()).toMatchObject([{ id: ID }]);
+  expect(await wallet.isBackedUp(ID)).toBe(true);
 });
 
-test('no password is called wrong before all backups were there to try', async () => {
+test('a wallet is listed also while the cloud does not give its backup', async () => {
+  const cloud = new GoogleDriveStore();
+  await cloud.listFiles();
+  await putBackup(cloud, PHRASE, PASSWORD, 2);
+  await putBackup(cloud, PHRASE, PASSWORD, 1, SECOND_ID);
+  const [file] = await cloud.listFiles({ isSilent: true });
+  await sandbox.addFault(`${FILES}/${file?.id}`, { status: 500 });
+  const wallet = open(cloud);
+  expect(await wallet.list()).toMatchObject([
+    { id: SECOND_ID, metadata: { createdAt: 1 } },
+    { id: ID, metadata: { name: '0xf39F•••b92266' } },
+  ]);
+  await expect(wallet.restore(ID, PASSWORD)).rejects.toMatchObject({ status: 500 });
+  await sandbox.clearFaults();
+  await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
+});
+
+test('while a backup cannot be read no password is called wrong, and no other backup is removed', async () => {
   const cloud = new GoogleDriveStore();
   const wallet = open(cloud);
   await wallet.sync(ID, 'first password');
@@ -164,6 +185,34 @@ test('no password is called wrong before all backups were there to try', async (
   await sandbox.addFault(`${FILES}/${latest?.id}`, { status: 503 });
   await expect(wallet.restore(ID, PASSWORD)).rejects.toMatchObject({ status: 503 });
   await expect(wallet.restore(ID, 'first password')).resolves.toBe(PHRASE);
+  expect(await wallet.list()).toHaveLength(1);
+  await expect(wallet.remove(ID)).rejects.toMatchObject({ status: 503 });
+  expect(await cloud.listFiles({ isSilent: true })).toHaveLength(2);
+});
+
+test('who signs out of iCloud while it is read has no empty cloud', async () => {
+  await putBackup(iCloudStore, PHRASE, PASSWORD, 1);
+  const isAvailable = jest.spyOn(cloudDocuments, 'isAvailable');
+  isAvailable.mockResolvedValueOnce(true).mockResolvedValueOnce(false);
+  expect(await open(iCloudStore).list()).toMatchObject([{ id: ID }]);
+});
+
+test.each([
+  ['an iPhone, which may not have heard of it yet, still knows', true],
+  ['any other device forgets', false],
+])('%s a backup that the cloud no longer lists', async (_device, isIOS) => {
+  const system = jest.replaceProperty(device, 'isIOS', isIOS);
+  const list = jest.spyOn(cloudDocuments, 'list');
+  const wallet = open(iCloudStore);
+  await wallet.sync(ID, PASSWORD);
+  list.mockResolvedValueOnce([]);
+  expect(await wallet.isBackedUp(ID)).toBe(false);
+  expect(isKnown()).toBe(isIOS);
+  // Only whoever looks for their wallets waits until it has.
+  await wallet.list();
+  expect(list.mock.calls.map(([, options]) => options?.isPatient)).toEqual([undefined, true]);
+  system.restore();
+  list.mockRestore();
 });
 
 test('a backup that fails leaves the one before it, and the next one is made', async () => {

@@ -7,7 +7,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import type { BackupData } from 'app/wallets/backups/BackupData';
+import type { ListedBackup } from 'app/wallets/backups/BackupData';
 
 const { cloudBackupList: label, formatString } = appLabels;
 
@@ -22,7 +22,7 @@ const ROW = {
   px: '16',
 } as const;
 
-type CloudSyncItemProps = SharedParams['CloudSyncList'] & { backup: BackupData };
+type CloudSyncItemProps = SharedParams['CloudSyncList'] & { backup: ListedBackup };
 
 /** A wallet's backup. A press leads on to its password. */
 export function CloudSyncItem({ backup, restoreMode }: CloudSyncItemProps) {

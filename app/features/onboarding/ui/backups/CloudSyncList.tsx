@@ -9,7 +9,7 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { ListFailure } from 'app/design-system/list/ListFailure';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import { RefreshControl } from 'app/platform/refreshControl';
-import type { BackupData } from 'app/wallets/backups/BackupData';
+import type { ListedBackup } from 'app/wallets/backups/BackupData';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { showBackupError, toBackupMessage } from 'app/wallets/backups/ui/backupErrors';
 import { useEffect, useState } from 'react';
@@ -65,7 +65,7 @@ export function CloudSyncList() {
 
 /** Whoever signs in chooses whose cloud it is. What is listed stays until another answer is there. */
 function useBackups() {
-  const [backups, setBackups] = useState<BackupData[]>();
+  const [backups, setBackups] = useState<ListedBackup[]>();
   const [failure, setFailure] = useState<string>();
   const [isLoading, setLoading] = useState(false);
   const runAlone = useOneAtATime();
