@@ -1,4 +1,5 @@
 import { $name, dispensable } from 'app/core/api/fields';
+import { isSameHost, readHost } from 'kits/dapp';
 import { z } from 'zod';
 import { sessionsManager } from '../sessionsManager';
 import { type SiteMetadata, scanWithTDS, TrustedLevel } from '../siteScanApi';
@@ -28,6 +29,8 @@ const HOST = /^[a-z\d.:[\]_-]+$/i;
 /** Some dApps leave the protocol out. A text that is no address could be anybody's name, the wallet's too. */
 const toAddress = (text: string): string =>
   [text, `https://${text}`].find(address => HOST.test(URL.parse(address)?.host ?? '')) ?? '';
+
+const toHost = (text: unknown) => readHost(toAddress(z.string().catch('').parse(text)));
 
 /** Where nobody vouches for a dApp it has the name by which the wallet knows it, or else the one that it gives itself. */
 async function describe(
@@ -62,8 +65,11 @@ export async function extractClientMetadata(
   { page }: Pairing,
 ): Promise<SiteMetadata> {
   const metadata = await describe(proposer, context, page);
-  const isScam = context.verified?.isScam || context.verified?.validation === 'INVALID';
-  return isScam
+  const { isScam, validation, origin } = context.verified ?? {};
+  // "INVALID" is also one that leaves the "www." of its address out.
+  const isElsewhere =
+    validation === 'INVALID' && !isSameHost(toHost(origin), toHost($peer.parse(proposer).url));
+  return isScam || isElsewhere
     ? { ...metadata, verificationData: { isMalicious: true, source: 'walletconnect' } }
     : metadata;
 }

@@ -95,7 +95,9 @@ test.each([
   ['proves where it is from', {}, false],
   ['is from an unknown place', { origin: null }, false],
   ['is from another place than it says', { origin: 'https://other.example' }, true],
+  ['leaves the "www." of its place out', { origin: 'https://www.falcon.example' }, false],
   ['is known as a scam', { isScam: true }, true],
+  ['is a scam at "www."', { origin: 'https://www.falcon.example', isScam: true }, true],
 ])('a dApp that %s', async (_where, site, isMalicious) => {
   const { dapp, asked } = await open(site);
   const { uri, answer } = await propose(dapp);
