@@ -98,23 +98,33 @@ test('the return of a social sign-in is kept at once, and takes no waiting linkâ
 });
 
 test.each([
-  ['a pairing address', PAIRING, PAIRING, ConnectMethod.DEEP_LINK],
-  ['one inside an app link', viaWallet(PAIRING), PAIRING, ConnectMethod.DEEP_LINK],
-  ['one from a page', viaWallet(`${PAIRING}&method=injected`), PAIRING, ConnectMethod.INJECTED],
-])('%s starts a pairing once the client is ready', async (_what, link, uri, method) => {
-  await unlock();
-  intake.receive(link);
-  expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
-  await jest.advanceTimersByTimeAsync(29_000);
-  expect(pair).not.toHaveBeenCalled();
-  store.dispatch(setInitialized(true));
-  await jest.advanceTimersByTimeAsync(0);
-  expect(pair).toHaveBeenCalledWith(uri, method, undefined);
-});
+  ['a pairing address', PAIRING],
+  ['one inside an app link', viaWallet(PAIRING)],
+  ['one that is encoded twice', viaWallet(encodeURIComponent(PAIRING))],
+  ["one that isn't encoded", `https://kestrel.example/wc?uri=${PAIRING}`],
+  [
+    'one of which iPhones encode a part',
+    `ravuvedazavar://wc?uri=${PAIRING.replace(/[=&]/g, encodeURIComponent)}&from=app`,
+  ],
+  ['one from a page', viaWallet(`${PAIRING}&method=injected`), ConnectMethod.INJECTED],
+])(
+  '%s starts a pairing once the client is ready',
+  async (_what, link, method: ConnectMethod = ConnectMethod.DEEP_LINK) => {
+    await unlock();
+    intake.receive(link);
+    expect(getWork()).toEqual({ isShown: true, isFromOtherApp: true });
+    await jest.advanceTimersByTimeAsync(29_000);
+    expect(pair).not.toHaveBeenCalled();
+    store.dispatch(setInitialized(true));
+    await jest.advanceTimersByTimeAsync(0);
+    expect(pair).toHaveBeenCalledWith(PAIRING, method, undefined);
+  },
+);
 
 test.each([
   ['of others', `https://other.example/?uri=${encodeURIComponent(PAIRING)}`],
   ['with two addresses', `${viaWallet(PAIRING)}&uri=wc:other`],
+  ["with two that aren't encoded", `ravuvedazavar://wc?uri=${PAIRING}&uri=${PAIRING}`],
   ['that is over-long', `${PAIRING}&note=${'x'.repeat(3000)}`],
 ])('a pairing link %s starts nothing', async (_what, link) => {
   await unlock();

@@ -1,3 +1,4 @@
+import { readLinkedAddress } from 'app/connections/walletConnect/readLinkedAddress';
 import { STAGING_UNIVERSAL_LINK_PREFIX, UNIVERSAL_LINK_PREFIX } from 'app/core/config/buildConfig';
 import { DEEPLINK_SOCIAL_LOGIN, getLinkPath } from 'app/core/links/linkPrefixes';
 import { MAX_VALUE_LENGTH } from './linkPaths';
@@ -18,9 +19,10 @@ const WALLET_CONNECT_PATH = /^wc(?![^/?#])/;
 export function readAppLink(link: URL): AppLink {
   const isPairing = link.protocol === 'wc:';
   if (!isPairing && getLinkPath(link) === undefined) return { kind: 'foreign' };
-  const [uri, ...others] = isPairing ? [link.href] : link.searchParams.getAll('uri');
-  if (uri !== undefined) {
-    const isSound = others.length === 0 && uri.length <= MAX_VALUE_LENGTH;
+  const uri = isPairing ? link.href : readLinkedAddress(link);
+  if (uri !== null) {
+    const isOnlyOne = isPairing || link.searchParams.getAll('uri').length === 1;
+    const isSound = isOnlyOne && uri.length <= MAX_VALUE_LENGTH;
     return isSound ? { kind: 'walletConnect', uri } : { kind: 'foreign' };
   }
   const place = getLinkPath(link, [UNIVERSAL_LINK_PREFIX]);

@@ -1,6 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 import { actionQueue } from 'app/connections/actionQueue';
+import * as pairing from 'app/connections/walletConnect/establishWCConnection';
 import { readPageLink } from 'app/connections/walletConnect/pageLinks';
+import { setInitialized } from 'app/connections/walletConnect/walletConnectSlice';
 import { links } from 'app/platform/links';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ConnectMethod } from 'kits/dapp';
@@ -57,4 +59,14 @@ test('a link to a dApp that comes back from the system is still that of its page
   // Another app may only say so.
   marked.searchParams.set('page', '1');
   expect(readPageLink(marked).page).toBeUndefined();
+});
+
+test("a page's link to the wallet connects its dApp though the address isn't encoded", async () => {
+  const { store } = await openTestStore();
+  store.dispatch(setInitialized(true));
+  const connect = jest.spyOn(pairing, 'establishWCConnection').mockResolvedValue();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 360_000);
+  const uri = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
+  expect(follow(`ravuvedazavar://wc?uri=${uri}`)).toBe(false);
+  await waitFor(() => expect(connect).toHaveBeenCalledWith(uri, ConnectMethod.INJECTED, PAGE));
 });

@@ -1,5 +1,6 @@
 import { establishWCConnection } from 'app/connections/walletConnect/establishWCConnection';
 import { markPageLink } from 'app/connections/walletConnect/pageLinks';
+import { readLinkedAddress } from 'app/connections/walletConnect/readLinkedAddress';
 import { waitForWCInitialization } from 'app/connections/walletConnect/startWalletConnect';
 import { ALLOWED_PROTOCOLS_TO_DEEPLINK } from 'app/core/app/commonConfig';
 import { safeOpenUrl } from 'app/core/links/openLinks';
@@ -32,7 +33,7 @@ export function shouldLoad(
   if (!isTopFrame && (isPairing || target.hostname === 'wc')) return false;
 
   if (target.hostname === 'wc') {
-    const uri = target.searchParams.get('uri');
+    const uri = readLinkedAddress(target);
     if (uri && mayLeadToApps()) {
       askPage()
         .then(async page => {
