@@ -214,6 +214,22 @@ test.describe('behind a PIN', () => {
     await expect(heading(wallet, 'Enter PIN code')).toBeVisible();
     await expect(button(wallet, 'Go to Settings')).toBeHidden();
   });
+
+  test('who comes back finds what a dApp asks, though the connection died meanwhile', async ({
+    wallet,
+    world,
+    sandbox,
+  }) => {
+    await unlock(wallet);
+    const dapp = await openPeer(world);
+    const { topic } = await connect(wallet, dapp);
+    await sandbox.freezeRelay();
+    const signed = sign(dapp, topic);
+    await leaveFor(wallet, 121);
+    await unlock(wallet);
+    await button(wallet, 'Sign').click();
+    expect(verifyMessage('hello', await signed)).toBe(ALICE);
+  });
 });
 
 test.describe('behind biometrics', () => {

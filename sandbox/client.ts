@@ -36,6 +36,9 @@ export function createSandboxClient(url: string) {
     /** Whatever `Settings` lists, such as feature flags and the scan's verdict; what is left out stays. */
     changeSettings: (settings: Partial<Settings>) => send('PATCH', '/sandbox/settings', settings),
 
+    /** The wallet's connections to the relay stay open and carry nothing any more. New ones live. */
+    freezeRelay: () => send('POST', '/sandbox/relay/freeze'),
+
     /** Puts ERC-20s on a chain, with balances in whole tokens. The servers don't know them. */
     addTokens: (chainId: number, tokens: readonly NewToken[]) =>
       send('POST', '/sandbox/tokens', { chainId, tokens }),

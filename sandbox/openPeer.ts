@@ -24,7 +24,7 @@ export async function openPeer({
   origin = url,
   isScam,
 }: Site) {
-  const query = new URLSearchParams({ ...(origin && { origin }), ...(isScam && { isScam: '1' }) });
+  const query = new URLSearchParams({ origin: origin ?? '', ...(isScam && { isScam: '1' }) });
   const texts = new Map<string, string>();
   const client = await SignClient.init({
     projectId: 'sandbox',

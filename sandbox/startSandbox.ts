@@ -40,7 +40,7 @@ export async function startSandbox({ port }: { port: number }): Promise<Sandbox>
   const lifeline = new Lifeline();
   const relay = new Relay();
   const stop = async () => {
-    relay.hangUp();
+    relay.close();
     await Promise.all([listener.close(), lifeline.cut()]);
   };
 

@@ -64,6 +64,10 @@ export function controlRoutes({ world, faults, log, events, relay, reset }: Cont
       if (world.settings.isRelayDown) relay.hangUp();
       return json(world.settings);
     },
+    'POST /relay/freeze': () => {
+      relay.freeze();
+      return json({});
+    },
     'POST /tokens': async request => {
       const { chainId, tokens } = readAs($newTokens, request);
       await putErc20s(requireChain(world, chainId), tokens);

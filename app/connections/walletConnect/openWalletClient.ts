@@ -16,6 +16,7 @@ import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
 import { distrustPeers, type PeerClient } from './distrustPeers';
+import { renewAfterAbsence } from './renewAfterAbsence';
 
 /** What dApps get to know of the wallet. */
 const CLIENT_META = {
@@ -62,6 +63,7 @@ export async function openWalletClient(): Promise<WalletClient> {
   distrustPeers(signClient as unknown as PeerClient);
   // It has another one, which writes errors to the console, answers to dApps included.
   logger.level = 'silent';
+  const stopRenewing = renewAfterAbsence(core);
   return Object.assign(kit, {
     onExtended(listener: (topic: string) => void) {
       const tell = ({ topic }: { topic: string }) => listener(topic);
@@ -69,11 +71,14 @@ export async function openWalletClient(): Promise<WalletClient> {
       return () => void events.off('session_extend', tell);
     },
     async end() {
+      stopRenewing();
       await disconnectAll(kit);
       hasEnded = true;
       core.heartbeat.stop();
       // Called again whenever the device comes back online.
       core.relayer.transportOpen = async () => {};
+      // One that is being opened can be closed only once it stands.
+      core.relayer.on('relayer_connect', () => core.relayer.transportClose());
       await core.relayer.transportClose();
     },
   });

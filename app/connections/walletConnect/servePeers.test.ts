@@ -1,6 +1,8 @@
 import { setAppLoading, setChainsNotEnabledModal } from 'app/core/app/appSlice';
 import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
+import { appState } from 'app/platform/appState';
+import type { AppStateStatus } from 'app/platform/appState/types';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
 import { previousApp } from 'app/platform/previousApp';
@@ -24,6 +26,7 @@ import { CHAIN, METHODS, openTestWallet, propose, waitFor } from './testing/open
 import { setIsOpenedFromDeepLink, setLocalVersion } from './walletConnectSlice';
 
 const sandbox = provideSandbox();
+afterEach(() => jest.restoreAllMocks());
 
 type Opened = Awaited<ReturnType<typeof openTestWallet>>;
 
@@ -338,6 +341,8 @@ interface Inside {
   core: {
     relayer: {
       publisher: Record<'publish' | 'publishCustom', (...message: unknown[]) => Promise<void>>;
+      connected: boolean;
+      provider: object;
     };
     expirer: { set(topic: string, at: number): void };
   };
@@ -446,6 +451,71 @@ test('a client that has ended says nothing more', async () => {
   publish.mockClear();
   await new Promise(resolve => setTimeout(resolve, 1500));
   expect(publish).not.toHaveBeenCalled();
+});
+
+/** Plays the system, which says when the app is left and when somebody comes back to it. */
+function playAbsence() {
+  const listeners = new Set<(status: AppStateStatus) => void>();
+  jest.spyOn(appState, 'subscribe').mockImplementation(listener => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  });
+  return (seconds: number, away: AppStateStatus = 'background') => {
+    for (const listener of listeners) listener(away);
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + seconds * 1000);
+    for (const listener of listeners) listener('active');
+    clock.mockRestore();
+  };
+}
+
+test.each([
+  ['for longer than half a minute', 31, 'background', false],
+  ['for a moment', 10, 'background', true],
+  ['behind a call', 31, 'inactive', true],
+] as const)('who was away %s', async (_how, seconds, away, keepsConnection) => {
+  const leaveFor = playAbsence();
+  const { client, dapp, topic, asked, store } = await openConnected();
+  const { relayer } = (client as unknown as Inside).core;
+  const { provider } = relayer;
+  void ask(dapp, topic);
+  await asked();
+  leaveFor(seconds, away);
+  // Nothing that was on its way is lost, or comes twice.
+  const next = ask(dapp, topic, 'personal_sign', 'next');
+  actionQueue.rejectCurrent();
+  await asked();
+  actionQueue.approveCurrent();
+  expect(verifyMessage('next', await next)).toBe(ALICE);
+  await new Promise(resolve => setTimeout(resolve, 500));
+  expect(store.getState().actionQueue.actions).toEqual([]);
+  expect(relayer.provider === provider).toBe(keepsConnection);
+});
+
+test('a connection that died unnoticed is replaced, also for those who come back to no relay', async () => {
+  const leaveFor = playAbsence();
+  const { client, dapp, topic, asked } = await openConnected();
+  const { relayer } = (client as unknown as Inside).core;
+  await sandbox.freezeRelay();
+  await sandbox.changeSettings({ isRelayDown: true });
+  expect(relayer.connected).toBe(true);
+  leaveFor(31);
+  // By then the client has tried, and pauses before it tries again.
+  await new Promise(resolve => setTimeout(resolve, 2500));
+  leaveFor(31);
+  await sandbox.changeSettings({ isRelayDown: false });
+  void ask(dapp, topic);
+  await asked();
+});
+
+test('a client that ends while it connects is gone', async () => {
+  const { dapp, end, start } = await open();
+  const { uri } = await propose(dapp);
+  await scan(uri);
+  await end();
+  const { client } = await start();
+  await client.end();
+  await new Promise(resolve => setTimeout(resolve, 500));
+  expect((client as unknown as Inside).core.relayer.connected).toBe(false);
 });
 
 test('a session lasts as long as its dApp prolongs it', async () => {

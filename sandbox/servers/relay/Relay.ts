@@ -19,6 +19,8 @@ interface Client {
   readonly socket: WebSocket;
   readonly topics: Set<string>;
   readonly origin: Origin | undefined;
+  /** A dApp on another device, opened by `openPeer.ts`. */
+  readonly isPeer: boolean;
 }
 
 /** What the calls take: each uses some of it. */
@@ -54,7 +56,10 @@ export class Relay {
       return;
     }
     this.#server.handleUpgrade(request, stream, head, socket => {
-      const client = { id, socket, topics: new Set<string>(), origin: readOrigin(request) };
+      const client = {
+        ...{ id, socket, topics: new Set<string>(), origin: readOrigin(request) },
+        isPeer: readQuery(request).has('origin'),
+      };
       this.#clients.add(client);
       socket.on('message', data => {
         try {
@@ -71,6 +76,20 @@ export class Relay {
   /** Cuts every connection. Clients come back by themselves. */
   hangUp(): void {
     for (const { socket } of this.#clients) socket.terminate();
+  }
+
+  /** Leaves the wallet's connections open and dead, as it may find them after its phone has slept. New ones live. */
+  freeze(): void {
+    for (const client of this.#clients) {
+      if (client.isPeer) continue;
+      client.socket.pause();
+      this.#clients.delete(client);
+    }
+  }
+
+  /** Ends every connection for good, dead ones too. */
+  close(): void {
+    for (const socket of this.#server.clients) socket.terminate();
   }
 
   /** Loses what nobody has fetched yet. */
