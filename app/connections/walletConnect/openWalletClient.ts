@@ -9,6 +9,7 @@ import {
 } from 'app/core/config/buildConfig';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { Buffer } from 'buffer';
 import { timeSince } from 'kits/timeSince';
@@ -35,8 +36,13 @@ export async function openWalletClient(): Promise<WalletClient> {
   await clientStorage.getEntries();
   // Neither browsers nor phones have one. Without it no origin is checked and no one-click sign-in ends.
   globalThis.Buffer ??= Buffer;
-  // Where the client looks, on phones, for requests that come by a link in place of the relay.
-  Object.assign(globalThis, { Linking: linking });
+  // Where the client looks on phones: for requests that come by a link in place of the relay, and for the app's id, by
+  // which the relay may know whom to serve.
+  Object.assign(globalThis, {
+    Linking: linking,
+    Platform: { OS: device.osName.toLowerCase(), Version: device.osVersion },
+    Application: { applicationId: device.appId },
+  });
   // Otherwise the client after a reset of the wallet would be the one before it, with all its keys.
   process.env.DISABLE_GLOBAL_CORE = 'true';
   let hasEnded = false;

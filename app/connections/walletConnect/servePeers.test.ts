@@ -3,6 +3,7 @@ import { appLocked, appUnlocked } from 'app/core/store/walletEvents';
 import { openAlerts } from 'app/platform/alert/openAlerts';
 import { appState } from 'app/platform/appState';
 import type { AppStateStatus } from 'app/platform/appState/types';
+import { device } from 'app/platform/device';
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
 import { previousApp } from 'app/platform/previousApp';
@@ -342,7 +343,7 @@ interface Inside {
     relayer: {
       publisher: Record<'publish' | 'publishCustom', (...message: unknown[]) => Promise<void>>;
       connected: boolean;
-      provider: object;
+      provider: { connection: { url: string } };
     };
     expirer: { set(topic: string, at: number): void };
   };
@@ -451,6 +452,17 @@ test('a client that has ended says nothing more', async () => {
   publish.mockClear();
   await new Promise(resolve => setTimeout(resolve, 1500));
   expect(publish).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['Android', 'packageName'],
+  ['iOS', 'bundleId'],
+])('on %s the relay hears which app connects', async (osName, parameter) => {
+  jest.replaceProperty(globalThis, 'navigator', { product: 'ReactNative' } as Navigator);
+  jest.replaceProperty(device, 'osName', osName);
+  const { client } = await openConnected();
+  const { url } = (client as unknown as Inside).core.relayer.provider.connection;
+  expect(new URL(url).searchParams.get(parameter)).toBe('wallet.kestrel.app');
 });
 
 /** Plays the system, which says when the app is left and when somebody comes back to it. */

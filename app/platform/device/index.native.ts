@@ -1,4 +1,9 @@
-import { getAndroidId, nativeApplicationVersion, nativeBuildVersion } from 'expo-application';
+import {
+  applicationId,
+  getAndroidId,
+  nativeApplicationVersion,
+  nativeBuildVersion,
+} from 'expo-application';
 import { randomUUID } from 'expo-crypto';
 import { brand, deviceName, modelName, osVersion } from 'expo-device';
 import { AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY, getItem, setItem } from 'expo-secure-store';
@@ -29,6 +34,7 @@ export const device: Device = {
   isIOS,
   osName: isIOS ? 'iOS' : 'Android',
   osVersion: osVersion ?? '',
+  appId: applicationId ?? '',
   appVersion: nativeApplicationVersion ?? '',
   buildNumber: nativeBuildVersion ?? '',
   brand: brand ?? '',

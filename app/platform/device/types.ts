@@ -4,6 +4,8 @@ export interface Device {
   /** "iOS", "Android" or the browser's system. */
   osName: string;
   osVersion: string;
+  /** The app's id in the stores. */
+  appId: string;
   /** The app's version, such as "1.0.0". */
   appVersion: string;
   buildNumber: string;
