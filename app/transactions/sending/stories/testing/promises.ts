@@ -80,7 +80,8 @@ function judgeWinner(
   const winner = intents.find(({ id }) => id === chain.mined[nonce]?.intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
   // A node that had taken one of them called it refused: nobody could know.
-  if ([winner, loser].some(({ outcome }) => outcome === 'failed')) return undefined;
+  const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
+  if (isDoubtful(winner) || isDoubtful(loser)) return undefined;
   if (loser.kind === 'replacement') return undefined;
   return `is pushed out by ${winner.id} (${winner.kind})`;
 }

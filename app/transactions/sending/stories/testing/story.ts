@@ -42,7 +42,9 @@ export const anyStory = fc.record({
   /** For all that is left to chance. */
   seed: fc.integer({ min: 1, max: 2 ** 31 - 1 }),
   /** How much later one node may hear of something than the other. */
-  lagMs: fc.constantFrom(0, 500, 3_000),
+  lagMs: fc.constantFrom(0, 500, 3_000, 24_000),
+  /** Whether each question of a batch may be answered by another node. */
+  splitsBatches: fc.boolean(),
   steps: fc.oneof(
     listSteps(10, [3, 50], [4, 800], [2, 5_000], [1, 40_000]),
     listSteps(16, [4, 3_000], [2, 40_000]),
@@ -58,8 +60,10 @@ const rareSteps: Story['steps'][] = [
   [
     { waitMs: 0, event: { what: 'refuse', faults: ['full', 'takenNevertheless'] } },
     { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
-    { waitMs: 5_000, event: { what: 'mine' } },
-    { waitMs: 5_000, event: { what: 'payAgain', gwei: 10 } },
+    { waitMs: 3_000, event: { what: 'mine' } },
+    { waitMs: 0, event: { what: 'payAgain', gwei: 10 } },
+    { waitMs: 3_000, event: { what: 'payAgain', gwei: 10 } },
+    { waitMs: 3_000, event: { what: 'payAgain', gwei: 10 } },
   ],
   // One is refused while the next is already on its way.
   [
@@ -81,5 +85,10 @@ const rareSteps: Story['steps'][] = [
 
 /** Chance would come upon these once in thousands. Each goes another way with each seed. */
 export const rareStories: Story[] = rareSteps.flatMap(steps =>
-  [1, 2, 3, 4, 5, 6, 7, 8].map(seed => ({ seed: seed * 1_000_003, lagMs: 3_000, steps })),
+  Array.from({ length: 24 }, (_, index) => ({
+    seed: (index + 1) * 1_000_003,
+    lagMs: 24_000,
+    splitsBatches: false,
+    steps,
+  })),
 );
