@@ -135,8 +135,6 @@ for (const { what, prepare, press, refusal } of tries) {
       const cheap = { gas: '0x5208', gasPrice: toBeHex(1_100_000_000) };
       const other = { from: ALICE, to: BOB, value: toBeHex(10n ** 17n), ...cheap };
       await sandbox.rpc(KESTREL, 'eth_sendTransaction', other);
-      // Sooner the wallet would wait itself until every node knows what it has.
-      await leaveFor(wallet, 10);
       const sent = await countAsked(sandbox, SEND);
       await press(wallet);
       await expect.poll(() => countAsked(sandbox, SEND)).toBeGreaterThan(sent);

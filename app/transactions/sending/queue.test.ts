@@ -91,10 +91,7 @@ test('a second try of what was refused is the same payment, or comes after what 
   await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
 
   await expect(sendTransaction(toRequest())).resolves.toMatchObject({ nonce });
-  const now = Date.now;
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10_000);
   const again = await sendTransaction(toRequest(), { intent });
-  clock.mockRestore();
   expect(again).toMatchObject({ nonce: nonce + 1 });
 });
 
@@ -106,13 +103,10 @@ test('what was refused and is there nevertheless is not paid again, but listed',
   const bodies = (await sandbox.requestsSince(mark)).map(({ body }) => body).join();
   await sandbox.rpc(2020, SEND, /0x[\da-f]{150,}/.exec(bodies)?.[0]);
 
-  const now = Date.now;
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10_000);
   for (const _try of ['second', 'third']) {
     const paying = sendTransaction(toRequest(), { intent });
     await expect(paying).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
   }
-  clock.mockRestore();
   expect(listSent()).toMatchObject([{ nonce }]);
   expect(await readNonce()).toBe(nonce + 1);
 });
@@ -139,10 +133,7 @@ test.each([
   } else {
     await tell('/chains/%32020', nonce + 1);
   }
-  const now = Date.now;
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10_000);
   const again = await sendTransaction(toRequest(), { intent });
-  clock.mockRestore();
   expect(again).toMatchObject({ nonce: nonce + paidElsewhere });
   const own = [DEFAULT_KESTREL_CHAIN_CONFIG];
   store.dispatch(upsertChainConfigs(own));
@@ -154,10 +145,7 @@ test('a try again without the nonce that was chosen for the first one waits behi
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
   const tooHigh = toRequest({ nonce: nonce + 2, isNonceFree: false });
   await expect(sendTransaction(tooHigh, { intent })).rejects.toThrow();
-  const now = Date.now;
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10_000);
   await expect(sendTransaction(toRequest(), { intent })).resolves.toMatchObject({ nonce });
-  clock.mockRestore();
 });
 
 test('a payment that waits for a silent network is made once, though the wallet is unlocked meanwhile', async () => {
