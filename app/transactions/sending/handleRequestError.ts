@@ -1,6 +1,7 @@
 import appLabels from 'app/design-system/labels/appLabels';
 import { ChainUnavailableError, UnservedError } from 'kits/chains';
 import { LockedError } from 'kits/wallet';
+import type { TxRequest } from '../requests/TxRequest';
 
 const texts = appLabels.requestErrors;
 
@@ -22,12 +23,12 @@ interface RequestError extends Failure {
 }
 
 /** Says why a transaction or a signature failed; nothing when the user refused it. */
-export function handleRequestError(error: unknown): void {
-  const content = describeRequestError(error);
+export function handleRequestError(error: unknown, request?: Pick<TxRequest, 'isNonceFree'>): void {
+  const content = describeRequestError(error, request?.isNonceFree);
   if (content) Toast.arise({ content, intent: 'danger' });
 }
 
-function describeRequestError(error: unknown): string | undefined {
+function describeRequestError(error: unknown, isNonceFree?: boolean): string | undefined {
   const { data, ...own } = toRecord(error);
   const code = data?.cause?.code ?? own.code;
   if (String(code) === USER_REJECTED) return undefined;
@@ -38,7 +39,8 @@ function describeRequestError(error: unknown): string | undefined {
   if (error instanceof UnservedError) return texts.node;
   if (error instanceof ChainUnavailableError) return texts.silent;
   if (error instanceof LockedError) return texts.locked;
-  if (code === 'NONCE_EXPIRED') return texts.nonceTooLow;
+  // Who chose no nonce can't mend it: a node that is some blocks behind has named it.
+  if (code === 'NONCE_EXPIRED') return isNonceFree ? texts.node : texts.nonceTooLow;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   return explain(String(data?.cause?.message ?? own.message ?? ''), texts.general);
 }

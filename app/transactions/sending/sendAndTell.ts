@@ -15,7 +15,7 @@ export async function sendForSite(request: TxRequest, siteUrl?: string): Promise
   try {
     return (await sendTransaction(request, { siteUrl })).txHash;
   } catch (error) {
-    handleRequestError(error);
+    handleRequestError(error, request);
     throw error;
   } finally {
     clearTimeout(timer);
@@ -37,7 +37,7 @@ export async function transferAsset(
   } catch (error) {
     Log.error('transferAsset', error);
     trackTransactionStatus('fail');
-    handleRequestError(error);
+    handleRequestError(error, request);
     return undefined;
   }
   trackTransactionStatus('success', hash);

@@ -51,7 +51,7 @@ export const listSent = ({ account, chainId, customNetworkId }: Sender): SentAct
     .sort((a, b) => a.nonce - b.nonce);
 
 /** Of the nodes behind one address, one may hear this much later than another of what was mined. */
-const NODES_LAG_MS = 10_000;
+const NODES_LAG_MS = 60_000;
 
 /** Whether another transaction has to leave its nonce to this one. */
 export const holdsNonce = (sent: SentActivity): boolean =>

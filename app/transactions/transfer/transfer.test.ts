@@ -222,6 +222,22 @@ test.each([
   expect(listSent()).toEqual(sent);
 });
 
+test('nobody is told to increase a nonce that a node has named', async () => {
+  const request = await preview(await choose(coinOf(2020)), { amount: '1' });
+  await readMined(2020, await transferAsset(request));
+  // As if another device had sent it.
+  store.dispatch(cleanLocalActivities(ALICE.toLowerCase()));
+  await sandbox.addFault('/chains/2020', {
+    rpcMethod: 'eth_getTransactionCount',
+    json: { result: `0x${request.nonce.toString(16)}` },
+    times: 1,
+  });
+  const arise = jest.spyOn(Toast, 'arise').mockClear();
+  expect(await transferAsset({ ...request, value: '2' })).toBeUndefined();
+  const content = 'RPC error. Please try again later.';
+  expect(arise.mock.calls).toEqual([[{ content, intent: 'danger' }]]);
+});
+
 const listSent = () =>
   Object.values(store.getState().localActivities.items.entities).flatMap(({ data }) =>
     Object.values(data).map(({ txHash }) => txHash),
