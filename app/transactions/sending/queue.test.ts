@@ -6,6 +6,7 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { walletModule } from 'app/wallets/walletModule';
 import { UnservedError } from 'kits/chains';
+import { NodeProvider } from 'kits/chains/NodeProvider';
 import { skipPauses } from 'kits/testing/skipPauses';
 import { DefaultSigner } from 'kits/wallet/signing';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
@@ -164,6 +165,20 @@ test('a payment to a node that takes none fails, and waits for no other answer',
   await sandbox.addFault(NODE, { rpcMethod: SEND, status: 403, json });
   await expect(sendTransaction(toRequest())).rejects.toBeInstanceOf(UnservedError);
   expect(listSent()).toEqual([]);
+});
+
+test('a phone that sleeps while it asks a node that is behind gives no nonce away twice', async () => {
+  await sendTransaction(toRequest());
+  await until(() => listSent().some(({ receiptStatus }) => receiptStatus === 'succeed'));
+  const now = Date.now;
+  const clock = jest.spyOn(Date, 'now');
+  jest.spyOn(NodeProvider.prototype, 'getTransactionCount').mockImplementationOnce(async () => {
+    clock.mockImplementation(() => now() + 15 * 60_000);
+    return nonce;
+  });
+  const next = await sendTransaction(toRequest({ nonce: undefined }));
+  clock.mockRestore();
+  expect(next.nonce).toBe(nonce + 1);
 });
 
 test('a signature that never comes holds up no other payment for long', async () => {

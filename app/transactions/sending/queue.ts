@@ -283,7 +283,7 @@ async function chooseNonce(
 ): Promise<number> {
   const sent = listSent(way.sender);
   // A nonce may have been used from here since the chain was last heard of.
-  const holders = sent.filter(next ? holdsNonce : other => !other.hasNeverLeft);
+  const holders = sent.filter(next?.isFresh() ? holdsNonce : other => !other.hasNeverLeft);
   const isHeld = (nonce: number) => holders.some(holder => holder.nonce === nonce);
   const findFree = (nonce: number): number => (isHeld(nonce) ? findFree(nonce + 1) : nonce);
   const tries = findTries(request.nonce, holders, sent, intent);
