@@ -130,6 +130,18 @@ test.each([
   });
 });
 
+test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {
+  await openTestStore();
+  const { set } = keyValueStore;
+  jest.spyOn(keyValueStore, 'set').mockImplementationOnce(async (key, text) => {
+    await set(key, text);
+    passTime(61 * MINUTE);
+  });
+  const fees = { gasLimit: '21000', gasPrice: `${20 * 10 ** 9}` };
+  await sendTransaction({ chainId: 2020, from: ALICE, to: BOB, value: '1', nonce, ...fees });
+  expect(await readNonce()).toBe(nonce);
+});
+
 test('what waits behind a payment that never left never leaves, either', async () => {
   const { store } = await openTestStore();
   const first = await leavePayment({ ageMs: 61 * MINUTE });

@@ -123,7 +123,7 @@ async function send(
   const { activity, signed } = ready;
   recordActivity(activity);
   const isExpected = () => isChosen || (next?.nonce === activity.nonce && next.isFresh());
-  const mayLeave = () => readSent(activity) !== undefined && isExpected();
+  const mayLeave = () => readSent(activity) !== undefined && isInTime(sending) && isExpected();
   try {
     const { txHash } = activity;
     const hasIt = await handIn({ ...request, signed, txHash }, way.provider, mayLeave);
