@@ -80,6 +80,8 @@ export class Life {
     this.#payment = undefined;
     this.#swap = undefined;
     for (const intent of this.intents) intent.isUnderWay = false;
+    // What was being written is on the device long before another start reads it.
+    await this.#world.clock.pass(10);
     this.#app = await startApp(this.#world, this.#device);
   }
 
