@@ -21,8 +21,8 @@ export function renewAfterAbsence({ relayer }: InstanceType<typeof Core>): () =>
     if (status !== 'active') return;
     const wasAway = leftAt !== undefined && timeSince(leftAt) > LONGEST_ABSENCE_MS;
     leftAt = undefined;
-    // Without a connection the client tries by itself.
-    if (wasAway && relayer.connected) {
+    // Without a connection the client tries by itself, unless the relay has refused it.
+    if (wasAway && (relayer.connected || relayer.transportExplicitlyClosed)) {
       renew().catch(error => Log.error('renewAfterAbsence', error));
     }
   });

@@ -343,6 +343,7 @@ interface Inside {
     relayer: {
       publisher: Record<'publish' | 'publishCustom', (...message: unknown[]) => Promise<void>>;
       connected: boolean;
+      transportClose(): Promise<void>;
       provider: { connection: { url: string } };
     };
     expirer: { set(topic: string, at: number): void };
@@ -515,6 +516,16 @@ test('a connection that died unnoticed is replaced, also for those who come back
   await new Promise(resolve => setTimeout(resolve, 2500));
   leaveFor(31);
   await sandbox.changeSettings({ isRelayDown: false });
+  void ask(dapp, topic);
+  await asked();
+});
+
+test('whoever comes back is connected again, though the relay has refused the client meanwhile', async () => {
+  const leaveFor = playAbsence();
+  const { client, dapp, topic, asked } = await openConnected();
+  // So the client takes a refusal, such as that of a phone whose clock is wrong. By itself it never tries again.
+  await (client as unknown as Inside).core.relayer.transportClose();
+  leaveFor(31);
   void ask(dapp, topic);
   await asked();
 });
