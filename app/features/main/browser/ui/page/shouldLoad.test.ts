@@ -66,7 +66,7 @@ test("a page's link to the wallet connects its dApp though the address isn't enc
   store.dispatch(setInitialized(true));
   const connect = jest.spyOn(pairing, 'establishWCConnection').mockResolvedValue();
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 360_000);
-  const uri = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484';
+  const uri = 'wc:7f6e504b@2?relay-protocol=irn&symKey=587d5484&back=a%26b';
   expect(follow(`ravuvedazavar://wc?uri=${uri}`)).toBe(false);
   await waitFor(() => expect(connect).toHaveBeenCalledWith(uri, ConnectMethod.INJECTED, PAGE));
 });
