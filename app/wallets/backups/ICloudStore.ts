@@ -1,31 +1,34 @@
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import { cloudDocuments } from 'app/platform/cloudDocuments';
 import { CloudError, type CloudStore } from './CloudStore';
 
 const FOLDER = 'BackupKeys';
+const LIMIT_MS = 60_000;
 
-async function requireCloud(): Promise<void> {
-  if (!(await cloudDocuments.isAvailable())) throw new CloudError('ICLOUD_NOT_AVAILABLE');
+/** Since iOS 17 the system fetches a file while it is read, and lets whoever asks wait as long as that takes. */
+async function ask<Answer>(question: () => Promise<Answer>): Promise<Answer> {
+  const asked = async () => {
+    if (!(await cloudDocuments.isAvailable())) throw new CloudError('ICLOUD_NOT_AVAILABLE');
+    return { answer: await question() };
+  };
+  const inTime = await timeOutAsync([asked()], undefined, { timeOut: LIMIT_MS });
+  if (!inTime) throw new Error('iCloud does not answer');
+  return inTime.answer;
 }
 
 /** The app's own folder in iCloud, out of sight of its Files app. The phone has signed in itself. */
 export const iCloudStore: CloudStore = {
-  async listFiles(options) {
-    await requireCloud();
-    const names = await cloudDocuments.list(`/${FOLDER}`, options);
-    return names.map(name => ({ path: `/${name}` }));
-  },
-  async readFile({ path }) {
-    await requireCloud();
-    return cloudDocuments.read(`/${FOLDER}${path}`);
-  },
-  async writeFile(name, text) {
-    await requireCloud();
-    await cloudDocuments.write(`/${FOLDER}/${name}`, text);
-    return { path: `/${name}` };
-  },
-  async deleteFile({ path }) {
-    await requireCloud();
-    await cloudDocuments.remove(`/${FOLDER}${path}`);
-  },
+  listFiles: options =>
+    ask(async () => {
+      const names = await cloudDocuments.list(`/${FOLDER}`, options);
+      return names.map(name => ({ path: `/${name}` }));
+    }),
+  readFile: ({ path }) => ask(() => cloudDocuments.read(`/${FOLDER}${path}`)),
+  writeFile: (name, text) =>
+    ask(async () => {
+      await cloudDocuments.write(`/${FOLDER}/${name}`, text);
+      return { path: `/${name}` };
+    }),
+  deleteFile: ({ path }) => ask(() => cloudDocuments.remove(`/${FOLDER}${path}`)),
   getCloudInfo: () => undefined,
 };

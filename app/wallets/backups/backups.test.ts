@@ -190,6 +190,18 @@ test('while a backup cannot be read no password is called wrong, and no other ba
   expect(await cloud.listFiles({ isSilent: true })).toHaveLength(2);
 });
 
+test('an iPhone that cannot fetch a backup lists its wallet, and lets nobody wait for ever', async () => {
+  await putBackup(iCloudStore, PHRASE, PASSWORD, 1);
+  jest.useFakeTimers();
+  const read = jest.spyOn(cloudDocuments, 'read').mockReturnValue(new Promise(() => undefined));
+  const wallet = open(iCloudStore);
+  const answers = Promise.allSettled([wallet.list(), wallet.restore(ID, PASSWORD)]);
+  await jest.advanceTimersByTimeAsync(60_000);
+  jest.useRealTimers();
+  read.mockRestore();
+  expect(await answers).toMatchObject([{ value: [{ id: ID }] }, { status: 'rejected' }]);
+});
+
 test('who signs out of iCloud while it is read has no empty cloud', async () => {
   await putBackup(iCloudStore, PHRASE, PASSWORD, 1);
   const isAvailable = jest.spyOn(cloudDocuments, 'isAvailable');
