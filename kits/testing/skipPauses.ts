@@ -1,8 +1,9 @@
-/** Lets pauses of just this length pass at once. All others take their time. */
+/** Lets pauses of about this length pass at once. All others take their time. */
 export function skipPauses(lengthMs: number): jest.SpyInstance {
   const real = setTimeout;
+  const isSkipped = (ms: number) => ms <= lengthMs && ms > lengthMs * 0.8;
   return jest
     .spyOn(globalThis, 'setTimeout')
     .mockImplementation(((run: () => void, ms = 0) =>
-      real(run, ms === lengthMs ? 0 : ms)) as typeof setTimeout);
+      real(run, isSkipped(ms) ? 0 : ms)) as typeof setTimeout);
 }

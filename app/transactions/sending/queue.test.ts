@@ -25,6 +25,7 @@ const sandbox = provideSandbox();
 const account = ALICE.toLowerCase();
 let store: Awaited<ReturnType<typeof openTestStore>>['store'];
 let nonce = 0;
+let pauses: jest.SpyInstance;
 let amount = 0;
 
 beforeAll(async () => {
@@ -34,7 +35,10 @@ beforeAll(async () => {
 });
 beforeEach(async () => {
   nonce = await readNonce();
+  // Until all nodes know a transaction.
+  pauses = skipPauses(10_000);
 });
+afterEach(() => pauses.mockRestore());
 // What was sent is followed for as long as it is listed, and its nonces count.
 afterEach(() => void store.dispatch(cleanLocalActivities(account)));
 
@@ -185,10 +189,11 @@ test('a signature that never comes holds up no other payment for long', async ()
   const sign = jest.spyOn(DefaultSigner.prototype, 'signTransaction');
   sign.mockReturnValueOnce(new Promise(() => undefined));
   // What a signature may take.
-  const minute = skipPauses(60_000);
+  pauses.mockRestore();
+  pauses = skipPauses(60_000);
   const paying = sendTransaction(toRequest());
   const next = sendTransaction(toRequest());
   await expect(paying).rejects.toThrow('too long');
-  minute.mockRestore();
+  pauses.mockRestore();
   await expect(next).resolves.toMatchObject({ nonce });
 });
