@@ -17,7 +17,7 @@ import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
 import { distrustPeers, type PeerClient } from './distrustPeers';
-import { renewAfterAbsence } from './renewAfterAbsence';
+import { renewConnection } from './renewConnection';
 
 /** What dApps get to know of the wallet. */
 const CLIENT_META = {
@@ -69,7 +69,7 @@ export async function openWalletClient(): Promise<WalletClient> {
   distrustPeers(signClient as unknown as PeerClient);
   // It has another one, which writes errors to the console, answers to dApps included.
   logger.level = 'silent';
-  const stopRenewing = renewAfterAbsence(core);
+  const stopRenewing = renewConnection(core);
   return Object.assign(kit, {
     onExtended(listener: (topic: string) => void) {
       const tell = ({ topic }: { topic: string }) => listener(topic);

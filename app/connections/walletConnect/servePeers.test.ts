@@ -520,6 +520,14 @@ test('a connection that died unnoticed is replaced, also for those who come back
   await asked();
 });
 
+test('a code that is scanned on a dead connection still connects its dApp', async () => {
+  const { dapp, asked } = await openConnected();
+  await sandbox.freezeRelay();
+  const { uri } = await propose(dapp);
+  await scan(uri);
+  await asked();
+});
+
 test('whoever comes back is connected again, though the relay has refused the client meanwhile', async () => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked } = await openConnected();
