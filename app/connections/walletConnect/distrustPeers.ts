@@ -11,6 +11,7 @@ export interface PeerClient {
   pendingRequest: Unanswered;
   proposal: Unanswered;
   auth: { requests: Unanswered };
+  core: { history: { records: ReadonlyMap<number, { topic: string; response?: unknown }> } };
 }
 
 interface PeerRequests {
@@ -22,7 +23,7 @@ interface PeerRequests {
     verified: { validation: string };
   }>;
   onSessionUpdateRequest(topic: string, request: { id: number }): Promise<void>;
-  onSessionRequest(event: { payload: { id: number } }): Promise<void>;
+  onSessionRequest(event: { topic: string; payload: { id: number } }): Promise<void>;
   emittedSessionRequests: { has(id: number): boolean };
   sessionRequestQueue: { queue: object[] };
   processSessionRequestQueue(): void;
@@ -42,7 +43,7 @@ const MOST_UNANSWERED = 900_000;
 const countBytes = (value: unknown) => new TextEncoder().encode(safeJsonStringify(value)).length;
 
 /** Keeps dApps from changing what they were granted, from filling up the device and from holding up the others. */
-export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerClient): void {
+export function distrustPeers({ engine, pendingRequest, proposal, auth, core }: PeerClient): void {
   const process = engine.processRequest;
   engine.processRequest = async event => {
     const { topic, payload } = event;
@@ -76,8 +77,12 @@ export function distrustPeers({ engine, pendingRequest, proposal, auth }: PeerCl
     }
   };
   // It passes on no id a second time, but would keep the request, and bring it up at the next start.
+  // After a restart it wouldn't know the id any more, and the relay can send an old message as if it were new.
   const receive = engine.onSessionRequest;
   engine.onSessionRequest = async event => {
-    if (!engine.emittedSessionRequests.has(event.payload.id)) await receive(event);
+    const { id } = event.payload;
+    const earlier = core.history.records.get(id);
+    const isAnswered = earlier?.topic === event.topic && earlier.response !== undefined;
+    if (!isAnswered && !engine.emittedSessionRequests.has(id)) await receive(event);
   };
 }

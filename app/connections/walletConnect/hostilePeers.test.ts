@@ -86,7 +86,7 @@ test('a dApp can grant itself no other network', async () => {
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('a request that comes again under its id is not served again, and holds up no other', async () => {
+test('a request that comes again under its id, also after a restart, is not served again and holds up no other', async () => {
   const wallet = await openConnected();
   const { dapp, topic, asked } = wallet;
   const request = toRequest(toId(1));
@@ -94,6 +94,11 @@ test('a request that comes again under its id is not served again, and holds up 
   await asked();
   actionQueue.rejectCurrent();
   await settle();
+  await send(dapp, topic, request);
+  await settle();
+  expect(isAsked(wallet)).toBe(false);
+  await wallet.end();
+  await wallet.start();
   await send(dapp, topic, request);
   await settle();
   expect(isAsked(wallet)).toBe(false);
