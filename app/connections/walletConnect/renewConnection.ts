@@ -14,7 +14,10 @@ const PAUSE_MS = 60_000;
 export function renewConnection({ relayer }: InstanceType<typeof Core>): () => void {
   // `restartTransport()` waits until a dead connection has closed. Between two attempts to connect it ends them for good.
   const renew = async () => {
-    relayer.provider.disconnect().catch(error => Log.error('renewConnection', error));
+    const { provider } = relayer;
+    provider.disconnect().catch(error => Log.error('renewConnection', error));
+    // By its late answer to a new subscription the client would forget all others.
+    provider.connection.events.removeAllListeners('payload');
     await relayer.subscriber.stop();
     await relayer.transportOpen();
   };

@@ -344,7 +344,7 @@ interface Inside {
       publisher: Record<'publish' | 'publishCustom', (...message: unknown[]) => Promise<void>>;
       connected: boolean;
       transportClose(): Promise<void>;
-      provider: { connection: { url: string } };
+      provider: { connection: { url: string; socket: { onmessage: (event: object) => void } } };
     };
     expirer: { set(topic: string, at: number): void };
   };
@@ -534,6 +534,24 @@ test('whoever comes back is connected again, though the relay has refused the cl
   // So the client takes a refusal, such as that of a phone whose clock is wrong. By itself it never tries again.
   await (client as unknown as Inside).core.relayer.transportClose();
   leaveFor(31);
+  void ask(dapp, topic);
+  await asked();
+});
+
+test('whose phone sleeps while it connects another dApp keeps those that are connected', async () => {
+  const leaveFor = playAbsence();
+  const { client, dapp, topic, asked, openDapp } = await openConnected();
+  const { uri } = await propose(await openDapp());
+  const { socket } = (client as unknown as Inside).core.relayer.provider.connection;
+  const hear = socket.onmessage;
+  const unheard: object[] = [];
+  socket.onmessage = event => void unheard.push(event);
+  void scan(uri);
+  await waitFor(() => unheard.length > 0);
+  leaveFor(31);
+  for (const event of unheard) hear(event);
+  await asked();
+  actionQueue.rejectCurrent();
   void ask(dapp, topic);
   await asked();
 });
