@@ -19,7 +19,13 @@ export class GoogleDriveStore implements CloudStore {
   }
 
   readFile({ id = '' }: CloudFile, options: CloudOptions = {}): Promise<string> {
-    return this.#ask(options, client => client.read(id));
+    return this.#ask(options, client =>
+      client.read(id).catch(cause => {
+        // Drive may list for a while what has been deleted.
+        const isGone = cause instanceof DriveError && cause.status === 404;
+        throw isGone ? new CloudError('INVALID_DATA', { cause }) : cause;
+      }),
+    );
   }
 
   writeFile(name: string, text: string, options: CloudOptions = {}): Promise<CloudFile> {

@@ -188,6 +188,10 @@ test('while a backup cannot be read no password is called wrong, and no other ba
   expect(await wallet.list()).toHaveLength(1);
   await expect(wallet.remove(ID)).rejects.toMatchObject({ status: 503 });
   expect(await cloud.listFiles({ isSilent: true })).toHaveLength(2);
+  // One that Drive still lists, though it has been deleted, stands in nobody's way.
+  await sandbox.clearFaults();
+  await sandbox.addFault(`${FILES}/${latest?.id}`, { status: 404 });
+  await wallet.remove(ID);
 });
 
 test('an iPhone that cannot fetch a backup lists its wallet, and lets nobody wait for ever', async () => {
