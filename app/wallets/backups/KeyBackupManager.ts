@@ -26,20 +26,19 @@ export class KeyBackupManager {
     const files = (await this.#cloud.listFiles(options)).filter(
       file => isBackupFile(file) && (!walletId || file.path.includes(walletId)),
     );
+    const backups: BackupData[] = [];
     const unread: CloudFile[] = [];
     let failure: unknown;
     const read = async (file: CloudFile) => {
       try {
-        return [await this.#read(file)];
+        backups.push(await this.#read(file));
       } catch (error) {
-        if (!(error instanceof CloudError && error.code === 'INVALID_DATA')) {
-          unread.push(file);
-          failure = error;
-        }
-        return [];
+        if (error instanceof CloudError && error.code === 'INVALID_DATA') return;
+        unread.push(file);
+        failure = error;
       }
     };
-    const backups = (await Promise.all(files.map(read))).flat();
+    await Promise.all(files.map(read));
     backups.sort((a, b) => (b.metadata.createdAt ?? 0) - (a.metadata.createdAt ?? 0));
     return { backups, unread, failure };
   }

@@ -185,7 +185,7 @@ test('while a backup cannot be read no password is called wrong, and no other ba
   await sandbox.addFault(`${FILES}/${latest?.id}`, { status: 503 });
   await expect(wallet.restore(ID, PASSWORD)).rejects.toMatchObject({ status: 503 });
   await expect(wallet.restore(ID, 'first password')).resolves.toBe(PHRASE);
-  expect(await wallet.list()).toHaveLength(1);
+  expect(await wallet.list()).toMatchObject([{ metadata: { createdAt: expect.any(Number) } }]);
   await expect(wallet.remove(ID)).rejects.toMatchObject({ status: 503 });
   expect(await cloud.listFiles({ isSilent: true })).toHaveLength(2);
   // One that Drive still lists, though it has been deleted, stands in nobody's way.
