@@ -344,7 +344,13 @@ interface Inside {
       publisher: Record<'publish' | 'publishCustom', (...message: unknown[]) => Promise<void>>;
       connected: boolean;
       transportClose(): Promise<void>;
-      provider: { connection: { url: string; socket: { onmessage: (event: object) => void } } };
+      provider: {
+        connection: {
+          url: string;
+          connected: boolean;
+          socket: { onmessage: (event: object) => void };
+        };
+      };
     };
     expirer: { set(topic: string, at: number): void };
   };
@@ -488,8 +494,7 @@ test.each([
 ] as const)('who was away %s', async (_how, seconds, away, keepsConnection) => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked, store } = await openConnected();
-  const { relayer } = (client as unknown as Inside).core;
-  const { provider } = relayer;
+  const { provider } = (client as unknown as Inside).core.relayer;
   void ask(dapp, topic);
   await asked();
   leaveFor(seconds, away);
@@ -501,7 +506,7 @@ test.each([
   expect(verifyMessage('next', await next)).toBe(ALICE);
   await new Promise(resolve => setTimeout(resolve, 500));
   expect(store.getState().actionQueue.actions).toEqual([]);
-  expect(relayer.provider === provider).toBe(keepsConnection);
+  expect(provider.connection.connected).toBe(keepsConnection);
 });
 
 test('a connection that died unnoticed is replaced, also for those who come back to no relay', async () => {
