@@ -4,6 +4,7 @@ import KitBottomSheet, {
   type BottomSheetProps,
 } from '@gorhom/bottom-sheet';
 import { Component, type ReactNode, type Ref, useLayoutEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { closePopOvers } from '../popover/openPopOvers';
 import { LayerLabel, ModalLayer } from './ModalLayer';
 import {
@@ -133,10 +134,17 @@ function SheetLayer({ control, turn, ...props }: SheetLayerProps) {
 }
 
 function OpenLayer({ control, isBlocking, children }: Omit<SheetLayerProps, 'turn'>) {
+  const [isClosing, setClosing] = useState(false);
   useLayoutEffect(() => {
     // They would lie above it.
     closePopOvers();
-    control.onMount();
+    control.onMount(() => setClosing(true));
   }, [control]);
-  return <ModalLayer onCancel={isBlocking ? undefined : control.close}>{children}</ModalLayer>;
+  return (
+    <ModalLayer onCancel={isBlocking ? undefined : control.close}>
+      {children}
+      {/* The second of two quick taps would press what has just come under the finger. */}
+      {isClosing && <View collapsable={false} style={StyleSheet.absoluteFill} />}
+    </ModalLayer>
+  );
 }

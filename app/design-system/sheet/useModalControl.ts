@@ -43,6 +43,7 @@ export class ModalControl implements BottomSheetModalHandle {
   private next: { data: unknown } | undefined;
   /** How often it was closed. What the kit still keeps of an earlier turn isn't to be shown. */
   turn = 0;
+  private onClosing: (() => void) | undefined;
   private readonly watchers = new Set<(turn: number) => void>();
 
   present = (data?: unknown) => {
@@ -62,6 +63,7 @@ export class ModalControl implements BottomSheetModalHandle {
     const { turn } = this;
     const hasMoved = this.phase === 'moving';
     this.phase = 'dismissed';
+    this.onClosing?.();
     this.kit.current?.dismiss(configs);
     // Asked twice, the kit takes a sheet away at once.
     if (!hasMoved) this.kit.current?.dismiss();
@@ -83,7 +85,9 @@ export class ModalControl implements BottomSheetModalHandle {
   snapToIndex: KitModal['snapToIndex'] = (index, configs) =>
     this.kit.current?.snapToIndex(index, configs);
 
-  onMount = () => {
+  /** The sheet is still seen for a while after it was dismissed, which it tells by `onClosing`. */
+  onMount = (onClosing?: () => void) => {
+    this.onClosing = onClosing;
     const isUnwanted = this.phase === 'unwanted';
     this.phase = 'there';
     if (isUnwanted) this.dismiss();
