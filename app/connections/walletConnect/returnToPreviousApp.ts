@@ -17,7 +17,11 @@ export async function returnToPreviousApp({ connectMethod, actionType }: Answere
     if (!store.getState().walletConnect.isOpenedFromDeepLink) return;
     // A page of the wallet's own browser is still there, and so is the device whose code was scanned.
     if (connectMethod !== ConnectMethod.DEEP_LINK) return;
-    if (actionType) store.dispatch(setBackToDAppModal({ isVisible: true, actionType }));
+    // The next request's sheet would cover it at once.
+    const isOver = store.getState().actionQueue.currentAction === null;
+    if (actionType && isOver) {
+      store.dispatch(setBackToDAppModal({ isVisible: true, actionType }));
+    }
     store.dispatch(setIsOpenedFromDeepLink(false));
     await previousApp.show();
   } catch (error) {
