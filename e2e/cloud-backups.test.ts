@@ -67,8 +67,7 @@ test('a lost phone costs nobody their wallet, and its backup can be renewed', as
   await button(phone, 'Try again').click();
   await chooseAccount(phone, 'bob@example.com');
   await expect(phone.getByText('Nothing to Restore')).toBeVisible();
-  await button(phone, 'Back').click();
-  await phone.getByRole('button', { name: 'Restore from Cloud Backup' }).click();
+  await button(phone, 'Try again').click();
   await chooseAccount(phone);
   await row(phone).hover();
   const cancel = button(phone, 'Cancel');

@@ -43,3 +43,13 @@ export class CloudError extends Error {
     this.code = code;
   }
 }
+
+/** The user has chosen another account than the one that the backup lies in. */
+export class OtherAccountError extends Error {
+  readonly account: string;
+
+  constructor(account: string) {
+    super('The backup lies in another account');
+    this.account = account;
+  }
+}

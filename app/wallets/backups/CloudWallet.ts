@@ -10,7 +10,7 @@ import { Encryptor } from '../secrets/Encryptor';
 import { readPhrase } from '../secrets/readSecrets';
 import { recordSyncActivity, removeSyncActivity } from '../state/walletSlice';
 import { type ListedBackup, readFileName, writeBackup } from './BackupData';
-import { CloudError } from './CloudStore';
+import { CloudError, OtherAccountError } from './CloudStore';
 import { GoogleDriveStore } from './GoogleDriveStore';
 import { iCloudStore } from './ICloudStore';
 import { KeyBackupManager } from './KeyBackupManager';
@@ -48,6 +48,7 @@ export class CloudWallet {
       const { backups, failure } = await this.#backups.readBackups({ walletId, isSilent: true });
       if (backups.length > 0) return true;
       if (failure) throw failure;
+      if (this.#findOtherAccount(walletId)) return true;
       // An iPhone may not have heard yet what lies in iCloud.
       if (!device.isIOS) store.dispatch(removeSyncActivity(walletId));
       return false;
@@ -98,9 +99,21 @@ export class CloudWallet {
     // The newest may be one that the cloud didn't give.
     if (failure) throw failure;
     const [newest] = backups;
-    if (!newest) throw new CloudError('UNABLE_TO_FIND_BAK');
+    const otherAccount = this.#findOtherAccount(walletId);
+    if (!newest) {
+      throw otherAccount
+        ? new OtherAccountError(otherAccount)
+        : new CloudError('UNABLE_TO_FIND_BAK');
+    }
     await this.#backups.removeBackup(newest);
-    store.dispatch(removeSyncActivity(walletId));
+    if (!otherAccount) store.dispatch(removeSyncActivity(walletId));
+  }
+
+  /** Where this device has backed the wallet up, unless it is the Google account that was just asked. */
+  #findOtherAccount(walletId: string): string | undefined {
+    const { data } = store.getState().wallet.cloudSyncActivities[walletId] ?? {};
+    const account = data?.metadata?.cloudInfo?.user.email;
+    return account === this.#backups.getAccount() ? undefined : account;
   }
 }
 

@@ -54,6 +54,11 @@ export class KeyBackupManager {
     return this.#cloud.deleteFile(file, { isSilent: true });
   }
 
+  /** The Google account that was asked last. */
+  getAccount(): string | undefined {
+    return this.#cloud.getCloudInfo()?.user.email;
+  }
+
   async #read(file: CloudFile): Promise<BackupData> {
     const text = await this.#cloud.readFile(file, { isSilent: true });
     return readBackup(text, file, this.#cloud.getCloudInfo());

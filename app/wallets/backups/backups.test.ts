@@ -231,6 +231,16 @@ test.each([
   list.mockRestore();
 });
 
+test('a backup in one Google account stays known while another one is chosen', async () => {
+  const wallet = open(new GoogleDriveStore());
+  await wallet.sync(ID, PASSWORD);
+  signIn.mockImplementationOnce(async () => storage.setItem('google:account', 'bob@example.com'));
+  await expect(wallet.remove(ID)).rejects.toMatchObject({ account: 'ann@example.com' });
+  expect(await wallet.isBackedUp(ID)).toBe(true);
+  await wallet.remove(ID);
+  expect(await wallet.isBackedUp(ID)).toBe(false);
+});
+
 test('a backup that fails leaves the one before it, and the next one is made', async () => {
   const wallet = open(new GoogleDriveStore());
   await wallet.sync(ID, PASSWORD);

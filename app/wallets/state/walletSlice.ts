@@ -16,6 +16,7 @@ import {
   walletsWiped,
   zivederWalletAdded,
 } from 'app/core/store/walletEvents';
+import type { GoogleUser } from 'app/platform/googleAccount/types';
 import { canSign } from 'kits/wallet/WalletType';
 import type { WalletAccount, WalletData } from '../walletRecords';
 
@@ -28,6 +29,7 @@ export const walletAdapter = createEntityAdapter<WalletData>();
 interface BackupRecord {
   id: string;
   encryptedData?: string;
+  metadata?: { name?: string; cloudInfo?: GoogleUser };
 }
 
 /** The last cloud backup of a wallet; its data is null once the backup is known to be gone. */

@@ -41,6 +41,7 @@ export const cloudBackup = {
   backedUpOnIPhone:
     'Backed up successfully. iCloud takes it as soon as it has room and a connection.',
   backupDeletedSuccessful: 'Backup deleted successfully',
+  inOtherAccount: 'This backup is in {0}. Please choose that account.',
   /** By the code of what went wrong. */
   exceptions: {
     ICLOUD_NOT_AVAILABLE: 'Please log in to your iCloud account in order to proceed further.',
@@ -59,6 +60,7 @@ export const cloudBackupList = {
   addedOn: 'Added on {0}',
   unnamed: 'Unknown',
   failed: "Your backups couldn't be loaded.",
+  maybeLater: 'iCloud may still be looking. Try again in a minute.',
 };
 
 export const enterBackupPassword = {

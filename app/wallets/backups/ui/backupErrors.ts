@@ -1,7 +1,9 @@
+import { store } from 'app/core/store/access';
+import { toastDestroy } from 'app/core/toast/toasts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { device } from 'app/platform/device';
 import { SignInCancelledError, SignInRequiredError } from 'app/platform/googleAccount/SignInError';
-import { CloudError } from '../CloudStore';
+import { CloudError, OtherAccountError } from '../CloudStore';
 
 const { cloudBackup, formatString, message } = appLabels;
 const texts: Record<string, string | undefined> = cloudBackup.exceptions;
@@ -16,6 +18,9 @@ export const NOT_WRITTEN = formatString(cloudBackup.exceptions.UNABLE_TO_WRITE_B
 
 function findText(error: unknown): string | undefined {
   if (error instanceof CloudError) return texts[error.code];
+  if (error instanceof OtherAccountError) {
+    return formatString(cloudBackup.inOtherAccount, error.account);
+  }
   const isSignedOut = error instanceof SignInCancelledError || error instanceof SignInRequiredError;
   return isSignedOut ? texts.GOOGLE_NOT_AVAILABLE : undefined;
 }
@@ -24,9 +29,18 @@ function findText(error: unknown): string | undefined {
 export const toBackupMessage = (error: unknown, otherwise = UNKNOWN): string =>
   findText(error) ?? otherwise;
 
+let lastWarning = '';
+
 /** Says the same in a toast. Nobody needs to be told of a sign-in that they have closed themselves. */
 export function showBackupError(error: unknown, otherwise?: string): void {
   if (error instanceof SignInCancelledError) return;
-  const content = toBackupMessage(error, otherwise);
-  Toast.arise({ content, intent: 'warning', duration: SHOWN_MS });
+  lastWarning = toBackupMessage(error, otherwise);
+  Toast.arise({ content: lastWarning, intent: 'warning', duration: SHOWN_MS });
+}
+
+/** For the start of another try: its user mustn't take the last one's warning for its answer. */
+export function closeBackupError(): void {
+  for (const { id, content } of store.getState().toast.toasts) {
+    if (content === lastWarning) toastDestroy(id);
+  }
 }

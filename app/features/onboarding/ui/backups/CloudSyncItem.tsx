@@ -2,8 +2,9 @@ import type { SharedParams } from 'app/core/navigation/routes';
 import { useNavigation } from 'app/core/navigation/useNavigation';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Text, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
 import { Cloud } from 'app/design-system/icons/Cloud';
-import appLabels from 'app/design-system/labels/appLabels';
+import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -66,15 +67,19 @@ export function CloudSyncItem({ backup, restoreMode }: CloudSyncItemProps) {
 const BONE_ROWS = 5;
 
 /** Stands where backups will be listed. */
-export const CloudSyncItemBone = () =>
-  Array.from({ length: BONE_ROWS }, (_, index) => (
-    <View key={index} {...ROW} style={{ marginBottom: ITEM_GAP }}>
-      <Shimmer initialLayout={{ width: 32, height: 32 }}>
-        <Cloud size={32} weight="fill" color="icon-subdued" />
-      </Shimmer>
-      <View gap="6">
-        <Shimmer initialLayout={{ width: 180, height: 14 }} />
-        <Shimmer initialLayout={{ width: 100, height: 10 }} />
+export const CloudSyncItemBone = () => (
+  <View accessible role="progressbar" aria-label={commonLabel.loadingWithDot}>
+    <Told content={commonLabel.loadingWithDot} />
+    {Array.from({ length: BONE_ROWS }, (_, index) => (
+      <View key={index} {...ROW} style={{ marginBottom: ITEM_GAP }}>
+        <Shimmer initialLayout={{ width: 32, height: 32 }}>
+          <Cloud size={32} weight="fill" color="icon-subdued" />
+        </Shimmer>
+        <View gap="6">
+          <Shimmer initialLayout={{ width: 180, height: 14 }} />
+          <Shimmer initialLayout={{ width: 100, height: 10 }} />
+        </View>
       </View>
-    </View>
-  ));
+    ))}
+  </View>
+);

@@ -1,17 +1,23 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useOneAtATime } from 'app/core/loading/useOneAtATime';
 import type { SharedParams } from 'app/core/navigation/routes';
-import { ScreenBox, Text, useSorrel, View } from 'app/design-system';
+import { Button, ScreenBox, Text, useSorrel, View } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
+import { Told } from 'app/design-system/base/Told';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { CloudX } from 'app/design-system/icons/CloudX';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ListFailure } from 'app/design-system/list/ListFailure';
 import { requestInteractions } from 'app/design-system/time/waiting';
+import { device } from 'app/platform/device';
 import { RefreshControl } from 'app/platform/refreshControl';
 import type { ListedBackup } from 'app/wallets/backups/BackupData';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
-import { showBackupError, toBackupMessage } from 'app/wallets/backups/ui/backupErrors';
+import {
+  closeBackupError,
+  showBackupError,
+  toBackupMessage,
+} from 'app/wallets/backups/ui/backupErrors';
 import { useEffect, useState } from 'react';
 import { FlatList } from 'react-native';
 import { CloudSyncItem, CloudSyncItemBone, ITEM_GAP, ITEM_HEIGHT } from './CloudSyncItem';
@@ -43,7 +49,7 @@ export function CloudSyncList() {
         ItemSeparatorComponent={Gap}
         ListEmptyComponent={
           backups ? (
-            <NoBackups />
+            <NoBackups onRetry={load} />
           ) : failure ? (
             <ListFailure my="24" subtitle={failure} onRetry={load} />
           ) : (
@@ -69,17 +75,20 @@ function useBackups() {
   const [failure, setFailure] = useState<string>();
   const [isLoading, setLoading] = useState(false);
   const runAlone = useOneAtATime();
+  const hasRows = backups !== undefined && backups.length > 0;
   const load = useLatestHandler(
     () =>
       void runAlone(async () => {
         setLoading(true);
         setFailure(undefined);
+        closeBackupError();
+        if (!hasRows) setBackups(undefined);
         try {
           setBackups(await cloudWallet.list());
         } catch (error) {
           Log.error('CloudSyncList', error);
           // The end of a long list is out of sight.
-          if (backups) showBackupError(error, label.failed);
+          if (hasRows) showBackupError(error, label.failed);
           else setFailure(toBackupMessage(error, label.failed));
         }
         setLoading(false);
@@ -97,8 +106,10 @@ function useBackups() {
 
 const Gap = () => <View height={ITEM_GAP} />;
 
-function NoBackups() {
+function NoBackups({ onRetry }: { onRetry: () => void }) {
   const { title, description } = appLabels.manageWallet.methodSheet.cloud.unavailable;
+  // It may take iCloud longer than anybody waits for it.
+  const advice = device.isIOS ? `${description}. ${label.maybeLater}` : description;
   return (
     <View
       alignItems="center"
@@ -108,12 +119,18 @@ function NoBackups() {
       backgroundColor="surface-secondary-default"
     >
       <CloudX size={32} weight="fill" color="icon-subdued" />
-      <Text variant="body-m-strong" textAlign="center" mt="12">
-        {title}
-      </Text>
-      <Text variant="body-s" color="text-subdued" textAlign="center" mt="4">
-        {description}
-      </Text>
+      <View role="status">
+        <Told content={`${title}. ${advice}`} />
+        <Text variant="body-m-strong" textAlign="center" mt="12">
+          {title}
+        </Text>
+        <Text variant="body-s" color="text-subdued" textAlign="center" mt="4">
+          {advice}
+        </Text>
+      </View>
+      <Button variant="subtle" size="small" mt="16" onPress={onRetry}>
+        {appLabels.failure.tryAgain}
+      </Button>
     </View>
   );
 }

@@ -4,7 +4,11 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { AuthService } from 'app/lock/AuthService';
 import { device } from 'app/platform/device';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
-import { NOT_WRITTEN, showBackupError } from 'app/wallets/backups/ui/backupErrors';
+import {
+  closeBackupError,
+  NOT_WRITTEN,
+  showBackupError,
+} from 'app/wallets/backups/ui/backupErrors';
 import { PasswordAgreement } from 'app/wallets/ui/PasswordAgreement';
 import { PasswordRule } from 'app/wallets/ziveder/ui/PasswordValidationView';
 import { trimMarks } from 'kits/trimMarks';
@@ -58,6 +62,7 @@ function useBackUp(walletId: string) {
   const [isBusy, setBusy] = useState(false);
 
   const write = async (password: string) => {
+    closeBackupError();
     try {
       await cloudWallet.sync(walletId, password);
     } catch (error) {

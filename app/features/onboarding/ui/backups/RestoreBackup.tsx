@@ -7,7 +7,7 @@ import { Text } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { CloudError } from 'app/wallets/backups/CloudStore';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
-import { showBackupError } from 'app/wallets/backups/ui/backupErrors';
+import { closeBackupError, showBackupError } from 'app/wallets/backups/ui/backupErrors';
 import { generateAddressesFromSeedPhrase } from 'app/wallets/secrets/discoverAddresses';
 import { addNewWallet } from 'app/wallets/state/addWallets';
 import { useCheckWalletLimit } from 'app/wallets/ui/useWallets';
@@ -45,7 +45,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
         // The field says so, and takes another one.
         setWrong(true);
         field.current?.focus();
-      } else showBackupError(error);
+      } else showBackupError(error, appLabels.cloudBackupList.failed);
       return undefined;
     }
   };
@@ -56,6 +56,7 @@ export function RestoreBackup({ walletId, restoreMode }: RestoreBackupProps) {
     }
     await runBehindOverlay(async () => {
       setWrong(false);
+      closeBackupError();
       const phrase = await open();
       if (phrase) await importPhrase(phrase);
     });

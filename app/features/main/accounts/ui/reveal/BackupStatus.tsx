@@ -9,7 +9,7 @@ import { useLongWait } from 'app/design-system/time/waiting';
 import { AuthService } from 'app/lock/AuthService';
 import { confirmByAlert } from 'app/platform/alert/confirmByAlert';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
-import { showBackupError } from 'app/wallets/backups/ui/backupErrors';
+import { closeBackupError, showBackupError } from 'app/wallets/backups/ui/backupErrors';
 import { useCallback, useEffect, useState } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 
@@ -33,6 +33,7 @@ export function useCloudBackup(walletId: string) {
   useEffect(() => void look(), [look, syncedAt]);
 
   const remove = async () => {
+    closeBackupError();
     try {
       await cloudWallet.remove(walletId);
       // Earlier backups stay. The chip mustn't contradict the message.
