@@ -153,8 +153,8 @@ test.each([
   const sent = { chainId, from: address, signed, txHash: keccak256(signed) };
   const provider = await getProvider({ chainId }).load();
   // The account has no coins.
-  const busy = { json: { error: { code: -32002, message: 'request timed out' } }, times: 1 };
-  await sandbox.addFault('/chains/', { rpcMethod: 'eth_sendRawTransaction', ...busy });
+  const broken = { json: { error: { code: -32000, message: 'internal error' } }, times: 1 };
+  await sandbox.addFault('/chains/', { rpcMethod: 'eth_sendRawTransaction', ...broken });
   await expect(handIn(sent, provider, () => true)).rejects.toThrow();
   const sends = (await sandbox.requestsSince(mark)).filter(({ body }) => body.includes(signed));
   expect(new Set(sends.map(({ url }) => url))).toEqual(new Set([path]));
