@@ -3,6 +3,7 @@ import { CROESUS } from '../sandbox/chains/croesus.ts';
 import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, tapWhileOpening, unlock } from './onScreen.ts';
+import { chooseRecipient } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -140,4 +141,18 @@ test.describe('when answers are lost', () => {
       await expect(page.getByText('No result found.')).toBeVisible();
     }
   });
+});
+
+test('whoever pastes a token’s own address as the recipient is told, and can’t go on', async ({
+  wallet,
+}) => {
+  await unlock(wallet);
+  await chooseRecipient(wallet, {
+    symbol: 'FUSD',
+    recipient: '0x2020000000000000000000000000000000000001',
+  });
+  await wallet.keyboard.type('100');
+  const reason = "This is the token's own address. Whatever is sent there is lost.";
+  await expect(wallet.getByText(reason)).toBeVisible();
+  await expect(button(wallet, 'Preview')).toBeDisabled();
 });

@@ -124,10 +124,12 @@ async function complete<Source>(
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
     const failure = error as Failure;
-    const isRefused = failure.code === 'CALL_EXCEPTION' || failure.code === 'WRONG_DECIMALS';
+    const isRefused = REFUSALS.includes(failure.code);
     return { error: describe(failure), isRefused };
   }
 }
+
+const REFUSALS: unknown[] = ['CALL_EXCEPTION', 'WRONG_DECIMALS', 'OWN_ADDRESS'];
 
 interface Failure {
   code?: unknown;
@@ -139,6 +141,7 @@ interface Failure {
 function describe({ code, revert, reason }: Failure): string {
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   if (code === 'WRONG_DECIMALS') return texts.wrongDecimals;
+  if (code === 'OWN_ADDRESS') return texts.ownAddress;
   if (code !== 'CALL_EXCEPTION') return texts.unprepared;
   const words = revert ? quote(reason) : '';
   return words ? formatString(texts.refusedBecause, words) : texts.refused;

@@ -20,6 +20,15 @@ const ABI = {
   ],
 };
 
+/** Few tokens refuse it, and nobody gets back what their contract has. */
+class OwnAddressError extends Error {
+  readonly code = 'OWN_ADDRESS';
+
+  constructor() {
+    super('The recipient is the token itself');
+  }
+}
+
 /** Makes the transaction that moves the asset. Rejects when it can't be exactly what was asked for. */
 export async function getTransactionRequest(transfer: TransferParams): Promise<TxRequest> {
   const { amount, asset } = transfer;
@@ -36,6 +45,7 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
     data: new Interface(ABI[standard]).encodeFunctionData(name, values),
   });
   if (standard === 'erc20') {
+    if (to === toChecksumAddress(asset.address)) throw new OwnAddressError();
     await requireDecimals(asset);
     return call('transfer', to, toRawAmount(amount, decimals));
   }

@@ -126,6 +126,16 @@ test('no amount is signed by the decimals of a wrong list', async () => {
   store.dispatch(setCustomRPCEnabled(false));
 });
 
+test('no token is sent to its own contract, but to others, and coins also there', async () => {
+  const asset = (await choose({ ...tokenWith(6), address: FUSD })) as Transmission;
+  const send = (to: string, what = asset) =>
+    getTransactionRequest({ from: ALICE, to, amount: '1', asset: what });
+  await expect(send(FUSD)).rejects.toMatchObject({ code: 'OWN_ADDRESS' });
+  await expect(send(BIRDS)).resolves.toMatchObject({ to: FUSD });
+  const coin = (await choose(coinOf(2020))) as Transmission;
+  await expect(send(FUSD, coin)).resolves.toMatchObject({ to: FUSD });
+});
+
 test('an NFT changes its owner, and so do as many pieces as were asked for', async () => {
   const bird = {
     chainId: 2020,

@@ -184,6 +184,7 @@ export const requestErrors = {
   refusedBecause: 'The network would refuse this transaction. Its contract says: {0}',
   unaffordable: "The account can't pay for this transaction.",
   wrongDecimals: 'The token counts in other decimals than its list says. Nothing can be sent.',
+  ownAddress: "This is the token's own address. Whatever is sent there is lost.",
   unprepared: "The network doesn't answer. Trying again…",
 };
 
