@@ -181,11 +181,20 @@ test.describe('without a connection', () => {
     const lost = { rpcMethod: 'eth_sendRawTransaction', drop: 'request' } as const;
     await sandbox.addFault('/chains/2020/', lost);
     await button(page, 'Confirm').click();
-    await expect(page.getByText('-1.5 KEL')).toBeVisible();
+    // Whoever takes it for sent pays the same again in another way, and this one leaves later.
+    const row = page.getByRole('button', { name: '-1.5 KEL' });
+    await expect(row).toContainText('Waiting');
+    await row.click();
+    await expect(
+      page.getByText(/^No answer .* trying until \d\d:\d\d: don't send it again\.$/),
+    ).toBeVisible();
+    await expect(page.getByText('Sent', { exact: true }).filter({ visible: true })).toHaveCount(0);
     await page.goto('about:blank');
     await sandbox.clearFaults();
     await open(page);
     await expect.poll(readBalance).toBe(before + 15n * 10n ** 17n);
+    await showActivity(page);
+    await expect(row).not.toContainText('Waiting');
   });
 });
 

@@ -78,17 +78,24 @@ export const forgetSigned = (activity: LocalActivity): Promise<void> => remove(k
 export const readWaiting = (activity: LocalActivity): Promise<WaitingTransaction | undefined> =>
   readInTime(keyOf(activity));
 
+/** For whoever only tells how it stands: it writes nothing, and so never crosses what is written meanwhile. */
+export const peekWaiting = (activity: LocalActivity): Promise<WaitingTransaction | undefined> =>
+  read(keyOf(activity));
+
 /** Never rejects: what can't be read would hold up all later payments. */
-async function readInTime(key: string): Promise<WaitingTransaction | undefined> {
-  let waiting: WaitingTransaction;
+async function read(key: string): Promise<WaitingTransaction | undefined> {
   try {
     const text = refused.get(key) ?? (await keyValueStore.get(key));
-    if (text === undefined) return undefined;
-    waiting = JSON.parse(text);
+    return text === undefined ? undefined : JSON.parse(text);
   } catch (error) {
     Log.error('Reading a signed transaction', error);
     return undefined;
   }
+}
+
+async function readInTime(key: string): Promise<WaitingTransaction | undefined> {
+  const waiting = await read(key);
+  if (!waiting) return undefined;
   const isOver = !waiting.endedAt && !(waiting.signed && isInTime(waiting));
   const present = isOver ? endWaiting(waiting) : waiting;
   if (isOver || refused.has(key)) await write(key, present);

@@ -21,6 +21,7 @@ import { getLogos, nameActivity, nameKind } from 'app/transactions/activity/desc
 import type { LocalActivity } from 'app/transactions/activity/localActivitiesSlice';
 import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
 import { useActivity } from 'app/transactions/activity/ui/useActivities';
+import { useWait } from 'app/transactions/activity/ui/useWait';
 import { isAddress } from 'kits/chains';
 import { useEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
@@ -86,11 +87,13 @@ const BADGE_SIZE = 64;
 
 function Headline({ activity }: { activity: LocalActivity }) {
   const time = activity.blockInfo?.blockTimestamp;
+  const wait = useWait(activity);
+  const note = activity.hasNeverLeft ? label.neverLeft : wait;
   return (
     <View alignItems="center" px="16" gap="4">
       <Picture activity={activity} />
       <Text variant="body-m-strong" color="text-subdued" mt="12">
-        {nameKind(activity)}
+        {wait ? label.waiting : nameKind(activity)}
       </Text>
       <Text role="heading" variant="h4" textAlign="center" alignSelf="stretch">
         {nameActivity(activity)}
@@ -103,9 +106,9 @@ function Headline({ activity }: { activity: LocalActivity }) {
           </Text>
         )}
       </View>
-      {activity.hasNeverLeft && (
+      {note && (
         <Text variant="body-s" color="text-subdued" textAlign="center">
-          {label.neverLeft}
+          {note}
         </Text>
       )}
     </View>

@@ -17,6 +17,7 @@ import type { ActivityRecord } from '../ActivityRecord';
 import { describeParties, getAmounts, getLogos, hasMoved } from '../describeActivity';
 import { quoteLabel } from '../quoteLabel';
 import { PairTokenBadge } from './PairTokenBadge';
+import { useWait } from './useWait';
 
 export const ACTIVITY_ITEM_HEIGHT = 64;
 
@@ -133,6 +134,7 @@ const Badge = ({ children, ...props }: ViewProps & { children: ReactNode }) => (
   </View>
 );
 
+const WAITING = { text: appLabels.activity.waiting, color: 'text-warning' } as const;
 const OUTCOMES = {
   dropped: { text: appLabels.activity.dropped, color: 'text-warning' },
   failed: { text: appLabels.activity.failed, color: 'text-critical' },
@@ -140,8 +142,11 @@ const OUTCOMES = {
 
 function StatusLine({ activity }: { activity: ActivityRecord }) {
   const { receiptStatus } = activity;
+  const isWaiting = useWait(activity) !== undefined;
   const outcome =
-    receiptStatus === 'dropped' || receiptStatus === 'failed' ? OUTCOMES[receiptStatus] : undefined;
+    receiptStatus === 'dropped' || receiptStatus === 'failed'
+      ? OUTCOMES[receiptStatus]
+      : isWaiting && WAITING;
   return (
     <Text variant="body-xs" color="text-subdued" numberOfLines={1}>
       {outcome && (

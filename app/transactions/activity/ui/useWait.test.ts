@@ -1,0 +1,41 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { formatDateTime } from 'app/design-system/time/formatDateTime';
+import * as outbox from '../../sending/outbox';
+import { $activity } from '../ActivityRecord';
+import { useWait } from './useWait';
+
+const MINUTE = 60_000;
+const now = Date.now();
+const at = (time: number) => formatDateTime(time, 'HH:mm');
+
+const agreed = (ageMs: number, signedAgeMs = ageMs) => ({
+  signed: '0x1',
+  confirmedAt: now - ageMs,
+  waitsMs: 60 * MINUTE,
+  blockTimestamp: Math.floor((now - signedAgeMs) / 1000),
+});
+const silence = 'No answer from the network yet.';
+const untilThen = `${silence} The wallet keeps trying until ${at(now + 50 * MINUTE)}: don't send it again.`;
+
+test.each([
+  ['waits for its network', agreed(10 * MINUTE), untilThen],
+  ['can no longer leave', agreed(61 * MINUTE), silence],
+  ['ended its wait', { ...agreed(10 * MINUTE), signed: undefined, endedAt: now }, silence],
+  ['has just left', agreed(0), undefined],
+  ['has just left, long after its user agreed', agreed(10 * MINUTE, 0), undefined],
+  ['its network has', { ...agreed(10 * MINUTE), takenAt: now }, undefined],
+])(
+  'what is told of a transaction that %s',
+  async (_which, { blockTimestamp, ...waiting }, told) => {
+    const wire = { tx_hash: '0x1', chain_id: 2020, receipt_status: 'processing' } as const;
+    const activity = {
+      ...$activity.parse({ ...wire, block_info: { block_timestamp: blockTimestamp } }),
+      ownerAddress: '0xa',
+    };
+    const read = jest.spyOn(outbox, 'peekWaiting').mockResolvedValue({ ...waiting, activity });
+    const { result, unmount } = await renderHook(() => useWait(activity));
+    await waitFor(() => expect(read).toHaveBeenCalled());
+    await waitFor(() => expect(result.current).toBe(told));
+    await unmount();
+  },
+);

@@ -1,0 +1,49 @@
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
+import { SLOW_NETWORK_MS } from 'app/design-system/time/waiting';
+import { timeSince } from 'kits/timeSince';
+import { useEffect, useState } from 'react';
+import { isInTime, peekWaiting, type WaitingTransaction } from '../../sending/outbox';
+import { isUnderWay, type LocalActivity } from '../localActivitiesSlice';
+
+const label = appLabels.activity;
+
+const LOOK_PAUSE_MS = 1000;
+
+/** What to tell of a transaction that was agreed to a while ago and that its network hasn't taken. */
+export function useWait(activity: LocalActivity): string | undefined {
+  const [wait, setWait] = useState<string>();
+  const isOpen = isUnderWay(activity);
+  const { sigId, ownerAddress } = activity;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these two tell which one it is.
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    let isWanted = true;
+    const look = async () => {
+      const waiting = await peekWaiting(activity);
+      if (!isWanted) return;
+      const isTaken = !waiting || waiting.takenAt !== undefined;
+      setWait(isTaken ? undefined : describeWait(waiting));
+      if (!isTaken) timer = setTimeout(look, LOOK_PAUSE_MS);
+    };
+    void look();
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+      setWait(undefined);
+    };
+  }, [isOpen, sigId, ownerAddress]);
+  return wait;
+}
+
+function describeWait(waiting: WaitingTransaction): string | undefined {
+  const { signed, confirmedAt, waitsMs, activity } = waiting;
+  // A swap may have been agreed to minutes before it was signed. That time is in whole seconds.
+  const signedAt = ((activity?.blockInfo?.blockTimestamp ?? 0) + 1) * 1000;
+  if (timeSince(signedAt) < SLOW_NETWORK_MS) return undefined;
+  if (!signed || !isInTime(waiting)) return label.noAnswer;
+  const end = formatDateTime(confirmedAt + waitsMs, DateTimeFormat.TIME_WITHOUT_SECOND);
+  return `${label.noAnswer} ${formatString(label.keepsTrying, end)}`;
+}
