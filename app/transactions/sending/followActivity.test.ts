@@ -21,10 +21,14 @@ import { skipPauses } from 'kits/testing/skipPauses';
 import { ALICE, BOB, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { activitiesApi } from '../activity/activitiesApi';
-import { type LocalActivity, updateLocalActivity } from '../activity/localActivitiesSlice';
+import {
+  type LocalActivity,
+  type SentActivity,
+  updateLocalActivity,
+} from '../activity/localActivitiesSlice';
 import { toSentActivity } from '../activity/toSentActivity';
 import { followPendingActivities } from './followActivity';
-import { recordActivity } from './sentFromHere';
+import { forgetActivity, recordActivity } from './sentFromHere';
 
 const GWEI = 10 ** 9;
 const TOO_MUCH = `1${'0'.repeat(30)}`;
@@ -97,7 +101,16 @@ test.each([
   });
 });
 
-test('what the account holds is asked for anew as soon as one is mined', async () => {
+test.each([
+  ['one is mined', mine],
+  [
+    'the server lists one',
+    async (sent: SentActivity) => {
+      forgetActivity(sent);
+      await mine();
+    },
+  ],
+])('what the account holds is asked for anew as soon as %s', async (_when, decide) => {
   const { store } = await openTestStore();
   const account = {
     index: 0,
@@ -115,7 +128,7 @@ test('what the account holds is asked for anew as soon as one is mined', async (
     return lists.filter(list => urls.includes(`/manager/proxy/v3/public/portfolio${list}`));
   };
   expect(await readAsked()).toEqual([]);
-  await mine();
+  await decide(sent);
   while ((await readAsked()).length < lists.length) {
     await new Promise(resolve => setTimeout(resolve, 100));
   }

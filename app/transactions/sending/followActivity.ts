@@ -39,7 +39,11 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
     for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= SLOWING) {
       // Its network may have moved meanwhile.
       const activity = readSent(sent);
-      if (!activity) return;
+      if (!activity) {
+        // The server has listed it before anybody here heard that it is mined.
+        renewHoldings();
+        return;
+      }
       if (activity.receiptStatus === 'confirmed') {
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);
         write(activity, { receiptStatus: 'succeed' });
