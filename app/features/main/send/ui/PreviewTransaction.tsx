@@ -48,8 +48,8 @@ export function PreviewTransaction() {
   return asset && recipient && <Review asset={asset} recipient={recipient} />;
 }
 
-const track = (name: string, request: CompleteTxRequest) =>
-  trackClick(TrackingCategory.Send, name, { transaction_request: { ...request } });
+const track = (name: string, { isNonceFree: _, ...request }: CompleteTxRequest) =>
+  trackClick(TrackingCategory.Send, name, { transaction_request: request });
 
 function Review({ asset, recipient }: { asset: Transmission; recipient: string }) {
   const from = useOwnerAddress();
