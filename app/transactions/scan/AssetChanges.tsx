@@ -3,12 +3,13 @@ import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
+import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
 import { type Asset, describeAsset } from './describeAsset';
-import { isForEverything } from './reviewRequest';
+import { type Exposure, isForEverything } from './reviewRequest';
 import { TokenValue } from './TokenValue';
 
 const label = appLabels.simulation;
@@ -31,6 +32,7 @@ export interface AssetChangesProps {
     address: string;
     approval?: string;
     approvalForAll?: boolean;
+    revokes?: Exposure['revokes'];
     asset: Asset;
   }[];
 }
@@ -117,12 +119,13 @@ const Changes = ({ changes }: { changes: (AssetChange & { asset: Described })[] 
 interface AllowanceProps {
   approval?: string;
   approvalForAll?: boolean;
+  revokes?: Exposure['revokes'];
   decimals: number | undefined;
   token: TokenAnswer | undefined;
 }
 
 function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
-  const { approval } = allowance;
+  const { approval, revokes } = allowance;
   if (isForEverything(allowance)) {
     return (
       <Row name={label.amount}>
@@ -138,7 +141,16 @@ function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
       </Row>
     );
   }
-  if (!(Number(approval) > 0)) return null;
+  const isNothing = !(Number(approval) > 0);
+  if (isNothing && (revokes === 'everything' || (revokes && token?.decimals))) {
+    return (
+      <Row name={label.amount}>
+        <WholeText color="text-default">{label.nothing}</WholeText>
+      </Row>
+    );
+  }
+  // Until the token has answered, its place is kept.
+  if (isNothing && (!revokes || token)) return null;
   return (
     <Row name={label.amount}>
       {decimals === undefined ? (
@@ -162,8 +174,13 @@ const Source = ({ text, isWarning }: SourceProps) =>
     </Text>
   );
 
-const WholeText = ({ children }: { children: string }) => (
-  <Text variant="body-s-strong" color="text-critical" textAlign="right" flexShrink={1}>
+interface WholeTextProps {
+  color?: ColorKey;
+  children: string;
+}
+
+const WholeText = ({ color = 'text-critical', children }: WholeTextProps) => (
+  <Text variant="body-s-strong" color={color} textAlign="right" flexShrink={1}>
     {children}
   </Text>
 );

@@ -132,6 +132,7 @@ const encode = (method: string, ...args: unknown[]) => methods.encodeFunctionDat
 const SEND_PIECE = 'safeTransferFrom(address,address,uint256)';
 const SEND_SOME = 'safeTransferFrom(address,address,uint256,uint256,bytes)';
 const ALL = 'Amount All that you have of it';
+const NOTHING = 'Amount Nothing from now on';
 const UNREAD = "The wallet can't tell what this does.";
 const call = (to: string, method: string, ...args: unknown[]) => ({
   to,
@@ -211,8 +212,8 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'an approval that is taken back',
     call(FUSD, 'approve', MALLORY, 0),
-    'Approve token Falcon Dollar Approve to Mallory "Approve"',
-    'Approve token Falcon Dollar Approve to Mallory …',
+    `Approve token Falcon Dollar Approve to Mallory ${NOTHING} "Approve"`,
+    `Approve token Falcon Dollar Approve to Mallory ${NOTHING} …`,
   ],
   [
     'an approval of one piece',
@@ -229,8 +230,8 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'an approval of all pieces that is taken back',
     call(BIRDS, 'setApprovalForAll', MALLORY, false),
-    'Approve token Field Birds Approve to Mallory "Approve"',
-    'Approve token Field Birds Approve to Mallory …',
+    `Approve token Field Birds Approve to Mallory ${NOTHING} "Approve"`,
+    `Approve token Field Birds Approve to Mallory ${NOTHING} …`,
   ],
   [
     'an approval of the first piece of what no server knows, here without the right',
@@ -439,6 +440,7 @@ const spender = MALLORY;
 const some = { token: FUSD, amount: '7000000' };
 const every = { token: HIDDEN, amount: `${2n ** 160n - 1n}` };
 const OF_ALL = `Approve token Falcon Dollar Approve to Mallory ${ALL}`;
+const REVOKED = `Approve token Falcon Dollar Approve to Mallory ${NOTHING}`;
 const OF_HIDDEN = `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`;
 
 test.each<[string, Parameters<typeof sign>, string]>([
@@ -457,9 +459,11 @@ test.each<[string, Parameters<typeof sign>, string]>([
     OF_ALL,
   ],
   ['an older permit', ['Permit', { spender, allowed: true }], OF_ALL],
+  ['an older permit that is taken back', ['Permit', { spender, allowed: false }], REVOKED],
+  ['a permit for nothing', ['Permit', { spender, value: 0 }], REVOKED],
   [
-    'an older permit that is taken back',
-    ['Permit', { spender, allowed: false }],
+    'a payment of nothing, which ends no permit',
+    ['PermitTransferFrom', { permitted: { ...some, amount: 0 }, spender }],
     'Approve token Falcon Dollar Approve to Mallory',
   ],
   [

@@ -1,5 +1,5 @@
 import { type DeclaredData, isBytes } from 'kits/dapp';
-import { EVERYTHING, type RequestReading } from './reviewRequest';
+import { EVERYTHING, type Exposure, type RequestReading } from './reviewRequest';
 
 export interface SignatureRequest {
   /** As a person reads it. */
@@ -35,6 +35,9 @@ const MOST = 50;
 /** Their signer pays `to`. */
 const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
 
+/** These set what may be taken. Others allow one payment more, also one of 0. */
+const ALLOWANCE = /^Permit(Single|Batch)?$/;
+
 /**
  * A token's own permits have the token as their domain, those for any tokens list them. Other typed data may give
  * something away, too, as the orders of marketplaces do.
@@ -45,21 +48,28 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
   const itemId = toNumber(tokenId);
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
   const amount = value ?? itemIds?.length;
-  const own = { token: domain.verifyingContract, amount, isForAll: allowed === true };
+  const own = { token: domain.verifyingContract, amount, allowed };
   // Beside what a payment permits stands whatever its taker likes, under any name.
   const parts = [permitted ?? details ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));
-  const exposures = parts.slice(0, MOST).flatMap(({ token, amount, isForAll = false }) =>
-    isAddress(taker) && isAddress(token)
-      ? {
-          address: taker.toLowerCase(),
-          approval: amount === undefined ? undefined : toAmount(amount).toString(),
-          approvalForAll: isForAll,
-          asset: { address: token.toLowerCase(), itemIds },
-        }
-      : [],
-  );
+  const exposures = parts.slice(0, MOST).flatMap(({ token, amount, allowed }) => {
+    if (!isAddress(taker) || !isAddress(token)) return [];
+    const approval = amount === undefined ? undefined : toAmount(amount);
+    const isRefusal = approval === undefined && allowed === false;
+    const revokes: Exposure['revokes'] = isRefusal
+      ? 'everything'
+      : approval === 0n
+        ? 'amount'
+        : undefined;
+    return {
+      address: taker.toLowerCase(),
+      approval: approval?.toString(),
+      approvalForAll: allowed === true,
+      revokes: ALLOWANCE.test(primaryType) ? revokes : undefined,
+      asset: { address: token.toLowerCase(), itemIds },
+    };
+  });
   const isWhole = exposures.length > 0 && exposures.length === parts.length;
   return { isWhole, assetsDiffs: [], exposures };
 }

@@ -34,6 +34,8 @@ test.each<readonly [string, string, object]>([
   ['a transfer', encode('transfer', MALLORY, 5n), sent('5')],
   ['one to oneself', encode('transfer', ALICE, 5n), { isWhole: true, assetsDiffs: [] }],
   ['an approval', encode('approve', MALLORY, MaxUint256), exposed({ approval: ALL })],
+  ['the end of one', encode('approve', MALLORY, 0n), exposed({ revokes: 'amount' })],
+  ['one that stays', encode('increaseAllowance', MALLORY, 0n), exposed({ revokes: undefined })],
   ['a higher one', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
   ...(
     [

@@ -1,6 +1,6 @@
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import type { TxRequest } from '../requests/TxRequest';
-import type { RequestReading } from './reviewRequest';
+import type { Exposure, RequestReading } from './reviewRequest';
 
 /** What a transaction gives away, as its own data say it. */
 export function readTokenCall(request: TxRequest): RequestReading {
@@ -11,13 +11,12 @@ export function readTokenCall(request: TxRequest): RequestReading {
   return { isWhole: Boolean(call), payment, assetsDiffs: [], exposures: [], ...call };
 }
 
-interface Allowance {
+interface Allowance extends Pick<Exposure, 'approvalForAll' | 'revokes'> {
   /** Both as the call has them, unless it says otherwise. */
   spender?: string;
   token?: string;
   itemId?: bigint;
   approval?: bigint;
-  approvalForAll?: boolean;
 }
 
 /**
@@ -56,12 +55,14 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     itemId,
     approval,
     approvalForAll = false,
+    revokes,
   }: Allowance) => ({
     exposures: [
       {
         address: spender,
         approval: approval?.toString(),
         approvalForAll,
+        revokes,
         asset: { address: token, itemIds: itemId === undefined ? undefined : [String(itemId)] },
       },
     ],
@@ -92,7 +93,9 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       return send(addressAt(32), sum, [...new Set(ids)], 0);
     }
     case '095ea7b3': // approve(spender, amount or id)
-      return expose(isNft ? { approval: 1n, itemId: numberAt(32) } : { approval: numberAt(32) });
+      return isNft
+        ? expose({ approval: 1n, itemId: numberAt(32) })
+        : expose({ approval: numberAt(32), revokes: numberAt(32) ? undefined : 'amount' });
     case '39509351': // increaseAllowance(spender, amount)
     case 'd73dd623': // increaseApproval(spender, amount)
     case '3177029f': // approveAndCall(spender, amount)
@@ -101,7 +104,7 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     case '87517c45': // approve(token, spender, amount, end), of a contract that may take many tokens
       return expose({ token: addressAt(0), spender: addressAt(32), approval: numberAt(64) });
     case 'a22cb465': // setApprovalForAll(spender, isApproved)
-      return expose({ approvalForAll: numberAt(32) > 0n });
+      return expose(numberAt(32) ? { approvalForAll: true } : { revokes: 'everything' });
     case '959b8c3f': // authorizeOperator(spender)
       return expose({ approvalForAll: true });
     // Some of the largest tokens have these. Elsewhere they may do anything.

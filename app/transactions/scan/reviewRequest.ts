@@ -26,10 +26,12 @@ interface Outflow {
 }
 
 /** Somebody who may take something from then on. */
-interface Exposure {
+export interface Exposure {
   address: string;
   approval?: string;
   approvalForAll?: boolean;
+  /** What was allowed before ends with it. An amount of 0 says so of tokens only: elsewhere it may be a piece's number. */
+  revokes?: 'amount' | 'everything';
   asset: Pick<Outflow, 'address' | 'itemIds'>;
 }
 
@@ -64,7 +66,7 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
   const isSimulated = Boolean(simulation?.assetsDiffs.length || simulation?.exposures.length);
   return {
     data:
-      data && simulation ? { ...data, simulation: nameItems(simulation, reading, untold) } : data,
+      data && simulation ? { ...data, simulation: addDetails(simulation, reading, untold) } : data,
     tokens: listTokens(reading, simulation),
     payment,
     assetsDiffs: sent,
@@ -117,8 +119,8 @@ function leaveOutTold(
   };
 }
 
-/** A scan doesn't say which pieces go. Where it speaks for the request, it takes that from there. */
-function nameItems(
+/** A scan doesn't say which pieces go, nor what ends. Where it speaks for the request, it takes that from there. */
+function addDetails(
   scan: Simulation,
   reading: RequestReading,
   untold: Pick<RequestReading, 'assetsDiffs' | 'exposures'>,
@@ -131,14 +133,15 @@ function nameItems(
   const given = new Map(
     reading.exposures
       .filter(it => !untold.exposures.includes(it))
-      .map(it => [scan.exposures.find(told => tellsExposure(told, it)), it.asset.itemIds]),
+      .map(it => [scan.exposures.find(told => tellsExposure(told, it)), it]),
   );
   return {
     ...scan,
     assetsDiffs: scan.assetsDiffs.map(told => ({ ...told, itemIds: sent.get(told) })),
     exposures: scan.exposures.map(told => ({
       ...told,
-      asset: { ...told.asset, itemIds: given.get(told) },
+      revokes: given.get(told)?.revokes,
+      asset: { ...told.asset, itemIds: given.get(told)?.asset.itemIds },
     })),
   };
 }

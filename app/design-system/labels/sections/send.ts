@@ -88,6 +88,7 @@ export const simulation = {
   amount: 'Amount',
   amountOrId: 'Amount or token ID',
   everything: 'All that you have of it',
+  nothing: 'Nothing from now on',
   unread: "The wallet can't tell what this does.",
 };
 
