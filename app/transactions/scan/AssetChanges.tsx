@@ -9,8 +9,9 @@ import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
 import { type Asset, describeAsset } from './describeAsset';
-import { type Exposure, isForEverything } from './reviewRequest';
+import { EVERYTHING, type Exposure, isForEverything } from './reviewRequest';
 import { TokenValue } from './TokenValue';
+import { useDearFirst } from './useDearFirst';
 
 const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
@@ -44,13 +45,19 @@ export interface AssetChangesProps {
 export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetChangesProps) {
   const changes = assetsDiffs.map(change => ({
     ...change,
+    amount: change.rawValue,
     asset: describeAsset(chainId, change, tokens),
   }));
-  const outflows = putKnownFirst(changes.filter(({ direction }) => direction === 'out'));
+  const outflows = useDearFirst(
+    chainId,
+    changes.filter(({ direction }) => direction === 'out'),
+  );
   const inflows = changes.filter(({ direction }) => direction === 'in');
-  const allowances = putKnownFirst(
+  const allowances = useDearFirst(
+    chainId,
     exposures.map(exposure => ({
       ...exposure,
+      amount: isForEverything(exposure) ? EVERYTHING.toString() : exposure.approval,
       asset: describeAsset(chainId, exposure.asset, tokens),
     })),
   );
@@ -58,7 +65,7 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
   return (
     <>
       <Changes changes={isSplit ? outflows : [...outflows, ...inflows]} />
-      {allowances.map(({ address, asset, ...allowance }, index) => (
+      {allowances.map(({ address, amount: _, asset, ...allowance }, index) => (
         <Rows key={index}>
           <Row name={label.approveToken}>
             <View flexDirection="row" alignItems="center" gap="4" flexShrink={1}>
@@ -81,11 +88,6 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
 }
 
 type Described = ReturnType<typeof describeAsset>;
-
-const putKnownFirst = <Entry extends { asset: Described }>(entries: Entry[]): Entry[] => [
-  ...entries.filter(({ asset }) => asset.isKnown),
-  ...entries.filter(({ asset }) => !asset.isKnown),
-];
 
 const Changes = ({ changes }: { changes: (AssetChange & { asset: Described })[] }) =>
   changes.length > 0 && (

@@ -25,6 +25,7 @@ import { type RequestReading, reviewRequest } from './reviewRequest';
 import { transformScanJsonRpcResponse } from './scanAnswer';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
+const MDW = '0x2020000000000000000000000000000000000002';
 const WETH = '0x2020000000000000000000000000000000000003';
 const BIRDS = '0x2020000000000000000000000000000000000721';
 const NESTS = '0x2020000000000000000000000000000000001155';
@@ -47,7 +48,7 @@ beforeAll(async () => {
   await store.dispatch(reloadFungibleTokens());
   await store.dispatch(reloadCollections());
   // The sheets of these tests are read at once.
-  await askTokens(2020, [FUSD, WETH, BIRDS, NESTS, HIDDEN]);
+  await askTokens(2020, [FUSD, MDW, WETH, BIRDS, NESTS, HIDDEN]);
 });
 
 /** What the sandbox's server finds out by trying it on the chain. */
@@ -439,6 +440,15 @@ async function sign(
 const spender = MALLORY;
 const some = { token: FUSD, amount: '7000000' };
 const every = { token: HIDDEN, amount: `${2n ** 160n - 1n}` };
+const meadow = { token: MDW, amount: `${10n ** 18n}` };
+const ether = { token: WETH, amount: `${5n * 10n ** 17n}` };
+/** Alice has less of it. */
+const million = { token: FUSD, amount: 1e12 };
+const BY_WORTH = [
+  'Approve token Wrapped Ether Approve to Mallory Amount 0.5',
+  'Approve token Falcon Dollar Approve to Mallory Amount 1,000,000',
+  'Approve token Meadow Approve to Mallory Amount 55',
+].join(' ');
 const OF_ALL = `Approve token Falcon Dollar Approve to Mallory ${ALL}`;
 const REVOKED = `Approve token Falcon Dollar Approve to Mallory ${NOTHING}`;
 const OF_HIDDEN = `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`;
@@ -481,6 +491,13 @@ test.each<[string, Parameters<typeof sign>, string]>([
     'a permit for several tokens',
     ['PermitBatch', { details: [some, every], spender }],
     `${APPROVAL} ${OF_HIDDEN}`,
+  ],
+  [
+    'a permit that hides what is dear among what is cheap',
+    ['PermitBatch', { details: [every, ...Array(55).fill(meadow), million, ether], spender }],
+    `${BY_WORTH} ${OF_HIDDEN}`,
+  ],
+    `${APPROVAL.replace('7', '1,000,000')} ${MEADOWS} ${OF_HIDDEN}`,
   ],
   ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
   [
@@ -555,7 +572,11 @@ test.each([
 });
 
 test('of a list that is too long to be read only the beginning is shown, and as unread', async () => {
-  const reading = await sign('PermitBatch', { details: Array(60).fill(some), spender });
+  const details = Array.from({ length: 60 }, (_, index) => ({
+    ...some,
+    token: `0x${`${index + 10}`.repeat(20)}`,
+  }));
+  const reading = await sign('PermitBatch', { details, spender });
   expect(reading.exposures).toHaveLength(50);
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
   const simulation = { status: 'success', ...exposure({}) };

@@ -41,6 +41,7 @@ export function describeAsset(
   const isPiece = token ? !token.decimals : (known ?? asset).decimals === 0;
   const items = isPiece ? listItems(itemIds) : '';
   return {
+    address,
     isKnown,
     token,
     decimals,

@@ -47,31 +47,34 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
   const itemId = toNumber(tokenId);
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
-  const amount = value ?? itemIds?.length;
-  const own = { token: domain.verifyingContract, amount, allowed };
+  const own = { token: domain.verifyingContract, amount: value ?? itemIds?.length };
   // Beside what a payment permits stands whatever its taker likes, under any name.
   const parts = [permitted ?? details ?? own]
     .flat()
     .map((part): Partial<typeof own> => Object(part));
-  const exposures = parts.slice(0, MOST).flatMap(({ token, amount, allowed }) => {
-    if (!isAddress(taker) || !isAddress(token)) return [];
-    const approval = amount === undefined ? undefined : toAmount(amount);
-    const isRefusal = approval === undefined && allowed === false;
-    const revokes: Exposure['revokes'] = isRefusal
-      ? 'everything'
-      : approval === 0n
-        ? 'amount'
-        : undefined;
-    return {
-      address: taker.toLowerCase(),
-      approval: approval?.toString(),
-      approvalForAll: allowed === true,
-      revokes: ALLOWANCE.test(primaryType) ? revokes : undefined,
-      asset: { address: token.toLowerCase(), itemIds },
-    };
-  });
-  const isWhole = exposures.length > 0 && exposures.length === parts.length;
+  const tokens = isAddress(taker) ? parts.filter(({ token }) => isAddress(token)) : [];
+  // However often a token is named, it is one card.
+  const amounts = new Map<string, bigint | undefined>();
+  for (const { token, amount } of tokens) {
+    const address = String(token).toLowerCase();
+    const before = amounts.get(address);
+    amounts.set(address, amount === undefined ? before : toAmount(amount) + (before ?? 0n));
+  }
+  const exposures = [...amounts].slice(0, MOST).map(([address, amount]) => ({
+    address: String(taker).toLowerCase(),
+    approval: amount?.toString(),
+    approvalForAll: allowed === true,
+    revokes: ALLOWANCE.test(primaryType) ? toRevoked(amount, allowed) : undefined,
+    asset: { address, itemIds },
+  }));
+  const isWhole =
+    tokens.length > 0 && tokens.length === parts.length && exposures.length === amounts.size;
   return { isWhole, assetsDiffs: [], exposures };
+}
+
+function toRevoked(amount: bigint | undefined, allowed: unknown): Exposure['revokes'] {
+  if (amount === undefined) return allowed === false ? 'everything' : undefined;
+  return amount === 0n ? 'amount' : undefined;
 }
 
 /** In any capitals: they change nothing of what is signed. */

@@ -11,6 +11,7 @@ import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
+import { useMemo } from 'react';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
@@ -31,7 +32,10 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { message, address, chainId } = payload;
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
-  const review = reviewRequest(readSignature(payload), scan);
+  const review = reviewRequest(
+    useMemo(() => readSignature(payload), [payload]),
+    scan,
+  );
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
