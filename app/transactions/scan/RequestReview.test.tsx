@@ -497,8 +497,6 @@ test.each<[string, Parameters<typeof sign>, string]>([
     ['PermitBatch', { details: [every, ...Array(55).fill(meadow), million, ether], spender }],
     `${BY_WORTH} ${OF_HIDDEN}`,
   ],
-    `${APPROVAL.replace('7', '1,000,000')} ${MEADOWS} ${OF_HIDDEN}`,
-  ],
   ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
   [
     'a permit for one payment, with another thing that reads like one',

@@ -8,7 +8,7 @@ import type { reviewRequest } from './reviewRequest';
 import { Line, SimulationResultView } from './SimulationResultView';
 import type { useRequestScan } from './useTransactionScan';
 
-type RequestReviewProps = Omit<ViewProps, 'children'> & {
+type RequestReviewProps = ViewProps & {
   chainId: number;
   scan: ReturnType<typeof useRequestScan>;
   review: ReturnType<typeof reviewRequest>;
@@ -16,13 +16,15 @@ type RequestReviewProps = Omit<ViewProps, 'children'> & {
 
 /**
  * What a request would do: as it says itself, where the scan doesn't, and as the scan says. A scan that lies could
- * fill the screen, so the truth stands above.
+ * fill the screen, so the truth stands above. Its children are what else is to be known, and nothing is called
+ * verified beside them.
  */
-export function RequestReview({ chainId, scan, review, ...props }: RequestReviewProps) {
+export function RequestReview({ chainId, scan, review, children, ...props }: RequestReviewProps) {
   const { assetsDiffs, exposures, isUnread, isVerifiable } = review;
   const tokens = useTokenAnswers(chainId, review.tokens);
   const itself = (
     <>
+      {children}
       {isUnread && (
         <Line icon={<Warning size={16} color="icon-subdued" />}>{appLabels.simulation.unread}</Line>
       )}
@@ -42,7 +44,7 @@ export function RequestReview({ chainId, scan, review, ...props }: RequestReview
         isLoading={scan.isLoading}
         error={scan.error}
         data={review.data}
-        isVerifiable={isVerifiable}
+        isVerifiable={isVerifiable && !children}
         onRetry={scan.refetch}
         {...props}
       >
@@ -50,7 +52,7 @@ export function RequestReview({ chainId, scan, review, ...props }: RequestReview
       </SimulationResultView>
     );
   }
-  const saysNothing = !isUnread && assetsDiffs.length + exposures.length === 0;
+  const saysNothing = !children && !isUnread && assetsDiffs.length + exposures.length === 0;
   return saysNothing ? null : (
     <View gap="8" {...props}>
       {itself}

@@ -9,6 +9,7 @@ const HASH = '0x6bd297376124daa9577e71c3b33b30e0a8853d5a70ce946d22765b39d7907879
 test.each([
   ['a hash that happens to be a text', HASH, false],
   ['the same as a plain text', Buffer.from(HASH.slice(2), 'hex').toString(), false],
+  ['a hash as it is written', `0x${Buffer.from(HASH).toString('hex')}`, false],
   ['a code as long as a hash', 'Code 7f3kQ9 x2Lm8Zr4Tn6Vb1Wc5Yd0', true],
   ['such a code as bytes', `0x${'61'.repeat(32)}`, true],
   ['a sentence of as many letters, but more bytes', 'Welcome! Sign in, please: it is…', true],

@@ -15,7 +15,8 @@ export function readSignature({ message, original, declared }: SignatureRequest)
   if (declared) return readPermit(declared);
   // What is no text may be the fingerprint of anything.
   const isText = message !== original || !isBytes(original);
-  const isWhole = isText && (countBytes(original) !== HASH_BYTES || CODE.test(message));
+  const isWhole =
+    isText && !HASH.test(message) && (countBytes(original) !== HASH_BYTES || CODE.test(message));
   return { isWhole, assetsDiffs: [], exposures: [] };
 }
 
@@ -24,6 +25,8 @@ export function readSignature({ message, original, declared }: SignatureRequest)
  * are, is out of reach.
  */
 const HASH_BYTES = 32;
+/** Some sites have one signed as it is written. */
+const HASH = /^0x[\da-f]{64}$/i;
 const CODE = /^[a-z\d ]+$/i;
 
 const countBytes = (message: string): number =>

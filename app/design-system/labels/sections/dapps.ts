@@ -56,6 +56,9 @@ export const signMessageModal = {
   title: 'Sign Message',
   details: 'Details',
   requestTo: 'Request to',
+  signsIn: 'This signs you in to {0}.',
+  signsInElsewhere:
+    'This signs you in to {0}, not to the site that asks. Whoever has it can act there as you.',
   buttonRaw: 'Raw',
   buttonFormatted: 'Formatted',
   buttonSign: 'Sign',

@@ -1,6 +1,9 @@
 import { type SignInRequest, writeSignIn } from 'app/connections/walletConnect/writeSignIn';
+import { View } from 'app/design-system';
 import { unmask } from 'kits/dapp';
+import { findForeignSignIn } from '../../rules/findForeignSignIn';
 import { MessageContainer } from '../sign/MessageContainer';
+import { SignInNotice } from '../sign/SignInNotice';
 import type { ActionSheetProps } from '../useApprovalBottomsheet';
 import { ConnectSheet } from './ConnectSheet';
 
@@ -16,9 +19,20 @@ export function AuthenticateRequestModal(props: ActionSheetProps) {
         chainIds,
         message: writeSignIn(params, address),
       })}
-      renderMore={({ address }) => (
-        <MessageContainer content={unmask(writeSignIn(params, address))} asker={metadata} />
-      )}
+      renderMore={({ address }) => {
+        const message = unmask(writeSignIn(params, address));
+        const signIn = findForeignSignIn(message, metadata);
+        return (
+          <>
+            {signIn?.isElsewhere && (
+              <View mt="24">
+                <SignInNotice {...signIn} />
+              </View>
+            )}
+            <MessageContainer content={message} asker={metadata} />
+          </>
+        );
+      }}
     />
   );
 }

@@ -3,7 +3,7 @@ import { Button, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatDateTime, TIME_FORMAT } from 'app/design-system/time/formatDateTime';
 import { toReadableSiweKey } from 'app/transactions/requests/toReadableSiweKey';
-import { readHost, readSignIn } from 'kits/dapp';
+import { isSameHost, readHost, readSignIn } from 'kits/dapp';
 import { useMemo, useState } from 'react';
 
 const label = appLabels.signMessageModal;
@@ -19,8 +19,7 @@ interface MessageContainerProps {
 
 /** What is to be signed. A sign-in message is read field by field, or as it stands. */
 export function MessageContainer({ content, asker }: MessageContainerProps) {
-  // Not an empty one: that is also the host of an address that can't be read.
-  const host = asker.isClaimed ? undefined : readHost(asker.url) || undefined;
+  const host = asker.isClaimed ? '' : readHost(asker.url);
   const fields = useMemo(() => readSignIn(content), [content]);
   const [isRaw, setRaw] = useState(false);
   return (
@@ -50,9 +49,9 @@ export function MessageContainer({ content, asker }: MessageContainerProps) {
 
 type Fields = NonNullable<ReturnType<typeof readSignIn>>;
 
-function SiweMessageContent({ fields, host }: { fields: Fields; host?: string }) {
+function SiweMessageContent({ fields, host }: { fields: Fields; host: string }) {
   const foreign = fields
-    .filter(([name, value]) => WHERE_TO[name] && WHERE_TO[name](value) !== host)
+    .filter(([name, value]) => WHERE_TO[name] && !isSameHost(WHERE_TO[name](value), host))
     .map(([name]) => name);
   return fields
     .filter(([name]) => !SHOWN_ABOVE.includes(name) || foreign.includes(name))
@@ -72,7 +71,7 @@ function SiweMessageContent({ fields, host }: { fields: Fields; host?: string })
 
 /** The fields that say to whom the account signs in, and how their host is read. */
 const WHERE_TO: Record<string, (value: string) => string> = {
-  domain: value => value.replace(/:\d+$/, ''),
+  domain: value => readHost(`https://${value}`),
   uri: readHost,
 };
 

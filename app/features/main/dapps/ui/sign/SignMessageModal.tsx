@@ -12,10 +12,12 @@ import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
 import { useMemo } from 'react';
+import { findForeignSignIn } from '../../rules/findForeignSignIn';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
 import { MessageContainer } from './MessageContainer';
+import { SignInNotice } from './SignInNotice';
 import { SignRequestButtons } from './SignRequestButtons';
 
 const label = appLabels.signMessageModal;
@@ -36,6 +38,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
     useMemo(() => readSignature(payload), [payload]),
     scan,
   );
+  const signIn = findForeignSignIn(message, action.metadata);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
@@ -67,7 +70,9 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
         trustedLevel={trustedLevel}
         verificationData={verificationData}
       />
-      <RequestReview mt="24" chainId={chainId} scan={scan} review={review} />
+      <RequestReview mt="24" chainId={chainId} scan={scan} review={review}>
+        {signIn && <SignInNotice {...signIn} />}
+      </RequestReview>
       <Text role="heading" variant="body-m-strong" mt="24">
         {label.details}
       </Text>

@@ -1,0 +1,25 @@
+import { ALICE } from '../../../../../sandbox/chains/worldMap.ts';
+import { findForeignSignIn } from './findForeignSignIn';
+
+const toSignIn = (domain: string) =>
+  `${domain} wants you to sign in with your Ethereum account:\n${ALICE}\n\nNonce: ab-cd`;
+const BANK = { host: 'bank.example', isElsewhere: true };
+
+test.each([
+  ['another site', toSignIn('bank.example'), BANK],
+  ['its address in another form', toSignIn('https://Bank.example:8443'), BANK],
+  ['one behind the name of the site that asks', toSignIn('garden.example@bank.example'), BANK],
+  ['a part of the site', toSignIn('my.garden.example'), { ...BANK, host: 'my.garden.example' }],
+  ['what is no site', toSignIn('a|b'), { ...BANK, host: '“a|b”' }],
+  ['the site itself', toSignIn('garden.example'), undefined],
+  ['the same by another port', toSignIn('www.garden.example:8443'), undefined],
+  ['no site, but speaks of one', `Hello! ${toSignIn('bank.example')}`, undefined],
+])('a message that signs in to %s', (_what, message, found) => {
+  expect(findForeignSignIn(message, { url: 'https://garden.example/login' })).toEqual(found);
+});
+
+test('where nobody vouches for the asker, it may be the same site or not', () => {
+  const asker = { url: 'https://bank.example', isClaimed: true };
+  const found = { ...BANK, isElsewhere: false };
+  expect(findForeignSignIn(toSignIn('bank.example'), asker)).toEqual(found);
+});

@@ -1,0 +1,30 @@
+import { Text, View } from 'app/design-system';
+import { Told } from 'app/design-system/base/Told';
+import { Warning } from 'app/design-system/icons/Warning';
+import appLabels from 'app/design-system/labels/appLabels';
+import { formatString } from 'app/design-system/labels/formatString';
+import { ROW, Rows } from 'app/transactions/scan/AssetChanges';
+
+const label = appLabels.signMessageModal;
+
+interface SignInNoticeProps {
+  host: string;
+  /** Whether it is known to be another site than the one that asks. */
+  isElsewhere: boolean;
+}
+
+/** Whoever has such a signature is signed in there. */
+export function SignInNotice({ host, isElsewhere }: SignInNoticeProps) {
+  const text = formatString(isElsewhere ? label.signsInElsewhere : label.signsIn, host);
+  return (
+    <Rows>
+      <View {...ROW} gap="8" justifyContent="flex-start" role="alert">
+        <Told content={text} />
+        <Warning size={16} color={isElsewhere ? 'icon-critical' : 'icon-subdued'} />
+        <Text variant="body-s" flex={1} color={isElsewhere ? 'text-default' : 'text-subdued'}>
+          {text}
+        </Text>
+      </View>
+    </Rows>
+  );
+}
