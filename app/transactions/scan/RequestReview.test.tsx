@@ -151,6 +151,12 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
     'KEL -3 … Amount 3 KEL to Mallory',
   ],
   [
+    'a payment to oneself',
+    { to: ALICE, value: '3000000000000000000' },
+    `KEL -3 Amount 3 KEL to ${formatAddress(ALICE)}`,
+    `KEL -3 … Amount 3 KEL to ${formatAddress(ALICE)}`,
+  ],
+  [
     'a token is sent',
     call(FUSD, 'transfer', MALLORY, 5e6),
     'FUSD -5 ≈ $5 "Send" to Mallory',

@@ -123,7 +123,7 @@ function leaveOutTold(
 function addDetails(
   scan: Simulation,
   reading: RequestReading,
-  untold: Pick<RequestReading, 'assetsDiffs' | 'exposures'>,
+  untold: Pick<RequestReading, 'payment' | 'assetsDiffs' | 'exposures'>,
 ) {
   const sent = new Map(
     reading.assetsDiffs
@@ -137,7 +137,10 @@ function addDetails(
   );
   return {
     ...scan,
-    assetsDiffs: scan.assetsDiffs.map(told => ({ ...told, itemIds: sent.get(told) })),
+    assetsDiffs: scan.assetsDiffs
+      // A payment to oneself stands there already, and changes nothing.
+      .filter(({ address, rawValue }) => !untold.payment || address || rawValue !== '0')
+      .map(told => ({ ...told, itemIds: sent.get(told) })),
     exposures: scan.exposures.map(told => ({
       ...told,
       revokes: given.get(told)?.revokes,
