@@ -430,14 +430,17 @@ async function sign(
     type: KINDS[name] ?? (Array.isArray(value) ? 'Part[]' : 'Part'),
   });
   const types = {
-    EIP712Domain: [{ name: 'verifyingContract', type: 'address' }],
+    EIP712Domain: [
+      { name: 'chainId', type: 'uint256' },
+      { name: 'verifyingContract', type: 'address' },
+    ],
     [primaryType]: Object.entries(message).map(declare),
     Part: [
       { name: 'token', type: 'address' },
       { name: 'amount', type: 'uint160' },
     ],
   };
-  const domain = { verifyingContract, name: 'Junk' };
+  const domain = { chainId: 2020, verifyingContract, name: 'Junk' };
   const data = { types, primaryType, domain, message: { ...message, ...undeclared } };
   const { text, original, declared } = await readTypedData(data, 2020);
   return readSignature({ message: text, original, declared });
@@ -586,6 +589,18 @@ test('of a list that is too long to be read only the beginning is shown, and as 
   const simulation = { status: 'success', ...exposure({}) };
   const data = transformScanJsonRpcResponse({ validation, simulation });
   expect(reviewRequest(reading, { isLoading: false, data }).isUnread).toBe(true);
+});
+
+test.each([
+  ['nothing', {}, `${APPROVAL} It may count on any network.`],
+  ['its number', { chainId: 2020 }, APPROVAL],
+  ['a salt', { salt: `0x${'7e4'.padStart(64, '0')}` }, APPROVAL],
+])('a permit that names its network by %s', async (_what, network, shown) => {
+  const domain = { verifyingContract: FUSD, ...network };
+  const message = { spender, value: 7e6 };
+  const declared = { domain, primaryType: 'Permit', message };
+  const reading = readSignature({ message: '', original: '', declared });
+  expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED}`);
 });
 
 test('a spender in capitals that are no checksum is the same', async () => {

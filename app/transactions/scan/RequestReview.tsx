@@ -8,6 +8,8 @@ import type { reviewRequest } from './reviewRequest';
 import { Line, SimulationResultView } from './SimulationResultView';
 import type { useRequestScan } from './useTransactionScan';
 
+const label = appLabels.simulation;
+
 type RequestReviewProps = ViewProps & {
   chainId: number;
   scan: ReturnType<typeof useRequestScan>;
@@ -20,20 +22,19 @@ type RequestReviewProps = ViewProps & {
  * verified beside them.
  */
 export function RequestReview({ chainId, scan, review, children, ...props }: RequestReviewProps) {
-  const { assetsDiffs, exposures, isUnread, isVerifiable } = review;
+  const { assetsDiffs, exposures, isForAnyNetwork, isUnread, isVerifiable } = review;
   const tokens = useTokenAnswers(chainId, review.tokens);
   const itself = (
     <>
       {children}
-      {isUnread && (
-        <Line icon={<Warning size={16} color="icon-subdued" />}>{appLabels.simulation.unread}</Line>
-      )}
+      {isUnread && <Remark>{label.unread}</Remark>}
       <AssetChanges
         chainId={chainId}
         tokens={tokens}
         assetsDiffs={assetsDiffs}
         exposures={exposures}
       />
+      {isForAnyNetwork && !scan.isLoading && <Remark>{label.anyNetwork}</Remark>}
     </>
   );
   if (!scan.isUninitialized) {
@@ -59,3 +60,7 @@ export function RequestReview({ chainId, scan, review, children, ...props }: Req
     </View>
   );
 }
+
+const Remark = ({ children }: { children: string }) => (
+  <Line icon={<Warning size={16} color="icon-subdued" />}>{children}</Line>
+);

@@ -72,7 +72,9 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
   }));
   const isWhole =
     tokens.length > 0 && tokens.length === parts.length && exposures.length === amounts.size;
-  return { isWhole, assetsDiffs: [], exposures };
+  // Some tokens name their network by the salt.
+  const isForAnyNetwork = exposures.length > 0 && (domain.chainId ?? domain.salt) === undefined;
+  return { isWhole, isForAnyNetwork, assetsDiffs: [], exposures };
 }
 
 function toRevoked(amount: bigint | undefined, allowed: unknown): Exposure['revokes'] {

@@ -6,6 +6,8 @@ import { type JsonRpcScanResult, ScanStatus } from './scanAnswer';
 export interface RequestReading {
   /** Whether the wallet understands all of it. */
   isWhole: boolean;
+  /** Whether it may be used on other networks than the one that it is asked for. */
+  isForAnyNetwork?: boolean;
   /** Who gets what is sent. */
   recipient?: string;
   /** How much is sent of the chain's coin. */
@@ -74,6 +76,7 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
     // Most dApps have methods of their own, and a warning of each would soon be read by nobody. A list of which the
     // wallet reads only the beginning is none of these: it stands above what the scan says.
     isUnread: !isLoading && !reading.isWhole && (!isSimulated || reading.exposures.length > 0),
+    isForAnyNetwork: reading.isForAnyNetwork,
     isVerifiable: reading.isWhole && isAllTold,
     recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
     txLabel: isAllTold ? simulation?.txLabel : undefined,

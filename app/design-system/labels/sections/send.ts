@@ -90,6 +90,7 @@ export const simulation = {
   everything: 'All that you have of it',
   nothing: 'Nothing from now on',
   unread: "The wallet can't tell what this does.",
+  anyNetwork: 'It may count on any network.',
 };
 
 const amountError = 'Invalid amount';
