@@ -73,6 +73,36 @@ const APPROVAL = {
   to: '0x2020000000000000000000000000000000000724',
   data: `0xa22cb465${MALLORY.slice(2).padStart(64, '0')}${'1'.padStart(64, '0')}`,
 };
+/** Takes back what Mallory may take of the Falcon Dollars. */
+const REVOCATION = {
+  to: '0x2020000000000000000000000000000000000001',
+  data: `0x095ea7b3${MALLORY.slice(2).padStart(64, '0')}${''.padStart(64, '0')}`,
+};
+/** Lists a cheap token many times before a dear one. */
+const PERMIT_OF_MANY = {
+  types: {
+    PermitBatch: [
+      { name: 'details', type: 'Details[]' },
+      { name: 'spender', type: 'address' },
+    ],
+    Details: [
+      { name: 'token', type: 'address' },
+      { name: 'amount', type: 'uint160' },
+    ],
+  },
+  primaryType: 'PermitBatch',
+  domain: { name: 'Permit2', verifyingContract: '0x000000000022d473030f116ddee9f6b43ac78ba3' },
+  message: {
+    details: [
+      ...Array.from({ length: 12 }, () => ({
+        token: '0x2020000000000000000000000000000000000002',
+        amount: `${10n ** 18n}`,
+      })),
+      { token: '0x2020000000000000000000000000000000000001', amount: `${2n ** 160n - 1n}` },
+    ],
+    spender: MALLORY,
+  },
+};
 const NO_CALLS = `0x82ad56cb${'20'.padStart(64, '0')}${''.padStart(64, '0')}`;
 const SIGN_IN = toSignIn('bank.example');
 
@@ -153,6 +183,16 @@ export const dappScreens: Screen[] = [
     name: 'dapp-approval',
     device: 'none',
     open: openRequest('eth_sendTransaction', [APPROVAL]),
+  },
+  {
+    name: 'dapp-permit-of-many',
+    device: 'none',
+    open: openRequest('eth_signTypedData_v4', [ALICE, PERMIT_OF_MANY]),
+  },
+  {
+    name: 'dapp-revocation',
+    device: 'none',
+    open: openRequest('eth_sendTransaction', [REVOCATION]),
   },
   {
     name: 'dapp-unreadable-call',
