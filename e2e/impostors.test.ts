@@ -76,7 +76,9 @@ test('a page that leads to a dApp of another name is the one that asks', async (
   const refused = sign(dapp, topic, SIGN_IN).catch(String);
   await expect(sheet(wallet, 'Preview Message')).toContainText('http://falcon.localhost:8082');
   await expect(sheet(wallet, 'Preview Message')).toContainText('Domainbank.example');
-  await expect(sheet(wallet, 'Preview Message')).toContainText('not to the site that asks');
+  await expect(sheet(wallet, 'Preview Message')).toContainText(
+    'This signs you in to bank.example.',
+  );
   await button(wallet, 'Cancel').click();
   await refused;
 });
