@@ -155,6 +155,8 @@ export const setupSecurity = {
   biometric: {
     title: 'Biometric authentication',
     description: 'Use Face ID or fingerprint for fast and secure access.',
+    keepScreenLock:
+      "If you ever switch off this phone's screen lock, only your recovery phrase or password will bring your wallet back.",
     enable: 'Enable biometric login',
     usePin: 'Use PIN code instead',
   },

@@ -11,6 +11,7 @@ import appLabels, { commonLabel } from 'app/design-system/labels/appLabels';
 import { LockMethod } from 'app/lock/AuthService';
 import { lockWithBiometrics, NotConfirmedError } from 'app/lock/appLock';
 import { isPromptCancelled } from 'app/platform/credentials/promptErrors';
+import { device } from 'app/platform/device';
 import { useRef, useState } from 'react';
 import type { BiometricSetupParams } from '../rules/WalletSetupParams';
 import { withBiometricSecret } from '../state/newPin';
@@ -26,6 +27,8 @@ export function EnableBiometric() {
   const navigation = useNavigation();
   const { width } = useScreenDimensions();
   const { isBusy, enable } = useEnableBiometric(params);
+  // Android deletes what lies behind biometrics with the phone's screen lock, and nobody knows the PIN that lies there.
+  const mayLoseSecret = device.isAndroid && params.type !== 'change_code';
   return (
     <ScreenBox>
       <TopHeader />
@@ -44,6 +47,11 @@ export function EnableBiometric() {
         >
           {isBusy ? ' ' : texts.description}
         </Text>
+        {mayLoseSecret && (
+          <Text variant="body-xs" color="text-subdued" textAlign="center" mt="8" maxWidth={300}>
+            {texts.keepScreenLock}
+          </Text>
+        )}
       </View>
       <Button loading={isBusy} disabled={isBusy} onPress={() => void enable()}>
         {texts.enable}
