@@ -677,7 +677,7 @@ test.each<[what: string, order: Order]>([
   const { last } = await swap(quote);
   const after = await getBalances(order);
   if (last?.state !== 'Success') throw new Error(last?.state);
-  const told = [last.data.amountIn, last.data.amountOut][index]?.quotient;
+  const told = [last.data?.amountIn, last.data?.amountOut][index]?.quotient;
   const quoted = [quote.amounts.tokenIn, quote.amounts.tokenOut][index]?.quotient;
   const moved = after[index] - before[index];
   expect(told).toBe(moved < 0n ? -moved : moved);

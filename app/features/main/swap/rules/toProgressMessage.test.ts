@@ -12,3 +12,11 @@ test('a token writes nothing into what is said of its swap', () => {
     '1.5 FUSD YOU... for 1.5 FUSD YOU...',
   );
 });
+
+test('a swap is done whether or not anybody knows its amounts', () => {
+  expect(toProgressMessage({ state: 'Success' })).toEqual({
+    title: 'Swapped',
+    outcome: 'success',
+    isLast: true,
+  });
+});

@@ -30,7 +30,7 @@ export function toProgressMessage(event: DexHandleQuoteEvent): ProgressMessage {
     case 'Success':
       return {
         title: label.swapped,
-        description: describeAmounts(event.data),
+        description: event.data && describeAmounts(event.data),
         outcome: 'success',
         isLast: true,
       };

@@ -78,7 +78,8 @@ const showProgress =
     const { title, description, outcome, isLast } = message;
     if (isLast && navigationRef.getCurrentRoute()?.name !== 'Dex') {
       const intent = outcome && ({ success: 'success', failure: 'danger' } as const)[outcome];
-      Toast.arise({ content: [title, description].join(': '), intent, duration: OUTCOME_SHOWN_MS });
+      const content = description ? `${title}: ${description}` : title;
+      Toast.arise({ content, intent, duration: OUTCOME_SHOWN_MS });
       dispatch(dexActions.setProgress());
       return;
     }
