@@ -218,6 +218,10 @@ test.describe('behind a PIN', () => {
     await typePin(wallet);
     await openList(wallet);
     await expect(account(wallet, 'alice.kel')).toBeVisible();
+    // Those who hear the screen know the account by the name that others see.
+    await button(wallet, 'Manage').click();
+    await expect(button(wallet, 'Remove alice.kel')).toBeVisible();
+    await button(wallet, 'Done').click();
     await button(wallet, 'View more address').click();
     await watch('savings.kel');
     await expect(wallet.getByText('This wallet already existed')).toBeVisible();

@@ -1,4 +1,5 @@
-import { useAppDispatch } from 'app/core/store/hooks';
+import { knsApi } from 'app/chains/kns/knsApi';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import { Button, View } from 'app/design-system';
 import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { PencilSimple } from 'app/design-system/icons/PencilSimple';
@@ -9,7 +10,7 @@ import { updateAccountsInWallet } from 'app/wallets/state/walletSlice';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import type { WalletAccount } from 'app/wallets/walletRecords';
 import { WalletType } from 'kits/wallet/WalletType';
-import { useState } from 'react';
+import { shallowEqual } from 'react-redux';
 
 const ROW_HEIGHT = 56;
 
@@ -24,16 +25,23 @@ const toId = ({ walletId, address }: WalletAccount) => `${walletId}-${address}`;
 /** A wallet's accounts, to be put in order, renamed and removed. */
 export function AccountRows({ wallet, onRename, onRemove }: AccountRowsProps) {
   const dispatch = useAppDispatch();
+  // The rows ask for them.
+  const knsNames = useAppSelector(
+    state => wallet.accounts.map(it => knsApi.endpoints.getName.select(it.address)(state).data),
+    shallowEqual,
+  );
+  const getKnsName = (account: WalletAccount) => knsNames[wallet.accounts.indexOf(account)];
   return (
     <View borderRadius="12" overflow="hidden" backgroundColor="surface-subdued">
       <ReorderList
         items={wallet.accounts}
         toId={toId}
-        toLabel={({ nickname }) => nickname}
+        toLabel={account => getKnsName(account) || account.nickname}
         rowHeight={ROW_HEIGHT}
         renderRow={account => (
           <AccountRow
             account={account}
+            knsName={getKnsName(account)}
             onRename={() => onRename(account)}
             onRemove={() => onRemove(account)}
           />
@@ -46,25 +54,21 @@ export function AccountRows({ wallet, onRename, onRemove }: AccountRowsProps) {
 
 interface AccountRowProps {
   account: WalletAccount;
+  knsName?: string | null;
   onRename: () => void;
   onRemove: () => void;
 }
 
-function AccountRow({ account: { address, nickname, type }, onRename, onRemove }: AccountRowProps) {
-  const [isKnsName, setKnsName] = useState(false);
+function AccountRow({ account, knsName, onRename, onRemove }: AccountRowProps) {
+  const { address, nickname, type } = account;
   return (
     <View flexDirection="row" alignItems="center" gap="12" pl="8" pr="4">
-      <RemoveButton name={nickname} onPress={onRemove} />
+      <RemoveButton name={knsName || nickname} onPress={onRemove} />
       <MarbleAvatar name={address} size={24} />
       <View flex={1}>
-        <NameResolverText
-          address={address}
-          fallbackName={nickname}
-          handleSetIsKNSName={setKnsName}
-          numberOfLines={1}
-        />
+        <NameResolverText address={address} fallbackName={nickname} numberOfLines={1} />
       </View>
-      {!isKnsName && type !== WalletType.MPC && <RenameButton name={nickname} onPress={onRename} />}
+      {!knsName && type !== WalletType.MPC && <RenameButton name={nickname} onPress={onRename} />}
     </View>
   );
 }
