@@ -51,15 +51,16 @@ const PROVIDERS = [
 /** Whom purchases are made through. Nobody, until the server has named some. */
 export let purchaseProvider: PurchaseProvider | undefined;
 
-/** Looks up whom the server allows now. Without an answer they stay as they were. */
-export async function renewPurchaseProvider(): Promise<void> {
+/** Looks up whom the server allows now, and gives whether it has answered. Without an answer they stay as they were. */
+export async function renewPurchaseProvider(): Promise<boolean> {
   const request = settingsApi.endpoints.getCommon.initiate(undefined, { subscribe: false });
   const { data } = await store.dispatch(request);
   const allowed = data?.fiat_providers?.map(({ id }) => id);
-  if (!allowed) return;
+  if (!allowed) return data !== undefined;
   const providers = PROVIDERS.filter(({ id }) => allowed.includes(id));
   purchaseProvider =
     providers.length > 0 ? new PurchaseProvider(providers, WALLET_MANAGER_URL) : undefined;
+  return true;
 }
 
 const DEFAULT_FIAT = 'usd';

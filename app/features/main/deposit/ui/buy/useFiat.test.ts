@@ -3,7 +3,20 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { provideSandbox } from '../../../../../../sandbox/startSandboxForApp.ts';
 import { useFiat } from './useFiat';
 
-provideSandbox();
+const sandbox = provideSandbox();
+
+// The first: the sellers are remembered.
+test('goes on asking a silent server who sells', async () => {
+  const log = jest.spyOn(Log, 'error').mockImplementation(() => undefined);
+  await sandbox.addFault('/manager/wallet-manager/v2/public/common', { status: 500 });
+  const { wrapper } = await openTestStore();
+  const { result } = await renderHook(() => useFiat('eur'), { wrapper });
+  await waitFor(() => expect(log).toHaveBeenCalled());
+  expect(result.current.isLoading).toBe(true);
+  await sandbox.clearFaults();
+  await waitFor(() => expect(result.current.fiat.fiat.code).toBe('eur'), { timeout: 10_000 });
+  expect(result.current.isLoading).toBe(false);
+});
 
 test.each([
   ['eur', 'EUR'],

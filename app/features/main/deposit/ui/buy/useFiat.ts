@@ -1,6 +1,7 @@
 import type { SupportedFiat } from 'kits/onramp';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { purchaseProvider, renewPurchaseProvider } from '../../state/purchaseProviders';
+import { useAnswer } from './useAnswer';
 
 /** Until somebody has said who sells for what. */
 const DOLLARS: SupportedFiat = {
@@ -16,16 +17,20 @@ const findFiat = (code: string): SupportedFiat => {
 
 /** The currency that is paid with, at first the one that the screen was opened for. */
 export function useFiat(code: string) {
-  const [fiat, setFiat] = useState(() => findFiat(code));
-  const [isLoading, setLoading] = useState(() => !purchaseProvider?.supportedFiat.size);
-  useEffect(() => {
-    // The list of tokens has looked the sellers up. Whoever comes another way does it here.
-    if (purchaseProvider?.supportedFiat.size) return;
-    renewPurchaseProvider()
-      .then(() => purchaseProvider?.getSupportedFiat())
-      .then(() => setFiat(findFiat(code)))
-      .catch(error => Log.error('useFiat', error))
-      .finally(() => setLoading(false));
-  }, [code]);
-  return { fiat, setFiat, isLoading };
+  const [chosen, setFiat] = useState(() =>
+    purchaseProvider?.supportedFiat.size ? findFiat(code) : undefined,
+  );
+  const { answer } = useAnswer(code, askForFiat, 'useFiat');
+  const fiat = chosen ?? answer;
+  return { fiat: fiat ?? DOLLARS, setFiat, isLoading: !fiat };
+}
+
+async function askForFiat(code: string): Promise<SupportedFiat> {
+  // The list of tokens has looked the sellers up. Whoever comes another way does it here.
+  if (!purchaseProvider?.supportedFiat.size) {
+    const isAnswered = await renewPurchaseProvider();
+    if (!isAnswered && !purchaseProvider) throw new Error('Nobody says who sells');
+    await purchaseProvider?.getSupportedFiat();
+  }
+  return findFiat(code);
 }
