@@ -1,4 +1,4 @@
-import { readName } from './readName';
+import { readName, readTitle } from './readName';
 
 test.each([
   ['Falcon Swap 2.0', true],
@@ -18,4 +18,17 @@ test.each([
 test('a site that calls itself many lines gets one short one', () => {
   const name = 'Your wallet is locked.\n\nCall Kestrel Support.\n\n\n\n';
   expect(readName(name)).toBe('Your wallet is locked. Call Ke…');
+});
+
+test.each([
+  ['amazon.com: Garden chairs', true],
+  ['京东(JD.COM)-正品低价', true],
+  ['Falcon 2.0', true],
+  ['bank.example', false],
+  ['🔒 bank.example', false],
+  ['https://www.bank.example/login?to=1', false],
+  [`${'long-'.repeat(9)}bank.example`, false],
+  ['bank\u2024example', false],
+])('a page that calls itself "%s"', (title, isShown) => {
+  expect(readTitle(title)).toBe(isShown ? title : undefined);
 });

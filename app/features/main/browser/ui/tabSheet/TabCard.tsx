@@ -1,4 +1,4 @@
-import { readName } from 'app/connections/readName';
+import { readTitle } from 'app/connections/readName';
 import { HostText } from 'app/connections/ui/HostText';
 import { useAppSelector } from 'app/core/store/hooks';
 import { ReanimatedView, Text, View } from 'app/design-system';
@@ -119,7 +119,7 @@ function useTabTexts(tabId: string) {
   const page = useNavigateState(tabId);
   const isUnnamed = page?.loading && tab?.title == null;
   return {
-    name: isUnnamed ? commonLabel.loadingWithDot : readName(tab?.title || page?.title),
+    name: isUnnamed ? commonLabel.loadingWithDot : readTitle(tab?.title || page?.title),
     host: extractHostName((page?.isThere && page.url) || tab?.initialUri || '') || FallbackString,
   };
 }
