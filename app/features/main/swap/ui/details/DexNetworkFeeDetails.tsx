@@ -15,7 +15,7 @@ import { SheetLine, SheetLines } from './SheetLines';
 
 const label = appLabels.dexDetails;
 /** On a narrower phone dollars and coins would cut the row's label. The sheet has both. */
-const ROOM_FOR_BOTH = 375;
+const ROOM_FOR_BOTH = 360;
 
 /** What the chain will take for the swap, about. */
 export function DexNetworkFeeDetails() {
