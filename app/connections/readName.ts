@@ -23,6 +23,7 @@ export const readName = (name = ''): string | undefined =>
  * only a title that is nothing else goes.
  */
 export function readTitle(title?: string): string | undefined {
-  const plain = toPlain(toLine(title));
+  // No more of it is shown, and the pattern would take its time with hundreds of dots.
+  const plain = toPlain(toLine(title)).slice(0, 100);
   return HOST.test(plain) && ADDRESS_ONLY.test(plain) ? undefined : toName(title) || undefined;
 }
