@@ -2,6 +2,7 @@ import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/
 import { SorrelProvider } from 'app/design-system';
 import { AuthService } from 'app/lock/AuthService';
 import { device } from 'app/platform/device';
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { cloudWallet } from 'app/wallets/backups/CloudWallet';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { NewBackup } from './NewBackup';
@@ -16,7 +17,8 @@ const METRICS = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-beforeAll(() => {
+beforeAll(async () => {
+  await openTestStore();
   globalThis.SafeInset = METRICS.insets;
 });
 
