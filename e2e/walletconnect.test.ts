@@ -147,7 +147,7 @@ test('a dApp signs its user in with the account of their choice, until that is r
 
   const end = hearEnd(dapp);
   await button(wallet, 'Manage').click();
-  await button(wallet, 'Remove Address 1').click();
+  await button(wallet, 'Remove alice.kel').click();
   await end;
 });
 
