@@ -18,6 +18,8 @@ export function renewConnection({ relayer }: InstanceType<typeof Core>): () => v
     provider.disconnect().catch(error => Log.error('renewConnection', error));
     // By its late answer to a new subscription the client would forget all others.
     provider.connection.events.removeAllListeners('payload');
+    // While it still subscribes the client would wait for a dead one for a minute.
+    if (relayer.connecting) provider.events.emit('disconnect');
     await relayer.subscriber.stop();
     await relayer.transportOpen();
   };
