@@ -443,7 +443,7 @@ async function sign(
   const domain = { chainId: 2020, verifyingContract, name: 'Junk' };
   const data = { types, primaryType, domain, message: { ...message, ...undeclared } };
   const { text, original, declared } = await readTypedData(data, 2020);
-  return readSignature({ message: text, original, declared });
+  return readSignature({ chainId: 2020, message: text, original, declared });
 }
 
 const spender = MALLORY;
@@ -585,6 +585,11 @@ test('of a list that is too long to be read only the beginning is shown, and as 
   }));
   const reading = await sign('PermitBatch', { details, spender });
   expect(reading.exposures).toHaveLength(50);
+  const dear = await sign('PermitBatch', {
+    details: [...details, { ...some, token: FUSD }],
+    spender,
+  });
+  expect(dear.exposures[0]?.asset.address).toBe(FUSD);
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
   const simulation = { status: 'success', ...exposure({}) };
   const data = transformScanJsonRpcResponse({ validation, simulation });
@@ -599,7 +604,7 @@ test.each([
   const domain = { verifyingContract: FUSD, ...network };
   const message = { spender, value: 7e6 };
   const declared = { domain, primaryType: 'Permit', message };
-  const reading = readSignature({ message: '', original: '', declared });
+  const reading = readSignature({ chainId: 2020, message: '', original: '', declared });
   expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED}`);
 });
 
@@ -610,7 +615,7 @@ test('a spender in capitals that are no checksum is the same', async () => {
     message: { spender: name, value: '7000000' },
   });
   const [reading, same] = [MALLORY, `0x${MALLORY.slice(2).toUpperCase()}`].map(name =>
-    readSignature({ message: '', original: '', declared: declared(name) }),
+    readSignature({ chainId: 2020, message: '', original: '', declared: declared(name) }),
   );
   expect(same).toEqual(reading);
 });
@@ -633,11 +638,11 @@ test('nothing stands there before the scan has ended, which may tell it too', as
 
 test('what neither the wallet nor a scan can tell is shown as such, and is never verified', async () => {
   const data = await scan('personal_sign', ALICE);
-  const text = readSignature({ message: 'Hello', original: '0x48656c6c6f' });
+  const text = readSignature({ chainId: 2020, message: 'Hello', original: '0x48656c6c6f' });
   expect(await read(text, { data })).toBe('Verified! "Signature"');
 
   const hash = `0x${'ab'.repeat(32)}`;
-  const bytes = readSignature({ message: hash, original: hash });
+  const bytes = readSignature({ chainId: 2020, message: hash, original: hash });
   expect(await read(bytes, { data })).toBe(`${UNREAD} "Signature"`);
   expect(await read(bytes, { isUninitialized: true })).toBe(UNREAD);
   expect(await read(bytes, { isLoading: true })).toBe('Loading simulation result');

@@ -1,3 +1,4 @@
+import { openTestStore } from 'app/shell/store/openTestStore';
 import { readMessage } from 'kits/dapp/readMessage';
 import { readTypedData } from 'kits/dapp/readTypedData';
 import { ALICE, MALLORY } from '../../../sandbox/chains/worldMap.ts';
@@ -5,6 +6,8 @@ import { readSignature } from './readSignature';
 import { EVERYTHING } from './reviewRequest';
 
 const HASH = '0x6bd297376124daa9577e71c3b33b30e0a8853d5a70ce946d22765b39d7907879';
+
+beforeAll(async () => void (await openTestStore()));
 
 test.each([
   ['a hash that happens to be a text', HASH, false],
@@ -16,7 +19,7 @@ test.each([
   ['a longer sentence', 'Welcome! Sign in to the garden, please.', true],
 ])('whether the wallet can tell what is signed: %s', (_what, message, isWhole) => {
   const { text, original } = readMessage(message);
-  expect(readSignature({ message: text, original }).isWhole).toBe(isWhole);
+  expect(readSignature({ chainId: 2020, message: text, original }).isWhole).toBe(isWhole);
 });
 
 test('a structure in place of a number, which nothing can write as text, is as large as any', async () => {
@@ -34,6 +37,6 @@ test('a structure in place of a number, which nothing can write as text, is as l
   const domain = { verifyingContract: ALICE };
   const data = { types, primaryType: 'Permit', domain, message };
   const { text, original, declared } = await readTypedData(data, 2020);
-  const { exposures } = readSignature({ message: text, original, declared });
+  const { exposures } = readSignature({ chainId: 2020, message: text, original, declared });
   expect(exposures).toMatchObject([{ approval: String(EVERYTHING) }]);
 });

@@ -1,7 +1,9 @@
+import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import { type DeclaredData, isBytes } from 'kits/dapp';
 import { EVERYTHING, type Exposure, type RequestReading } from './reviewRequest';
 
 export interface SignatureRequest {
+  chainId: number;
   /** As a person reads it. */
   message: string;
   /** As the site sent it. */
@@ -11,8 +13,13 @@ export interface SignatureRequest {
 }
 
 /** What a signature lets somebody take, as the message itself says it. */
-export function readSignature({ message, original, declared }: SignatureRequest): RequestReading {
-  if (declared) return readPermit(declared);
+export function readSignature({
+  message,
+  original,
+  declared,
+  chainId,
+}: SignatureRequest): RequestReading {
+  if (declared) return readPermit(declared, chainId);
   // What is no text may be the fingerprint of anything.
   const isText = message !== original || !isBytes(original);
   const isWhole =
@@ -45,7 +52,10 @@ const ALLOWANCE = /^Permit(Single|Batch)?$/;
  * A token's own permits have the token as their domain, those for any tokens list them. Other typed data may give
  * something away, too, as the orders of marketplaces do.
  */
-function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): RequestReading {
+function readPermit(
+  { domain, primaryType = '', message = {} }: DeclaredData,
+  chainId: number,
+): RequestReading {
   const { spender, to, value, allowed, details, permitted, tokenId } = message;
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
   const itemId = toNumber(tokenId);
@@ -63,7 +73,10 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
     const before = amounts.get(address);
     amounts.set(address, amount === undefined ? before : toAmount(amount) + (before ?? 0n));
   }
-  const exposures = [...amounts].slice(0, MOST).map(([address, amount]) => ({
+  // Else any number of invented ones could keep the account's own out of the list.
+  const isHeld = ([address]: [string, unknown]) => findHeldToken(chainId, address) !== undefined;
+  const heldFirst = new Map([...[...amounts].filter(isHeld), ...amounts]);
+  const exposures = [...heldFirst].slice(0, MOST).map(([address, amount]) => ({
     address: String(taker).toLowerCase(),
     approval: amount?.toString(),
     approvalForAll: allowed === true,
@@ -73,7 +86,7 @@ function readPermit({ domain, primaryType = '', message = {} }: DeclaredData): R
   const isWhole =
     tokens.length > 0 && tokens.length === parts.length && exposures.length === amounts.size;
   // Some tokens name their network by the salt.
-  const isForAnyNetwork = exposures.length > 0 && (domain.chainId ?? domain.salt) === undefined;
+  const isForAnyNetwork = exposures.length > 0 && (domain.chainId ?? domain.salt) == null;
   return { isWhole, isForAnyNetwork, assetsDiffs: [], exposures };
 }
 
