@@ -68,6 +68,12 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
   await page.keyboard.press('Escape');
   expect(await stolen).toMatchObject(USER_REJECTED);
+
+  const misled = toSignIn('garden.example').replace('https://garden', 'https://bank');
+  ask(page, 'personal_sign', [misled, ALICE]).catch(() => {});
+  await button(page, 'Sign').click({ trial: true });
+  await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
+  await expect(sheet(page, 'Preview Message')).not.toContainText('Verified!');
 });
 
 test('a transaction is sent as it was shown, a new contract too, and none that the account can’t pay', async ({

@@ -292,6 +292,7 @@ const junk = { type: 'erc20', address: HIDDEN, decimals: 30, symbol: 'JUNK' };
 const disguised = {
   assets_diffs: [{ asset_type: 'native', asset: junk, out: [{ raw_value: `${3n * 10n ** 18n}` }] }],
 };
+const three = { raw_value: `${3n * 10n ** 18n}` };
 /** The answer tells first what comes in. */
 const buried = {
   ...outflow('5000000'),
@@ -348,6 +349,12 @@ test.each([
     { to: MALLORY, value: `${3n * 10n ** 18n}` },
     disguised,
     'KEL -3 JUNK 0x2020•••000724 -<0.0001 Amount 3 KEL to Mallory',
+  ],
+  [
+    'that a call gives back what it is sent',
+    { to: MALLORY, data: '0x12345678', value: `${3n * 10n ** 18n}` },
+    { assets_diffs: [{ asset_type: 'native', asset: coin, out: [three], in: [three] }] },
+    'KEL -3 KEL 0 Amount 3 KEL',
   ],
   [
     'the truth below all else',

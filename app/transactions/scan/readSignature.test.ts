@@ -13,6 +13,7 @@ test.each([
   ['a hash that happens to be a text', HASH, false],
   ['the same as a plain text', Buffer.from(HASH.slice(2), 'hex').toString(), false],
   ['a hash as it is written', `0x${Buffer.from(HASH).toString('hex')}`, false],
+  ['the same without its beginning', `0x${Buffer.from(HASH.slice(2)).toString('hex')}`, false],
   ['a code as long as a hash', 'Code 7f3kQ9 x2Lm8Zr4Tn6Vb1Wc5Yd0', true],
   ['such a code as bytes', `0x${'61'.repeat(32)}`, true],
   ['a sentence of as many letters, but more bytes', 'Welcome! Sign in, please: it is…', true],

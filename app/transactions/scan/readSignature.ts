@@ -33,7 +33,7 @@ export function readSignature({
  */
 const HASH_BYTES = 32;
 /** Some sites have one signed as it is written. */
-const HASH = /^0x[\da-f]{64}$/i;
+const HASH = /^(0x)?[\da-f]{64}$/i;
 const CODE = /^[a-z\d ]+$/i;
 
 const countBytes = (message: string): number =>

@@ -141,8 +141,8 @@ function addDetails(
   return {
     ...scan,
     assetsDiffs: scan.assetsDiffs
-      // A payment to oneself stands there already, and changes nothing.
-      .filter(({ address, rawValue }) => !untold.payment || address || rawValue !== '0')
+      // A payment to oneself stands there already, and changes nothing. A call may give back what it was sent.
+      .filter(it => !(reading.isWhole && untold.payment) || it.address || it.rawValue !== '0')
       .map(told => ({ ...told, itemIds: sent.get(told) })),
     exposures: scan.exposures.map(told => ({
       ...told,

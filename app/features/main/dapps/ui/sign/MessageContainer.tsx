@@ -3,8 +3,9 @@ import { Button, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatDateTime, TIME_FORMAT } from 'app/design-system/time/formatDateTime';
 import { toReadableSiweKey } from 'app/transactions/requests/toReadableSiweKey';
-import { isSameHost, readHost, readSignIn } from 'kits/dapp';
+import { readSignIn } from 'kits/dapp';
 import { useMemo, useState } from 'react';
+import { findForeignFields } from '../../rules/findForeignFields';
 
 const label = appLabels.signMessageModal;
 const TIMES = ['issuedAt', 'expirationTime', 'notBefore'];
@@ -19,7 +20,6 @@ interface MessageContainerProps {
 
 /** What is to be signed. A sign-in message is read field by field, or as it stands. */
 export function MessageContainer({ content, asker }: MessageContainerProps) {
-  const host = asker.isClaimed ? '' : readHost(asker.url);
   const fields = useMemo(() => readSignIn(content), [content]);
   const [isRaw, setRaw] = useState(false);
   return (
@@ -36,7 +36,7 @@ export function MessageContainer({ content, asker }: MessageContainerProps) {
       </View>
       <View p="16" gap="12" borderRadius="12" backgroundColor="surface-subdued">
         {fields && !isRaw ? (
-          <SiweMessageContent fields={fields} host={host} />
+          <SiweMessageContent fields={fields} foreign={findForeignFields(fields, asker)} />
         ) : (
           <Text variant="body-s" selectable>
             {content}
@@ -47,13 +47,13 @@ export function MessageContainer({ content, asker }: MessageContainerProps) {
   );
 }
 
-type Fields = NonNullable<ReturnType<typeof readSignIn>>;
+interface SiweMessageContentProps {
+  fields: NonNullable<ReturnType<typeof readSignIn>>;
+  foreign: string[];
+}
 
-function SiweMessageContent({ fields, host }: { fields: Fields; host: string }) {
-  const foreign = fields
-    .filter(([name, value]) => WHERE_TO[name] && !isSameHost(WHERE_TO[name](value), host))
-    .map(([name]) => name);
-  return fields
+const SiweMessageContent = ({ fields, foreign }: SiweMessageContentProps) =>
+  fields
     .filter(([name]) => !SHOWN_ABOVE.includes(name) || foreign.includes(name))
     .map(([name, value]) => (
       <View key={name} gap="4">
@@ -67,13 +67,6 @@ function SiweMessageContent({ fields, host }: { fields: Fields; host: string }) 
         <Text variant="body-s">{write(name, value)}</Text>
       </View>
     ));
-}
-
-/** The fields that say to whom the account signs in, and how their host is read. */
-const WHERE_TO: Record<string, (value: string) => string> = {
-  domain: value => readHost(`https://${value}`),
-  uri: readHost,
-};
 
 function write(name: string, value: string): string {
   if (value === '') return '-';

@@ -10,8 +10,9 @@ import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
-import { ActionType, RPC_METHODS } from 'kits/dapp';
+import { ActionType, RPC_METHODS, readSignIn } from 'kits/dapp';
 import { useMemo } from 'react';
+import { findForeignFields } from '../../rules/findForeignFields';
 import { findForeignSignIn } from '../../rules/findForeignSignIn';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
@@ -39,6 +40,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
     scan,
   );
   const signIn = findForeignSignIn(message, action.metadata);
+  const leadsElsewhere = findForeignFields(readSignIn(message), action.metadata).length > 0;
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
@@ -70,7 +72,12 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
         trustedLevel={trustedLevel}
         verificationData={verificationData}
       />
-      <RequestReview mt="24" chainId={chainId} scan={scan} review={review}>
+      <RequestReview
+        mt="24"
+        chainId={chainId}
+        scan={scan}
+        review={{ ...review, isVerifiable: review.isVerifiable && !leadsElsewhere }}
+      >
         {signIn && <SignInNotice {...signIn} />}
       </RequestReview>
       <Text role="heading" variant="body-m-strong" mt="24">
