@@ -4,7 +4,7 @@ import { type PrettyNumberFormat, prettyNumberPreprocessor } from './formatCompa
 import { NumberWithSubValues } from './NumberWithSubValues';
 import { TextNumber, type TextNumberProps } from './TextNumber';
 
-export type NumberValue = string | number | bigint | BigNumber | null | undefined;
+type NumberValue = string | number | bigint | BigNumber | null | undefined;
 
 export type PrettyNumberProps = Omit<TextNumberProps, 'children'> &
   PrettyNumberFormat & {

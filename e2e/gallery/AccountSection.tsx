@@ -3,7 +3,6 @@ import { MarbleAvatar } from 'app/design-system/avatar/MarbleAvatar';
 import { MarblePicture as PhonePicture } from 'app/design-system/avatar/MarblePicture.native';
 import { AccountAvatar } from 'app/wallets/ui/AccountAvatar';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
-import { AccountSettingLayout } from 'app/wallets/ui/AccountSettingLayout';
 import { KNSResolver } from 'app/wallets/ui/KNSResolver';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { Example } from './Example';
@@ -48,15 +47,6 @@ export function AccountSection() {
             suffixComponent={<Text color="text-subdued">0.5 KEL</Text>}
           />
         </View>
-      </Example>
-      <Example title="In a card of settings">
-        <AccountSettingLayout address={ALICE} index={0} lastIndex={1} onPress={() => undefined} />
-        <AccountSettingLayout
-          address={NAMELESS}
-          title="A name that is much too long for its one line in this row"
-          index={1}
-          lastIndex={1}
-        />
       </Example>
       <Example title="Names: with a suffix, and without any">
         <NameResolverText address={BOB} suffix=" (you)" variant="body-s" />

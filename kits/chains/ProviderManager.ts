@@ -1,14 +1,14 @@
 import { ChainProvider } from './ChainProvider';
 
 /** What the manager needs to know of a network. */
-export interface ChainRecord {
+interface ChainRecord {
   chainId: number;
   rpcUrl: string;
   /** Added by the user. It stands beside the built-in network of its chain, not in its place. */
   isCustom?: boolean;
 }
 
-export interface ProviderManagerConfigs<Config extends ChainRecord> {
+interface ProviderManagerConfigs<Config extends ChainRecord> {
   chainConfigs?: Config[];
   /** Given without a value, it clears the current chain. */
   currentChainConfigId?: string;

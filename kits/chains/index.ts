@@ -3,5 +3,5 @@ export { ChainId, getStandardChainId, isSameChainId } from './ChainId';
 export type { ChainProvider } from './ChainProvider';
 export { ChainUnavailableError, UnservedError } from './ChainUnavailableError';
 export { COIN_DECIMALS } from './coinDecimals';
-export { type ChainRecord, ProviderManager, type ProviderManagerConfigs } from './ProviderManager';
+export { ProviderManager } from './ProviderManager';
 export { tryGetChainId } from './tryGetChainId';

@@ -10,7 +10,7 @@ export interface NodeError {
  * often or is some blocks behind, so that it, or the next one behind its address, may answer in a moment; or it says
  * nothing of use.
  */
-export type Meaning = 'refused' | 'unserved' | 'busy' | 'silent';
+type Meaning = 'refused' | 'unserved' | 'busy' | 'silent';
 
 export const SENDING = 'eth_sendRawTransaction';
 const SIMULATING = 'eth_simulateV1';

@@ -2,7 +2,7 @@ import { ChainUnavailableError } from '../chains';
 import { getNodeError } from '../chains/nodeError';
 
 /** A refusal that a dApp understands. */
-export class RpcError extends Error {
+class RpcError extends Error {
   override name = 'RpcError';
   readonly code: number;
 

@@ -24,7 +24,7 @@ interface SessionEvents {
 type EventName = keyof SessionEvents;
 
 /** Keeps the sessions' texts between launches. */
-export interface SessionStorage {
+interface SessionStorage {
   get(key: string): Promise<string | undefined>;
   set(key: string, value: string): Promise<void>;
 }

@@ -10,7 +10,7 @@ import { readAddress, readTransaction, toRecord } from './readParams';
 import { type DeclaredData, readTypedData } from './readTypedData';
 import { ActionType, RPC_METHODS } from './vocabulary';
 
-export interface DappSigner {
+interface DappSigner {
   signMessage(message: string | Uint8Array): Promise<string>;
   signTypedDataV4(data: TypedData): Promise<string>;
 }

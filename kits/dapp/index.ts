@@ -2,7 +2,6 @@ export {
   ActionQueue,
   type ActionStore,
   type ClientMetadata,
-  type Decision,
   type QueuedAction,
 } from './ActionQueue';
 export type { RequestOptions } from './caller';

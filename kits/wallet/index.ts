@@ -3,9 +3,7 @@ export { createQueue } from './createQueue';
 export { EncryptorBase, type Sealed } from './EncryptorBase';
 export {
   AlreadyExistsError,
-  InvalidSecretError,
   LockedError,
-  SecretMissingError,
   WalletErrorCode,
   WrongPinError,
 } from './errors';
@@ -14,7 +12,7 @@ export { deriveAccounts } from './keys/deriveAccounts';
 export { createPhrase, findUnknownWord, normalizePhrase, requirePhrase } from './keys/phrase';
 export { isValidPrivateKey, toKeyPair } from './keys/privateKey';
 export { PasswordModule } from './PasswordModule';
-export type { RandomBytes, SecretStore, WalletCrypto } from './ports';
+export type { SecretStore, WalletCrypto } from './ports';
 export { SignerManager } from './signing/SignerManager';
 export { WalletModule } from './WalletModule';
 export { WalletType } from './WalletType';
@@ -24,9 +22,8 @@ export {
   BackupFailedError,
   type MpcAuth,
   MpcWallet,
-  type MpcWalletState,
   OtherWalletError,
 } from './wallets/MpcWallet';
 export { PkWallet } from './wallets/PkWallet';
-export { SeedWallet, toFirstAddress, toSeedWalletId } from './wallets/SeedWallet';
+export { SeedWallet, toFirstAddress } from './wallets/SeedWallet';
 export type { KitAccount, WalletState } from './wallets/WalletState';

@@ -7,7 +7,7 @@ export const $half = z.string().regex(/^[0-9a-f]{64}$/);
 
 /** The device's half of a key, as it is kept and backed up. */
 const $deviceShare = z.object({ id: z.string(), half: $half, address: z.string() });
-export type DeviceShare = z.infer<typeof $deviceShare>;
+type DeviceShare = z.infer<typeof $deviceShare>;
 
 /** Tells nothing of a text that is none: it may be a damaged half. */
 export function readShare(keystore: string): DeviceShare {

@@ -6,7 +6,7 @@ export type Answer = Pick<RpcAnswer, 'result' | 'error'>;
 const PREFIX = 'wallet:answers//';
 
 /** Of the request with this id, by the session of this topic. Ids are the dApps' choice: two may use the same. */
-export interface AskedFor {
+interface AskedFor {
   topic: string;
   id: number;
 }

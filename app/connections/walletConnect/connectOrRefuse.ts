@@ -7,7 +7,7 @@ import type { WalletClient } from './client';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 /** Why a dApp doesn't get its session, as the protocol says it. */
-export type Reason = ReturnType<typeof getSdkError>;
+type Reason = ReturnType<typeof getSdkError>;
 
 interface Attempt {
   client: WalletClient;

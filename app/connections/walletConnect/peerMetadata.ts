@@ -19,7 +19,7 @@ const $peer = z
 export const readIcons = (peer: unknown): string[] => $peer.parse(peer).icons ?? [];
 
 /** Where a request comes from, as far as the relay can vouch for it. */
-export interface VerifyContext {
+interface VerifyContext {
   verified?: { origin?: string; validation?: string; isScam?: boolean };
 }
 

@@ -7,7 +7,7 @@ const $location = z.object({
   currency_code: dispensable(z.string()),
 });
 
-export type Location = z.output<typeof $location>;
+type Location = z.output<typeof $location>;
 
 export const locationApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({

@@ -69,8 +69,6 @@ const initialState = {
   hasLegacyWallet: false,
 };
 
-export type AppState = typeof initialState;
-
 const appSlice = createSlice({
   name: 'app',
   initialState,

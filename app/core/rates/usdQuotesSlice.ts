@@ -1,6 +1,6 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-export interface UsdQuote {
+interface UsdQuote {
   currency: string;
   /** Units of the currency for one US dollar. */
   rate: number;

@@ -16,7 +16,7 @@ export const DEFAULT_AUTOLOCK_VALUE: AutoLockDelay = { value: AUTOLOCK_VALUES['2
 /** The tabs that the user may bring back when the server hides them. */
 export type BottomTabToggle = Record<'Browser' | 'RovudAvevov' | 'Discovery', boolean>;
 
-export interface SettingsState {
+interface SettingsState {
   autoLock: AutoLockDelay;
   biometricType: BiometryType | null;
   isSeedPhraseBackedUp: boolean;

@@ -16,7 +16,7 @@ const scrollViews = {
 
 type ContentBoxProps = BoxProps<SorrelTheme>;
 
-export type ScrollViewProps = Omit<ComponentProps<typeof scrollViews.default>, 'ref'> & {
+type ScrollViewProps = Omit<ComponentProps<typeof scrollViews.default>, 'ref'> & {
   ref?: Ref<PlatformScrollView>;
   debug?: boolean;
   /** "gesture-handler" takes part in the gestures of the views around it. */

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Text } from '../base/Text';
 import { View } from '../base/View';
 import {
@@ -6,12 +6,12 @@ import {
   type StyledTouchableOpacityProps,
 } from '../touchable/StyledTouchableOpacity';
 
-export type SettingLayoutProps = Omit<StyledTouchableOpacityProps, 'children' | 'onPress'> & {
+type SettingLayoutProps = Omit<StyledTouchableOpacityProps, 'children' | 'onPress'> & {
   leftView?: ReactNode;
   /** Stands in place of the title and the subtitle. */
   centerView?: ReactNode;
   rightView?: ReactNode;
-  title?: string | ReactElement;
+  title?: string;
   subtitle?: string;
   /** The place of the row in its card, and that of the card's last row. */
   index?: number;
@@ -55,12 +55,10 @@ export function SettingLayout({
       {leftView}
       {centerView ?? (
         <View flex={1} mx="12">
-          {typeof title === 'string' ? (
+          {title !== undefined && (
             <Text variant="body-s-strong" numberOfLines={1}>
               {title}
             </Text>
-          ) : (
-            title
           )}
           {subtitle !== undefined && (
             <Text variant="body-s" color="text-subdued">

@@ -17,7 +17,7 @@ import { positionAlignCalculator } from './positionAlignCalculator';
 
 export const POPOVER_MAX_WIDTH = screen.getSizes().window.width * 0.6666666667;
 
-export interface PopOverHandle {
+interface PopOverHandle {
   pop: () => void;
   close: () => void;
 }

@@ -4,7 +4,7 @@ import Animated, { css, FadeIn, useReducedMotion } from 'react-native-reanimated
 import { ReanimatedView, type ReanimatedViewProps } from '../base/View';
 import { useSorrel } from '../theme/useSorrel';
 
-export type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
+type ShimmerProps = Omit<ReanimatedViewProps, 'children'> & {
   /** The size of the placeholder; without it, it fills its place. */
   initialLayout?: { width: number; height: number };
   /** A drawing, such as an icon, that takes the place of the box. */

@@ -14,7 +14,7 @@ import { StyledTouchableOpacity } from '../touchable/StyledTouchableOpacity';
 import { Segment, type SegmentProps } from './Segment';
 import { usePages } from './usePages';
 
-export type TabRoute = { key: string; sceneName: string };
+type TabRoute = { key: string; sceneName: string };
 
 type TabViewProps<Route extends TabRoute> = ViewProps & {
   routes: Route[];

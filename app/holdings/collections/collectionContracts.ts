@@ -13,7 +13,7 @@ const abi = new Interface([
   'function uri(uint256) view returns (string)',
 ]);
 
-export interface CollectionOnChain {
+interface CollectionOnChain {
   address: string;
   standard: 'erc721' | 'erc1155';
   /** Which of its items counts, in a collection where each has many copies. */

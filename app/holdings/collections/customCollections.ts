@@ -17,7 +17,7 @@ import { isTokenId, listCustomCollections } from './listCustomCollections';
 const label = appLabels.addCustomNFTs;
 
 /** What the user types in to add a collection: one piece of it that the account holds. */
-export interface NewCustomCollection {
+interface NewCustomCollection {
   chainConfigId: string;
   contractAddress: string;
   tokenId: string;

@@ -18,7 +18,7 @@ import { readCustomNfts } from './readCustomNfts';
 export const NFT_PAGE_SIZE = 6;
 const label = appLabels.holdingsErrors;
 
-export interface NftsQuery {
+interface NftsQuery {
   chain_config_id: string;
   collection_address: string;
   /** The owner's alone. */

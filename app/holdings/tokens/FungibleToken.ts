@@ -42,7 +42,7 @@ export interface FungibleToken {
   exchange: TokenExchange;
 }
 
-export interface TokenExchange {
+interface TokenExchange {
   name?: string;
   usdPrice?: DecimalText;
   /** Of one token, in the display currency. */

@@ -18,10 +18,7 @@ import { fungibleTokensApi } from './fungibleTokens';
 import { listCustomTokens } from './listCustomTokens';
 
 /** What the user types in to add a token, and the name that its contract has. */
-export type NewCustomToken = Pick<
-  CustomToken,
-  'configId' | 'address' | 'symbol' | 'decimals' | 'name'
->;
+type NewCustomToken = Pick<CustomToken, 'configId' | 'address' | 'symbol' | 'decimals' | 'name'>;
 
 // Each answers whether it was done, and never rejects.
 

@@ -45,7 +45,7 @@ const $answer = z.object({
   chain_errors: z.unknown().optional(),
 });
 
-export const fiatTokensApi = walletManagerApi.injectEndpoints({
+const fiatTokensApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     fiatTokens: build.query<FiatTokens, { tokens: TokenOnChain[] }>({
       serializeQueryArgs: ({ queryArgs: { tokens } }) =>

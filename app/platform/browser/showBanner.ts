@@ -1,6 +1,6 @@
 import { bannerStyles } from './bannerStyles';
 
-export interface Banner {
+interface Banner {
   title?: string;
   body?: string;
   imageUrl?: string;

@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
 
-export interface CrashEvent {
+interface CrashEvent {
   level?: string;
 }
 
-export interface CrashHint {
+interface CrashHint {
   /** What was thrown. */
   originalException?: unknown;
 }

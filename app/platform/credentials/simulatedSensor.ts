@@ -1,7 +1,7 @@
 import { storage } from '../browser/storage';
 import type { BiometryType } from './types';
 
-export interface SimulatedSensor {
+interface SimulatedSensor {
   /** Null is a device without a sensor, which asks for its passcode instead. */
   biometryType: BiometryType | null;
   /** What happens at a prompt. "ask" draws it; where there is no page to draw on, it accepts. */

@@ -1,7 +1,7 @@
 import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { walletReset } from 'app/core/store/walletEvents';
 
-export interface UserSignature {
+interface UserSignature {
   key: string;
 }
 

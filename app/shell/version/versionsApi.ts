@@ -37,7 +37,7 @@ function transformGetVersionStatus(body: unknown) {
   };
 }
 
-export type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
+type VersionStatus = ReturnType<typeof transformGetVersionStatus>;
 
 const $headline = z
   .object({ id: text, title: text, description: text, icon_url: text })

@@ -89,7 +89,7 @@ const $gasInfo = z
 export const $txKind = z.enum(['send', 'receive', 'self', 'swap', 'approve', 'deposit', 'generic']);
 
 /** The server knows the first two; the others are of transactions that this device follows. */
-export const $receiptStatus = z.enum(['succeed', 'failed', 'processing', 'confirmed', 'dropped']);
+const $receiptStatus = z.enum(['succeed', 'failed', 'processing', 'confirmed', 'dropped']);
 
 /** One transaction of an account, as the server lists it. */
 export const $activity = z

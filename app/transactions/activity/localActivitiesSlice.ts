@@ -26,7 +26,7 @@ export const isUnderWay = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatu
 export type SentActivity = LocalActivity & { nonce: number };
 
 /** The transactions that this device sent and the server doesn't list yet, by activity id. */
-export interface AccountActivities {
+interface AccountActivities {
   account: string;
   data: Record<string, LocalActivity>;
 }

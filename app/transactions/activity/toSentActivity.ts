@@ -9,7 +9,7 @@ import type { LocalActivity, SentActivity } from './localActivitiesSlice';
 import { readTransfer } from './readTransfer';
 
 /** A transaction whose signature is made: what it is can't change any more. */
-export type SignedRequest = TxRequest & { hash: string; nonce: number };
+type SignedRequest = TxRequest & { hash: string; nonce: number };
 
 /** What only those who send a transaction can tell of it. */
 export type KnownActivity = Partial<

@@ -4,7 +4,7 @@ import { isAddress } from 'kits/chains';
 import { type PaymentRequest, parseERC681URL } from './erc681';
 
 /** What a code can be. */
-export type ScannedCode =
+type ScannedCode =
   | { type: 'address'; payload: string }
   | { type: 'walletconnect'; payload: string }
   /** A place in the app. */

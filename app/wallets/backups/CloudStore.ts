@@ -24,7 +24,7 @@ export interface CloudStore {
   getCloudInfo(): GoogleUser | undefined;
 }
 
-export type CloudErrorCode =
+type CloudErrorCode =
   | 'ICLOUD_NOT_AVAILABLE'
   | 'GOOGLE_NOT_AVAILABLE'
   | 'GOOGLE_DRIVE_UNTICKED'

@@ -16,7 +16,7 @@ import {
 import { addAccountsIntoWallet, removeAccountFromWallet } from './walletSlice';
 
 /** The next address of the phrase is there already, in another wallet. */
-export interface TakenAddress {
+interface TakenAddress {
   takenBy: string;
 }
 

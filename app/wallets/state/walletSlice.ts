@@ -33,7 +33,7 @@ interface BackupRecord {
 }
 
 /** The last cloud backup of a wallet; its data is null once the backup is known to be gone. */
-export interface CloudSyncActivity {
+interface CloudSyncActivity {
   data: Omit<BackupRecord, 'encryptedData'> | null;
   /** Milliseconds since the epoch. */
   syncedAt: number;

@@ -1,2 +1,1 @@
 export { DefaultSigner } from './DefaultSigner';
-export { hashTypedData, type TypedData } from './typedData';

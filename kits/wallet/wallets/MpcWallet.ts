@@ -26,7 +26,7 @@ interface MpcSecrets {
   isBackupMissing?: boolean;
 }
 
-export type MpcWalletState = WalletState & MpcSecrets;
+type MpcWalletState = WalletState & MpcSecrets;
 
 const NO_AUTH: MpcAuth = { userId: '', accessToken: '', refreshToken: '', email: '' };
 const NO_SECRETS: MpcSecrets = { auth: NO_AUTH, masterPassword: '', keystore: '' };

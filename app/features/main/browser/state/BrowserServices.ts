@@ -9,7 +9,7 @@ import { browserActions, browserSelectors } from './browserSlice';
 import { clearTabRegistries, tabHandleRegistry } from './tabRegistries';
 import { type ScreenShotOptions, takeScreenShot } from './takeScreenShot';
 
-export type NewTabOptions = Pick<BrowserTab, 'state' | 'sessionRequired'>;
+type NewTabOptions = Pick<BrowserTab, 'state' | 'sessionRequired'>;
 
 const PICTURE_AT_MOST_MS = 1000;
 

@@ -22,7 +22,7 @@ export interface NavigateState extends FollowedPage {
   tabId: string;
 }
 
-export interface Screenshot {
+interface Screenshot {
   tabId: string;
   /** The address of a picture. */
   source: string;

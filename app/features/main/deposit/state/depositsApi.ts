@@ -12,7 +12,7 @@ const $buyOptions = z.object({
   purchase_currencies: $optionalValidItems($purchaseCurrency),
 });
 
-export type CoinbaseBuyOptions = z.output<typeof $buyOptions>;
+type CoinbaseBuyOptions = z.output<typeof $buyOptions>;
 
 const $contractToken = z.object({
   name: z.string(),
@@ -21,7 +21,7 @@ const $contractToken = z.object({
   contract_addresses: $validItems(z.object({ chain_name: z.string(), address: z.string() })),
 });
 
-export type ContractToken = z.output<typeof $contractToken>;
+type ContractToken = z.output<typeof $contractToken>;
 
 interface ContractSearch {
   contract_addresses: { address: string; chain_name: string }[];

@@ -61,7 +61,7 @@ const $page = z.object({
   }),
 });
 
-export type NotificationPage = z.output<typeof $page>['data'];
+type NotificationPage = z.output<typeof $page>['data'];
 
 export const notificationsApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({

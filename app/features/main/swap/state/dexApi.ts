@@ -8,7 +8,7 @@ import { Dex } from './Dex';
 import { $dexToken, type DexToken } from './dexToken';
 import type { AskedNetwork } from './ownNode';
 
-export interface TokenListQuery {
+interface TokenListQuery {
   chainId: number;
   /** A part of the name, the symbol or the address. */
   query?: string;
@@ -19,7 +19,7 @@ interface TokenPage {
   pageSize: number;
 }
 
-export interface TokenListPage {
+interface TokenListPage {
   ids: string[];
   entities: Partial<Record<string, DexToken>>;
   /** How many tokens there are on all pages. */

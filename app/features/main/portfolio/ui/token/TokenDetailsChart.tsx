@@ -24,7 +24,7 @@ const ADDED_HEIGHT = 70;
 /** The labels come a moment after the chart. */
 const LABELS_FADE = { delay: 200, duration: 300 };
 
-export interface PriceHistory {
+interface PriceHistory {
   /** Of the last answer; none after a failure. */
   prices: PriceChart['prices'];
   isLoading: boolean;
