@@ -1,4 +1,4 @@
-import { isSecondPoint, readNumber } from './readNumber';
+import { isStray, readNumber } from './readNumber';
 
 test.each([
   [
@@ -31,6 +31,8 @@ test.each([
   ['3.5237963', '3.523٫963', true],
   ['3.', '3.٥', false],
   ['1234567', '1.234567', false],
-])('after %p is a second point typed in %p: %p', (before, typed, isSecond) => {
-  expect(isSecondPoint(before, typed)).toBe(isSecond);
+  ['1234', '12a34', true],
+  ['1234', '$5', false],
+])('after %p something has no place in %p: %p', (before, typed, hasNone) => {
+  expect(isStray(before, typed)).toBe(hasNone);
 });

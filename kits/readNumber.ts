@@ -11,7 +11,7 @@ const ZEROS = [
 const POINTS = /[\u00b7\u066b\u2024\u3002\ufe52\uff0e\uff61]/g;
 const COMMAS = /[\u060c\u201a\ufe50\uff0c]/g;
 /** Arabic thousands, and what nobody sees: copied numbers bring marks for the writing direction. */
-const EMPTY = /[\u066c\p{Cf}]/gu;
+const EMPTY = /[\u066c\p{Cf}\p{M}]/gu;
 
 /** Thousands set apart by either sign. India parts what is before them by two digits. */
 const GROUPED =
@@ -22,28 +22,33 @@ function toPlainDigit(digit: string): string {
   return zero === undefined ? digit : `${digit.charCodeAt(0) - zero}`;
 }
 
-/**
- * A number as people write it, with plain digits and a point. Either sign is a decimal one, unless the text shows that
- * it sets thousands apart. What is no number stays none. `ignored` is left out of the text first.
- */
-export function readNumber(text: string, ignored?: RegExp): string {
-  const signs = text
+/** The same text with plain digits, points and commas. */
+export const toPlainSigns = (text: string): string =>
+  text
     .replace(EMPTY, '')
     .replace(POINTS, '.')
     .replace(COMMAS, ',')
     .replace(/\p{Nd}/gu, toPlainDigit);
-  const plain = ignored ? signs.replace(ignored, '') : signs;
+
+/**
+ * A number as people write it, with plain digits and a point. Either sign is a decimal one, unless the text shows that
+ * it sets thousands apart. What is no number stays none.
+ */
+export function readNumber(text: string): string {
+  const plain = toPlainSigns(text);
   const separator = GROUPED.exec(plain)?.slice(1).find(Boolean);
   return (separator ? plain.replaceAll(separator, '') : plain).replaceAll(',', '.');
 }
 
 /**
- * Whether a second point was typed into a number, or over some of its digits: "1.234567" mustn't become a million on
- * its way to "1234.567".
+ * Whether something was typed into a number that has no place there. A second point hasn't, even over some of its
+ * digits: "1.234567" mustn't become a million on its way to "1234.567".
  */
-export const isSecondPoint = (before: string, typed: string): boolean =>
+export const isStray = (before: string, typed: string): boolean =>
   typed.length <= before.length + 1 &&
   [...typed.matchAll(/\P{Nd}/gu)].some(({ 0: sign, index }) => {
     const [start, end] = [typed.slice(0, index), typed.slice(index + sign.length)];
-    return before.startsWith(start) && before.endsWith(end) && `${start}${end}`.includes('.');
+    const rest = `${start}${end}`;
+    if (rest === before && !/[.,]/.test(toPlainSigns(sign))) return true;
+    return before.startsWith(start) && before.endsWith(end) && rest.includes('.');
   });

@@ -1,20 +1,29 @@
-import { readNumber } from '../../readNumber';
+import { readNumber, toPlainSigns } from '../../readNumber';
 import { Percent } from './Percent';
 
 /** More than any amount has, so that a pasted novel costs nothing. */
 const LONGEST = 80;
 
-/** Also the point of an abbreviated currency before or after the number, such as "Rs.". */
-const NO_PART = /^\D*\p{L}\p{M}*\.|\p{L}\p{M}*\.(?!\d)|[^\d.,]/gu;
+/** Tokens have digits in their names: "1INCH 5" are five. */
+const NAME_BEFORE = /^[^\s.,]*\p{L}\S*\s+(?=[\d.,])/u;
 
-/** As explorers and spreadsheets write very small and very large numbers. */
-const WITH_EXPONENT = /^(\D*\d[\d.,]*)e([-\u2212]?)\+?(\d+)\D*$/i;
+/** Also with blanks or apostrophes between thousands, but without the point of "Rs.500". */
+const NUMBER = /(?:(?<!\p{L})[.,])?\d(?:[\d.,]|[\p{Zs}'’](?=\d{3}(?!\d)))*|^[.,]$/u;
 
-/** The decimal number that somebody types or pastes, as they go on typing: it may still end with its point. */
+/** As explorers and spreadsheets write very small and very large numbers. "5 E4C" are five of a token. */
+const EXPONENT = /^(?:e|\p{Zs}e(?!\S*\p{L}))([-\u2212]?)\+?(\d+)/iu;
+
+/**
+ * The first decimal number of what somebody types or pastes, as they go on typing: it may still end with its point.
+ */
 export function sanitizeNumber(text: string, mostDecimals = LONGEST): string {
-  const start = text.slice(0, LONGEST);
-  const [, factor = start, minus, exponent = '0'] = WITH_EXPONENT.exec(start) ?? [];
-  const number = movePoint(readNumber(factor, NO_PART), Number(exponent) * (minus ? -1 : 1));
+  const plain = toPlainSigns(text.slice(0, LONGEST)).trim().replace(NAME_BEFORE, '');
+  const { 0: factor, index } = NUMBER.exec(plain) ?? { 0: '', index: 0 };
+  const [, minus, exponent = '0'] = EXPONENT.exec(plain.slice(index + factor.length)) ?? [];
+  const number = movePoint(
+    readNumber(factor.replace(/[^\d.,]/g, '')),
+    Number(exponent) * (minus ? -1 : 1),
+  );
   const [whole = '', ...rest] = number.split('.');
   const digits = whole.replace(/^0+(?=\d)/, '');
   if (rest.length === 0 || mostDecimals === 0) return digits;

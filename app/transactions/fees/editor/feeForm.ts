@@ -1,5 +1,5 @@
 import { BigNumber } from 'bignumber.js';
-import { isSecondPoint, readNumber } from 'kits/readNumber';
+import { isStray, readNumber } from 'kits/readNumber';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
 import {
   type CustomParams,
@@ -72,7 +72,7 @@ export function editFee(
   if (!(isWhole ? TYPED.whole : TYPED.fee).test(text)) return form;
   const edited: FeeValues | undefined =
     form.speed === GasSpeed.CUSTOM ? form.custom : toFields(feeData[form.speed]);
-  if (isSecondPoint(edited?.[field] ?? '', typed)) return form;
+  if (isStray(edited?.[field] ?? '', typed)) return form;
   return { ...form, speed: GasSpeed.CUSTOM, custom: { ...edited, [field]: text } };
 }
 

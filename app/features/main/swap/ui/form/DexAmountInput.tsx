@@ -5,7 +5,7 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { DotLoader } from 'app/design-system/shimmer/DotLoader';
 import { device } from 'app/platform/device';
-import { isSecondPoint } from 'kits/readNumber';
+import { isStray } from 'kits/readNumber';
 import { sanitizeNumber } from 'kits/swap';
 import { type Ref, useEffect } from 'react';
 import type { TextInputInstance } from 'react-native';
@@ -112,7 +112,7 @@ function useChangeAmount(field: Field, value: string, isTyped: boolean) {
     if (fitting !== value) dispatch(dexActions.setTypingAmount({ field, amount: fitting }));
   }, [dispatch, field, value, fitting]);
   return (text: string) => {
-    if (isSecondPoint(value, text)) return;
+    if (isStray(value, text)) return;
     const amount = sanitizeNumber(text, decimals);
     dispatch(dexActions.setTypingAmount({ field, amount }));
     if (!Number(amount)) dispatch(dexActions.setCurrentPairId());
