@@ -75,6 +75,14 @@ export async function holdBack(page: Page, url: string | RegExp): Promise<() => 
   return resolve;
 }
 
+/** Lets the wallet wait for answers: it would give one up before a slow machine has looked at the waiting. */
+export const dropTimeLimits = (page: Page) =>
+  page.evaluate(() => {
+    const start = globalThis.setTimeout;
+    const startShort = (run: () => void, ms = 0) => (ms >= 10_000 ? 0 : start(run, ms));
+    Object.assign(globalThis, { setTimeout: startShort });
+  });
+
 /** A website of the sandbox. */
 export const siteUrl = (name: string, path = '') => `http://${name}.localhost:8082/${path}`;
 

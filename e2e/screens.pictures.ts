@@ -2,6 +2,7 @@ import type { Page, Request } from '@playwright/test';
 import { MNEMONIC } from '../sandbox/chains/worldMap.ts';
 import { findControlFaults } from './findControlFaults.ts';
 import { expect, test } from './fixtures.ts';
+import { dropTimeLimits } from './onScreen.ts';
 import { screens } from './screens.ts';
 
 /** Shimmering bars and turning circles. */
@@ -20,7 +21,7 @@ for (const screen of screens) {
         const loading = await wallet.locator(LOADING).filter({ visible: true }).all();
         return [...listPending(), ...loading.map(String)];
       };
-      if (isLoading) await wallet.evaluate(dropTimeLimits);
+      if (isLoading) await dropTimeLimits(wallet);
       await open?.(wallet, sandbox, world);
       await takeRestingPicture(wallet, findLoading);
       await expect.poll(() => findControlFaults(wallet)).toEqual([]);
@@ -40,13 +41,6 @@ for (const screen of screens) {
       }
     });
   });
-}
-
-/** The wallet would give an answer up before a slow machine has pictured the waiting. */
-function dropTimeLimits(): void {
-  const start = globalThis.setTimeout;
-  const startShort = (run: () => void, ms = 0) => (ms >= 10_000 ? 0 : start(run, ms));
-  Object.assign(globalThis, { setTimeout: startShort });
 }
 
 /** Lists what the page and its frames wait for. */

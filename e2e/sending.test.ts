@@ -4,7 +4,7 @@ import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { readChain } from './disturbances/compare.ts';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, home, leaveFor } from './onScreen.ts';
+import { button, dropTimeLimits, followLink, heading, home, leaveFor } from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 import { amountField, prepareSwap, startSwap } from './swapping.ts';
 
@@ -142,6 +142,24 @@ for (const { what, prepare, press, refusal } of tries) {
     });
   }
 }
+
+test('the page of a swap that is refused while somebody looks at it says so', async ({
+  wallet,
+  sandbox,
+}) => {
+  await prepareSwap(wallet, '1.5');
+  await dropTimeLimits(wallet);
+  const json = { error: { code: -32000, message: 'insufficient funds' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, hold: true, json });
+  await startSwap(wallet);
+  await expect.poll(() => countAsked(sandbox, SEND)).toBeGreaterThan(0);
+  await button(wallet, 'Back').click();
+  await wallet.getByRole('tab', { name: 'Activity' }).click();
+  await wallet.getByRole('button', { name: 'KEL → FUSD' }).click();
+  await expect(wallet.getByText('Waiting', { exact: true }).last()).toBeVisible();
+  await sandbox.clearFaults();
+  await expect(wallet.getByText('Not sent')).toBeVisible();
+});
 
 test('after a payment that never left the next two are both made', async ({ wallet, sandbox }) => {
   await sandbox.addFault(NODE, { rpcMethod: SEND, drop: 'request' });

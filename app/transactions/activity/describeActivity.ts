@@ -102,6 +102,7 @@ function withAddresses(prefix: string, addresses: (string | undefined)[]): strin
 }
 
 export function nameKind(activity: ActivityRecord): string {
+  if (activity.receiptStatus === 'dropped') return label.kinds.notSent;
   switch (getPartyKind(activity)) {
     case 'send':
     case 'self':

@@ -33,13 +33,21 @@ export const readSent = ({
 const listOfAccount = (account: string) =>
   getAccountLocalActivity(store.getState().localActivities.items, account)?.data ?? {};
 
+const takenBack = new Set<string>();
+
+/** Whether its record has gone because it wasn't sent. Most go since the server lists the transaction. */
+export const wasTakenBack = ({ sigId }: Pick<LocalActivity, 'sigId'>): boolean =>
+  takenBack.has(sigId);
+
 /** Puts a transaction into the account's list, before anybody else hears of it. */
 export function recordActivity(activity: LocalActivity): void {
+  takenBack.delete(activity.sigId);
   store.dispatch(addLocalActivity({ account: activity.ownerAddress ?? '', activity }));
 }
 
 /** Takes it back when it wasn't sent. */
 export function forgetActivity({ ownerAddress = '', sigId }: LocalActivity): void {
+  takenBack.add(sigId);
   store.dispatch(removeLocalActivities({ account: ownerAddress, sigIds: [sigId] }));
 }
 

@@ -22,6 +22,7 @@ import type { LocalActivity } from 'app/transactions/activity/localActivitiesSli
 import { PairTokenBadge } from 'app/transactions/activity/ui/PairTokenBadge';
 import { useActivity } from 'app/transactions/activity/ui/useActivities';
 import { useWait } from 'app/transactions/activity/ui/useWait';
+import { wasTakenBack } from 'app/transactions/sending/sentFromHere';
 import { isAddress } from 'kits/chains';
 import { useEffect, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
@@ -52,7 +53,9 @@ export function ActivityDetails() {
     Toast.arise({ content: label.notFound, intent: 'warning' });
     navigation.goBack();
   }, [isLost, navigation]);
-  return activity && <Details activity={activity} />;
+  if (!activity) return null;
+  const isRefused = !known && wasTakenBack(activity);
+  return <Details activity={isRefused ? { ...activity, receiptStatus: 'dropped' } : activity} />;
 }
 
 /** Where the screen ends without an inset, the button keeps a distance of its own. */
