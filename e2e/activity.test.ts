@@ -188,7 +188,7 @@ test.describe('without a connection', () => {
     await expect(
       page.getByText(/^No answer .* trying until \d\d:\d\d: don't send it again\.$/),
     ).toBeVisible();
-    await expect(page.getByText('Sent', { exact: true }).filter({ visible: true })).toHaveCount(0);
+    await expect(page.getByText(/^(Sent|You sent)$/).filter({ visible: true })).toHaveCount(0);
     await page.goto('about:blank');
     await sandbox.clearFaults();
     await open(page);

@@ -38,6 +38,7 @@ export const activity = {
     title: 'Details',
     sent: 'You sent',
     received: 'You received',
+    waiting: { sent: 'You send', received: 'You receive' },
     hash: 'Txn hash',
     network: 'Network',
     fee: 'Gas fee',

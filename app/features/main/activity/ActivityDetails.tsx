@@ -65,6 +65,7 @@ function Details({ activity }: { activity: LocalActivity }) {
   const contentOffset = useSharedValue(0);
   const paddingTop = useAdaptiveHeaderHeight();
   const paddingBottom = useFooterHeight() + 32;
+  const wait = useWait(activity);
   return (
     <ScreenBox px="0" edges={[]}>
       <ScrollView
@@ -76,9 +77,9 @@ function Details({ activity }: { activity: LocalActivity }) {
         style={clearOfBars({ paddingTop, paddingBottom })}
         contentContainerStyle={{ gap: 24, paddingTop, paddingBottom }}
       >
-        <Headline activity={activity} />
+        <Headline activity={activity} wait={wait} />
         <ActivityParties activity={activity} />
-        <ActivityTransaction activity={activity} />
+        <ActivityTransaction activity={activity} isWaiting={wait !== undefined} />
       </ScrollView>
       <AdaptiveHeader contentOffset={contentOffset} px="16" />
       <ExplorerButton activity={activity} contentOffset={contentOffset} />
@@ -88,9 +89,8 @@ function Details({ activity }: { activity: LocalActivity }) {
 
 const BADGE_SIZE = 64;
 
-function Headline({ activity }: { activity: LocalActivity }) {
+function Headline({ activity, wait }: { activity: LocalActivity; wait?: string }) {
   const time = activity.blockInfo?.blockTimestamp;
-  const wait = useWait(activity);
   const note = activity.hasNeverLeft ? label.neverLeft : wait;
   return (
     <View alignItems="center" px="16" gap="4">

@@ -24,11 +24,18 @@ const label = appLabels.activity.details;
 
 const NOTHING = { amountsIn: [], amountsOut: [] };
 
+interface ActivityTransactionProps {
+  activity: ActivityRecord;
+  /** Its network hasn't taken it yet. */
+  isWaiting: boolean;
+}
+
 /** What the activity moved, and what the chain knows of it. */
-export function ActivityTransaction({ activity }: { activity: ActivityRecord }) {
+export function ActivityTransaction({ activity, isWaiting }: ActivityTransactionProps) {
   const { chainId, txHash } = activity;
   const isDropped = activity.receiptStatus === 'dropped';
   const { amountsIn, amountsOut } = hasMoved(activity) ? getAmounts(activity) : NOTHING;
+  const { sent, received } = isWaiting ? label.waiting : label;
   const chainConfig = useChainConfigByChainId(chainId);
   const prices = usePrices(chainId, [...amountsOut, ...amountsIn]);
   const copyHash = async () => {
@@ -41,8 +48,8 @@ export function ActivityTransaction({ activity }: { activity: ActivityRecord }) 
         {label.title}
       </Text>
       <View borderRadius="card-image" overflow="hidden" style={{ gap: 1 }}>
-        <Amounts chainId={chainId} title={label.sent} amounts={amountsOut} prices={prices} />
-        <Amounts chainId={chainId} title={label.received} amounts={amountsIn} prices={prices} />
+        <Amounts chainId={chainId} title={sent} amounts={amountsOut} prices={prices} />
+        <Amounts chainId={chainId} title={received} amounts={amountsIn} prices={prices} />
         <Row title={label.hash}>
           <StyledTouchableOpacity
             flexDirection="row"
