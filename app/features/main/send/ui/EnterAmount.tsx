@@ -216,7 +216,8 @@ function Problem(props: PartProps) {
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">
       <Told content={texts[problem]} />
       <Text
-        variant="body-s"
+        // The rows above have to stay in sight.
+        variant={isShortScreen() ? 'body-xs' : 'body-s'}
         textAlign="center"
         color={problem === 'insufficientGasFee' ? 'text-warning' : 'text-critical'}
       >
