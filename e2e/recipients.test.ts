@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { CROESUS } from '../sandbox/chains/croesus.ts';
 import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, tapWhileOpening, unlock } from './onScreen.ts';
-import { chooseRecipient } from './payment.ts';
+import { button, heading, tapWhileOpening, typeKeys, unlock } from './onScreen.ts';
+import { chooseToken } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin' });
@@ -147,12 +147,16 @@ test('whoever pastes a tokenâ€™s own address as the recipient is told, and canâ€
   wallet,
 }) => {
   await unlock(wallet);
-  await chooseRecipient(wallet, {
-    symbol: 'FUSD',
-    recipient: '0x2020000000000000000000000000000000000001',
-  });
-  await wallet.keyboard.type('100');
-  const reason = "This is the token's own address. Whatever is sent there is lost.";
-  await expect(wallet.getByText(reason)).toBeVisible();
+  await button(wallet, 'Send').click();
+  await chooseToken(wallet, 'FUSD');
+  await field(wallet).fill('0x2020000000000000000000000000000000000001');
+  const reason = wallet.getByText(
+    "This is the token's own address. Whatever is sent there is lost.",
+  );
+  await expect(reason).toBeVisible();
+  await next(wallet).click();
+  await heading(wallet, 'Amount').waitFor();
+  await typeKeys(wallet, '100');
+  await expect(reason.filter({ visible: true })).toBeVisible();
   await expect(button(wallet, 'Preview')).toBeDisabled();
 });

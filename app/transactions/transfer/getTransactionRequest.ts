@@ -20,7 +20,10 @@ const ABI = {
   ],
 };
 
-/** Few tokens refuse it, and nobody gets back what their contract has. */
+/** Whether somebody sends a token to its own contract. Few refuse it, and nobody gets back what their contract has. */
+export const isOwnAddress = ({ standard, address }: Transmission, to: string): boolean =>
+  standard === 'erc20' && to.toLowerCase() === address.toLowerCase();
+
 class OwnAddressError extends Error {
   readonly code = 'OWN_ADDRESS';
 
@@ -44,8 +47,8 @@ export async function getTransactionRequest(transfer: TransferParams): Promise<T
     to: toChecksumAddress(asset.address),
     data: new Interface(ABI[standard]).encodeFunctionData(name, values),
   });
+  if (isOwnAddress(asset, to)) throw new OwnAddressError();
   if (standard === 'erc20') {
-    if (to === toChecksumAddress(asset.address)) throw new OwnAddressError();
     await requireDecimals(asset);
     return call('transfer', to, toRawAmount(amount, decimals));
   }

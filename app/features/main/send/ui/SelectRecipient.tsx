@@ -24,6 +24,7 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
 import { ScanFrom } from 'app/transactions/ScanFrom';
+import { isOwnAddress } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { LinearGradient } from 'expo-linear-gradient';
 import { isKnsName } from 'kits/kns/knsName';
@@ -91,7 +92,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
                 }}
               />
             )}
-            <AddressNote text={recipient} isValid={isValid} />
+            <AddressNote asset={asset} text={recipient} isValid={isValid} />
             <Shortcuts onScan={setRecipient} />
             {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
           </>
@@ -179,15 +180,22 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
 /** "0x" and 40 digits. */
 const ADDRESS_LENGTH = 42;
 
-/** Says whether a text is an address, once it is long enough for one. */
-function AddressNote({ text, isValid }: { text: string; isValid: boolean }) {
-  const isWhole = getStandardEvmAddress(text).length >= ADDRESS_LENGTH;
-  if (!isValid && (!isWhole || isKnsName(text))) return null;
+interface AddressNoteProps {
+  asset: Transmission;
+  text: string;
+  isValid: boolean;
+}
+
+/** Says whether a text is an address to send to, once it is long enough for one. */
+function AddressNote({ asset, text, isValid }: AddressNoteProps) {
+  const address = getStandardEvmAddress(text);
+  if (!isValid && (address.length < ADDRESS_LENGTH || isKnsName(text))) return null;
+  const isGood = isValid && !isOwnAddress(asset, address);
+  const problem = isValid ? appLabels.requestErrors.ownAddress : label.isInvalidAddress;
+  const note = isGood ? label.isValidAddress : problem;
   return (
-    <ReanimatedView key={String(isValid)} entering={FadeIn} exiting={FadeOut.duration(50)}>
-      <RecipientNote isGood={isValid}>
-        {isValid ? label.isValidAddress : label.isInvalidAddress}
-      </RecipientNote>
+    <ReanimatedView key={note} entering={FadeIn} exiting={FadeOut.duration(50)}>
+      <RecipientNote isGood={isGood}>{note}</RecipientNote>
     </ReanimatedView>
   );
 }
