@@ -1,8 +1,14 @@
 const path = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { requireBuildKeys } = require('./app/core/config/requireBuildKeys.cjs');
+const { requirePackageCode } = require('./scripts/native/requirePackageCode.cjs');
 
 requireBuildKeys(process.env);
+
+// So Gradle and Xcode ask for the bundle of a release.
+if (process.argv.includes('export:embed')) {
+  requirePackageCode(process.argv[process.argv.indexOf('--platform') + 1]);
+}
 
 const config = getDefaultConfig(__dirname);
 

@@ -41,8 +41,9 @@ async function openBackupFailed(wallet: Page) {
 async function openAccount(wallet: Page) {
   await createByEmail(wallet);
   await openWallets()(wallet);
-  // The sheet that closes names the account, too.
+  // The sheet that closes names the account, too, and so does the home screen.
   await wallet.getByRole('dialog').waitFor({ state: 'detached' });
+  await wallet.getByRole('heading', { name: 'Portfolio' }).waitFor({ state: 'hidden' });
   await wallet.getByRole('button', { name: EMAIL }).filter({ visible: true }).click();
 }
 

@@ -1,14 +1,19 @@
 import { execFileSync } from 'node:child_process';
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import type { ConfigPlugin, ExportedConfig, Mod } from 'expo/config-plugins';
 import { expo } from '../../app.json';
+import { requirePackageCode } from './requirePackageCode.cjs';
 
 // Some plugins write files by themselves, also into packages.
-jest.mock('node:fs', () => ({
-  ...jest.requireActual<object>('node:fs'),
-  mkdirSync: jest.fn(),
-  writeFileSync: jest.fn(),
-}));
+jest.mock('node:fs', () => {
+  const actual = jest.requireActual<typeof import('node:fs')>('node:fs');
+  return {
+    ...actual,
+    readFileSync: jest.fn(actual.readFileSync),
+    mkdirSync: jest.fn(),
+    writeFileSync: jest.fn(),
+  };
+});
 
 const BUILD_GRADLE = 'android/app/build.gradle';
 const MAIN_ACTIVITY = 'android/app/src/main/java/com/helloworld/MainActivity.kt';
@@ -202,4 +207,13 @@ test('gives the key-value store its room, once', async () => {
   const first = await change('withRoomyStorage', 'gradleProperties', []);
   const again = await change('withRoomyStorage', 'gradleProperties', first);
   expect(again).toEqual([{ type: 'property', key: 'AsyncStorage_db_size_in_MB', value: '50' }]);
+});
+
+test('stops a release once a new installation has taken back what was changed in packages', async () => {
+  const changed = [await write('withForgottenSites', 'ios'), await write('withNamedDialogs')];
+  const release = () => requirePackageCode('ios');
+  jest.mocked(readFileSync).mockReturnValueOnce('as the package comes');
+  expect(release).toThrow('run `npx expo prebuild` again');
+  for (const source of changed) jest.mocked(readFileSync).mockReturnValueOnce(source);
+  expect(release).not.toThrow();
 });

@@ -29,12 +29,12 @@ const askFirst = `public void onPermissionRequest(PermissionRequest request) {
  * Has Android ask before a web page gets the camera, as iPhones do. The package gives it to every page without a
  * word once the wallet itself may use it, which takes no more than a scanned code.
  */
-module.exports = config =>
-  withPackageCode(config, 'android', {
-    name: 'react-native-webview',
-    file: 'android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java',
-    from: 'public void onPermissionRequest(final PermissionRequest request) {',
-    to: askFirst,
-    times: 1,
-    fault: 'Web pages get the camera unasked',
-  });
+module.exports = withPackageCode({
+  platform: 'android',
+  name: 'react-native-webview',
+  file: 'android/src/main/java/com/reactnativecommunity/webview/RNCWebChromeClient.java',
+  from: 'public void onPermissionRequest(final PermissionRequest request) {',
+  to: askFirst,
+  times: 1,
+  fault: 'Web pages get the camera unasked',
+});

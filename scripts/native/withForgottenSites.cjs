@@ -3,6 +3,7 @@ const withPackageCode = require('./withPackageCode.cjs');
 const fault = 'Websites stay signed in after a reset';
 
 const onAndroid = {
+  platform: 'android',
   name: 'react-native-webview',
   file: 'android/src/newarch/com/reactnativecommunity/webview/RNCWebViewManager.java',
   from: 'view.getWebView().clearCache(includeDiskFiles);',
@@ -16,6 +17,7 @@ const onAndroid = {
 };
 
 const onIPhones = {
+  platform: 'ios',
   name: 'react-native-webview',
   file: 'apple/RNCWebView.mm',
   from: `- (void)clearCache:(BOOL)includeDiskFiles {
@@ -32,5 +34,4 @@ const onIPhones = {
  * Has a web view's `clearCache` remove all that websites keep on the phone, cookies as well, for `platform/siteData`.
  * By itself the package leaves the logins on Android, and does nothing on iPhones.
  */
-module.exports = config =>
-  withPackageCode(withPackageCode(config, 'android', onAndroid), 'ios', onIPhones);
+module.exports = withPackageCode(onAndroid, onIPhones);

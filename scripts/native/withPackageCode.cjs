@@ -2,20 +2,32 @@ const { readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
-/** Changes a package before it is built for a platform. `to` must stand in its file `times` times then. */
-module.exports = function withPackageCode(
-  config,
-  platform,
-  { name, file, from, to, times, fault },
-) {
-  const change = project => {
-    const folder = path.dirname(require.resolve(`${name}/package.json`));
-    const place = path.join(folder, file);
-    const source = readFileSync(place, 'utf8').replaceAll(from, to);
-    // Another version may do it otherwise.
-    if (source.split(to).length - 1 !== times) throw new Error(`${fault}: look into ${place}`);
-    writeFileSync(place, source);
-    return project;
-  };
-  return withDangerousMod(config, [platform, change]);
+const read = ({ name, file }) => {
+  const place = path.join(path.dirname(require.resolve(`${name}/package.json`)), file);
+  return { place, source: readFileSync(place, 'utf8') };
+};
+
+const isIn = (source, { to, times }) => source.split(to).length - 1 === times;
+
+function change(one) {
+  const { place, source } = read(one);
+  const changed = source.replaceAll(one.from, one.to);
+  // Another version may do it otherwise.
+  if (!isIn(changed, one)) throw new Error(`${one.fault}: look into ${place}`);
+  writeFileSync(place, changed);
+}
+
+/** Changes packages before they are built for a platform. `to` must stand in a file `times` times then. */
+module.exports = function withPackageCode(...changes) {
+  const plugin = config =>
+    changes.reduce((before, one) => {
+      const mod = project => {
+        change(one);
+        return project;
+      };
+      return withDangerousMod(before, [one.platform, mod]);
+    }, config);
+  const listMissing = platform =>
+    changes.filter(one => one.platform === platform && !isIn(read(one).source, one));
+  return Object.assign(plugin, { listMissing });
 };

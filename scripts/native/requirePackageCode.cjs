@@ -1,0 +1,16 @@
+const path = require('node:path');
+const { expo } = require('../../app.json');
+
+const FOLDER = './scripts/native/';
+
+/** Stops a build for phones when an `npm ci` has taken back what the prebuild changed in packages. */
+function requirePackageCode(platform) {
+  const names = expo.plugins.filter(plugin => plugin.startsWith?.(FOLDER));
+  for (const name of names) {
+    const plugin = require(path.join(__dirname, path.basename(name)));
+    const [missing] = plugin.listMissing?.(platform) ?? [];
+    if (missing) throw new Error(`${missing.fault}: run \`npx expo prebuild\` again`);
+  }
+}
+
+module.exports = { requirePackageCode };
