@@ -654,6 +654,7 @@ test.each([
   'approveAndCall(address,uint256)',
   'approve(address,address,uint160,uint48)',
   'authorizeOperator(address)',
+  'redeem(uint256,address,address)',
 ])('nor a call of %s', async signature => {
   await client.rpc(2020, 'anvil_setCode', NOBODY, '0x00');
   const { last } = await swapUntried({ to: NOBODY, data: id(signature).slice(0, 10) });

@@ -17,7 +17,7 @@ const exposed = (allowance: object) => ({
   isWhole: true,
   exposures: [{ address: thief, asset: { address: TOKEN }, ...allowance }],
 });
-const sent = (rawValue: string) => ({
+const sent = (rawValue: string | undefined) => ({
   isWhole: true,
   recipient: thief,
   assetsDiffs: [{ address: TOKEN, rawValue }],
@@ -26,6 +26,9 @@ const unread = { isWhole: false, assetsDiffs: [], exposures: [] };
 const ALL = `${MaxUint256}`;
 const word = (text: string) => text.padStart(64, '0');
 const THIEF = word(thief.slice(2));
+const OWNER = word(ALICE.slice(2).toLowerCase());
+const REDEEM = 'redeem(uint256,address,address)';
+const WITHDRAW = 'withdraw(uint256,address,address)';
 const select = (method: string) => id(method).slice(0, 10);
 
 beforeAll(async () => void (await openTestStore()));
@@ -53,6 +56,9 @@ test.each<readonly [string, string, object]>([
     select('approve(address,address,uint160,uint48)') + word(TOKEN.slice(2)) + THIEF + word('5'),
     exposed({ approval: '5' }),
   ],
+  ['a redeemed share of a vault', `${select(REDEEM)}${word('5')}${THIEF}${OWNER}`, sent('5')],
+  ['what a vault pays', `${select(WITHDRAW)}${word('5')}${THIEF}${OWNER}`, sent(undefined)],
+  ['what it pays its owner', `${select(REDEEM)}${word('5')}${OWNER}${OWNER}`, unread],
   ['all pieces', encode('setApprovalForAll', MALLORY, true), exposed({ approvalForAll: true })],
   [
     'an approval in disguise',

@@ -1,4 +1,5 @@
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
+import { findTokenCall } from 'kits/chains/tokenCalls';
 import type { TxRequest } from '../requests/TxRequest';
 import type { Exposure, RequestReading } from './reviewRequest';
 
@@ -68,53 +69,63 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     ],
   });
 
-  switch (data.slice(2, 10)) {
-    case 'a9059cbb': // transfer(to, amount)
-    case '1296ee62': // transferAndCall(to, amount)
-    case '4000aea0': // transferAndCall(to, amount, data)
-    case '9bd9bbc6': // send(to, amount, data)
+  /** Of a vault's token. What its owner gets for it, the scan tells. */
+  const redeem = (amount?: bigint) =>
+    addressAt(32) === from.toLowerCase() ? undefined : send(addressAt(32), amount);
+
+  const call = findTokenCall(data);
+  switch (call) {
+    case 'transfer(address,uint256)':
+    case 'transferAndCall(address,uint256)':
+    case 'transferAndCall(address,uint256,bytes)':
+    case 'send(address,uint256,bytes)':
       return send(addressAt(0), numberAt(32));
-    case '23b872dd': // transferFrom(from, to, amount or id)
+    case 'transferFrom(address,address,uint256)':
       // Of what no list knows, the wallet's question to the contract decides whether it is an id.
       return standard && !isNft
         ? send(addressAt(32), numberAt(64))
         : send(addressAt(32), isNft ? 1n : undefined, [numberAt(64)]);
-    case '42842e0e': // safeTransferFrom(from, to, id)
-    case 'b88d4fde': // safeTransferFrom(from, to, id, data)
+    case 'safeTransferFrom(address,address,uint256)':
+    case 'safeTransferFrom(address,address,uint256,bytes)':
       return send(addressAt(32), 1n, [numberAt(64)], 0);
-    case 'f242432a': // safeTransferFrom(from, to, id, amount, data)
+    case 'safeTransferFrom(address,address,uint256,uint256,bytes)':
       return send(addressAt(32), numberAt(96), [numberAt(64)], 0);
-    case '2eb2c2d6': {
-      // safeBatchTransferFrom(from, to, ids, amounts, data)
+    case 'safeBatchTransferFrom(address,address,uint256[],uint256[],bytes)': {
       const amounts = listAt(96);
       // Any number of pieces of which none goes could stand before the others.
       const ids = listAt(64).filter((_, index) => amounts[index] !== 0n);
       const sum = amounts.reduce((total, amount) => total + amount, 0n);
       return send(addressAt(32), sum, [...new Set(ids)], 0);
     }
-    case '095ea7b3': // approve(spender, amount or id)
+    case 'redeem(uint256,address,address)':
+      return redeem(numberAt(0));
+    case 'withdraw(uint256,address,address)':
+      // Its number counts what the vault pays, not the vault's own token.
+      return redeem();
+    case 'approve(address,uint256)':
+      // Of a collection the number is a piece's.
       return isNft
         ? expose({ approval: 1n, itemId: numberAt(32) })
         : expose({ approval: numberAt(32), revokes: numberAt(32) ? undefined : 'amount' });
-    case '39509351': // increaseAllowance(spender, amount)
-    case 'd73dd623': // increaseApproval(spender, amount)
-    case '3177029f': // approveAndCall(spender, amount)
-    case 'cae9ca51': // approveAndCall(spender, amount, data)
+    case 'increaseAllowance(address,uint256)':
+    case 'increaseApproval(address,uint256)':
+    case 'approveAndCall(address,uint256)':
+    case 'approveAndCall(address,uint256,bytes)':
       return expose({ approval: numberAt(32) });
-    case '87517c45': // approve(token, spender, amount, end), of a contract that may take many tokens
+    case 'approve(address,address,uint160,uint48)':
       return expose({ token: addressAt(0), spender: addressAt(32), approval: numberAt(64) });
-    case 'a22cb465': // setApprovalForAll(spender, isApproved)
+    case 'setApprovalForAll(address,bool)':
       return expose(numberAt(32) ? { approvalForAll: true } : { revokes: 'everything' });
-    case '959b8c3f': // authorizeOperator(spender)
+    case 'authorizeOperator(address)':
       return expose({ approvalForAll: true });
     // Some of the largest tokens have these. Elsewhere they may do anything.
-    case 'b753a98c': // push(to, amount)
+    case 'push(address,uint256)':
       return isToken ? send(addressAt(0), numberAt(32)) : undefined;
-    case 'bb35783b': // move(from, to, amount)
+    case 'move(address,address,uint256)':
       return isToken ? send(addressAt(32), numberAt(64)) : undefined;
-    case 'daea85c5': // approve(spender)
+    case 'approve(address)':
       return isToken ? expose({ approvalForAll: true }) : undefined;
     default:
-      return undefined;
+      return call satisfies undefined;
   }
 }

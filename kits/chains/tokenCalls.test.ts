@@ -1,0 +1,6 @@
+import { id } from 'ethers';
+import { TOKEN_CALLS } from './tokenCalls';
+
+test.each(Object.entries(TOKEN_CALLS))('%s begins a call of %s', (beginning, name) => {
+  expect(beginning).toBe(id(name).slice(0, 10));
+});
