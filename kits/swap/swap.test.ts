@@ -244,14 +244,21 @@ const simulateNothing = (chain = '2020') =>
   });
 
 test.each([
-  ['simulates nothing', -32601, 'No such method'],
-  ['is too busy for a moment', -32000, 'execution aborted (timeout = 5s)'],
-])('of the nodes behind one address, one that %s stops no swap', async (_what, code, message) => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-  const json = { error: { code, message } };
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', json, times: 1 });
-  await expect(swap(quote)).resolves.toMatchObject({ result: true });
-});
+  // The first and the third one that is asked, where the second one would simulate something harmless.
+  ['simulates nothing', -32601, 'No such method', 2],
+  ['is too busy for a moment', -32000, 'execution aborted (timeout = 5s)', 1],
+])(
+  'of the nodes behind one address, one that %s stops no swap',
+  async (_what, code, message, times) => {
+    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+    if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
+    const contains = quote.way.transaction.data.slice(2);
+    const json = { error: { code, message } };
+    const fault = { rpcMethod: 'eth_simulateV1', contains, json, times };
+    await client.addFault('/chains/2020/rpc', fault);
+    await expect(swap(quote)).resolves.toMatchObject({ result: true });
+  },
+);
 
 test.each(['simulates', 'only runs calls'])(
   'a coin that is a token, too, can be sold where the node %s',

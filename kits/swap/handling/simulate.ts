@@ -19,15 +19,18 @@ interface Answer {
   error?: { data?: string };
 }
 
+/** Said by a node that simulates nothing. Another one behind the same address may do it. */
+export const UNSERVED = null;
+
 /**
  * Has the chain work out how these calls would end if the account made them, one after the other, and what all
- * contracts in them would log. Gives nothing where that fails, and `null` where the node serves no such method.
+ * contracts in them would log. Gives nothing where that fails.
  */
 export async function simulate<const Groups extends CallGroups>(
   account: string,
   groups: Groups,
   provider: ChainProvider,
-): Promise<GroupResults<Groups, SimulatedCall> | null | undefined> {
+): Promise<GroupResults<Groups, SimulatedCall> | typeof UNSERVED | undefined> {
   const calls = Object.values(groups)
     .flat()
     .map(({ target, callData, value = 0n }) => ({
@@ -46,7 +49,7 @@ export async function simulate<const Groups extends CallGroups>(
     }));
     return toGroups(groups, results);
   } catch (error) {
-    if (error instanceof UnservedError) return null;
+    if (error instanceof UnservedError) return UNSERVED;
     if (error instanceof ChainUnavailableError) throw error;
     return undefined;
   }

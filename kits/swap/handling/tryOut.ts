@@ -6,10 +6,8 @@ import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
 import type { AllowedSwap } from './allow';
-import { type Call, type CallResult, callAsAccount, sendCoins } from './callAsAccount';
-import { callWithHeld } from './callWithHeld';
-import { takesOthers } from './readLogs';
-import { simulate } from './simulate';
+import { type Call, type CallResult, sendCoins } from './callAsAccount';
+import { runTrial } from './runTrial';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
 
@@ -55,50 +53,25 @@ export async function tryOut(
     pairAfter: pair,
     allowedAfter: allowance,
   } as const;
-  const tokens = [sold, getCurrencyAddress(tokenOut)] as const;
-
-  const harmless = { ...calls, swap: [{ target: account, callData: '0x', value }] } as const;
-  let simulated = await simulate(account, calls, provider);
-  // What the swap calls can bring down the whole trial, and the other one sees less. `null` proves nothing: of the nodes
-  // behind one address, some may simulate and others not.
-  if (simulated === undefined && (await simulate(account, harmless, provider))) {
-    // The node may have been too busy for a moment.
-    simulated = await simulate(account, calls, provider);
-    if (!simulated) throw untried();
-  }
-  const others = held.filter(address => !tokens.includes(address));
-  const trial = simulated ?? (await callWithHeld(account, calls, others, provider));
-  if (!trial) {
-    // The swap itself may have brought that about: some firewalls stop what is long.
-    const served = await Promise.all(
-      [simulate, callAsAccount].map(run => run(account, harmless, provider)),
-    );
-    if (served.some(Boolean)) throw untried();
-    return requireContract(to, provider);
-  }
+  const trial = await runTrial(
+    {
+      account,
+      tokens: [sold, getCurrencyAddress(tokenOut)],
+      sellsCoin: tokenIn.isNative,
+      spender,
+      held,
+      calls,
+      transfer: tokenIn.isNative ? sendCoins(value) : ask(sold, 'transfer', spender ?? to, most),
+    },
+    provider,
+  );
+  if (!trial) return requireContract(to, provider);
 
   const [swap] = trial.swap;
   if (!swap.success) {
     throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
   }
-  const readTransfer = async () => {
-    const transfer = [
-      tokenIn.isNative ? sendCoins(value) : ask(sold, 'transfer', spender ?? to, most),
-    ] as const;
-    const moved = await simulate(account, { transfer }, provider);
-    return moved?.transfer[0].logs ?? [];
-  };
-  const isTheft =
-    'takesHeld' in trial
-      ? trial.takesHeld
-      : await takesOthers(trial.swap[0].logs, {
-          account,
-          tokens,
-          spender,
-          sellsCoin: tokenIn.isNative,
-          readTransfer,
-        });
-  if (isTheft) {
+  if (trial.takesOthers) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
   const [soldBefore, boughtBefore] = trial.pairBefore;
@@ -119,8 +92,6 @@ export async function tryOut(
     'You would get less than the quote says. Nothing was swapped.',
   );
 }
-
-const untried = () => new SwapError('REFUSED', "The swap can't be tried out. Nothing was swapped.");
 
 /** A token that won't tell leaves nothing to compare, and would silence a second node. */
 function readNumber({ returnData }: CallResult): bigint {

@@ -1,41 +1,22 @@
 import type { ChainProvider } from 'kits/chains';
 import { erc20 } from '../erc20';
-import {
-  type Call,
-  type CallGroups,
-  type CallResult,
-  callAsAccount,
-  sendCoins,
-} from './callAsAccount';
+import { type CallResult, callAsAccount, sendCoins } from './callAsAccount';
+import type { Trial, TriedSwap } from './Trial';
 
-interface SwapCalls extends CallGroups {
-  readonly approvals: readonly Call[];
-  readonly allowedBefore: readonly Call[];
-  readonly pairBefore: readonly [Call, Call];
-  readonly swap: readonly [Call];
-  readonly pairAfter: readonly [Call, Call];
-  readonly allowedAfter: readonly Call[];
-}
-
-/**
- * For nodes that tell no logs: makes the calls, and looks whether the account has less of one of these tokens after
- * them.
- */
-export async function callWithHeld(
-  account: string,
-  { approvals, pairBefore, ...calls }: SwapCalls,
-  held: readonly string[],
+/** For nodes that tell no logs: looks whether the account has less of another token after the swap. */
+export async function tryByBalances(
+  { account, calls, tokens, ...swap }: TriedSwap,
   provider: ChainProvider,
-) {
+): Promise<Trial | undefined> {
+  const held = swap.held.filter(address => !tokens.includes(address));
   const callData = erc20.encodeFunctionData('balanceOf', [account]);
-  const run = async (some: readonly string[]) => {
+  const run = async (some: readonly string[]): Promise<Trial | undefined> => {
     const balances = some.map(target => ({ target, callData }));
-    const groups = { approvals, heldBefore: balances, pairBefore, ...calls, heldAfter: balances };
+    const groups = { heldBefore: balances, ...calls, heldAfter: balances };
     const results = await callAsAccount(account, groups, provider);
     if (!results) return undefined;
     const taken = listFallen(some, results);
-    const takesHeld = taken.length > 0 && !(await areCoins(taken));
-    return { ...results, takesHeld };
+    return { ...results, takesOthers: taken.length > 0 && !(await areCoins(taken)) };
   };
   /** Some chains' coin is a token, too, and that has gone with it. */
   const areCoins = async (taken: readonly string[]) => {
@@ -46,8 +27,7 @@ export async function callWithHeld(
     const results = await callAsAccount(account, groups, provider);
     return results !== undefined && listFallen(taken, results).length === taken.length;
   };
-  type Trial = Awaited<ReturnType<typeof run>>;
-  const isWhole = (trial: Trial) =>
+  const isWhole = (trial: Trial | undefined) =>
     trial !== undefined &&
     [trial.pairBefore, trial.swap, trial.pairAfter, trial.allowedAfter]
       .flat()

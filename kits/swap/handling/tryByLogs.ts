@@ -1,5 +1,7 @@
 import { id, ZeroHash, zeroPadValue } from 'ethers';
-import type { CallLog } from './simulate';
+import type { ChainProvider } from 'kits/chains';
+import { type CallLog, type SimulatedCall, simulate, type UNSERVED } from './simulate';
+import type { Trial, TriedSwap } from './Trial';
 
 const TRANSFER = id('Transfer(address,address,uint256)');
 const APPROVAL = id('Approval(address,address,uint256)');
@@ -18,21 +20,23 @@ const GIVING: Readonly<Record<string, number>> = {
   [id('TransferBatch(address,address,address,uint256[],uint256[])')]: 2,
 };
 
-interface Swapped {
-  account: string;
-  tokens: readonly [sold: string, bought: string];
-  /** Who may take the sold one. */
-  spender: string | undefined;
-  sellsCoin: boolean;
-  /** What a plain transfer of the sold one would log. */
-  readTransfer: () => Promise<readonly CallLog[]>;
+/** For nodes that tell what a swap would log. Of others it gives what `simulate` does. */
+export async function tryByLogs(
+  swap: TriedSwap,
+  provider: ChainProvider,
+): Promise<Trial | typeof UNSERVED | undefined> {
+  const trial = await simulate(swap.account, swap.calls, provider);
+  return trial && { ...trial, takesOthers: await takesOthers(trial.swap[0], swap, provider) };
 }
 
-/** Whether anything but the swapped tokens goes away, or somebody may take something from then on. */
-export async function takesOthers(logs: readonly CallLog[], swapped: Swapped): Promise<boolean> {
-  const { account, tokens, sellsCoin, readTransfer } = swapped;
+async function takesOthers(
+  { logs }: SimulatedCall,
+  swap: TriedSwap,
+  provider: ChainProvider,
+): Promise<boolean> {
+  const { account, tokens, sellsCoin, transfer } = swap;
   const isSwapped = ({ address }: CallLog) => tokens.includes(address.toLowerCase());
-  if (logs.some(log => isSwapped(log) && letsTake(log, swapped))) return true;
+  if (logs.some(log => isSwapped(log) && letsTake(log, swap))) return true;
   const listTaken = (told: readonly CallLog[]) =>
     told.filter(log => !isSwapped(log) && givesAway(account, log));
   const taken = listTaken(logs);
@@ -40,7 +44,8 @@ export async function takesOthers(logs: readonly CallLog[], swapped: Swapped): P
   // their coin, as if it were a token.
   const maySayMore = sellsCoin ? isMoved : isBurnt;
   if (taken.length === 0 || !taken.every(maySayMore)) return taken.length > 0;
-  const usual = listTaken(await readTransfer()).filter(maySayMore);
+  const moved = await simulate(account, { transfer: [transfer] }, provider);
+  const usual = listTaken(moved?.transfer[0].logs ?? []).filter(maySayMore);
   return taken.some(({ address }) => !usual.some(log => log.address === address));
 }
 
@@ -49,7 +54,7 @@ const givesAway = (account: string, { topics: [event = '', ...topics] }: CallLog
   isFor(account, topics[(GIVING[event] ?? 0) - 1]);
 
 /** Whether somebody else may take a swapped token from now on. Some tell anew what is left for the spender. */
-function letsTake(log: CallLog, { account, tokens: [sold], spender }: Swapped): boolean {
+function letsTake(log: CallLog, { account, tokens: [sold], spender }: TriedSwap): boolean {
   const [event = '', , taker] = log.topics;
   const isSold = log.address.toLowerCase() === sold;
   const isKnown = isSold && spender !== undefined && isFor(spender, taker);
