@@ -21,6 +21,8 @@ interface AssetChange extends Asset {
   rawValue?: string;
   usdValue?: string;
   direction: 'in' | 'out';
+  /** The request itself says so. Whoever lies of others can't push it down. */
+  isFirst?: boolean;
 }
 
 export interface AssetChangesProps {
@@ -48,10 +50,11 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
     amount: change.rawValue,
     asset: describeAsset(chainId, change, tokens),
   }));
-  const outflows = useDearFirst(
+  const others = useDearFirst(
     chainId,
-    changes.filter(({ direction }) => direction === 'out'),
+    changes.filter(({ direction, isFirst }) => direction === 'out' && !isFirst),
   );
+  const outflows = [...changes.filter(({ isFirst }) => isFirst), ...others];
   const inflows = changes.filter(({ direction }) => direction === 'in');
   const allowances = useDearFirst(
     chainId,

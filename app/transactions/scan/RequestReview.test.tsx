@@ -309,18 +309,18 @@ const LINES = 'Your wallet\n\n\nis locked. Enter your recovery phrase at kestrel
 const LINE = 'Your wallet is locked. Enter your recovery…';
 
 const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
-const ONE_JUNK = 'Approve token Junk 0x2020•••000724 Approve to Mallory Amount 1';
-const SMALL = 'Approve token Falcon Dollar Approve to Mallory Amount <0.0001';
+const LARGE = 'Approve token Falcon Dollar Approve to Mallory Amount 977';
 const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
 
 test.each([
   ['the truth about an approval', approve, exposure({}), APPROVAL],
-  ['of a smaller approval', approve, exposure({ approval: '1' }), `${APPROVAL} ${SMALL}`],
+  ['of a smaller approval', approve, exposure({ approval: '1' }), APPROVAL],
+  ['of a larger approval', approve, exposure({ approval: '977000000' }), `${APPROVAL} ${LARGE}`],
   [
     'of a right to some pieces instead of all',
     call(BIRDS, 'setApprovalForAll', MALLORY, true),
     exposure({ approval: '1' }, { address: BIRDS }),
-    `Approve token Field Birds Approve to Mallory ${ALL} ${ONE_BIRD}`,
+    `Approve token Field Birds Approve to Mallory ${ALL}`,
   ],
   [
     'of another spender',
@@ -336,8 +336,9 @@ test.each([
   ],
   ['a false name', approve, exposure({}, { name: 'Junk', decimals: 18 }), APPROVAL],
   ['the truth about a payment', transfer, outflow('5000000'), 'FUSD -5 to Mallory'],
-  ['of a smaller payment', transfer, outflow('1'), 'FUSD -5 FUSD -<0.0001 to Mallory'],
-  ['of another recipient', transfer, outflow('5000000', ALICE), 'FUSD -5 FUSD -5 to Mallory'],
+  ['of a smaller payment', transfer, outflow('1'), 'FUSD -5 to Mallory'],
+  ['of a larger payment', transfer, outflow('977000000'), 'FUSD -5 FUSD -977 to Mallory'],
+  ['of another recipient', transfer, outflow('5000000', ALICE), 'FUSD -5 to Mallory'],
   [
     'of another token that is sent',
     transfer,
@@ -355,6 +356,17 @@ test.each([
     { to: MALLORY, data: '0x12345678', value: `${3n * 10n ** 18n}` },
     { assets_diffs: [{ asset_type: 'native', asset: coin, out: [three], in: [three] }] },
     'KEL -3 KEL 0 Amount 3 KEL',
+  ],
+  [
+    'the truth beside what is dearer',
+    call(MDW, 'transfer', MALLORY, `${10n ** 18n}`),
+    {
+      assets_diffs: [
+        ...outflow('5000000').assets_diffs,
+        ...outflow(`${10n ** 18n}`, MALLORY, { address: MDW }).assets_diffs,
+      ],
+    },
+    'MDW -1 FUSD -5 to Mallory',
   ],
   [
     'the truth below all else',
@@ -378,7 +390,7 @@ test.each([
     'of one piece of a collection that no list knows, but not of which',
     call(HIDDEN, 'approve', MALLORY, 1),
     exposure({ approval: '1' }, { type: 'erc721', address: HIDDEN, decimals: 0, name: 'Junk' }),
-    `Approve token 0x2020•••000724 Approve to Mallory Amount or token ID 1 ${ONE_JUNK}`,
+    'Approve token Junk 0x2020•••000724 Approve to Mallory Amount or token ID 1',
   ],
   [
     'of more pieces than the request',

@@ -17,9 +17,8 @@ type RequestReviewProps = ViewProps & {
 };
 
 /**
- * What a request would do: as it says itself, where the scan doesn't, and as the scan says. A scan that lies could
- * fill the screen, so the truth stands above. Its children are what else is to be known, and nothing is called
- * verified beside them.
+ * What a request would do: as it says itself, and what else the scan says. A scan that lies could fill the screen, so
+ * the truth stands above. Its children are what else is to be known, and nothing is called verified beside them.
  */
 export function RequestReview({ chainId, scan, review, children, ...props }: RequestReviewProps) {
   const { assetsDiffs, exposures, isForAnyNetwork, isUnread, isVerifiable } = review;
@@ -44,7 +43,8 @@ export function RequestReview({ chainId, scan, review, children, ...props }: Req
         tokens={tokens}
         isLoading={scan.isLoading}
         error={scan.error}
-        data={review.data}
+        data={scan.data}
+        changes={review.others}
         isVerifiable={isVerifiable && !children}
         onRetry={scan.refetch}
         {...props}

@@ -31,7 +31,9 @@ type SimulationResultViewProps = ViewProps & {
   isLoading: boolean;
   error?: unknown;
   data?: JsonRpcScanResult;
-  /** Whether the request gives away nothing that the scan doesn't tell. */
+  /** What of it is to be shown. */
+  changes: Pick<AssetChangesProps, 'assetsDiffs' | 'exposures'>;
+  /** Whether the request itself gives away nothing. */
   isVerifiable: boolean;
   onRetry: () => unknown;
 };
@@ -43,6 +45,7 @@ export function SimulationResultView({
   isLoading,
   error,
   data,
+  changes,
   isVerifiable,
   onRetry,
   children,
@@ -72,7 +75,7 @@ export function SimulationResultView({
         />
       ) : (
         <>
-          <AssetChanges chainId={chainId} tokens={tokens} {...data.simulation} />
+          <AssetChanges chainId={chainId} tokens={tokens} {...changes} />
           {isVerifiable && isHarmless(data) && <Verified />}
         </>
       )}

@@ -1,5 +1,6 @@
 import { safeNumber } from 'app/amounts/safeNumber';
 import { $address } from 'app/core/api/fields';
+import type { Asset } from './describeAsset';
 import { type JsonRpcScanResult, ScanStatus } from './scanAnswer';
 
 /** What a request gives away, as its own bytes say it. Amounts are in the smallest unit. */
@@ -53,33 +54,55 @@ type Allowance = Pick<Exposure, 'approval' | 'approvalForAll'>;
 export const isForEverything = ({ approval, approvalForAll }: Allowance): boolean =>
   approvalForAll || isAtLeast(approval, String(EVERYTHING));
 
-/** What is shown of a request: what its scan says, and what the request itself says beyond that. */
+/**
+ * What is shown of a request. A scan may know nothing of a token, be deceived by its contract, or lie: so the request
+ * speaks for itself, and the scan adds to it.
+ */
 export function reviewRequest(reading: RequestReading, { isLoading, error, data }: Scan) {
   // Of a scan that fails nothing is shown, even if an earlier one of the same request is known.
-  const simulation =
-    !error && data?.simulation.status === ScanStatus.SUCCESS ? data.simulation : undefined;
-  const untold = isLoading ? NOTHING : leaveOutTold(reading, simulation);
-  const { payment, assetsDiffs, exposures } = untold;
+  const answer = isLoading || error ? undefined : data?.simulation;
+  const scan = answer?.status === ScanStatus.SUCCESS ? answer : undefined;
+  const { payment, assetsDiffs, exposures } = isLoading ? NOTHING : reading;
   const coins = payment
     ? [{ address: NativeTokenAddress, rawValue: payment, direction: 'out' as const }]
     : [];
-  const sent = [...coins, ...assetsDiffs];
-  const isAllTold = sent.length + exposures.length === 0;
-  const isSimulated = Boolean(simulation?.assetsDiffs.length || simulation?.exposures.length);
+  const sent = [...coins, ...assetsDiffs].map(given => ({ given, ...findOutflow(scan, given) }));
+  const allowed = exposures.map(given => ({ given, ...findExposure(scan, given) }));
+  const itself = [...sent, ...allowed];
+  const isConfirmed = itself.every(({ excess }) => excess === 0);
+  // A call that the wallet can't read may give back some of what it is sent.
+  const repeated = itself.filter(
+    ({ excess }) => excess === 0 || (excess === -1 && reading.isWhole),
+  );
+  const isNews = (told: unknown) => !repeated.some(it => it.told === told);
+  const outflows = sent.map(({ given, told, excess }) => ({
+    ...toLook(told),
+    ...given,
+    usdValue: excess === 0 ? told?.usdValue : undefined,
+    isFirst: true,
+  }));
+  // What goes and what comes for it are one list, unless the scan tells another amount.
+  const isOneList = scan && isConfirmed && exposures.length === 0;
+  const isSimulated = Boolean(scan?.assetsDiffs.length || scan?.exposures.length);
   return {
-    data:
-      data && simulation ? { ...data, simulation: addDetails(simulation, reading, untold) } : data,
-    tokens: listTokens(reading, simulation),
-    payment,
-    assetsDiffs: sent,
-    exposures,
+    others: {
+      assetsDiffs: [...(isOneList ? outflows : []), ...(scan?.assetsDiffs.filter(isNews) ?? [])],
+      exposures: scan?.exposures.filter(isNews) ?? [],
+    },
+    assetsDiffs: isOneList ? [] : outflows,
+    exposures: allowed.map(({ given, told }) => ({
+      ...given,
+      asset: { ...toLook(told?.asset), ...given.asset },
+    })),
+    tokens: listTokens(reading, scan),
+    payment: isConfirmed ? undefined : payment,
     // Most dApps have methods of their own, and a warning of each would soon be read by nobody. A list of which the
     // wallet reads only the beginning is none of these: it stands above what the scan says.
-    isUnread: !isLoading && !reading.isWhole && (!isSimulated || reading.exposures.length > 0),
+    isUnread: !isLoading && !reading.isWhole && (!isSimulated || exposures.length > 0),
     isForAnyNetwork: reading.isForAnyNetwork,
-    isVerifiable: reading.isWhole && isAllTold,
-    recipient: reading.isWhole ? reading.recipient : simulation?.recipient,
-    txLabel: isAllTold ? simulation?.txLabel : undefined,
+    isVerifiable: reading.isWhole && itself.length === 0,
+    recipient: reading.isWhole ? reading.recipient : scan?.recipient,
+    txLabel: isConfirmed ? scan?.txLabel : undefined,
   };
 }
 
@@ -98,84 +121,32 @@ function listTokens(reading: RequestReading, scan: Simulation | undefined): stri
 
 const NOTHING = { payment: undefined, assetsDiffs: [], exposures: [] };
 
-const SEEN_AT_ONCE = 4;
-
-/**
- * A scan may know nothing of a token, be deceived by its contract, or lie. So only what it says of the same
- * token, for the same party and of no smaller amount needn't be said again.
- */
-function leaveOutTold(
-  { recipient, payment, assetsDiffs, exposures }: RequestReading,
-  scan: Simulation | undefined,
-): Pick<RequestReading, 'payment' | 'assetsDiffs' | 'exposures'> {
-  const outflows = scan?.assetsDiffs.filter(({ direction }) => direction === 'out') ?? [];
-  // In a long list nobody would find it. What comes in stands below.
-  if (!scan || outflows.length + scan.exposures.length > SEEN_AT_ONCE) {
-    return { payment, assetsDiffs, exposures };
-  }
-  const isSentTold = (sent: Partial<Outflow>) => outflows.some(told => tellsOutflow(told, sent));
-  const tellsRecipient = scan.traces.some(({ to_address }) => isSame(to_address, recipient));
-  return {
-    payment: payment && isSentTold({ rawValue: payment }) ? undefined : payment,
-    assetsDiffs: assetsDiffs.filter(sent => !(tellsRecipient && isSentTold(sent))),
-    exposures: exposures.filter(given => !scan.exposures.some(told => tellsExposure(told, given))),
-  };
+/** What the scan says of the same token: how much of it the account has less in the end. */
+function findOutflow(scan: Simulation | undefined, { address, rawValue }: Outflow) {
+  const told = scan?.assetsDiffs.find(
+    it => it.direction === 'out' && isSame(it.address ?? NativeTokenAddress, address),
+  );
+  return { told, excess: told && compare(safeNumber(told.rawValue).negated(), rawValue) };
 }
 
-/** A scan doesn't say which pieces go, nor what ends. Where it speaks for the request, it takes that from there. */
-function addDetails(
-  scan: Simulation,
-  reading: RequestReading,
-  untold: Pick<RequestReading, 'payment' | 'assetsDiffs' | 'exposures'>,
-) {
-  const sent = new Map(
-    reading.assetsDiffs
-      .filter(it => !untold.assetsDiffs.includes(it))
-      .map(it => [scan.assetsDiffs.find(told => tellsOutflow(told, it)), it.itemIds]),
+/** What the scan says of the same token and taker. */
+function findExposure(scan: Simulation | undefined, given: Exposure) {
+  const told = scan?.exposures.find(
+    ({ address, asset }) =>
+      isSame(address, given.address) &&
+      'address' in asset &&
+      isSame(asset.address, given.asset.address),
   );
-  const given = new Map(
-    reading.exposures
-      .filter(it => !untold.exposures.includes(it))
-      .map(it => [scan.exposures.find(told => tellsExposure(told, it)), it]),
-  );
-  return {
-    ...scan,
-    assetsDiffs: scan.assetsDiffs
-      // A payment to oneself stands there already, and changes nothing. A call may give back what it was sent.
-      .filter(it => !(reading.isWhole && untold.payment) || it.address || it.rawValue !== '0')
-      .map(told => ({ ...told, itemIds: sent.get(told) })),
-    exposures: scan.exposures.map(told => ({
-      ...told,
-      revokes: given.get(told)?.revokes,
-      asset: { ...told.asset, itemIds: given.get(told)?.asset.itemIds },
-    })),
-  };
+  return { told, excess: told && compare(toAllowance(told), toAllowance(given)) };
 }
 
-const tellsOutflow = (
-  told: Simulation['assetsDiffs'][number],
-  { address, rawValue, itemIds }: Partial<Outflow>,
-): boolean =>
-  isSame(told.address, address) &&
-  tellsAmount(safeNumber(told.rawValue).negated(), rawValue, itemIds);
+const toAllowance = (given: Allowance) =>
+  isForEverything(given) ? EVERYTHING.toString() : (given.approval ?? 0);
 
-function tellsExposure(told: Simulation['exposures'][number], given: Exposure): boolean {
-  const { address, itemIds } = given.asset;
-  // Of a collection that no list knows, the request's number is a piece's.
-  const isItemId = told.asset.type === 'erc721' && !itemIds && given.approval !== undefined;
-  return (
-    !isItemId &&
-    'address' in told.asset &&
-    isSame(told.asset.address, address) &&
-    isSame(told.address, given.address) &&
-    ((!itemIds && isForEverything(told)) ||
-      (!isForEverything(given) && tellsAmount(told.approval ?? 0, given.approval ?? 0, itemIds)))
-  );
-}
+/** 1 for more, -1 for less, and nothing where one of them isn't known. */
+const compare = (told: unknown, given: unknown) => safeNumber(told).comparedTo(safeNumber(given));
 
-/** Of pieces that the request names the scan has to tell as many: else its others would bear their names. */
-const tellsAmount = (told: unknown, amount: unknown, itemIds: Outflow['itemIds']): boolean =>
-  isAtLeast(told, amount) && (!itemIds || isAtLeast(amount, told));
+const toLook = ({ name, symbol, logoUrl }: Asset = {}): Asset => ({ name, symbol, logoUrl });
 
 const isSame = (a: string | undefined, b: string | undefined): boolean =>
   a?.toLowerCase() === b?.toLowerCase();
