@@ -8,7 +8,7 @@ export class SwapError extends Error {
   }
 }
 
-export type SwapErrorCode =
+type SwapErrorCode =
   /** Nobody offers to swap these tokens, or this much of them. */
   | 'ROUTE_NOT_FOUND'
   | 'NO_QUOTES'

@@ -21,7 +21,7 @@ export interface DexQuoteParams {
 }
 
 /** How a quote becomes a swap. */
-export type QuoteWay =
+type QuoteWay =
   /** The provider has written the transaction. */
   | {
       readonly protocol: 'proxy';
@@ -93,7 +93,7 @@ export interface Approval {
   spender: string;
 }
 
-export interface SwapTransaction {
+interface SwapTransaction {
   to: string;
   data: string;
   value?: bigint;

@@ -3,7 +3,7 @@ import { accountChanged, walletReset } from 'app/core/store/walletEvents';
 import type { FeeRecord } from '../fees/feeData';
 import type { Transmission } from './Transmission';
 
-export interface RecentRecipient {
+interface RecentRecipient {
   address: string;
   /** Milliseconds since the epoch. */
   recordAt: number;

@@ -2,7 +2,7 @@ import { answerQuestion } from './answerQuestion';
 import type { Node, Refusal } from './Chain';
 import type { World } from './World';
 
-export type NetworkState = 'well' | 'offline' | 'losesRequests' | 'losesAnswers';
+type NetworkState = 'well' | 'offline' | 'losesRequests' | 'losesAnswers';
 
 /** What a node says of a transaction that it hasn't taken; or has, in the last case. */
 const FAULTS = {

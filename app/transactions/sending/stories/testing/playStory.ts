@@ -4,7 +4,7 @@ import { findBrokenPromises, findFalseRecords } from './promises';
 import type { Story } from './story';
 import { World } from './World';
 
-export interface Course {
+interface Course {
   /** Which promises the wallet has broken. */
   complaints: string[];
   /** What has happened, line by line. */
