@@ -7,6 +7,7 @@ import type { Fault } from '../../sandbox/http/Faults.ts';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox.ts';
 import { MULTICALL } from '../chains/readMany';
 import { skipPauses } from '../testing/skipPauses';
+import { CurrencyAmount } from './amounts/CurrencyAmount';
 import {
   craftCurrency,
   DEFAULT_SLIPPAGE,
@@ -164,6 +165,53 @@ test.each<[what: string, order: Order, states: string[]]>([
   );
 });
 
+/** Who may take the sold token for this quote. */
+const getSpender = ({ way }: DexQuote): string =>
+  (way.protocol === 'proxy' ? way.transaction.spender : way.pools?.router) ?? '';
+
+test('what an exact purchase leaves over of the coins comes back', async () => {
+  const quote = await getQuote({
+    sell: 'KEL',
+    buy: 'FUSD',
+    amount: '5000000',
+    exact: 'exactOut',
+    by: 'sluice',
+  });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+  const left = client.rpc(2020, 'eth_getBalance', getSpender(quote), 'latest');
+  await expect(left).resolves.toBe('0x0');
+});
+
+test('a permit is for no more than the swap', async () => {
+  const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'sluice' };
+  const quote = await getQuote(order);
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+  const allowance = openToken('FUSD').getFunction('allowance');
+  await expect(allowance(ALICE, getSpender(quote))).resolves.toBe(0n);
+});
+
+test.each(['simulates', 'only runs calls'])(
+  'a token that the exchange may take for ever is sold without another approval, where the node %s',
+  async can => {
+    const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'kyberswap' };
+    const quote = await getQuote(order);
+    await openToken('FUSD').getFunction('approve')(getSpender(quote), MaxUint256);
+    if (can !== 'simulates') await simulateNothing();
+    const { states } = await swap(quote, { held: [getCurrencyAddress(find('FUSD'))] });
+    expect(states).toEqual(send);
+  },
+);
+
+test.each<[what: string, params: Partial<DexQuoteParams>, handling: Handling]>([
+  ['for another account', { account: BOB }, {}],
+  ['that its caller refuses', {}, { verify: () => Promise.reject(new Error()) }],
+])('a quote %s is not swapped', async (_what, params, handling) => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
+  const { states } = await swap({ ...quote, params: { ...quote.params, ...params } }, handling);
+  expect(states).toEqual(['Failed']);
+  await expect(countSent()).resolves.toBe('0x0');
+});
+
 const openToken = (symbol: string) => {
   const abi = [
     'function mint(address to, uint256 value)',
@@ -235,6 +283,14 @@ test('a swap that another one overtakes in its block has failed', async () => {
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
 });
 
+test('the router itself refuses a worse price than the user accepts', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
+  const { currency, quotient } = quote.amounts.tokenOut;
+  const minimumAmountOut = new CurrencyAmount(currency, quotient + 1n);
+  const { last } = await swap({ ...quote, minimumAmountOut });
+  expect(last).toMatchObject({ state: 'Failed', error: { code: 'PRICE_MOVED' } });
+});
+
 /** Many nodes can't tell what contracts would log, or keep that back. */
 const simulateNothing = (chain = '2020') =>
   client.addFault(`/chains/${chain}/rpc`, {
@@ -260,12 +316,14 @@ test.each([
   },
 );
 
+/** Whatever it is asked, it tells how many coins somebody has. */
+const COIN_AS_TOKEN = '0x6004353160005260206000f3';
+
 test.each(['simulates', 'only runs calls'])(
   'a coin that is a token, too, can be sold where the node %s',
   async can => {
     const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-    // Whatever it is asked, it tells how many coins somebody has.
-    await client.rpc(2020, 'anvil_setCode', NOBODY, '0x6004353160005260206000f3');
+    await client.rpc(2020, 'anvil_setCode', NOBODY, COIN_AS_TOKEN);
     const topics = [id('Transfer(address,address,uint256)'), ALICE, BOB].map(topic =>
       zeroPadValue(topic, 32),
     );
@@ -297,13 +355,16 @@ test('a node that tries nothing out can be swapped on', async () => {
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
 });
 
-test('a node that falls silent during the trial is not taken for one that tries nothing out', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  await simulateNothing();
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_call', status: 502 });
-  expect((await swap(quote)).last).toMatchObject({ error: { code: 'UNAVAILABLE' } });
-  await expect(countSent()).resolves.toBe('0x0');
-});
+test.each(['eth_simulateV1', 'eth_call'])(
+  'a node that falls silent during %s is not taken for one that tries nothing out',
+  async rpcMethod => {
+    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+    if (rpcMethod === 'eth_call') await simulateNothing();
+    await client.addFault('/chains/2020/rpc', { rpcMethod, status: 502 });
+    expect((await swap(quote)).last).toMatchObject({ error: { code: 'UNAVAILABLE' } });
+    await expect(countSent()).resolves.toBe('0x0');
+  },
+);
 
 test.each([
   ['all nodes know each block', false],
@@ -425,7 +486,8 @@ test.each([
         : { protocol: 'proxy' as const, transaction: { ...transaction, spender: router } };
     // The server may name no held token, or one that uses up all gas when it is asked.
     await client.rpc(2020, 'anvil_setCode', NOBODY, '0x5b600056');
-    const held = can === 'simulates' ? [] : [getCurrencyAddress(find('WETH')), NOBODY];
+    await client.rpc(2020, 'anvil_setCode', MALLORY, COIN_AS_TOKEN);
+    const held = can === 'simulates' ? [] : [getCurrencyAddress(find('WETH')), MALLORY, NOBODY];
     if (can !== 'simulates') await simulateNothing();
     const { last } = await swap({ ...quote, way }, { held });
     expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
@@ -483,6 +545,34 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
     [ALICE, FUSD, MALLORY],
     'Failed',
   ],
+  [
+    'lets an operator take the bought token',
+    FUSD,
+    'AuthorizedOperator(address,address)',
+    [MALLORY, ALICE],
+    'Failed',
+  ],
+  [
+    'lets somebody take all pieces of a collection',
+    NOBODY,
+    'ApprovalForAll(address,address,bool)',
+    [ALICE, MALLORY],
+    'Failed',
+  ],
+  [
+    'takes a piece',
+    NOBODY,
+    'TransferSingle(address,address,address,uint256,uint256)',
+    [MALLORY, ALICE, MALLORY],
+    'Failed',
+  ],
+  [
+    'takes several pieces',
+    NOBODY,
+    'TransferBatch(address,address,address,uint256[],uint256[])',
+    [MALLORY, ALICE, MALLORY],
+    'Failed',
+  ],
   ["tells of somebody else's allowance", FUSD, APPROVAL, [BOB, MALLORY], 'Success'],
 ])('what becomes of a swap that %s', async (_what, address, event, parties, state) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
@@ -492,16 +582,19 @@ test.each<[what: string, address: string, event: string, parties: string[], stat
   expect((await swap(quote)).last).toMatchObject({ state });
 });
 
-test('whoever may take the sold token may not take the bought one from then on', async () => {
+test.each([
+  ['whoever sells the token may take what is left of it', 'FUSD', undefined, 'Success'],
+  ['nobody else may take it', 'FUSD', MALLORY, 'Failed'],
+  ['nor may the seller take the bought one', 'WETH', undefined, 'Failed'],
+])('after a swap %s', async (_what, token, taker, state) => {
   const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
   const quote = await getQuote(order);
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  const { spender = '' } = quote.way.transaction;
-  const topics = [id(APPROVAL), ...[ALICE, spender].map(party => zeroPadValue(party, 32))];
-  const log = { address: getCurrencyAddress(find('WETH')), topics };
+  const parties = [ALICE, taker ?? getSpender(quote)];
+  const topics = [id(APPROVAL), ...parties.map(party => zeroPadValue(party, 32))];
+  const log = { address: getCurrencyAddress(find(token)), topics };
   const set = { '/result/0/calls/4/logs/-': log };
   await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
-  expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+  expect((await swap(quote)).last).toMatchObject({ state });
 });
 
 test('a swap for a token that tells no balance is not sent', async () => {
@@ -530,11 +623,12 @@ test.each<[what: string, methods: string[], answer: Pick<Fault, 'status' | 'json
 });
 
 test.each([
-  ['whoever gets the token is sold', true],
-  ['only in this swap is not sold', false],
-])('a token with pieces beside it that are burnt %s', async (_what, isItsWay) => {
+  ['are burnt whoever gets the token is sold', ZeroHash, true],
+  ['are burnt only in this swap is not sold', ZeroHash, false],
+  ['go to somebody else is not sold', zeroPadValue(MALLORY, 32), true],
+])('a token with pieces beside it that %s', async (what, taker, isItsWay) => {
   const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '1000000', by: 'sluice' });
-  const topics = [id('Transfer(address,address,uint256)'), zeroPadValue(ALICE, 32), ZeroHash];
+  const topics = [id('Transfer(address,address,uint256)'), zeroPadValue(ALICE, 32), taker];
   const burnIn = (call: number) =>
     client.addFault('/chains/2020/rpc', {
       rpcMethod: 'eth_simulateV1',
@@ -545,7 +639,8 @@ test.each([
   await burnIn(4);
   if (isItsWay) await burnIn(0);
   const { last } = await swap(quote);
-  expect(last).toMatchObject(isItsWay ? { state: 'Success' } : { error: { code: 'WRONG_QUOTE' } });
+  const isRefused = what.endsWith('not sold');
+  expect(last).toMatchObject(isRefused ? { error: { code: 'WRONG_QUOTE' } } : { state: 'Success' });
 });
 
 const encodedWeth = `0x${getCurrencyAddress(find('WETH')).slice(2).padStart(64, '0')}`;

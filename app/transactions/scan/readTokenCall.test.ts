@@ -67,8 +67,8 @@ test.each<readonly [string, string, object]>([
   ],
   ['data whose end is missing', encode('transfer', MALLORY, 0x500n).slice(0, -2), sent('1280')],
   [
-    'a list that lies nowhere',
-    `0x2eb2c2d6${word('')}${word(thief.slice(2))}${word('')}${'f'.repeat(64)}`,
+    'a list without an end, and one that lies nowhere',
+    `0x2eb2c2d6${word('')}${THIEF}${word('60')}${'f'.repeat(64)}`,
     sent('0'),
   ],
   ['a call of something else', '0x12345678', unread],
