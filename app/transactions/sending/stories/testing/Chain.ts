@@ -30,6 +30,8 @@ export interface Refusal {
 
 const refuse = (message: string, code = -32000): Refusal => ({ code, message });
 
+const SHOWN_LATE_MS = 10_000;
+
 /** The transactions of one account, on a chain with two nodes. */
 export class Chain {
   readonly nodes: readonly Node[] = [0, 1].map(() => ({ height: 0, pool: new Map() }));
@@ -46,6 +48,18 @@ export class Chain {
     let count = height;
     while (pool.has(count)) count += 1;
     return count;
+  }
+
+  /** What a node tells of the next nonce. */
+  tellPending(node: Node): number {
+    return this.#world.shows === 'onceMined' ? node.height : this.countPending(node);
+  }
+
+  /** Whether a node tells of a transaction that waits there. */
+  isShown(node: Node, transaction: ChainTransaction): boolean {
+    const { clock, shows } = this.#world;
+    if (node.pool.get(transaction.nonce) !== transaction || shows === 'onceMined') return false;
+    return shows === 'atOnce' || clock.now - (transaction.takenAt[0] ?? 0) > SHOWN_LATE_MS;
   }
 
   read(signed: string): ChainTransaction {

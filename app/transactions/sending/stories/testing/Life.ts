@@ -26,6 +26,8 @@ export interface Intent {
   isUnderWay: boolean;
   /** What its user was last told. Nothing if the app ended before. */
   outcome?: 'sent' | 'failed';
+  /** When its last try was called refused. Nothing once it is tried again. */
+  refusedAt?: number;
   /** A try was called refused, and was there when it was made again. */
   wasCalledRefused?: boolean;
   /** It failed though all was well. */
@@ -237,6 +239,7 @@ export class Life {
     const what = `${intent.id} (${intent.kind})`;
     intent.agreedAt = clock.now;
     intent.isUnderWay = true;
+    intent.refusedAt = undefined;
     note(`${what} is agreed to`);
     try {
       await send();
@@ -245,6 +248,7 @@ export class Life {
       return true;
     } catch (error) {
       intent.outcome = 'failed';
+      intent.refusedAt = clock.now;
       const hasRival = this.intents.some(({ kind }) => RIVALS.includes(kind));
       const isWell = this.#world.isWellSince(intent.agreedAt - MINUTE_MS);
       intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival;

@@ -1,14 +1,17 @@
 import type { LocalActivity } from '../../../activity/localActivitiesSlice';
 import { PAYMENT_WAITS_MS, SWAP_WAITS_MS } from '../../outbox';
+import type { ChainTransaction } from './Chain';
 import { type Intent, type Life, MINUTE_MS } from './Life';
 import type { World } from './World';
 
 /** What Activity says at any moment, though the chain knows better. */
-export function* findFalseRecords({ activities }: Life, { chain }: World): Iterable<string> {
+export function* findFalseRecords({ activities }: Life, { chain, shows }: World): Iterable<string> {
   for (const { txHash, rawValue, receiptStatus, hasNeverLeft } of activities) {
     const isMined = chain.known.get(txHash)?.minedAt !== undefined;
     const isCalledMined = receiptStatus === 'succeed' || receiptStatus === 'confirmed';
     if (isMined ? receiptStatus !== 'dropped' : !isCalledMined) continue;
+    // Nobody could know that it waits. Whether it is put right is judged in the end.
+    if (hasNeverLeft && shows === 'onceMined') continue;
     const status = hasNeverLeft ? 'never left' : receiptStatus;
     yield `${rawValue} is called "${status}" and ${isMined ? 'is' : "isn't"} mined`;
   }
@@ -28,10 +31,13 @@ export function* findBrokenPromises(life: Life, world: World, wellAt: number): I
 function judge(intent: Intent, life: Life, world: World, wellAt: number): string | undefined {
   const { id } = intent;
   const { mined, known } = world.chain;
-  const payments = mined.filter(transaction => transaction.intent === id).length;
-  if (payments > 1) return `is paid ${payments} times`;
+  const payments = mined.filter(transaction => transaction.intent === id);
+  if (payments.length > 1) return `is paid ${payments.length} times`;
   if (intent.isUnderWay) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
+
+  const complaint = payments[0] && judgePayment(payments[0], intent, life, world);
+  if (complaint) return complaint;
 
   const activity = life.activities.findLast(({ rawValue }) => rawValue === String(id));
   if (!activity) {
@@ -46,6 +52,31 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   return mayNeverLeave(intent, activity, life, world, wellAt)
     ? undefined
     : 'never left, though there was time';
+}
+
+/** For so long the phone looks whether one that never left is mined after all. */
+const LOOKED_FOR_MS = 60 * MINUTE_MS;
+
+function judgePayment(
+  { hash, takenAt: [takenAt = 0] }: ChainTransaction,
+  { outcome, refusedAt }: Intent,
+  { activities }: Life,
+  { clock }: World,
+): string | undefined {
+  if (outcome === 'failed') {
+    // Where one node had it already and another refused it, nobody could know.
+    const hasLeftLater = refusedAt !== undefined && takenAt > refusedAt;
+    return hasLeftLater ? 'is called refused, and paid after that' : undefined;
+  }
+  const {
+    receiptStatus,
+    hasNeverLeft,
+    decidedAt = 0,
+  } = activities.find(({ txHash }) => txHash === hash) ?? {};
+  const isGivenUp = hasNeverLeft && clock.now - decidedAt > LOOKED_FOR_MS;
+  return receiptStatus === 'succeed' || isGivenUp
+    ? undefined
+    : "is paid, and Activity doesn't say so";
 }
 
 /** Those who stand behind one that never left hear of it soon after. */
@@ -90,6 +121,8 @@ function judgeWinner(
 const KNOWN_AFTER_MS = 45_000;
 
 function judgeElsewhere(intent: Intent, life: Life, world: World): string | undefined {
+  // No phone could know of it before it was mined.
+  if (world.shows === 'onceMined') return undefined;
   const { known, mined, nodes } = world.chain;
   const transaction = [...known.values()].find(one => one.intent === intent.id);
   if (!transaction || transaction.minedAt !== undefined) return undefined;

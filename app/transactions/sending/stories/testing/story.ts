@@ -45,6 +45,7 @@ export const anyStory = fc.record({
   lagMs: fc.constantFrom(0, 500, 3_000, 24_000),
   /** Whether each question of a batch may be answered by another node. */
   splitsBatches: fc.boolean(),
+  shows: fc.constantFrom('atOnce', 'atOnce', 'late', 'onceMined'),
   steps: fc.oneof(
     listSteps(10, [3, 50], [4, 800], [2, 5_000], [1, 40_000]),
     listSteps(16, [4, 3_000], [2, 40_000]),
@@ -56,6 +57,12 @@ type Event = Story['steps'][number]['event'];
 export type EventOf<What extends Event['what']> = Extract<Event, { what: What }>;
 
 const rareSteps: Story['steps'][] = [
+  // The app ends when it has just said that a payment was refused.
+  [
+    { waitMs: 0, event: { what: 'refuse', faults: ['unaffordable'] } },
+    { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
+    { waitMs: 1_500, event: { what: 'restart' } },
+  ],
   // A node takes a payment and calls it refused, the other doesn't know it yet. It is mined before the next try.
   [
     { waitMs: 0, event: { what: 'refuse', faults: ['full', 'takenNevertheless'] } },
@@ -83,12 +90,37 @@ const rareSteps: Story['steps'][] = [
   ],
 ];
 
+/** A node has a payment that it has called refused. The other one may take a second, cheaper try. */
+const takenAndRefused: Story['steps'] = [
+  { waitMs: 0, event: { what: 'refuse', faults: ['takenNevertheless', 'full'] } },
+  { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
+  { waitMs: 2_000, event: { what: 'payAgain', gwei: 2 } },
+  { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
+  { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
+  { waitMs: 15_000, event: { what: 'mine' } },
+];
+
+/** After an hour the phone takes a payment for one that never left. Then it is mined. */
+const minedLate: Story['steps'] = [
+  { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
+  { waitMs: 5_000, event: { what: 'sleep', minutes: 62, isUsedElsewhere: false } },
+  { waitMs: 120_000, event: { what: 'mine' } },
+];
+
+const vary = (shows: Story['shows'], ...stories: Story['steps'][]): Story[] =>
+  stories.flatMap(steps =>
+    Array.from({ length: 24 }, (_, index) => ({
+      seed: (index + 1) * 1_000_003,
+      lagMs: 24_000,
+      splitsBatches: false,
+      shows,
+      steps,
+    })),
+  );
+
 /** Chance would come upon these once in thousands. Each goes another way with each seed. */
-export const rareStories: Story[] = rareSteps.flatMap(steps =>
-  Array.from({ length: 24 }, (_, index) => ({
-    seed: (index + 1) * 1_000_003,
-    lagMs: 24_000,
-    splitsBatches: false,
-    steps,
-  })),
-);
+export const rareStories: Story[] = [
+  ...vary('atOnce', ...rareSteps),
+  ...vary('late', takenAndRefused),
+  ...vary('onceMined', takenAndRefused, minedLate),
+];
