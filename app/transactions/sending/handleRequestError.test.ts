@@ -56,3 +56,9 @@ test.each([
   handleRequestError(error);
   expect(arise.mock.calls).toEqual(content ? [[{ content, intent: 'danger' }]] : []);
 });
+
+test('blames nobody for a nonce that a node has named', () => {
+  const arise = jest.spyOn(Toast, 'arise').mockReset();
+  handleRequestError({ code: 'NONCE_EXPIRED' }, { isNonceFree: true });
+  expect(arise).toHaveBeenCalledWith({ content: NODE, intent: 'danger' });
+});
