@@ -10,10 +10,10 @@ import { reviewRequest } from 'app/transactions/scan/reviewRequest';
 import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
-import { ActionType, RPC_METHODS, readSignIn } from 'kits/dapp';
+import { ActionType, RPC_METHODS } from 'kits/dapp';
 import { useMemo } from 'react';
-import { findForeignFields } from '../../rules/findForeignFields';
 import { findForeignSignIn } from '../../rules/findForeignSignIn';
+import { leadsElsewhere } from '../../rules/leadsElsewhere';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
@@ -40,7 +40,10 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
     scan,
   );
   const signIn = findForeignSignIn(message, action.metadata);
-  const leadsElsewhere = findForeignFields(readSignIn(message), action.metadata).length > 0;
+  const isForeign = useMemo(
+    () => leadsElsewhere(message, action.metadata),
+    [message, action.metadata],
+  );
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
@@ -76,7 +79,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
         mt="24"
         chainId={chainId}
         scan={scan}
-        review={{ ...review, isVerifiable: review.isVerifiable && !leadsElsewhere }}
+        review={{ ...review, isVerifiable: review.isVerifiable && !isForeign }}
       >
         {signIn && <SignInNotice {...signIn} />}
       </RequestReview>
