@@ -25,7 +25,7 @@ type WalletEvent =
   | { isWalletEvent: true; type: 'walletChainChanged'; data: number };
 
 /** What a page may show of the wallet when it offers several. */
-export interface WalletInfo {
+interface WalletInfo {
   name: string;
   icon: string;
   rdns: string;
