@@ -2,7 +2,15 @@ import type { Locator, Page } from '@playwright/test';
 import { Interface, toQuantity, verifyMessage, verifyTypedData } from 'ethers';
 import { ALICE, BOB, MALLORY, REFUSER } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, leaveFor, typePin, unlock } from './onScreen.ts';
+import {
+  button,
+  dropTimeLimits,
+  heading,
+  holdBack,
+  leaveFor,
+  typePin,
+  unlock,
+} from './onScreen.ts';
 import { preparePayment } from './payment.ts';
 import { ask, connect, toSignIn } from './siteRequests.ts';
 import { pageUrl } from './startWorld.ts';
@@ -179,6 +187,19 @@ test.describe('without a scan', () => {
     await openAndLeave({ to: FUSD, data }, 'Amount700');
     await openAndLeave({ to: REFUSER, value: '0x1' }, 'The network would refuse this transaction.');
   });
+});
+
+test('a transaction says that it waits for a slow network', async ({ page }) => {
+  await connect(page);
+  await dropTimeLimits(page);
+  const answer = await holdBack(page, 'http://localhost:8082/chains/2020/rpc');
+  const refused = ask(page, 'eth_sendTransaction', [{ to: BOB, value: '0x1' }]);
+  const request = sheet(page, 'Preview Transaction');
+  await expect(request.getByRole('status')).toHaveText('Waiting for the network…');
+  answer();
+  await expect(request).toContainText('Take a moment to review the above carefully.');
+  await button(page, 'Cancel').click();
+  expect(await refused).toMatchObject(USER_REJECTED);
 });
 
 test('who is paid and how much is shown, whatever the scan says', async ({ page, sandbox }) => {

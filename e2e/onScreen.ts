@@ -79,7 +79,8 @@ export async function holdBack(page: Page, url: string | RegExp): Promise<() => 
 export const dropTimeLimits = (page: Page) =>
   page.evaluate(() => {
     const start = globalThis.setTimeout;
-    const startShort = (run: () => void, ms = 0) => (ms >= 10_000 ? 0 : start(run, ms));
+    const startShort = (run: () => void, ms = 0, ...values: []) =>
+      ms >= 10_000 ? 0 : start(run, ms, ...values);
     Object.assign(globalThis, { setTimeout: startShort });
   });
 

@@ -69,6 +69,7 @@ export const signTransactionModal = {
   title: 'Preview Transaction',
   contract: 'Contract Interaction',
   note: 'Take a moment to review the above carefully. Once confirmed, your transaction is irreversible',
+  waiting: 'Waiting for the network…',
   inSufficientFund: 'Insufficient fund for transaction fee!',
   buttonSign: 'Confirm',
   buttonCancel: 'Cancel',

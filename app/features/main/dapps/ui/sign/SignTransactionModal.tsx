@@ -1,6 +1,7 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { BottomSheet, Text, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { quoteLabel } from 'app/transactions/activity/quoteLabel';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
@@ -41,6 +42,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
     build,
     customParams,
   });
+  const isSlow = useLongWait(!isInitialized, SLOW_NETWORK_MS);
   const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
   const review = reviewRequest(
@@ -84,8 +86,14 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
                 {problem}
               </Text>
             ) : (
-              <Text variant="body-xs" color="text-subdued" textAlign="center" mb="12">
-                {label.note}
+              <Text
+                role={isSlow ? 'status' : undefined}
+                variant="body-xs"
+                color="text-subdued"
+                textAlign="center"
+                mb="12"
+              >
+                {isSlow ? label.waiting : label.note}
               </Text>
             )}
             <SignRequestButtons
