@@ -76,9 +76,10 @@ test('a request that brings a fee of the other kind gets the one that is shown',
   expect([gasPrice, Number(maxFeePerGas) > 7]).toEqual([undefined, true]);
 });
 
-test.each([
+test.each<[string, string | undefined, TxRequest, string | undefined, number?]>([
   ['the fees can not be had', GAS_SUGGESTION, payment, undefined],
   ['the chain does not tell the gas of a call', '/chains/1', call, texts.unprepared],
+  ['the node keeps the gas of a call back', '/chains/1', call, texts.unserved, 403],
   ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, texts.refused],
   [
     'the contract says why it refuses',
@@ -92,8 +93,8 @@ test.each([
     { ...call, value: `1${'0'.repeat(30)}` },
     texts.unaffordable,
   ],
-])('nothing can be sent while %s', async (_why, path, source, error) => {
-  if (path) await sandbox.addFault(path, { status: 500 });
+])('nothing can be sent while %s', async (_why, path, source, error, status = 500) => {
+  if (path) await sandbox.addFault(path, { status });
   const { result } = await complete(source);
   await waitFor(() => expect(result.current.isInitialized).toBe(true));
   expect(result.current).toMatchObject({ transactionRequest: undefined, error });

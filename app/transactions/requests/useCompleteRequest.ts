@@ -2,6 +2,7 @@ import { getProvider } from 'app/chains/providers/getProvider';
 import { quote } from 'app/core/strangers/strangerTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
+import { UnservedError } from 'kits/chains';
 import { useEffect, useMemo, useState } from 'react';
 import { type CustomParams, calculateTotalFee, pickFees, weiToCoins } from '../fees/feeData';
 import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
@@ -138,7 +139,9 @@ interface Failure {
   reason?: string | null;
 }
 
-function describe({ code, revert, reason }: Failure): string {
+function describe(failure: Failure): string {
+  if (failure instanceof UnservedError) return texts.unserved;
+  const { code, revert, reason } = failure;
   if (code === 'INSUFFICIENT_FUNDS') return texts.unaffordable;
   if (code === 'WRONG_DECIMALS') return texts.wrongDecimals;
   if (code === 'OWN_ADDRESS') return texts.ownAddress;

@@ -188,6 +188,7 @@ export const requestErrors = {
   wrongDecimals: 'The token counts in other decimals than its list says. Nothing can be sent.',
   ownAddress: "This is the token's own address. Whatever is sent there is lost.",
   unprepared: "The network doesn't answer. Trying again…",
+  unserved: "The network's node can't do this.",
 };
 
 /** While its site waits for it. */
