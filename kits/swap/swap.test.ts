@@ -405,6 +405,17 @@ test.each<[what: string, order: Order, code: string]>([
   expect(last).toMatchObject({ state: 'Failed', error: { code } });
 });
 
+test.each([
+  ['in its own words', 'sender 0x1 is on our list', ''],
+  ['for its fee', 'FeeTooLow, EffectivePriorityFeePerGas too low 1 < 2', ': its fee is too low'],
+])('says so when the network refuses a swap %s', async (_how, words, reason) => {
+  const json = { error: { code: -32000, message: words } };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_sendRawTransaction', json });
+  const { last } = await swap(await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL }));
+  const message = `The network refuses this transaction${reason}. Nothing was swapped.`;
+  expect(last).toMatchObject({ error: { code: 'REFUSED', message } });
+});
+
 test.each(['sluice', 'kyberswap'])(
   'without a coin for the fee nothing is sent for a quote of %s',
   async by => {

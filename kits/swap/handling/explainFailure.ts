@@ -1,5 +1,6 @@
 import { isError } from 'ethers';
 import { ChainUnavailableError, UnservedError } from 'kits/chains';
+import { getNodeError, toGethError } from 'kits/chains/nodeError';
 import { LockedError } from 'kits/wallet';
 import { SwapError } from '../SwapError';
 
@@ -29,6 +30,16 @@ export function explainFailure(error: unknown): SwapError | undefined {
     return PRICE_REASONS.test(error.reason ?? '')
       ? explain('PRICE_MOVED', 'The price has moved further than you allow. Nothing was swapped.')
       : explain('REFUSED', 'The exchange refuses this swap. Try another provider or amount.');
+  }
+  const refusal = getNodeError(error);
+  // This very swap may have taken a nonce that is gone.
+  if (refusal && !isError(error, 'NONCE_EXPIRED')) {
+    const isFeeTooLow = String(toGethError(refusal).message).includes('underpriced');
+    const reason = isFeeTooLow ? ': its fee is too low' : '';
+    return explain(
+      'REFUSED',
+      `The network refuses this transaction${reason}. Nothing was swapped.`,
+    );
   }
   return undefined;
 }
