@@ -111,6 +111,18 @@ test.describe('on a small phone', () => {
   });
 });
 
+test('a node that is too busy to name its chain is asked again', async ({ wallet, sandbox }) => {
+  await openForm(wallet);
+  const json = { error: { code: -32005, message: 'limit exceeded' } };
+  await sandbox.addFault('/chains/4711', { json });
+  await field(wallet, 'New RPC URL').fill(NODE);
+  const notice = wallet.getByText("The network doesn't answer. Trying again…");
+  await expect(notice).toBeVisible();
+  await sandbox.clearFaults();
+  await expect(field(wallet, 'Chain ID')).toHaveValue(String(PRIVATE));
+  await expect(notice).toHaveCount(0);
+});
+
 test('who leaves while a slow node is asked stays where they went', async ({ wallet }) => {
   await openForm(wallet);
   await fillIn(wallet, NODE);

@@ -1,13 +1,21 @@
+import { timeSince } from '../timeSince';
 import { askNode } from './askNode';
 
 const LIMIT_MS = 10_000;
 const QUESTION = { jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] };
 
-/** Asks an address which chain it serves. It may be no node at all: then there is no answer. */
-export async function tryGetChainId(rpcUrl: string): Promise<number | undefined> {
+/**
+ * Asks an address which chain it serves. It may be no node at all: then there is no answer. One that is too busy, or says
+ * nothing for seconds, may tell later.
+ */
+export async function tryGetChainId(rpcUrl: string): Promise<number | 'silent' | undefined> {
+  const start = Date.now();
   const node = { chainId: 0, rpcUrl, headers: {}, limitMs: LIMIT_MS };
   const [answer] = await askNode(node, [QUESTION]);
-  const result = answer && 'result' in answer ? String(answer.result) : '';
+  if (answer && 'error' in answer) {
+    return answer.isWorthAnotherTry || timeSince(start) > LIMIT_MS / 2 ? 'silent' : undefined;
+  }
+  const result = String(answer?.result);
   const chainId = /^0x[0-9a-f]+$/i.test(result) ? Number(result) : 0;
   return chainId > 0 && Number.isSafeInteger(chainId) ? chainId : undefined;
 }

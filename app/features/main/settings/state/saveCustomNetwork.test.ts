@@ -48,6 +48,13 @@ test.each([
   expect(store.getState().chainConfigs).toBe(before);
 });
 
+test('a node that is too busy for an answer is not taken for none', async () => {
+  const store = await openStore();
+  await sandbox.addFault('/chains/4711/', { status: 429 });
+  const rpcUrl = "The network doesn't answer. Try again in a moment.";
+  expect(await store.dispatch(saveCustomNetwork(form(NODE)))).toEqual({ rpcUrl });
+});
+
 test('a new network becomes the current one; one that is moved keeps out of the way of others', async () => {
   const store = await openStore();
   const add = (url: string, edited?: ChainConfig) =>

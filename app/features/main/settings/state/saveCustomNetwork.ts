@@ -40,6 +40,7 @@ export const saveCustomNetwork =
       return { rpcUrl: label.rpcUrl.notWhitelistedError };
     }
     const chainId = await tryGetChainId(config.rpcUrl);
+    if (chainId === 'silent') return { rpcUrl: label.rpcUrl.silentError };
     if (chainId === undefined) {
       const { notSecureError, noChainIdError } = label.rpcUrl;
       const isBlocked = isBlockedOnPhones(config.rpcUrl, device.isIOS);

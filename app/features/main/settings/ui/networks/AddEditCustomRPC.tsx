@@ -93,7 +93,7 @@ interface FieldsProps {
 }
 
 function Fields({ fault, onFault, onReachEnd }: FieldsProps) {
-  const autofill = useAutofill(() => onFault({ rpcUrl: label.rpcUrl.notSecureError }));
+  const autofill = useAutofill(onFault);
   // What was found wrong says nothing about what is typed now.
   const forget = () => onFault({});
   return (

@@ -3,46 +3,59 @@ import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { device } from 'app/platform/device';
 import { tryGetChainId } from 'kits/chains';
-import { useEffect, useRef } from 'react';
+import { useEffect, useState } from 'react';
 import { useFormContext } from 'react-hook-form';
 import { $networkForm, isBlockedOnPhones, type NetworkForm } from '../../rules/networkForm';
+import type { NetworkFault } from '../../state/saveCustomNetwork';
 
 const PAUSE_MS = 500;
+const RETRY_MS = 3000;
 
 /**
- * Asks a typed node for its chain, and fills in what is known of that. What the user typed stays. `onBlocked`
- * hears of an address that phones don't open.
+ * Asks a typed node for its chain, and fills in what is known of that. What the user typed stays. A silent one is asked
+ * again while its address stands there.
  */
-export function useAutofill(onBlocked: () => void) {
+export function useAutofill(onFault: (fault: NetworkFault) => void) {
   const { getValues, setValue } = useFormContext<NetworkForm>();
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
+  const [typed, setTyped] = useState('');
 
-  const fillEmpty = (name: keyof NetworkForm, text = '') => {
-    if (!getValues(name)) setValue(name, text, { shouldValidate: true });
-  };
-  const fill = async (rpcUrl: string) => {
-    const { data: url } = $networkForm.shape.rpcUrl.safeParse(rpcUrl);
-    if (url === undefined) return;
-    const chainId = await tryGetChainId(url);
-    // Another address may stand there by now.
-    if (getValues('rpcUrl') !== rpcUrl) return;
-    if (chainId === undefined) {
-      if (isBlockedOnPhones(url, device.isIOS)) onBlocked();
-      return;
-    }
-    setValue('chainId', String(chainId), { shouldValidate: true });
-    const known = selectSelectableChains(store.getState()).find(
-      config => config.chainId === chainId && !config.isCustom,
-    );
-    if (!known) return;
-    const { customName } = appLabels.addEditCustomRpc;
-    fillEmpty('networkName', appLabels.formatString(customName, known.displayName));
-    fillEmpty('currencySymbol', known.nativeToken.symbol);
-    fillEmpty('blockExplorerUrl', known.explorerUrl);
-  };
-  return (rpcUrl: string) => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(fill, PAUSE_MS, rpcUrl);
-  };
+  useEffect(() => {
+    const { data: url } = $networkForm.shape.rpcUrl.safeParse(typed);
+    if (url === undefined) return undefined;
+    let isWanted = true;
+    const fillEmpty = (name: keyof NetworkForm, text = '') => {
+      if (!getValues(name)) setValue(name, text, { shouldValidate: true });
+    };
+    const fill = async (wasSilent = false) => {
+      const chainId = await tryGetChainId(url);
+      if (!isWanted) return;
+      if (chainId === 'silent') {
+        onFault({ rpcUrl: appLabels.requestErrors.unprepared });
+        timer = setTimeout(fill, RETRY_MS, true);
+        return;
+      }
+      if (wasSilent) onFault({});
+      if (chainId === undefined) {
+        const { notSecureError } = appLabels.addEditCustomRpc.rpcUrl;
+        if (isBlockedOnPhones(url, device.isIOS)) onFault({ rpcUrl: notSecureError });
+        return;
+      }
+      setValue('chainId', String(chainId), { shouldValidate: true });
+      const known = selectSelectableChains(store.getState()).find(
+        config => config.chainId === chainId && !config.isCustom,
+      );
+      if (!known) return;
+      const { customName } = appLabels.addEditCustomRpc;
+      fillEmpty('networkName', appLabels.formatString(customName, known.displayName));
+      fillEmpty('currencySymbol', known.nativeToken.symbol);
+      fillEmpty('blockExplorerUrl', known.explorerUrl);
+    };
+    let timer = setTimeout(fill, PAUSE_MS);
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [typed, getValues, setValue, onFault]);
+
+  return setTyped;
 }
