@@ -131,6 +131,14 @@ interface AllowanceProps {
 
 function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
   const { approval, revokes } = allowance;
+  const isNothing = !(Number(approval) > 0);
+  if (revokes === 'everything' || (isNothing && revokes && token?.decimals)) {
+    return (
+      <Row name={label.amount}>
+        <WholeText color="text-default">{label.nothing}</WholeText>
+      </Row>
+    );
+  }
   if (isForEverything(allowance)) {
     return (
       <Row name={label.amount}>
@@ -143,14 +151,6 @@ function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
     return (
       <Row name={label.amountOrId}>
         <WholeText>{approval}</WholeText>
-      </Row>
-    );
-  }
-  const isNothing = !(Number(approval) > 0);
-  if (isNothing && (revokes === 'everything' || (revokes && token?.decimals))) {
-    return (
-      <Row name={label.amount}>
-        <WholeText color="text-default">{label.nothing}</WholeText>
       </Row>
     );
   }

@@ -10,7 +10,7 @@ import { askTokens } from 'app/holdings/tokens/askTokens';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
-import { Interface, MaxUint256, toQuantity } from 'ethers';
+import { Interface, MaxUint256, toQuantity, ZeroAddress } from 'ethers';
 import { readTypedData } from 'kits/dapp/readTypedData';
 import type { ComponentProps } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
@@ -239,6 +239,12 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
     call(BIRDS, 'setApprovalForAll', MALLORY, false),
     `Approve token Field Birds Approve to Mallory ${NOTHING} "Approve"`,
     `Approve token Field Birds Approve to Mallory ${NOTHING} …`,
+  ],
+  [
+    'an approval of one piece that is taken back',
+    call(BIRDS, 'approve', ZeroAddress, 3),
+    `Approve token Field Birds #3 Approve to ${formatAddress(ZeroAddress)} ${NOTHING} "Approve"`,
+    `Approve token Field Birds #3 Approve to ${formatAddress(ZeroAddress)} ${NOTHING} …`,
   ],
   [
     'an approval of the first piece of what no server knows, here without the right',

@@ -30,6 +30,7 @@ const OWNER = word(ALICE.slice(2).toLowerCase());
 const REDEEM = 'redeem(uint256,address,address)';
 const WITHDRAW = 'withdraw(uint256,address,address)';
 const select = (method: string) => id(method).slice(0, 10);
+const ALLOW = select('approve(address,address,uint160,uint48)') + word(TOKEN.slice(2)) + THIEF;
 
 beforeAll(async () => void (await openTestStore()));
 
@@ -53,9 +54,10 @@ test.each<readonly [string, string, object]>([
   ).map(([method, told]) => [method, select(method) + THIEF + word('5'), told] as const),
   [
     'an allowance by the contract that holds those of many tokens',
-    select('approve(address,address,uint160,uint48)') + word(TOKEN.slice(2)) + THIEF + word('5'),
+    `${ALLOW}${word('5')}`,
     exposed({ approval: '5' }),
   ],
+  ['the end of that', `${ALLOW}${word('')}`, exposed({ revokes: 'amount' })],
   ['a redeemed share of a vault', `${select(REDEEM)}${word('5')}${THIEF}${OWNER}`, sent('5')],
   ['what a vault pays', `${select(WITHDRAW)}${word('5')}${THIEF}${OWNER}`, sent(undefined)],
   ['what it pays its owner', `${select(REDEEM)}${word('5')}${OWNER}${OWNER}`, unread],

@@ -103,6 +103,10 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       // Its number counts what the vault pays, not the vault's own token.
       return redeem();
     case 'approve(address,uint256)':
+      // A piece has one taker at most. Naming nobody takes it back.
+      if (BigInt(addressAt(0)) === 0n) {
+        return expose({ approval: 1n, itemId: numberAt(32), revokes: 'everything' });
+      }
       // Of a collection the number is a piece's.
       return isNft
         ? expose({ approval: 1n, itemId: numberAt(32) })
@@ -113,7 +117,12 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     case 'approveAndCall(address,uint256,bytes)':
       return expose({ approval: numberAt(32) });
     case 'approve(address,address,uint160,uint48)':
-      return expose({ token: addressAt(0), spender: addressAt(32), approval: numberAt(64) });
+      return expose({
+        token: addressAt(0),
+        spender: addressAt(32),
+        approval: numberAt(64),
+        revokes: numberAt(64) ? undefined : 'amount',
+      });
     case 'setApprovalForAll(address,bool)':
       return expose(numberAt(32) ? { approvalForAll: true } : { revokes: 'everything' });
     case 'authorizeOperator(address)':
