@@ -441,6 +441,7 @@ const KINDS: Record<string, string> = {
   value: 'uint256',
   tokenId: 'uint256',
   allowed: 'bool',
+  cap: 'uint256',
 };
 
 /** Typed data as the sheet gets them. What isn't declared comes last. */
@@ -505,6 +506,7 @@ test.each<[string, Parameters<typeof sign>, string]>([
   ['an older permit', ['Permit', { spender, allowed: true }], OF_ALL],
   ['an older permit that is taken back', ['Permit', { spender, allowed: false }], REVOKED],
   ['a permit for nothing', ['Permit', { spender, value: 0 }], REVOKED],
+  ['a permit that has another word for its amount', ['Permit', { spender, cap: 7e6 }], OF_ALL],
   [
     'a payment of nothing, which ends no permit',
     ['PermitTransferFrom', { permitted: { ...some, amount: 0 }, spender }],

@@ -60,7 +60,11 @@ function readPermit(
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
   const itemId = toNumber(tokenId);
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
-  const own = { token: domain.verifyingContract, amount: value ?? itemIds?.length };
+  const own = {
+    token: domain.verifyingContract,
+    // Older ones say whether all is allowed. Whatever else a token calls the amount may be as large as any.
+    amount: value ?? itemIds?.length ?? (allowed === undefined ? EVERYTHING : undefined),
+  };
   // Beside what a payment permits stands whatever its taker likes, under any name.
   const parts = [permitted ?? details ?? own]
     .flat()
