@@ -715,6 +715,20 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
   expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED} to Mallory`);
 });
 
+test('a dear token stays in a list that is too long, though the account holds crumbs of all others', async () => {
+  const tokens = Array.from({ length: 60 }, (_, index) => `0x${`${index + 10}`.repeat(20)}`);
+  const crumbs = tokens.map((token_address, index) => [
+    `/data/items/${index + 9}`,
+    { chain_id: 2020, token_address, standard: 'erc20', decimals: 6, raw_balance: '1' },
+  ]);
+  await sandbox.addFault(BALANCES.path, { ...BALANCES, set: Object.fromEntries(crumbs) });
+  await store.dispatch(reloadFungibleTokens());
+  const details = [...tokens, FUSD].map(token => ({ ...some, token }));
+  const { exposures } = await sign('PermitBatch', { details, spender });
+  expect(exposures.map(({ asset }) => asset.address)).toContain(FUSD);
+  expect(exposures.map(({ asset }) => asset.address)).toContain(tokens[0]);
+});
+
 test('a coin that the server names after a cheap token has its own name beside that', async () => {
   const { nativeToken, ...kestrel } = DEFAULT_KESTREL_CHAIN_CONFIG;
   const renamed = { ...kestrel, nativeToken: { ...nativeToken, symbol: 'MDW' } };

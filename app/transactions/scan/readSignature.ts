@@ -1,6 +1,7 @@
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import { type DeclaredData, isBytes } from 'kits/dapp';
 import { EVERYTHING, type Exposure, type RequestReading } from './reviewRequest';
+import { sortByLoss } from './sortByLoss';
 
 export interface SignatureRequest {
   chainId: number;
@@ -77,16 +78,21 @@ function readPermit(
     const before = amounts.get(address);
     amounts.set(address, amount === undefined ? before : toAmount(amount) + (before ?? 0n));
   }
-  // Else any number of invented ones could keep the account's own out of the list.
-  const isHeld = ([address]: [string, unknown]) => findHeldToken(chainId, address) !== undefined;
-  const heldFirst = new Map([...[...amounts].filter(isHeld), ...amounts]);
-  const exposures = [...heldFirst].slice(0, MOST).map(([address, amount]) => ({
-    address: String(taker).toLowerCase(),
-    approval: amount?.toString(),
-    approvalForAll: allowed === true,
+  const losses = [...amounts].map(([address, amount]) => ({
+    amount: amount?.toString(),
     revokes: ALLOWANCE.test(primaryType) ? toRevoked(amount, allowed) : undefined,
-    asset: { address, itemIds },
+    asset: { address, isKnown: findHeldToken(chainId, address) !== undefined },
   }));
+  // Cut off before, any number of worthless or invented ones could keep a dear one out of the list.
+  const exposures = sortByLoss(chainId, losses)
+    .slice(0, MOST)
+    .map(({ amount, revokes, asset: { address } }) => ({
+      address: String(taker).toLowerCase(),
+      approval: amount,
+      approvalForAll: allowed === true,
+      revokes,
+      asset: { address, itemIds },
+    }));
   const isWhole =
     tokens.length > 0 && tokens.length === parts.length && exposures.length === amounts.size;
   // Some tokens name their network by the salt.
