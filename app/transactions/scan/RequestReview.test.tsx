@@ -441,6 +441,8 @@ const KINDS: Record<string, string> = {
   value: 'uint256',
   tokenId: 'uint256',
   allowed: 'bool',
+  operator: 'address',
+  approved: 'bool',
   cap: 'uint256',
 };
 
@@ -516,6 +518,16 @@ test.each<[string, Parameters<typeof sign>, string]>([
     'a permit for one piece',
     ['Permit', { spender, tokenId: '0x3' }, {}, BIRDS],
     ONE_BIRD.replace('Birds', 'Birds #3'),
+  ],
+  [
+    'a permit for all pieces',
+    ['PermitForAll', { operator: MALLORY, approved: true }, {}, BIRDS],
+    OF_ALL.replace('Falcon Dollar', 'Field Birds'),
+  ],
+  [
+    'a permit for all pieces that is taken back',
+    ['PermitForAll', { operator: MALLORY, approved: false }, {}, BIRDS],
+    REVOKED.replace('Falcon Dollar', 'Field Birds'),
   ],
   [
     'a permit to oneself',

@@ -47,7 +47,7 @@ const MOST = 50;
 const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
 
 /** These set what may be taken. Others allow one payment more, also one of 0. */
-const ALLOWANCE = /^Permit(Single|Batch)?$/;
+const ALLOWANCE = /^Permit(Single|Batch|ForAll)?$/;
 
 /**
  * A token's own permits have the token as their domain, those for any tokens list them. Other typed data may give
@@ -57,7 +57,9 @@ function readPermit(
   { domain, primaryType = '', message = {} }: DeclaredData,
   chainId: number,
 ): RequestReading {
-  const { spender, to, value, allowed, details, permitted, tokenId } = message;
+  // Permits for all pieces of a collection have other words for the same.
+  const { operator, approved, spender = operator, allowed = approved } = message;
+  const { to, value, details, permitted, tokenId } = message;
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
   const itemId = toNumber(tokenId);
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
