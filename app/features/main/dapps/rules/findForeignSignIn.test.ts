@@ -7,7 +7,7 @@ const BANK = { host: 'bank.example', isElsewhere: true };
 
 test.each([
   ['another site', toSignIn('bank.example'), BANK],
-  ['its address in another form', toSignIn('https://Bank.example:8443'), BANK],
+  ['its address in another form', toSignIn('HTTPS://Bank.example:8443'), BANK],
   ['one behind the name of the site that asks', toSignIn('garden.example@bank.example'), BANK],
   ['a part of the site', toSignIn('my.garden.example'), { ...BANK, host: 'my.garden.example' }],
   ['what is no site', toSignIn('a|b'), { ...BANK, host: '“a|b”' }],

@@ -3,7 +3,8 @@ import { quote, toLine } from 'app/core/strangers/strangerTexts';
 import { isSameHost, readHost } from 'kits/dapp';
 
 /** What follows may have a form that only some sites take. */
-const SIGN_IN = /^(?:[a-z][a-z\d+.-]*:\/\/)?(\S+) wants you to sign in with your Ethereum account:/;
+const SIGN_IN =
+  /^(?:[a-z][a-z\d+.-]*:\/\/)?(\S+) wants you to sign in with your Ethereum account:/i;
 const LONGEST_HOST = 253;
 
 /** Where a message signs its signer in, unless that is the very site that asks. */
