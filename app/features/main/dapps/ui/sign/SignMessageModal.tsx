@@ -35,15 +35,15 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { message, address, chainId } = payload;
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
-  const review = reviewRequest(
-    useMemo(() => readSignature(payload), [payload]),
-    scan,
-  );
   const signIn = findForeignSignIn(message, action.metadata);
-  const isForeign = useMemo(
-    () => leadsElsewhere(message, action.metadata),
-    [message, action.metadata],
-  );
+  const isNoticed = signIn !== undefined;
+  const reading = useMemo(() => {
+    const told = readSignature(payload);
+    const isClear = isNoticed || payload.declared || !leadsElsewhere(message, action.metadata);
+    // Other sites may take it for a sign-in in words of their own.
+    return isClear ? told : { ...told, isWhole: false };
+  }, [payload, message, action.metadata, isNoticed]);
+  const review = reviewRequest(reading, scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,
@@ -75,12 +75,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
         trustedLevel={trustedLevel}
         verificationData={verificationData}
       />
-      <RequestReview
-        mt="24"
-        chainId={chainId}
-        scan={scan}
-        review={{ ...review, isVerifiable: review.isVerifiable && !isForeign }}
-      >
+      <RequestReview mt="24" chainId={chainId} scan={scan} review={review}>
         {signIn && <SignInNotice {...signIn} />}
       </RequestReview>
       <Text role="heading" variant="body-m-strong" mt="24">
