@@ -14,6 +14,11 @@ test.each<[string, message: string, leads: boolean, url?: string]>([
     'Welcome to Garden v1.2. Terms: https://www.Garden.example/terms.',
     false,
   ],
+  ['the site in Chinese', '欢迎访问garden.example。', false],
+  ['the site in Korean', 'garden.example에 로그인', false],
+  ['another site in Chinese', '欢迎访问bank.example。', true],
+  ['the names of accounts', 'Link alice.eth to bob.kel', false],
+  ['two sentences without a blank', 'This costs no gas.Nonce: 1234', false],
   [
     'the terms of the whole site',
     'Terms: https://garden.example/terms',
@@ -29,4 +34,5 @@ test.each<[string, message: string, leads: boolean, url?: string]>([
 test('where nobody vouches for the asker, each site may be another', () => {
   const asker = { url: 'https://garden.example', isClaimed: true };
   expect(leadsElsewhere('Welcome to garden.example!', asker)).toBe(true);
+  expect(leadsElsewhere('欢迎访问花园.中国', asker)).toBe(true);
 });
