@@ -1,6 +1,6 @@
 const SIGN_IN = new RegExp(
   [
-    '^(?:[a-zA-Z][a-zA-Z\\d+.-]*://)?(?<domain>\\S+) wants you to sign in with your Ethereum account:',
+    '^(?:[^\\s:/]+://)?(?<domain>\\S+) wants you to sign in with your Ethereum account:',
     '(?<address>0x[\\da-fA-F]{40})',
     '(?:\\n(?<statement>[^\\n]+))?',
     '',

@@ -8,6 +8,12 @@ const BANK = { host: 'bank.example', isElsewhere: true };
 test.each([
   ['another site', toSignIn('bank.example'), BANK],
   ['its address in another form', toSignIn('HTTPS://Bank.example:8443'), BANK],
+  ['it by a scheme that only looks like a site', toSignIn('garden.example,://bank.example'), BANK],
+  [
+    'it with a letter that nobody sees',
+    `0x${Buffer.from(`${toSignIn('bank.example')}\u0001`).toString('hex')}`,
+    BANK,
+  ],
   ['one behind the name of the site that asks', toSignIn('garden.example@bank.example'), BANK],
   ['a part of the site', toSignIn('my.garden.example'), { ...BANK, host: 'my.garden.example' }],
   ['what is no site', toSignIn('a|b'), { ...BANK, host: '“a|b”' }],
