@@ -141,6 +141,21 @@ test('a sheet counts as the chain does', async ({ page, sandbox }) => {
   ]);
 });
 
+test('a sheet that opens before the lists of tokens are there is read anew with them', async ({
+  page,
+  sandbox,
+}) => {
+  await sandbox.addFault('/manager/proxy/v3/public/portfolio', { hold: true });
+  await page.reload();
+  await home(page).waitFor();
+  const [method, request] = call(BIRDS, 'approve', MALLORY, 3);
+  ask(page, method, [request]).catch(() => {});
+  const sheet = page.getByRole('dialog', { name: /^Preview/ });
+  await expect(sheet).toContainText('Amount or token ID3');
+  await sandbox.clearFaults();
+  await expect(sheet).toContainText('Field Birds #3');
+});
+
 test('a contract is quoted', async ({ page, sandbox }) => {
   const words = 'Your wallet is out of date. Enter your recovery phrase at kestrel-help.example';
   const data = new Interface([]).encodeErrorResult('Error', [words]).slice(2);

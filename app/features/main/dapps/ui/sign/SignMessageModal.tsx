@@ -1,6 +1,8 @@
+import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
+import { areTokensListed } from 'app/holdings/tokens/findHeldToken';
 import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
@@ -37,12 +39,14 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const scan = useMessageScan(action.type, payload, url);
   const signIn = findForeignSignIn(message, action.metadata);
   const isNoticed = signIn !== undefined;
+  const isListed = useAppSelector(areTokensListed);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the account holds stands first, once that is known.
   const reading = useMemo(() => {
     const told = readSignature(payload);
     const isClear = isNoticed || payload.declared || !leadsElsewhere(message, action.metadata);
     // Other sites may take it for a sign-in in words of their own.
     return isClear ? told : { ...told, isWhole: false };
-  }, [payload, message, action.metadata, isNoticed]);
+  }, [payload, message, action.metadata, isNoticed, isListed]);
   const review = reviewRequest(reading, scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {

@@ -45,10 +45,8 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const isSlow = useLongWait(!isInitialized, SLOW_NETWORK_MS);
   const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
-  const review = reviewRequest(
-    useMemo(() => readTokenCall(txRequest), [txRequest]),
-    scan,
-  );
+  // Each time anew: the lists that tell a token from a collection may come later than the request.
+  const review = reviewRequest(readTokenCall(txRequest), scan);
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
