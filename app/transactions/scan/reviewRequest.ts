@@ -69,16 +69,16 @@ export function reviewRequest(reading: RequestReading, { isLoading, error, data 
   const sent = [...coins, ...assetsDiffs].map(given => ({ given, ...findOutflow(scan, given) }));
   const allowed = exposures.map(given => ({ given, ...findExposure(scan, given) }));
   const itself = [...sent, ...allowed];
-  const isConfirmed = itself.every(({ excess }) => excess === 0);
+  const isConfirmed = itself.every(({ tells }) => tells === 'as much');
   // A call that the wallet can't read may give back some of what it is sent.
   const repeated = itself.filter(
-    ({ excess }) => excess === 0 || (excess === -1 && reading.isWhole),
+    ({ tells }) => tells === 'as much' || (tells === 'less' && reading.isWhole),
   );
   const isNews = (told: unknown) => !repeated.some(it => it.told === told);
-  const outflows = sent.map(({ given, told, excess }) => ({
+  const outflows = sent.map(({ given, told, tells }) => ({
     ...toLook(told),
     ...given,
-    usdValue: excess === 0 ? told?.usdValue : undefined,
+    usdValue: tells === 'as much' ? told?.usdValue : undefined,
     isFirst: true,
   }));
   // What goes and what comes for it are one list, unless the scan tells another amount.
@@ -126,7 +126,7 @@ function findOutflow(scan: Simulation | undefined, { address, rawValue }: Outflo
   const told = scan?.assetsDiffs.find(
     it => it.direction === 'out' && isSame(it.address ?? NativeTokenAddress, address),
   );
-  return { told, excess: told && compare(safeNumber(told.rawValue).negated(), rawValue) };
+  return { told, tells: told && compare(safeNumber(told.rawValue).negated(), rawValue) };
 }
 
 /** What the scan says of the same token and taker. */
@@ -137,14 +137,17 @@ function findExposure(scan: Simulation | undefined, given: Exposure) {
       'address' in asset &&
       isSame(asset.address, given.asset.address),
   );
-  return { told, excess: told && compare(toAllowance(told), toAllowance(given)) };
+  return { told, tells: told && compare(toAllowance(told), toAllowance(given)) };
 }
 
 const toAllowance = (given: Allowance) =>
   isForEverything(given) ? EVERYTHING.toString() : (given.approval ?? 0);
 
-/** 1 for more, -1 for less, and nothing where one of them isn't known. */
-const compare = (told: unknown, given: unknown) => safeNumber(told).comparedTo(safeNumber(given));
+/** Nothing where the scan tells more, or one of them isn't known. */
+function compare(told: unknown, given: unknown): 'as much' | 'less' | undefined {
+  if (safeNumber(told).eq(safeNumber(given))) return 'as much';
+  return safeNumber(told).lt(safeNumber(given)) ? 'less' : undefined;
+}
 
 const toLook = ({ name, symbol, logoUrl }: Asset = {}): Asset => ({ name, symbol, logoUrl });
 
