@@ -1,5 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
 import type { ConfigPlugin, ExportedConfig, Mod } from 'expo/config-plugins';
 import { expo } from '../../app.json';
 import { requirePackageCode } from './requirePackageCode.cjs';
@@ -88,6 +89,17 @@ test("signs Android's releases with the key from outside only, and debug builds 
   expect(release).not.toContain('signingConfigs.debug');
   // A prebuild may go over a project that is there already.
   expect((await change('withStoreKey', 'appBuildGradle', { contents })).contents).toBe(contents);
+});
+
+test('packs no old bundle after a change that Gradle does not see', async () => {
+  const before = { contents: readTemplate(BUILD_GRADLE) };
+  const { contents } = await change('withFreshBundle', 'appBuildGradle', before);
+  expect(contents).toMatch(/startsWith\('createBundle'\).*upToDateWhen \{ false \}/);
+  const plugin = path.dirname(require.resolve('@react-native/gradle-plugin/package.json'));
+  const tasks =
+    'react-native-gradle-plugin/src/main/kotlin/com/facebook/react/TaskConfiguration.kt';
+  expect(readFileSync(path.join(plugin, tasks), 'utf8')).toContain('tasks.register("createBundle');
+  expect((await change('withFreshBundle', 'appBuildGradle', { contents })).contents).toBe(contents);
 });
 
 test.each([
