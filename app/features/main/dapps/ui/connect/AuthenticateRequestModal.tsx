@@ -1,7 +1,7 @@
 import { type SignInRequest, writeSignIn } from 'app/connections/walletConnect/writeSignIn';
 import { View } from 'app/design-system';
 import { unmask } from 'kits/dapp';
-import { findForeignSignIn } from '../../rules/findForeignSignIn';
+import { findForeignSignIn } from '../../rules/foreignSites';
 import { MessageContainer } from '../sign/MessageContainer';
 import { SignInNotice } from '../sign/SignInNotice';
 import type { ActionSheetProps } from '../useApprovalBottomsheet';

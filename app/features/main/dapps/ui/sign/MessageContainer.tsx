@@ -5,7 +5,7 @@ import { formatDateTime, TIME_FORMAT } from 'app/design-system/time/formatDateTi
 import { toReadableSiweKey } from 'app/transactions/requests/toReadableSiweKey';
 import { readSignIn } from 'kits/dapp';
 import { useMemo, useState } from 'react';
-import { findForeignFields } from '../../rules/findForeignFields';
+import { findForeignFields } from '../../rules/foreignSites';
 
 const label = appLabels.signMessageModal;
 const TIMES = ['issuedAt', 'expirationTime', 'notBefore'];

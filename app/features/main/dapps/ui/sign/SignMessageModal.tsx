@@ -14,8 +14,7 @@ import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
 import { useMemo } from 'react';
-import { findForeignSignIn } from '../../rules/findForeignSignIn';
-import { leadsElsewhere } from '../../rules/leadsElsewhere';
+import { findForeignSignIn, namesForeignSite } from '../../rules/foreignSites';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
@@ -43,7 +42,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the account holds stands first, once that is known.
   const reading = useMemo(() => {
     const told = readSignature(payload);
-    const isClear = isNoticed || payload.declared || !leadsElsewhere(message, action.metadata);
+    const isClear = isNoticed || payload.declared || !namesForeignSite(message, action.metadata);
     // Other sites may take it for a sign-in in words of their own.
     return isClear ? told : { ...told, isWhole: false };
   }, [payload, message, action.metadata, isNoticed, isListed]);
