@@ -243,14 +243,21 @@ async function buyAway(symbol: string, gasPrice = '0x77359400') {
   while ((await client.rpc(2020, 'eth_getTransactionCount', BOB, 'pending')) === '0x0');
 }
 
-test('sends nothing when the price has moved further than the user allows', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  await buyAway('FUSD');
-  const { states, last } = await swap(quote);
-  expect(states).toEqual(['Failed']);
-  expect(last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
-  await expect(countSent()).resolves.toBe('0x0');
-});
+test.each([
+  ['tells that a refused call logs nothing', []],
+  ['leaves that out', ['/result/0/calls/2/logs']],
+])(
+  'sends nothing when the price has moved further than the user allows, where the node %s',
+  async (_what, remove) => {
+    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+    await buyAway('FUSD');
+    await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', remove });
+    const { states, last } = await swap(quote);
+    expect(states).toEqual(['Failed']);
+    expect(last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
+    await expect(countSent()).resolves.toBe('0x0');
+  },
+);
 
 test.each([
   ['its approval', 'kyberswap', 'ApprovingToken'],

@@ -42,11 +42,11 @@ export async function simulate<const Groups extends CallGroups>(
   try {
     const request = { blockStateCalls: [{ calls }] };
     const [block] = await provider.send('eth_simulateV1', [request, 'latest']);
-    const results = block.calls.map(({ status, returnData, logs, error }: Answer) => ({
-      success: BigInt(status) === 1n,
-      returnData: error?.data ?? returnData,
-      logs,
-    }));
+    const results = block.calls.map(({ status, returnData, logs, error }: Answer) => {
+      const success = BigInt(status) === 1n;
+      // What fails leaves no logs, and some nodes then have no list of them.
+      return { success, returnData: error?.data ?? returnData, logs: success ? logs : [] };
+    });
     return toGroups(groups, results);
   } catch (error) {
     if (error instanceof UnservedError) return UNSERVED;
