@@ -1,9 +1,10 @@
 import { store } from 'app/core/store/access';
+import type { RootState } from 'app/shell/store/store';
 import { COIN_DECIMALS } from 'kits/chains';
 import { findNetwork } from './assetNetwork';
 import { collectionsApi } from './collections/collections';
 import { selectHoldingsQuery } from './holdingsQuery';
-import { findHeldToken } from './tokens/findHeldToken';
+import { areTokensListed, findHeldToken } from './tokens/findHeldToken';
 
 interface KnownAsset {
   standard: 'native' | 'erc20' | 'erc721' | 'erc1155';
@@ -26,10 +27,15 @@ export function findKnownAsset(chainId: number, address: string): KnownAsset | u
   return held && { ...held, namesItself: held.isCustom || !excludeUnverifiedAssets };
 }
 
+const readCollections = (state: RootState) =>
+  collectionsApi.endpoints.collections.select(selectHoldingsQuery(state))(state).data;
+
+/** Whether these lists are there. They come a moment after the wallet has opened. */
+export const areAssetsListed = (state: RootState): boolean =>
+  areTokensListed(state) && readCollections(state) !== undefined;
+
 function findHeldCollection(chainId: number, address: string) {
-  const state = store.getState();
-  const { data } = collectionsApi.endpoints.collections.select(selectHoldingsQuery(state))(state);
-  const collection = data?.items.find(
+  const collection = readCollections(store.getState())?.items.find(
     it => it.chainId === chainId && it.address === address.toLowerCase(),
   );
   return collection && { ...collection, decimals: 0 };

@@ -1,7 +1,14 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { setActiveChainConfigIds } from 'app/chains/state/chainConfigsSlice';
+import { store } from 'app/core/store/access';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { useTokenAnswers } from './useTokenAnswers';
+import { reloadCollections } from '../collections/collections';
+import { askTokens } from '../tokens/askTokens';
+import { reloadFungibleTokens } from '../tokens/fungibleTokens';
+import { useHaveAnswered, useTokenAnswers } from './useTokenAnswers';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
 const WETH = '0x2020000000000000000000000000000000000003';
@@ -23,4 +30,22 @@ test('what a token has said stays while another one can’t be asked', async () 
   await rerender({ tokens: [FUSD, WETH] });
   await waitFor(() => expect(result.current.size).toBe(2), { timeout: 30_000 });
   expect(new Set(shown)).toEqual(new Set([6]));
+}, 70_000);
+
+test('what only the account’s lists name is awaited, too', async () => {
+  const { wrapper } = await openTestStore();
+  const account = { address: ALICE.toLowerCase(), index: 0, type: 'seed_phrase' as const };
+  store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));
+  store.dispatch(setActiveChainConfigIds(['2020']));
+  await askTokens(2020, [FUSD]);
+  const { result } = await renderHook(
+    () => [useTokenAnswers(2020, [FUSD]).size, useHaveAnswered(2020, [FUSD])],
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current).toEqual([1, false]));
+  await act(async () => {
+    await store.dispatch(reloadFungibleTokens());
+    await store.dispatch(reloadCollections());
+  });
+  await waitFor(() => expect(result.current).toEqual([1, true]));
 }, 70_000);

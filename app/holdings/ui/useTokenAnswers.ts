@@ -1,4 +1,6 @@
+import { useAppSelector } from 'app/core/store/hooks';
 import { useEffect, useState } from 'react';
+import { areAssetsListed } from '../findKnownAsset';
 import { askTokens } from '../tokens/askTokens';
 
 type TokenAnswers = Awaited<ReturnType<typeof askTokens>>;
@@ -31,8 +33,12 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
   return found.chainId === chainId ? found.answers : NONE;
 }
 
-/** Whether all of them have answered, if only that they have no decimals. */
+/**
+ * Whether all of them have answered, if only that they have no decimals, and the account's own lists are there, which
+ * name those that it has.
+ */
 export function useHaveAnswered(chainId: number, addresses: readonly string[]): boolean {
   const answers = useTokenAnswers(chainId, addresses);
-  return addresses.every(address => answers.has(address));
+  const areListed = useAppSelector(areAssetsListed);
+  return addresses.every(address => areListed && answers.has(address));
 }

@@ -11,7 +11,7 @@ const FEE_LEAP = 1.5;
 export interface Review {
   /** Whether all that is to be read is there, and stands still. */
   isThere?: boolean;
-  /** Whether every amount is known. The others are waited for, but not for long: a chain may stay silent. */
+  /** Whether every amount and name is known. The others are waited for, but not for long: a chain may stay silent. */
   isTold?: boolean;
   price?: string;
   /** What the person has chosen. Another choice may have any price. */
