@@ -143,20 +143,25 @@ test.describe('when answers are lost', () => {
   });
 });
 
-test('whoever pastes a token’s own address as the recipient is told, and can’t go on', async ({
-  wallet,
+test('whoever chooses a token’s own address as the recipient is told, and can’t go on', async ({
+  page,
 }) => {
-  await unlock(wallet);
-  await button(wallet, 'Send').click();
-  await chooseToken(wallet, 'FUSD');
-  await field(wallet).fill('0x2020000000000000000000000000000000000001');
-  const reason = wallet.getByText(
-    "This is the token's own address. Whatever is sent there is lost.",
-  );
+  const address = '0x2020000000000000000000000000000000000001';
+  await page.goto(pageUrl('services'));
+  await unlock(page);
+  await page.evaluate(recent => {
+    const { store, recordRecentRecipient } = globalThis.walletServices;
+    store.dispatch(recordRecentRecipient({ address: recent, recordAt: 1 }));
+  }, address);
+  await button(page, 'Send').click();
+  await chooseToken(page, 'FUSD');
+  await field(page).fill(address);
+  const reason = page.getByText("This is the token's own address. Whatever is sent there is lost.");
   await expect(reason).toBeVisible();
-  await next(wallet).click();
-  await heading(wallet, 'Amount').waitFor();
-  await typeKeys(wallet, '100');
+  await expect(next(page)).toBeDisabled();
+  await page.getByRole('button', { name: 'Unnamed account' }).click();
+  await heading(page, 'Amount').waitFor();
+  await typeKeys(page, '100');
   await expect(reason.filter({ visible: true })).toBeVisible();
-  await expect(button(wallet, 'Preview')).toBeDisabled();
+  await expect(button(page, 'Preview')).toBeDisabled();
 });

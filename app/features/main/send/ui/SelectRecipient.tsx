@@ -68,6 +68,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
   });
 
   const isValid = isValidAddress(recipient, asset.chainId);
+  const canReceive = isValid && !isOwnAddress(asset, getStandardEvmAddress(recipient));
   return (
     <ScreenBox edges={[]} px="0">
       <FlatList
@@ -81,7 +82,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
               chainId={asset.chainId}
               value={recipient}
               onChange={setRecipient}
-              onSubmit={() => isValid && proceed(recipient)}
+              onSubmit={() => canReceive && proceed(recipient)}
             />
             {isKnsName(recipient) && (
               <RecipientAddressResolver
@@ -92,7 +93,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
                 }}
               />
             )}
-            <AddressNote asset={asset} text={recipient} isValid={isValid} />
+            <AddressNote text={recipient} isValid={isValid} canReceive={canReceive} />
             <Shortcuts onScan={setRecipient} />
             {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
           </>
@@ -105,7 +106,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
       />
       <NextButton
         title={asset.isFungible ? label.enterAmount : appLabels.common.confirm}
-        disabled={!isValid}
+        disabled={!canReceive}
         onPress={() => proceed(recipient)}
       />
     </ScreenBox>
@@ -181,21 +182,20 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
 const ADDRESS_LENGTH = 42;
 
 interface AddressNoteProps {
-  asset: Transmission;
   text: string;
   isValid: boolean;
+  canReceive: boolean;
 }
 
 /** Says whether a text is an address to send to, once it is long enough for one. */
-function AddressNote({ asset, text, isValid }: AddressNoteProps) {
+function AddressNote({ text, isValid, canReceive }: AddressNoteProps) {
   const address = getStandardEvmAddress(text);
   if (!isValid && (address.length < ADDRESS_LENGTH || isKnsName(text))) return null;
-  const isGood = isValid && !isOwnAddress(asset, address);
   const problem = isValid ? appLabels.requestErrors.ownAddress : label.isInvalidAddress;
-  const note = isGood ? label.isValidAddress : problem;
+  const note = canReceive ? label.isValidAddress : problem;
   return (
     <ReanimatedView key={note} entering={FadeIn} exiting={FadeOut.duration(50)}>
-      <RecipientNote isGood={isGood}>{note}</RecipientNote>
+      <RecipientNote isGood={canReceive}>{note}</RecipientNote>
     </ReanimatedView>
   );
 }
