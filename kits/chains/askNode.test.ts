@@ -86,7 +86,8 @@ test.each<[string, method: string, status: number, body: unknown, outcome: strin
   ['a limit', CALL, 200, fail(-32007, '50/second request limit reached'), 'busy'],
   ['an old block', CALL, 200, fail(-32000, 'header not found'), 'busy'],
   ['a limit in words that nobody knows', CALL, 429, fail(-32000, 'the moon is full'), 'busy'],
-  ['a page that limits', SEND, 429, 'error code: 1015', 'busy'],
+  ['a page that limits', CALL, 429, 'error code: 1015', 'busy'],
+  ['a payment that such a page keeps back', SEND, 429, 'error code: 1015', 'silent'],
   ['a payment while many pay', SEND, 200, fail(-32000, '429 Too Many Requests: {}'), 'silent'],
   [
     'a payment whose node has lost its sequencer',

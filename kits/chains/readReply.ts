@@ -61,8 +61,9 @@ export function readReply(
   );
 }
 
-/** These are better asked by whoever knows what for: a payment may have to stay by then, and too many stay too many. */
-const ASKED_ONCE = [SENDING, 'eth_getLogs'];
+/** A payment may have to stay by then: only its sender knows. Too many logs stay too many. */
+const isWorthAnotherTry = (method: string, status: number): boolean =>
+  method !== SENDING && (status === 429 || method !== 'eth_getLogs');
 
 function readAnswer(chainId: number, { id, method }: Question, { status, body }: Reply): Answer {
   const error = readError(body);
@@ -80,6 +81,6 @@ function readAnswer(chainId: number, { id, method }: Question, { status, body }:
   return {
     id,
     error: new ChainUnavailableError(chainId, reason, told),
-    isWorthAnotherTry: isBusy && (status === 429 || !ASKED_ONCE.includes(method)),
+    isWorthAnotherTry: isBusy && isWorthAnotherTry(method, status),
   };
 }

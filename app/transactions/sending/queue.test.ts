@@ -69,6 +69,7 @@ test.each([
   ['it is lost itself', { drop: 'request' }],
   ['its answer is cut off', { malformed: true }],
   ['a server before the chain ran out of time', { json: TIMED_OUT }],
+  ['its node is asked too often', { status: 429 }],
 ] as const)('a payment is mined once when %s', async (_what, fault) => {
   await sandbox.addFault(NODE, { rpcMethod: SEND, times: 1, ...fault });
   const sent = await sendTransaction(toRequest());
