@@ -116,11 +116,21 @@ function renewHoldings(): void {
   ]).catch(error => Log.error('renewHoldings', error));
 }
 
-/**
- * Nothing while the transaction may still be mined, or nobody can be asked. One that its chain doesn't know is
- * handed in again.
- */
+/** Nothing while the transaction may still be mined, or nobody can be asked. */
 async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined> {
+  const outcome = await findOwnOutcome(activity);
+  if (outcome?.receiptStatus !== 'dropped' || outcome.hasNeverLeft) return outcome;
+  // A first try may be mined in its place, though it was called refused.
+  for (const earlier of (await readWaiting(activity))?.earlier ?? []) {
+    const found = await findOwnOutcome({ ...earlier, hasNeverLeft: undefined });
+    if (!found) return undefined;
+    if (found.receiptStatus !== 'dropped') await bringBack(earlier);
+  }
+  return outcome;
+}
+
+/** Hands in again what its chain doesn't know. */
+async function findOwnOutcome(activity: LocalActivity): Promise<Outcome | undefined> {
   const { chainId, customNetworkId, txHash: hash, fromAddress: from, nonce } = activity;
   const custom = customNetworkId ? getChainConfigById(customNetworkId) : undefined;
   // Another network with the same chain id knows nothing of it, and may have moved on to later nonces.
@@ -140,13 +150,9 @@ async function findOutcome(activity: LocalActivity): Promise<Outcome | undefined
     const elsewhere = await lookElsewhere(sent, isReplaced);
     if (elsewhere?.receipt) return await readReceipt(elsewhere.receipt);
     if (elsewhere?.isOpen) return undefined;
-    if (hasNeverLeft) return { receiptStatus: 'dropped', hasNeverLeft, decidedAt: Date.now() };
-    for (const earlier of (await readWaiting(activity))?.earlier ?? []) {
-      if (await provider.getTransactionReceipt(earlier.txHash)) await bringBack(earlier);
-    }
-    return { receiptStatus: 'dropped', decidedAt: Date.now() };
+    return { receiptStatus: 'dropped', hasNeverLeft, decidedAt: Date.now() };
   } catch (error) {
-    Log.error('findOutcome', error);
+    Log.error('findOwnOutcome', error);
     return undefined;
   }
 }

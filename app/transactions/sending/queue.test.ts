@@ -101,13 +101,18 @@ test('a second try of what was refused is the same payment, or comes after what 
   expect(again).toMatchObject({ nonce: nonce + 1 });
 });
 
-test('what was refused and is there nevertheless is not paid again, but listed', async () => {
-  const intent = {};
+/** Gives the signed bytes of a payment that is refused. */
+async function payInVain(request: TxRequest, intent: object): Promise<string> {
   const mark = await sandbox.mark();
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
-  await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
+  await expect(sendTransaction(request, { intent })).rejects.toThrow();
   const bodies = (await sandbox.requestsSince(mark)).map(({ body }) => body).join();
-  await sandbox.rpc(2020, SEND, /0x[\da-f]{150,}/.exec(bodies)?.[0]);
+  return /0x[\da-f]{150,}/.exec(bodies)?.[0] ?? '';
+}
+
+test('what was refused and is there nevertheless is not paid again, but listed', async () => {
+  const intent = {};
+  await sandbox.rpc(2020, SEND, await payInVain(toRequest(), intent));
 
   for (const _try of ['second', 'third']) {
     const paying = sendTransaction(toRequest(), { intent });
@@ -115,6 +120,26 @@ test('what was refused and is there nevertheless is not paid again, but listed',
   }
   expect(listSent()).toMatchObject([{ nonce }]);
   expect(await readNonce()).toBe(nonce + 1);
+});
+
+test('a refused try that is mined in place of the second one is listed, though a node is behind', async () => {
+  const intent = {};
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  const first = await payInVain(toRequest({ gasPrice: `${40 * 10 ** 9}` }), intent);
+  const second = await sendTransaction(toRequest(), { intent });
+  const txHash = await sandbox.rpc(2020, SEND, first);
+  const behind = { contains: String(txHash), json: { result: null }, times: 1 };
+  await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionReceipt', ...behind });
+  pauses.mockRestore();
+  // Between one look and the next.
+  pauses = skipPauses(1000);
+  await sandbox.rpc(2020, 'evm_mine');
+  await until(() => listSent().some(({ receiptStatus }) => receiptStatus === 'dropped'));
+  await until(() => listSent().every(({ receiptStatus }) => receiptStatus !== 'processing'));
+  expect(listSent()).toMatchObject([
+    { txHash: second.txHash, receiptStatus: 'dropped' },
+    { txHash },
+  ]);
 });
 
 test.each([
