@@ -106,19 +106,24 @@ const KNOWN_EVERYWHERE_MS = 10_000;
 /** Should only one of the nodes behind an address ever get to know it, its own answer is among so many. */
 const LOOKS = 15;
 const LOOK_PAUSE_MS = 100;
+const MOST_LOST = 3;
 
 /** Rejects when one of the tries is there after all, and puts that back into the account's list. */
 async function requireUnknown({ refusedAt, activities }: Tries, way: Way): Promise<void> {
   const pauseMs = KNOWN_EVERYWHERE_MS - timeSince(refusedAt);
   if (pauseMs > 0) await sleepAsync(pauseMs);
-  for (let looks = 0; looks < LOOKS; looks += 1) {
-    if (looks > 0) await sleepAsync(LOOK_PAUSE_MS);
-    const found = await findKnown(activities, way);
-    if (!found) continue;
+  const lost: unknown[] = [];
+  const looks = Array.from({ length: LOOKS }, async (_, index) => {
+    await sleepAsync(index * LOOK_PAUSE_MS);
+    return findKnown(activities, way).catch(error => void lost.push(error));
+  });
+  const found = (await Promise.all(looks)).find(Boolean);
+  if (found) {
     await requireSender(way.sender);
     await bringBack(found);
     throw new MaybeSentError('An earlier try has been sent');
   }
+  if (lost.length > MOST_LOST) throw lost[0];
 }
 
 async function findKnown(

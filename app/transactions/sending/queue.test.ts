@@ -122,6 +122,25 @@ test('what was refused and is there nevertheless is not paid again, but listed',
   expect(await readNonce()).toBe(nonce + 1);
 });
 
+test('a second try that has waited for news of the first one is told of its own refusal', async () => {
+  const intent = {};
+  await payInVain(toRequest(), intent);
+  await sendTransaction(toRequest());
+  const now = Date.now;
+  const clock = jest.spyOn(Date, 'now');
+  jest.spyOn(NodeProvider.prototype, 'getTransaction').mockImplementationOnce(async () => {
+    clock.mockImplementation(() => now() + 11_000);
+    return null;
+  });
+  // One lost answer is no news.
+  await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionByHash', status: 502, times: 1 });
+  await payInVain(toRequest(), intent);
+  clock.mockRestore();
+  await expect(sendTransaction(toRequest(), { intent })).resolves.toMatchObject({
+    nonce: nonce + 1,
+  });
+});
+
 test('a refused try that is mined in place of the second one is listed, though a node is behind', async () => {
   const intent = {};
   await sandbox.rpc(2020, 'evm_setAutomine', false);

@@ -87,12 +87,16 @@ async function send(
   const isChosen = request.nonce !== undefined && !isNonceFree;
   const finding = isChosen ? undefined : findNext(way);
   const early = finding && (await prepareWhileSilent(finding, request, sending, way));
-  const next = await finding;
+  let next = await finding;
   let ready = early;
   try {
     const nonce = await chooseNonce(request, { ...sending, isChosen, next }, way);
     if (ready?.activity.nonce !== nonce) {
       ready = await prepare({ ...request, nonce }, { ...sending, early, isChosen }, way);
+    }
+    // A second try may have waited for news of the first one.
+    if (hasTries(sending.intent) && next?.isFresh() === false) {
+      next = await findNextNonce(way.sender, way.provider).catch(() => next);
     }
     // A silent chain takes its time, too.
     await requireSender(way.sender);
