@@ -4,8 +4,10 @@ import { path } from 'app/core/api/path';
 import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
+import { holdsNonce } from '../sending/sentFromHere';
 import { $activity, type ActivityRecord } from './ActivityRecord';
-import { getAccountLocalActivity, removeLocalActivities } from './localActivitiesSlice';
+import { getAccountLocalActivity, isUnderWay, removeLocalActivities } from './localActivitiesSlice';
+import { renewHoldings } from './renewHoldings';
 
 interface AccountList {
   /** One account. */
@@ -57,13 +59,17 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
           body: { ...queryArg, cursor },
         }),
         transformResponse: readPage,
-        /** What the server lists needs no record of this device any more. */
+        /** What the server lists needs no record of this device, unless a node that is behind may give its nonce away. */
         onQueryStarted: async ({ addresses: [account = ''] }, api) => {
           const answer = await api.queryFulfilled.catch(() => undefined);
           const { items } = (api.getState() as RootState).localActivities;
           const local = getAccountLocalActivity(items, account)?.data ?? {};
-          const sigIds = answer?.data.pages.flatMap(({ ids }) => ids).filter(id => id in local);
-          if (!sigIds?.length) return;
+          const listed =
+            answer?.data.pages.flatMap(({ ids }) => ids.flatMap(id => local[id] ?? [])) ?? [];
+          // Nobody here has heard yet that it is mined.
+          if (listed.some(isUnderWay)) renewHoldings();
+          const sigIds = listed.filter(sent => !holdsNonce(sent)).map(({ sigId }) => sigId);
+          if (sigIds.length === 0) return;
           api.dispatch(removeLocalActivities({ account, sigIds }));
           // A token's page that is open showed them by these records.
           api.dispatch(walletManagerApi.util.invalidateTags(['FungibleActivities']));

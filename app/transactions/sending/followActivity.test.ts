@@ -28,7 +28,7 @@ import {
 } from '../activity/localActivitiesSlice';
 import { toSentActivity } from '../activity/toSentActivity';
 import { followPendingActivities } from './followActivity';
-import { forgetActivity, recordActivity } from './sentFromHere';
+import { recordActivity } from './sentFromHere';
 
 const GWEI = 10 ** 9;
 const TOO_MUCH = `1${'0'.repeat(30)}`;
@@ -102,15 +102,18 @@ test.each([
   });
 });
 
+/** What the account's list asks for when it is opened. The server knows this one already. */
+async function openList(store: Store, { txHash }: SentActivity): Promise<void> {
+  const items = [{ tx_hash: txHash, chain_id: 2020 }];
+  await sandbox.addFault('/manager/proxy/v3/public/activities', { json: { data: { items } } });
+  const list = { addresses: [ALICE.toLowerCase()], chain_ids: [2020] };
+  const { initiate } = activitiesApi.endpoints.activities;
+  await store.dispatch(initiate(list, { forceRefetch: true }));
+}
+
 test.each([
   ['one is mined', mine],
-  [
-    'the server lists one',
-    async (sent: SentActivity) => {
-      forgetActivity(sent);
-      await mine();
-    },
-  ],
+  ['the server lists one', openList],
 ])('what the account holds is asked for anew as soon as %s', async (_when, decide) => {
   const { store } = await openTestStore();
   const account = {
@@ -129,10 +132,11 @@ test.each([
     return lists.filter(list => urls.includes(`/manager/proxy/v3/public/portfolio${list}`));
   };
   expect(await readAsked()).toEqual([]);
-  await decide(sent);
+  await decide(store, sent);
   while ((await readAsked()).length < lists.length) {
     await new Promise(resolve => setTimeout(resolve, 100));
   }
+  await mine();
   await awaitEnd(store, sent);
 });
 
@@ -318,16 +322,18 @@ test('nobody else is asked for what went to a network that its owner removed', a
   store.dispatch(walletReset());
 });
 
-test("what the server lists, or a reset takes away, isn't kept nor followed any more", async () => {
+test('what the server lists goes once no node can be behind, and a reset ends what is followed', async () => {
   const { store } = await openTestStore();
-  const [listed, other] = [
-    await sendTransaction(toRequest()),
-    await sendTransaction(toRequest({ nonce: nonce + 1 })),
-  ];
-  const items = [{ tx_hash: listed.txHash, chain_id: 2020 }];
-  await sandbox.addFault('/manager/proxy/v3/public/activities', { json: { data: { items } } });
-  const list = { addresses: [ALICE.toLowerCase()], chain_ids: [2020] };
-  await store.dispatch(activitiesApi.endpoints.activities.initiate(list));
+  const listed = await sendTransaction(toRequest());
+  await mine();
+  await awaitEnd(store, listed);
+  const other = await sendTransaction(toRequest({ nonce: nonce + 1 }));
+  await openList(store, listed);
+  expect(read(store, listed)).toMatchObject({ receiptStatus: 'succeed' });
+  const now = Date.now;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 61_000);
+  await openList(store, listed);
+  clock.mockRestore();
   expect([read(store, listed), read(store, other)]).toMatchObject([undefined, other]);
 
   store.dispatch(walletReset());

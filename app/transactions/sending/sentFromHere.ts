@@ -62,6 +62,6 @@ export const listSent = ({ account, chainId, customNetworkId }: Sender): SentAct
 const NODES_LAG_MS = 60_000;
 
 /** Whether another transaction has to leave its nonce to this one. */
-export const holdsNonce = (sent: SentActivity): boolean =>
+export const holdsNonce = (sent: LocalActivity): boolean =>
   isUnderWay(sent) ||
   (!sent.hasNeverLeft && sent.decidedAt !== undefined && timeSince(sent.decidedAt) < NODES_LAG_MS);
