@@ -49,15 +49,18 @@ test.each([`0x1${'0'.repeat(64)}`, '-0x1'])('a balance of %s is none', async res
   await expect(provider.getBalance(BOB)).rejects.toThrow('Chain 1 gave an impossible number');
 });
 
-test('what waits is left out of the count only where the node doesn’t know it', async () => {
-  const fault = { rpcMethod: 'eth_getTransactionCount', contains: 'pending' };
-  const refuse = (data: string) => ({ ...fault, json: { error: { code: -32000, data } } });
-  await client.addFault(RPC, { ...refuse('Unsupported block tag pending'), times: 1 });
-  const count = provider.getTransactionCount(signer.address, 'pending');
-  await expect(count).resolves.toBe(await readNonce());
-  await client.addFault(RPC, { ...refuse('the pending one is lost'), times: 1 });
-  await expect(provider.getTransactionCount(signer.address, 'pending')).rejects.toThrow();
-});
+test.each([200, 500])(
+  'what waits is left out of the count only where the node doesn’t know it, with status %s',
+  async status => {
+    const fault = { rpcMethod: 'eth_getTransactionCount', contains: 'pending', status };
+    const refuse = (data: string) => ({ ...fault, json: { error: { code: -32602, data } } });
+    await client.addFault(RPC, { ...refuse('Unsupported block tag pending'), times: 1 });
+    const count = provider.getTransactionCount(signer.address, 'pending');
+    await expect(count).resolves.toBe(await readNonce());
+    await client.addFault(RPC, { ...refuse('the pending one is lost'), times: 1 });
+    await expect(provider.getTransactionCount(signer.address, 'pending')).rejects.toThrow();
+  },
+);
 
 test('a quiet chain tells of a receipt, or of another transaction in its place', async () => {
   await client.rpc(1, 'evm_setAutomine', false);

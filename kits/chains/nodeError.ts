@@ -73,6 +73,8 @@ const findRefusal = (error: NodeError): string | undefined => {
 export function readNodeError(error: NodeError, method: string, status: number): Meaning {
   if (status === 429) return 'busy';
   if (isByContract(error) || findRefusal(error)) return 'refused';
+  // Whoever asks for the next nonce can do without that state.
+  if (method === 'eth_getTransactionCount' && isUnknownPending(error)) return 'refused';
   const words = readWords(error);
   const code = Number(error.code);
   const isUnfit = ![SENDING, SIMULATING].includes(method) && UNFIT_CODES.includes(code);
