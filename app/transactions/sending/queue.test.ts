@@ -190,6 +190,16 @@ test.each([
   providerManager.updateConfigs({ chainConfigs: own });
 });
 
+test('who raises a fee by hand while the first one is mined is not told to try another nonce', async () => {
+  const payment = toRequest();
+  await sendTransaction(payment);
+  const raised = { ...payment, gasPrice: `${40 * 10 ** 9}`, isNonceFree: false };
+  await expect(sendTransaction(raised)).rejects.toMatchObject({
+    code: 'MAY_BE_SENT',
+    info: { error: { message: 'nonce too low' } },
+  });
+});
+
 test('a try again without the nonce that was chosen for the first one waits behind no gap', async () => {
   const intent = {};
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
