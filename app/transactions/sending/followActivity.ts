@@ -28,7 +28,7 @@ const followed = new Set<string>();
 
 /**
  * Waits until the chain has decided about a transaction, however long it takes, and writes it down. Ends
- * early when the record is gone: the server lists the transaction, or the account was removed.
+ * early when the record is gone.
  */
 export async function followActivity(sent: LocalActivity): Promise<void> {
   const { sigId } = sent;
@@ -38,18 +38,18 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
     for (let pauseMs = FIRST_PAUSE_MS; ; pauseMs *= SLOWING) {
       // Its network may have moved meanwhile.
       const activity = readSent(sent);
-      if (!activity) {
-        // The server has listed it before anybody here heard that it is mined.
-        renewHoldings();
-        return;
-      }
+      if (!activity) return;
       if (activity.receiptStatus === 'confirmed') {
         await sleepAsync(SHOWN_AS_CONFIRMED_MS);
         write(activity, { receiptStatus: 'succeed' });
         return;
       }
       if (!isOpen(activity)) return;
+      // Phones sleep: the last look comes after that hour, or at a later start.
+      const isLast =
+        !isUnderWay(activity) && timeSince(activity.decidedAt ?? 0) > NEVER_LEFT_FOR_MS;
       if (await lookAfter(activity)) continue;
+      if (isLast) return;
       await pauseInFront(Math.min(pauseMs, LONGEST_PAUSE_MS));
     }
   } finally {
@@ -58,11 +58,11 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
 }
 
 /** Some chains don't show what waits, and mine what they seemed not to know. */
-const NEVER_LEFT_FOR_MS = 60 * 60_000;
-
 const isOpen = (activity: LocalActivity): boolean =>
-  isUnderWay(activity) ||
-  (activity.hasNeverLeft === true && timeSince(activity.decidedAt ?? 0) < NEVER_LEFT_FOR_MS);
+  isUnderWay(activity) || activity.hasNeverLeft === true;
+
+/** For how long one that has never left is looked for all the time. */
+const NEVER_LEFT_FOR_MS = 60 * 60_000;
 
 /** Writes down what the chain has decided, if it has. */
 export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus | undefined> {

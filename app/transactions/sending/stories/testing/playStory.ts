@@ -55,7 +55,8 @@ async function findComplaints({ steps }: Story, world: World, state: RootState):
     chain.mine();
     complain(findFalseRecords(life, world));
   }
-  // One that was said never to have left is looked for twice a minute.
+  // One that was said never to have left is looked for at each start.
+  if (life.isQuiet) await life.restart();
   await clock.pass(MINUTE_MS);
   complain(findBrokenPromises(life, world, wellAt));
   return [...complaints];

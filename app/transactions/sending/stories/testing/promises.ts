@@ -36,7 +36,7 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   if (intent.isUnderWay) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
 
-  const complaint = payments[0] && judgePayment(payments[0], intent, life, world);
+  const complaint = payments[0] && judgePayment(payments[0], intent, life);
   if (complaint) return complaint;
 
   const activity = life.activities.findLast(({ rawValue }) => rawValue === String(id));
@@ -54,29 +54,18 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
     : 'never left, though there was time';
 }
 
-/** For so long the phone looks whether one that never left is mined after all. */
-const LOOKED_FOR_MS = 60 * MINUTE_MS;
-
 function judgePayment(
   { hash, takenAt: [takenAt = 0] }: ChainTransaction,
   { outcome, refusedAt }: Intent,
   { activities }: Life,
-  { clock }: World,
 ): string | undefined {
   if (outcome === 'failed') {
     // Where one node had it already and another refused it, nobody could know.
     const hasLeftLater = refusedAt !== undefined && takenAt > refusedAt;
     return hasLeftLater ? 'is called refused, and paid after that' : undefined;
   }
-  const {
-    receiptStatus,
-    hasNeverLeft,
-    decidedAt = 0,
-  } = activities.find(({ txHash }) => txHash === hash) ?? {};
-  const isGivenUp = hasNeverLeft && clock.now - decidedAt > LOOKED_FOR_MS;
-  return receiptStatus === 'succeed' || isGivenUp
-    ? undefined
-    : "is paid, and Activity doesn't say so";
+  const record = activities.find(({ txHash }) => txHash === hash);
+  return record?.receiptStatus === 'succeed' ? undefined : "is paid, and Activity doesn't say so";
 }
 
 /** Those who stand behind one that never left hear of it soon after. */
