@@ -15,7 +15,7 @@ export interface ChainNode {
 const PAUSES_WHEN_BUSY_MS = [250, 500, 1000, 2000];
 
 /** Nodes that were too busy at each of these tries. They are asked once, until they answer again. */
-const worn = new WeakSet<ChainNode>();
+const tooBusy = new WeakSet<ChainNode>();
 
 /**
  * Gives one answer to each question, and none fails for another's sake. What the node is too busy for is asked again.
@@ -29,15 +29,15 @@ export function askNode(node: ChainNode, questions: readonly Question[]): Promis
         const answer = answers[index];
         return answer && 'error' in answer && answer.isWorthAnotherTry;
       });
-    for (const pauseMs of worn.has(node) ? [] : PAUSES_WHEN_BUSY_MS) {
+    for (const pauseMs of tooBusy.has(node) ? [] : PAUSES_WHEN_BUSY_MS) {
       const open = listOpen();
       if (open.length === 0) break;
       await new Promise(resolve => setTimeout(resolve, pauseMs));
       const later = await askInParts(node, open, signal);
       answers = answers.map(answer => later.find(({ id }) => id === answer.id) ?? answer);
     }
-    if (listOpen().length > 0) worn.add(node);
-    else worn.delete(node);
+    if (listOpen().length > 0) tooBusy.add(node);
+    else tooBusy.delete(node);
     return answers;
   });
 }
