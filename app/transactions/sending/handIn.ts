@@ -7,7 +7,14 @@ import type { NodeProvider } from 'kits/chains/NodeProvider';
 import { isAlreadyKnown } from 'kits/chains/nodeError';
 import { timeSince } from 'kits/timeSince';
 import { isUnderWay, type SentActivity } from '../activity/localActivitiesSlice';
-import { isInTime, keepTaken, PAYMENT_WAITS_MS, readWaiting, stopWaiting } from './outbox';
+import {
+  isInTime,
+  keepRefused,
+  keepTaken,
+  PAYMENT_WAITS_MS,
+  readWaiting,
+  stopWaiting,
+} from './outbox';
 import { holdsNonce, listSent, type Sender, toSender } from './sentFromHere';
 
 const ANSWER_LIMIT_MS = 15_000;
@@ -148,7 +155,7 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   const handing = handIn({ signed, txHash, chainId, from }, provider, next.isFresh);
   const hasIt = await handing.catch(async error => {
     // Others stand behind it. Any other refusal may pass.
-    if (isError(error, 'INSUFFICIENT_FUNDS')) await stopWaiting(sent);
+    await (isError(error, 'INSUFFICIENT_FUNDS') ? stopWaiting(sent) : keepRefused(sent));
     throw error;
   });
   if (!hasIt) throw new ChainUnavailableError(chainId, 'may not have got a transaction');

@@ -26,6 +26,8 @@ export interface WaitingTransaction {
   isReplacement?: boolean;
   /** When its chain last said that it has it. */
   takenAt?: number;
+  /** Its chain has refused it while it waited, and may take it later. */
+  isRefused?: boolean;
   /** When it could leave for the last time. */
   endedAt?: number;
   /** Tries of the same with the same nonce, which were refused. Should one of them be mined, this one never is. */
@@ -110,6 +112,9 @@ const endWaiting = ({ signed: _, ...waiting }: WaitingTransaction): WaitingTrans
 /** Its chain has it. The bytes stay, since nodes forget: when they start anew, or others pay more. */
 export const keepTaken = (activity: LocalActivity): Promise<void> =>
   change(activity, waiting => ({ ...waiting, takenAt: Date.now() }));
+
+export const keepRefused = (activity: LocalActivity): Promise<void> =>
+  change(activity, waiting => ({ ...waiting, isRefused: true }));
 
 /** From now on nobody hands it in any more, and its chain is taken not to have it. */
 export const stopWaiting = (activity: LocalActivity): Promise<void> =>

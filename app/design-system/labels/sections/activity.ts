@@ -16,6 +16,7 @@ export const activity = {
   },
   waiting: 'Waiting',
   noAnswer: 'No answer from the network yet.',
+  notTaken: "The network hasn't taken it yet.",
   keepsTrying: "The wallet keeps trying until {0}: don't send it again.",
   dropped: 'Dropped',
   neverLeft: 'It never left your device. Nothing was paid.',

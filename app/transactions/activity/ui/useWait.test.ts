@@ -19,6 +19,11 @@ const untilThen = `${silence} The wallet keeps trying until ${at(now + 50 * MINU
 
 test.each([
   ['waits for its network', agreed(10 * MINUTE), untilThen],
+  [
+    'was refused while it waited',
+    { ...agreed(10 * MINUTE), isRefused: true },
+    untilThen.replace(silence, "The network hasn't taken it yet."),
+  ],
   ['can no longer leave', agreed(61 * MINUTE), silence],
   ['ended its wait', { ...agreed(10 * MINUTE), signed: undefined, endedAt: now }, silence],
   ['has just left', agreed(0), undefined],

@@ -39,11 +39,12 @@ export function useWait(activity: LocalActivity): string | undefined {
 }
 
 function describeWait(waiting: WaitingTransaction): string | undefined {
-  const { signed, confirmedAt, waitsMs, activity } = waiting;
+  const { signed, confirmedAt, waitsMs, activity, isRefused } = waiting;
   // A swap may have been agreed to minutes before it was signed. That time is in whole seconds.
   const signedAt = ((activity?.blockInfo?.blockTimestamp ?? 0) + 1) * 1000;
   if (timeSince(signedAt) < SLOW_NETWORK_MS) return undefined;
-  if (!signed || !isInTime(waiting)) return label.noAnswer;
+  const reason = isRefused ? label.notTaken : label.noAnswer;
+  if (!signed || !isInTime(waiting)) return reason;
   const end = formatDateTime(confirmedAt + waitsMs, DateTimeFormat.TIME_WITHOUT_SECOND);
-  return `${label.noAnswer} ${formatString(label.keepsTrying, end)}`;
+  return `${reason} ${formatString(label.keepsTrying, end)}`;
 }
