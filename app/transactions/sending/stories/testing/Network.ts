@@ -9,6 +9,8 @@ const FAULTS = {
   full: { code: -32003, message: 'the pool is full' },
   busy: { code: -32002, message: 'request timed out' },
   unaffordable: { code: -32000, message: 'insufficient funds for gas * price + value' },
+  /** Nobody knows whether it was taken. */
+  limited: { code: -32000, message: '429 Too Many Requests: {}' },
   takenNevertheless: { code: -32000, message: 'internal error' },
 } satisfies Record<string, Refusal>;
 

@@ -4,7 +4,14 @@ const upTo = (max: number) => fc.integer({ min: 0, max });
 const gwei = fc.constantFrom(2, 10, 10, 20);
 const readMs = fc.oneof(fc.constant(0), upTo(10_000));
 const state = fc.constantFrom('well', 'well', 'offline', 'losesRequests', 'losesAnswers');
-const fault = fc.constantFrom('none', 'full', 'busy', 'unaffordable', 'takenNevertheless');
+const fault = fc.constantFrom(
+  'none',
+  'full',
+  'busy',
+  'limited',
+  'unaffordable',
+  'takenNevertheless',
+);
 /** One that lasts leaves a gap before whatever comes next. */
 const faults = fc.oneof(
   fc.array(fault, { minLength: 1, maxLength: 3 }),
