@@ -75,7 +75,7 @@ function mayNeverLeave(
   { kind, agreedAt, outcome }: Intent,
   { txHash, nonce = 0, decidedAt = 0 }: LocalActivity,
   { activities }: Life,
-  { chain }: World,
+  { chain, shows }: World,
   wellAt: number,
 ): boolean {
   const waitsMs = kind === 'swap' || kind === 'approval' ? SWAP_WAITS_MS : PAYMENT_WAITS_MS;
@@ -83,7 +83,9 @@ function mayNeverLeave(
   const faults = chain.known.get(txHash)?.faults ?? [];
   // Once it is called sent, only too little money ends its wait.
   if (outcome === 'sent' ? faults.includes('unaffordable') : faults.length > 0) return true;
-  const before = activities.find(other => other.hasNeverLeft && other.nonce === nonce - 1);
+  // The one before it may be mined after all.
+  const mayLeaveGap = (other: LocalActivity) => other.hasNeverLeft || shows === 'onceMined';
+  const before = activities.find(other => other.nonce === nonce - 1 && mayLeaveGap(other));
   const toldAt = Math.max(wellAt, before?.decidedAt ?? 0);
   return before !== undefined && decidedAt - toldAt < GAP_TOLD_WITHIN_MS;
 }
