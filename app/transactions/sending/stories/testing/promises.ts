@@ -68,6 +68,9 @@ function judgePayment(
   return record?.receiptStatus === 'succeed' ? undefined : "is paid, and Activity doesn't say so";
 }
 
+const getWaitMs = (kind: Intent['kind']) =>
+  kind === 'swap' || kind === 'approval' ? SWAP_WAITS_MS : PAYMENT_WAITS_MS;
+
 /** Those who stand behind one that never left hear of it soon after. */
 const GAP_TOLD_WITHIN_MS = 2 * MINUTE_MS;
 
@@ -78,8 +81,7 @@ function mayNeverLeave(
   { chain, shows }: World,
   wellAt: number,
 ): boolean {
-  const waitsMs = kind === 'swap' || kind === 'approval' ? SWAP_WAITS_MS : PAYMENT_WAITS_MS;
-  if (wellAt - agreedAt > waitsMs - 5 * MINUTE_MS) return true;
+  if (wellAt - agreedAt > getWaitMs(kind) - 5 * MINUTE_MS) return true;
   const faults = chain.known.get(txHash)?.faults ?? [];
   // Once it is called sent, only too little money ends its wait.
   if (outcome === 'sent' ? faults.includes('unaffordable') : faults.length > 0) return true;
@@ -97,10 +99,13 @@ function judgeWinner(
   loser: Intent,
   nonce: number,
   { intents }: Life,
-  { chain }: World,
+  { chain, shows }: World,
 ): string | undefined {
-  const winner = intents.find(({ id }) => id === chain.mined[nonce]?.intent);
+  const { intent, minedAt = 0 } = chain.mined[nonce] ?? {};
+  const winner = intents.find(({ id }) => id === intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
+  // Its chain had hidden it for so long that its nonce was free again.
+  if (shows === 'onceMined' && minedAt - winner.agreedAt > getWaitMs(winner.kind)) return undefined;
   // A node that had taken one of them called it refused: nobody could know.
   const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
   if (isDoubtful(winner) || isDoubtful(loser)) return undefined;
