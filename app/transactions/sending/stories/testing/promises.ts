@@ -46,6 +46,8 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   }
   const { receiptStatus, nonce = 0 } = activity;
   if (receiptStatus === 'succeed') return undefined;
+  // By hand one may be sent behind another that never leaves.
+  if (intent.kind === 'replacement' && nonce > mined.length) return undefined;
   if (receiptStatus !== 'dropped') return `is still "${receiptStatus}"`;
   if (!activity.hasNeverLeft) return judgeWinner(intent, nonce, life, world);
 
