@@ -49,7 +49,8 @@ export async function followActivity(sent: LocalActivity): Promise<void> {
       const isLast =
         !isUnderWay(activity) && timeSince(activity.decidedAt ?? 0) > NEVER_LEFT_FOR_MS;
       if (await lookAfter(activity)) continue;
-      if (isLast) return;
+      // It may have been brought back meanwhile.
+      if (isLast && !isUnderWay(readSent(sent) ?? activity)) return;
       await pauseInFront(Math.min(pauseMs, LONGEST_PAUSE_MS));
     }
   } finally {
