@@ -73,7 +73,10 @@ export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus 
   if (!present || !isOpen(present)) return present?.receiptStatus;
   if (!outcome) return undefined;
   write(activity, outcome);
-  void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
+  // Should the app end before the store is written, only its entry tells again that one has never left.
+  if (!outcome.hasNeverLeft) {
+    void forgetSigned(activity).catch(error => Log.error('forgetSigned', error));
+  }
   if (outcome.receiptStatus !== 'dropped') renewHoldings();
   return outcome.receiptStatus;
 }

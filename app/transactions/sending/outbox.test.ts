@@ -121,6 +121,10 @@ test.each([
   expect(read(store, activity)).toMatchObject({ receiptStatus: 'dropped', hasNeverLeft: true });
   expect(await readNonce()).toBe(nonce);
 
+  // The app may have ended before that was stored.
+  recordActivity(activity);
+  await until(() => read(store, activity)?.hasNeverLeft);
+
   // Should it have left after all, it isn't paid a second time.
   await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
   await expect(payNext(request)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
