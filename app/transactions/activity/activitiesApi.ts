@@ -1,3 +1,4 @@
+import { getChainConfigById } from 'app/chains/state/readChains';
 import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
@@ -6,7 +7,12 @@ import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
 import { holdsNonce } from '../sending/sentFromHere';
 import { $activity, type ActivityRecord } from './ActivityRecord';
-import { getAccountLocalActivity, isUnderWay, removeLocalActivities } from './localActivitiesSlice';
+import {
+  getAccountLocalActivity,
+  isUnderWay,
+  type LocalActivity,
+  removeLocalActivities,
+} from './localActivitiesSlice';
 import { renewHoldings } from './renewHoldings';
 
 interface AccountList {
@@ -45,6 +51,10 @@ const infiniteQueryOptions = {
   getNextPageParam: ({ cursor }: ActivityPage) => cursor || undefined,
 };
 
+/** Its owner has removed that, so nobody here will ever hear what became of it. */
+const hasLostNetwork = ({ customNetworkId }: LocalActivity): boolean =>
+  customNetworkId !== undefined && !getChainConfigById(customNetworkId);
+
 export const activitiesApi = walletManagerApi.injectEndpoints({
   endpoints: () => ({
     /** All that an account did on a chain, as far as the server knows. */
@@ -68,7 +78,9 @@ export const activitiesApi = walletManagerApi.injectEndpoints({
             answer?.data.pages.flatMap(({ ids }) => ids.flatMap(id => local[id] ?? [])) ?? [];
           // Nobody here has heard yet that it is mined.
           if (listed.some(isUnderWay)) renewHoldings();
-          const sigIds = listed.filter(sent => !holdsNonce(sent)).map(({ sigId }) => sigId);
+          const sigIds = listed
+            .filter(sent => !holdsNonce(sent) || hasLostNetwork(sent))
+            .map(({ sigId }) => sigId);
           if (sigIds.length === 0) return;
           api.dispatch(removeLocalActivities({ account, sigIds }));
           // A token's page that is open showed them by these records.
