@@ -87,6 +87,8 @@ function mayNeverLeave(
   const faults = chain.known.get(txHash)?.faults ?? [];
   // Once it is called sent, only too little money ends its wait.
   if (outcome === 'sent' ? faults.includes('unaffordable') : faults.length > 0) return true;
+  // Its record may outlast the refusal, where the app ends right after that.
+  if (outcome === 'failed') return true;
   // The one before it may be mined after all.
   const mayLeaveGap = (other: LocalActivity) => other.hasNeverLeft || shows === 'onceMined';
   const before = activities.find(other => other.nonce === nonce - 1 && mayLeaveGap(other));
