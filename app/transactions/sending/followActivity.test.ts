@@ -216,6 +216,16 @@ test.each<[string, told: Record<string, number | null>]>([
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
 });
 
+test('one isn’t called dropped because it is mined while the second node is asked', async () => {
+  const { store } = await openTestStore();
+  const sent = await leaveOld(store, { [RECEIPT]: null });
+  await sandbox.addFault('/chains/2020/', { rpcMethod: RECEIPT, json: { result: null }, times: 1 });
+  await mine();
+  skipPauses(1000);
+  followPendingActivities();
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+});
+
 test('one that nobody knows but a node that stands still has never left', async () => {
   const { store } = await openTestStore();
   const sent = await leaveOld(store, NOTHING);

@@ -165,7 +165,7 @@ function lookElsewhere(sent: SentActivity, isReplaced: boolean) {
       standsStill(node),
     ]);
     const isTaken = next > sent.nonce;
-    return { receipt, isOpen: !isOld && (isReplaced ? !isTaken : isTaken || known !== null) };
+    return { receipt, isOpen: !isOld && (known !== null || isTaken !== isReplaced) };
   });
 }
 
