@@ -125,9 +125,12 @@ test.each([
   recordActivity(activity);
   await until(() => read(store, activity)?.hasNeverLeft);
 
-  // Should it have left after all, it isn't paid a second time.
+  // Should it have left after all, it isn't paid a second time, though nobody here has heard yet that it is mined.
+  const unseen = { rpcMethod: 'eth_getTransactionReceipt', json: { result: null } };
+  await sandbox.addFault(NODE, unseen);
   await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
   await expect(payNext(request)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
+  await sandbox.clearFaults();
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
   await expect(payNext({ ...request, nonce: nonce + 1 })).resolves.toMatchObject({
     nonce: nonce + 1,
