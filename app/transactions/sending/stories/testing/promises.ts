@@ -32,7 +32,11 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   const { id } = intent;
   const { mined, known } = world.chain;
   const payments = mined.filter(transaction => transaction.intent === id);
-  if (payments.length > 1) return `is paid ${payments.length} times`;
+  if (payments.length > 1) {
+    // Who chooses another nonce by hand pays again, where nobody shows the first try.
+    const isOwnChoice = intent.kind === 'replacement' && world.shows === 'onceMined';
+    return isOwnChoice ? undefined : `is paid ${payments.length} times`;
+  }
   if (intent.isUnderWay) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
 
