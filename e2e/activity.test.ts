@@ -237,7 +237,12 @@ test('the details of a payment stay when the server begins to list it', async ({
   // The account's list has it before the token's.
   await sandbox.addFault('/manager/proxy/v3/public/2020/transfers/', { hold: true });
   await sandbox.changeSettings({ activityDelayMs: 0 });
-  await page.evaluate(() => ['offline', 'online'].map(name => dispatchEvent(new Event(name))));
+  await page.evaluate(() => {
+    // The device's own record stays for a minute.
+    const { now } = Date;
+    Date.now = () => now() + 61_000;
+    for (const name of ['offline', 'online']) dispatchEvent(new Event(name));
+  });
   await expect.poll(() => readOwnRecords(page)).toEqual([]);
   await button(page, 'Back').last().hover();
   await expect(hash).toBeVisible();
