@@ -43,6 +43,7 @@ test.each<[string, message: string, isForeign: boolean, url?: string]>([
     'Welcome to Garden v1.2. Terms: https://www.Garden.example/terms.',
     false,
   ],
+  ['a page of the site', 'I agree to https://garden.example/docs/terms.html.', false],
   ['the site in Chinese', '欢迎访问garden.example。', false],
   ['the site in Korean', 'garden.example에 로그인', false],
   ['another site in Chinese', '欢迎访问bank.example。', true],

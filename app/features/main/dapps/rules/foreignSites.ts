@@ -52,6 +52,8 @@ export function findForeignFields(
 
 /** Accounts have names, too. What is longer is no host, and takes long to read. */
 const HOST = /^.{1,190}\.(?!(?:eth|kel)$)\p{L}{2,63}$/u;
+/** What follows a host may end as one does: "/terms.html". */
+const PATH = /(:\/\/[^\s/]+)\/[!-~]*/g;
 /** Of "欢迎访问garden.example" and "garden.example에": some languages set no blank there. */
 const WORDS_AROUND = /^[^ -~]+|[^ -~]+$/g;
 
@@ -61,7 +63,9 @@ export function namesForeignSite(message: string, site: SiteMetadata): boolean {
   if (fields) return findForeignFields(fields, site).length > 0;
   const own = toSite(readAsker(site));
   // A point at the end of a sentence belongs to no name, also where the next one follows at once.
-  const words = new Set(message.split(/[^\p{L}\d.-]|\.(?![\p{L}\d])|\.(?=\p{Lu}\p{Ll})/u));
+  const words = new Set(
+    message.replace(PATH, '$1 ').split(/[^\p{L}\d.-]|\.(?![\p{L}\d])|\.(?=\p{Lu}\p{Ll})/u),
+  );
   const isOwn = (word: string) => {
     const named = toSite(readHost(`https://${word}`));
     // The terms of "app.garden.example" often lie at "garden.example".
