@@ -25,7 +25,7 @@ export const isUnderWay = ({ receiptStatus }: Pick<ActivityRecord, 'receiptStatu
 /** One whose nonce is known, as it is of all that this device has signed. */
 export type SentActivity = LocalActivity & { nonce: number };
 
-/** The transactions that this device sent and the server doesn't list yet, by activity id. */
+/** The transactions that this device sent, by activity id. Once the server lists one, its record goes soon. */
 interface AccountActivities {
   account: string;
   data: Record<string, LocalActivity>;

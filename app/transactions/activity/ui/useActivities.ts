@@ -48,7 +48,7 @@ function useTokenList(chainId = NO_CHAIN, tokenAddress = '') {
   );
 }
 
-/** The transactions of the current account that only this device knows yet. */
+/** What this device itself knows of the current account's transactions. */
 function useLocalActivities(): LocalActivity[] {
   const owner = useOwnerAddress();
   const data = useAppSelector(
