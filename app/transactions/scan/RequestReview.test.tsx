@@ -439,6 +439,7 @@ const KINDS: Record<string, string> = {
   spender: 'address',
   to: 'address',
   value: 'uint256',
+  amount: 'uint256',
   tokenId: 'uint256',
   allowed: 'bool',
   operator: 'address',
@@ -508,6 +509,7 @@ test.each<[string, Parameters<typeof sign>, string]>([
   ['an older permit', ['Permit', { spender, allowed: true }], OF_ALL],
   ['an older permit that is taken back', ['Permit', { spender, allowed: false }], REVOKED],
   ['a permit for nothing', ['Permit', { spender, value: 0 }], REVOKED],
+  ['a permit that calls its value an amount', ['Permit', { spender, amount: 7e6 }], APPROVAL],
   ['a permit that has another word for its amount', ['Permit', { spender, cap: 7e6 }], OF_ALL],
   [
     'a payment of nothing, which ends no permit',

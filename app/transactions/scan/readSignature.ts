@@ -59,7 +59,7 @@ function readPermit(
 ): RequestReading {
   // Permits for all pieces of a collection have other words for the same.
   const { operator, approved, spender = operator, allowed = approved } = message;
-  const { to, value, details, permitted, tokenId } = message;
+  const { to, value = message.amount, details, permitted, tokenId } = message;
   const taker = PAYMENT.test(primaryType) ? to : primaryType.startsWith('Permit') && spender;
   const itemId = toNumber(tokenId);
   const itemIds = itemId === undefined ? undefined : [String(itemId)];
