@@ -206,6 +206,13 @@ test('who raises a fee by hand while the first one is mined is not told to try a
     code: 'MAY_BE_SENT',
     info: { error: { message: 'nonce too low' } },
   });
+
+  // Hours later it is a mistake, and can be mended.
+  await until(() => listSent().every(({ receiptStatus }) => receiptStatus === 'succeed'));
+  const now = Date.now;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 2 * 3600_000);
+  await expect(sendTransaction(raised)).rejects.toMatchObject({ code: 'NONCE_EXPIRED' });
+  clock.mockRestore();
 });
 
 test('a try again without the nonce that was chosen for the first one waits behind no gap', async () => {
