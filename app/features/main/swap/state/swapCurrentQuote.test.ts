@@ -170,8 +170,8 @@ test('what the chain has in spite of a refusal is not swapped again', async () =
   await sandbox.rpc(2020, 'eth_sendRawTransaction', /0x[\da-f]{150,}/.exec(refused)?.[0]);
 
   await store.dispatch(swapCurrentQuote());
-  expect(await countSent(2020)).toBe('0x1');
   expect(store.getState().dex).toMatchObject({ amount: '', progress: { title: 'Swapping' } });
+  expect(await countSent(2020)).toBe('0x1');
 });
 
 test('what follows a swap that went well at its second try is another swap', async () => {
