@@ -227,7 +227,7 @@ const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'pend
 const TEN_KEL = '10000000000000000000';
 
 /** Somebody else buys so much of it that the price moves by several per cent. */
-async function buyAway(symbol: string, gasPrice = '0x77359400') {
+async function buyAway(symbol: string, { gasPrice = '0x77359400', isMined = true } = {}) {
   const { way } = await getQuote({
     sell: 'KEL',
     buy: symbol,
@@ -239,8 +239,9 @@ async function buyAway(symbol: string, gasPrice = '0x77359400') {
   const { to, data, value } = way.transaction;
   const sent = { from: BOB, to, data, value: `0x${value.toString(16)}`, gas: '0x7a1200', gasPrice };
   await client.rpc(2020, 'eth_sendTransaction', sent);
-  // The chain answers before it has the transaction.
-  while ((await client.rpc(2020, 'eth_getTransactionCount', BOB, 'pending')) === '0x0');
+  // The chain answers before it has the transaction, and has it before that is mined.
+  const tag = isMined ? 'latest' : 'pending';
+  while ((await client.rpc(2020, 'eth_getTransactionCount', BOB, tag)) === '0x0');
 }
 
 test.each([
@@ -283,7 +284,7 @@ test('a swap that another one overtakes in its block has failed', async () => {
   await client.rpc(2020, 'evm_setAutomine', false);
   dex.subscribe(quote.quoteId, async ({ state }) => {
     if (state !== 'WaitingForReceipt') return;
-    await buyAway('FUSD', '0x174876e800');
+    await buyAway('FUSD', { gasPrice: '0x174876e800', isMined: false });
     await client.rpc(2020, 'evm_mine');
   });
   const { last } = await swap(quote);

@@ -35,5 +35,6 @@ test(
       if (Date.now() >= end) return;
     }
   },
-  limitMs + 120_000,
+  // A busy machine takes ten times as long, and the shortest story that shows a fault has to be looked for.
+  limitMs + 600_000,
 );
