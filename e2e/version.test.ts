@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
 import {
   addressBar,
@@ -120,26 +121,38 @@ async function expectNoNews(wallet: Page) {
   await expect(sheet(wallet)).toBeHidden();
 }
 
-test('what is new in a version comes over no payment, no typed address and no question of a site', async ({
-  sandbox,
-  page,
-}) => {
+/** Opens the wallet, which hears of the news only once somebody is in the middle of something. */
+async function openWithNewsToCome(sandbox: SandboxClient, page: Page) {
   await sandbox.changeSettings({ banners: { 'v1.0.0': toBanner('v1.0.0', 'Got it') } });
   const bringNews = await holdBack(page, /feature-banners/);
   await page.goto(pageUrl('services'));
   await unlock(page);
+  return async () => {
+    const arrival = page.waitForResponse(/feature-banners$/);
+    bringNews();
+    await arrival;
+  };
+}
+
+test('what is new in a version comes over no payment', async ({ sandbox, page }) => {
+  const bringNews = await openWithNewsToCome(sandbox, page);
   await preparePayment(page);
   await expect(button(page, 'Confirm')).toBeEnabled();
-  const arrival = page.waitForResponse(/feature-banners$/);
-  bringNews();
-  await arrival;
+  await bringNews();
   await expectNoNews(page);
+});
 
+test('what is new in a version comes over no typed address and no question of a site', async ({
+  sandbox,
+  page,
+}) => {
+  const bringNews = await openWithNewsToCome(sandbox, page);
   await followLink(page, 'ravuvedazavar://in_app_browser');
   await addressBar(page).fill('falcon');
+  await bringNews();
   await expectNoNews(page);
-  await addressBar(page).press('Escape');
 
+  // The address stays open until the question lies over it: there is no moment between them.
   const answer = ask(page, 'eth_requestAccounts');
   await heading(page, 'Connect Request').waitFor();
   await followLink(page, 'ravuvedazavar://portfolio');
