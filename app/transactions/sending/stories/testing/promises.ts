@@ -109,11 +109,13 @@ function judgeWinner(
   { intents }: Life,
   { chain, shows }: World,
 ): string | undefined {
-  const { intent, minedAt = 0 } = chain.mined[nonce] ?? {};
+  const { intent, minedAt = 0, faults = [] } = chain.mined[nonce] ?? {};
   const winner = intents.find(({ id }) => id === intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
-  // Its chain had hidden it for so long that its nonce was free again.
-  if (shows === 'onceMined' && minedAt - winner.agreedAt > getWaitMs(winner.kind)) return undefined;
+  // Its chain had hidden it until its nonce was free again: after so long, or because a node called it unaffordable.
+  const isGivenUp =
+    faults.includes('unaffordable') || minedAt - winner.agreedAt > getWaitMs(winner.kind);
+  if (shows === 'onceMined' && isGivenUp) return undefined;
   // A node that had taken one of them called it refused: nobody could know.
   const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
   if (isDoubtful(winner) || isDoubtful(loser)) return undefined;
