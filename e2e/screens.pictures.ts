@@ -7,8 +7,8 @@ import { screens } from './screens.ts';
 
 /** Shimmering bars and turning circles. */
 const LOADING = '[data-testid="shimmerInner"], [role="progressbar"]';
-/** These, films, moving images and rings that count down. */
-const RESTLESS = `${LOADING}, video, img[src$=".gif"], [stroke-dashoffset]`;
+/** These, films, moving images and what counts down. */
+const RESTLESS = `${LOADING}, video, img[src$=".gif"], [stroke-dashoffset], [role="timer"]`;
 
 for (const screen of screens) {
   const { name, device = 'new', phrase = MNEMONIC, isLoading, expectedErrors = [], open } = screen;

@@ -26,5 +26,9 @@ export function DurationCounter({ end, prefix, onFinished, ...props }: DurationC
     return () => clearInterval(timer);
   }, [end, finish]);
   const left = Math.max(Math.ceil((end - now) / TICK_MS) * TICK_MS, 0);
-  return <TextNumber {...props}>{prefix + dateTime.duration(left).format('mm:ss')}</TextNumber>;
+  return (
+    <TextNumber role="timer" {...props}>
+      {prefix + dateTime.duration(left).format('mm:ss')}
+    </TextNumber>
+  );
 }
