@@ -2,6 +2,7 @@ import { invalidParams } from './RpcError';
 import { unmask, unmaskData } from './unmask';
 
 const GAP = '\n'.repeat(80);
+const INDENT = ' '.repeat(20);
 
 test.each([
   ['a gap', `Welcome!${GAP}I give all`, 'Welcome!\n[80 blanks]\nI give all'],
@@ -12,6 +13,9 @@ test.each([
     'a\n[11 blanks]\n.\n[4 blanks]\nb',
   ],
   ['paragraphs', 'a\n\nb\r\n\r\nc\n\n    d', 'a\n\nb\r\n\r\nc\n\n    d'],
+  ['indented lines', `\n${INDENT}a\n${INDENT}\n${INDENT}b`, `\n${INDENT}a\n${INDENT}\n${INDENT}b`],
+  ['more of them than parts paragraphs', `a${`\n${INDENT}`.repeat(4)}b`, 'a\n[84 blanks]\nb'],
+  ['a wider one', `a\n${INDENT}${INDENT}b`, 'a\n[41 blanks]\nb'],
   ['two gaps', `${GAP}😀${GAP}`, '\n[80 blanks]\n😀\n[80 blanks]\n'],
   ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(5)}b`, 'a\n[15 blanks]\nb'],
   ['a turn', 'pay \u202eecila', 'pay \\u202eecila'],

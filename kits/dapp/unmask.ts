@@ -6,6 +6,8 @@ import { isRecord } from './readParams';
 const GAP_START = new RegExp(`[${BLANK}]{12}`, 'gu');
 const GAP_END = new RegExp(`[^${BLANK}]`, 'gu');
 const SHORT_GAP = new RegExp(`[${BLANK}]{4,11}`, 'gu');
+/** As a program's lines have that write a message. It hides nothing. */
+const INDENT = /^(?: {0,32}\r?\n){1,3} {0,32}$/;
 const LINE_BREAK = /\r\n|[\n\v\f\r\x85\u2028\u2029]/g;
 
 /** A text as a person is to read it: it says what turns the reading direction, and where a gap hides what follows. */
@@ -27,7 +29,8 @@ function closeGaps(text: string, edge: string): string {
     closed += text.slice(end, index);
     GAP_END.lastIndex = index;
     end = GAP_END.exec(text)?.index ?? text.length;
-    closed += describeGap(text.slice(index, end), edge);
+    const gap = text.slice(index, end);
+    closed += INDENT.test(gap) ? gap : describeGap(gap, edge);
   }
   return closed + text.slice(end);
 }
