@@ -172,10 +172,11 @@ export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation
 
 export type JsonRpcScanResult = z.output<typeof jsonRpcScanSchema>;
 
-/** What the scan warns of, if it does. */
+/** What the scan says against a request. Once that changes, there is something else to be read. */
 export function findDoubt(scan: JsonRpcScanResult | undefined): string | undefined {
   const { resultType, reason, description } = scan?.validation ?? {};
-  return resultType === ValidationResultType.WARNING ? `${reason} ${description}` : undefined;
+  if (resultType === ValidationResultType.WARNING) return `${reason} ${description}`;
+  return scan?.simulation.status === ScanStatus.ERROR ? ScanStatus.ERROR : undefined;
 }
 
 const $warning = z.object({

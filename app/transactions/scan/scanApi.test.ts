@@ -2,7 +2,9 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { findDoubt } from './scanAnswer';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
+import { useTransactionScan } from './useTransactionScan';
 
 const SCAN = '/manager/proxy/v3/public/simulate/json-rpc';
 
@@ -54,4 +56,17 @@ test.each([
   expect(result.current).toMatchObject({ data: undefined, isLoading: true });
   await sandbox.clearFaults();
   await waitFor(() => expect(result.current.data?.validation.resultType).toBe(verdict));
+});
+
+test('what would fail is scanned again, and read anew once it no longer would', async () => {
+  const simulation = { status: 'error', error: 'ERC20: insufficient allowance' };
+  const validation = { status: 'success', result_type: 'benign' };
+  await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
+  const { wrapper } = await openTestStore();
+  const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
+    wrapper,
+  });
+  await waitFor(() => expect(findDoubt(result.current.data)).toBeDefined());
+  await waitFor(() => expect(result.current.data?.simulation.status).toBe('success'));
+  expect(findDoubt(result.current.data)).toBeUndefined();
 });

@@ -1,6 +1,8 @@
 import { useGetConfigurationsQuery } from 'app/chains/state/chainsApi';
 import { useAppSelector } from 'app/core/store/hooks';
+import { useEffect } from 'react';
 import type { TxRequest } from '../requests/TxRequest';
+import { ScanStatus } from './scanAnswer';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 import { canSimulateRequest, toTransactionScan } from './transactionScan';
 
@@ -12,9 +14,24 @@ export const useCanSimulate = (chainId: number | undefined): boolean =>
     state => chainId !== undefined && canSimulateRequest(state, chainId, 'eth_sendTransaction'),
   );
 
-/** What a transaction would do, on the chains where the server can tell. Asks nothing without one. */
-export const useTransactionScan = (request: TxRequest | undefined, url?: string) =>
-  useRequestScan(toTransactionScan(request ?? NOTHING, url));
+/** As often as the chain is asked about what it refuses. */
+const RETRY_MS = 3000;
+
+/**
+ * What a transaction would do, on the chains where the server can tell. Asks nothing without one. Of one that would
+ * fail it asks again: what it needs, such as an approval, may be mined while a person reads.
+ */
+export function useTransactionScan(request: TxRequest | undefined, url?: string) {
+  const scan = useRequestScan(toTransactionScan(request ?? NOTHING, url));
+  const { data, refetch } = scan;
+  const wouldFail = data?.simulation.status === ScanStatus.ERROR;
+  useEffect(() => {
+    if (!wouldFail) return;
+    const timer = setInterval(refetch, RETRY_MS);
+    return () => clearInterval(timer);
+  }, [wouldFail, refetch]);
+  return scan;
+}
 
 /**
  * What a request would do, on the chains where the server can tell. When the start of the app didn't get to
