@@ -75,6 +75,16 @@ async function isTaken(sent: SentActivity): Promise<boolean> {
   return takenAt !== undefined && timeSince(takenAt) < 2 * KNOWN_FOR_MS;
 }
 
+/** Whether a node has a transaction. One that never tells counts as one that hasn't. Rejects while it is silent. */
+const isKnownTo = (
+  node: Pick<ChainProvider, 'getTransaction'>,
+  { txHash, ...sent }: Pick<SentActivity, 'chainId' | 'txHash'>,
+): Promise<boolean> =>
+  ask(sent, node.getTransaction(txHash)).then(Boolean, error => {
+    if (error instanceof UnservedError) return false;
+    throw error;
+  });
+
 const SECOND_TRY_AFTER_MS = 500;
 
 /**
@@ -96,9 +106,9 @@ export async function handIn(
     } catch (error) {
       if (isAlreadyKnown(error)) return true;
       if (isSilence(error)) return false;
-      const known = await ask(sent, way.getTransaction(txHash)).catch(() => undefined);
-      if (known) return true;
-      if (known === undefined) return false;
+      const isKnown = await isKnownTo(way, { ...sent, txHash }).catch(() => undefined);
+      if (isKnown) return true;
+      if (isKnown === undefined) return false;
       // That of a server before the chain, maybe, which ran out of time when the chain already had it.
       if (isSecond || !isError(error, 'UNKNOWN_ERROR')) throw error;
     }
@@ -132,7 +142,7 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   const waiting = await readWaiting(sent);
   if (waiting?.takenAt && timeSince(waiting.takenAt) < KNOWN_FOR_MS) return false;
   if (!waiting?.signed && (await timeUntilOver(sent)) !== 0) return false;
-  if (await ask(sent, provider.getTransaction(txHash))) {
+  if (await isKnownTo(provider, sent)) {
     await keepTaken(sent);
     return false;
   }

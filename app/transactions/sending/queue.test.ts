@@ -234,9 +234,12 @@ test('a payment that waits for a silent network is made once, though the wallet 
   expect(listSent()).toHaveLength(1);
 });
 
-test('a payment to a node that takes none fails, and waits for no other answer', async () => {
+test.each([
+  ['takes none', [SEND]],
+  ['takes none and tells of none', [SEND, 'eth_getTransactionByHash']],
+])('a payment to a node that %s fails, and waits for no other answer', async (_how, methods) => {
   const json = { error: { code: -32601, message: 'rpc method is not whitelisted' } };
-  await sandbox.addFault(NODE, { rpcMethod: SEND, status: 403, json });
+  for (const rpcMethod of methods) await sandbox.addFault(NODE, { rpcMethod, status: 403, json });
   await expect(sendTransaction(toRequest())).rejects.toBeInstanceOf(UnservedError);
   expect(listSent()).toEqual([]);
 });
