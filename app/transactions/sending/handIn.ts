@@ -14,6 +14,7 @@ import {
   PAYMENT_WAITS_MS,
   readWaiting,
   stopWaiting,
+  type WaitingTransaction,
 } from './outbox';
 import { holdsNonce, listSent, type Sender, toSender } from './sentFromHere';
 
@@ -158,6 +159,7 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   // One that comes too early would be kept until the nonces before it have come, maybe days later. One that comes too
   // late could push out another, from a second device, by a higher fee.
   if (next.nonce < nonce || (next.nonce > nonce && !waiting.isReplacement)) return false;
+  if (await isToBeReplaced(sent, waiting)) return false;
   // Phones sleep: the answers above may have taken hours.
   const signed = (await readWaiting(sent))?.signed;
   if (!signed || !next.isFresh()) return false;
@@ -171,6 +173,20 @@ export async function handInAgain(sent: SentActivity, provider: NodeProvider): P
   if (!hasIt) throw new ChainUnavailableError(chainId, 'may not have got a transaction');
   await keepTaken(sent);
   return false;
+}
+
+/** Whether its user has put another in its place since, which waits, too. Some chains mine whatever comes first. */
+async function isToBeReplaced(
+  sent: SentActivity,
+  { confirmedAt }: WaitingTransaction,
+): Promise<boolean> {
+  const rivals = listSent(toSender(sent)).filter(
+    other => other.nonce === sent.nonce && isUnderWay(other),
+  );
+  const waiting = await Promise.all(rivals.map(readWaiting));
+  return waiting.some(
+    rival => rival?.signed && rival.isReplacement && rival.confirmedAt > confirmedAt,
+  );
 }
 
 /**

@@ -266,6 +266,16 @@ test('a waiting payment takes the place of the one that it was meant to replace'
   await until(() => sandbox.rpc(2020, 'eth_getTransactionByHash', activity.txHash));
 });
 
+test('of two that wait with one nonce only the one that its user chose last leaves', async () => {
+  const { store } = await openTestStore();
+  const { activity } = await leavePayment({ ageMs: MINUTE });
+  const { activity: chosen } = await leavePayment({ isReplacement: true });
+  followPendingActivities();
+  await until(() => read(store, chosen)?.receiptStatus !== 'processing');
+  expect(read(store, chosen)?.receiptStatus).not.toBe('dropped');
+  expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
+});
+
 test('a waiting payment outlives a start at which the records can not be read', async () => {
   const { device, save } = await openTestStore();
   const { activity } = await leavePayment();
