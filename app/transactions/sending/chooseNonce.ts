@@ -22,7 +22,7 @@ export interface Way {
 }
 
 /** The tries of one intent with the same nonce, of which the chain said that it doesn't take them. */
-interface Tries {
+export interface Tries {
   nonce: number;
   refusedAt: number;
   activities: SentActivity[];
@@ -50,6 +50,8 @@ export function rememberTry(activity: SentActivity, intent: object | undefined):
 
 interface Choice {
   intent?: object;
+  /** What seemed never to have left when the user agreed. */
+  lost?: Tries;
   /** By the user or a site. */
   isChosen: boolean;
   next: NextNonce | undefined;
@@ -58,7 +60,7 @@ interface Choice {
 /** Here it is decided whose a nonce is: nothing is paid twice, and nothing pushes out something else from here. */
 export async function chooseNonce(
   request: TxRequest,
-  { intent, isChosen, next }: Choice,
+  { intent, lost, isChosen, next }: Choice,
   way: Way,
 ): Promise<number> {
   const sent = listSent(way.sender);
@@ -66,8 +68,10 @@ export async function chooseNonce(
   const holders = sent.filter(next?.isFresh() ? holdsNonce : other => !other.hasNeverLeft);
   const isHeld = (nonce: number) => holders.some(holder => holder.nonce === nonce);
   const findFree = (nonce: number): number => (isHeld(nonce) ? findFree(nonce + 1) : nonce);
-  const tries = findTries(request.nonce, holders, sent, intent);
+  const tries =
+    (intent && triesOf.get(intent)) ?? (next && (lost ?? findLost(request, way.sender)));
   if (tries) {
+    if (intent) triesOf.set(intent, tries);
     // The user may have chosen one that was too high: behind a gap it would never leave.
     const isFree = findFree(next?.nonce ?? tries.nonce) === tries.nonce;
     if (isChosen ? request.nonce === tries.nonce : isFree) return tries.nonce;
@@ -87,20 +91,30 @@ export async function chooseNonce(
   return findFree(Math.max(shown, ...decided.map(holder => holder.nonce + 1)));
 }
 
-/** A payment that never left counts as a first try of whatever is to take its place. */
-function findTries(
-  shown: number | undefined,
-  holders: SentActivity[],
-  sent: SentActivity[],
-  intent: object | undefined,
+/** For how long a transaction may lie somewhere unseen, and still be mined. */
+const UNSEEN_FOR_MS = 24 * 60 * 60_000;
+
+/**
+ * A payment that never left counts as a first try of whatever is to take its place. So it does of the same payment
+ * later: it may have been mined since that was said, and nobody have looked.
+ */
+export function findLost(
+  { to, value, nonce: shown }: TxRequest,
+  sender: Sender,
 ): Tries | undefined {
-  const known = intent && triesOf.get(intent);
-  if (known || shown === undefined || holders.some(({ nonce }) => nonce === shown)) return known;
-  const activities = sent.filter(({ hasNeverLeft, nonce }) => hasNeverLeft && nonce === shown);
-  if (activities.length === 0) return undefined;
-  const tries = { nonce: shown, refusedAt: 0, activities };
-  if (intent) triesOf.set(intent, tries);
-  return tries;
+  const sent = listSent(sender);
+  const isShown = ({ nonce }: SentActivity) => nonce === shown;
+  if (shown === undefined || sent.some(other => isShown(other) && holdsNonce(other))) {
+    return undefined;
+  }
+  const isSame = ({ nonce, toAddress, rawValue, decidedAt = 0 }: SentActivity) =>
+    nonce < shown &&
+    timeSince(decidedAt) < UNSEEN_FOR_MS &&
+    toAddress?.toLowerCase() === to?.toLowerCase() &&
+    rawValue === value;
+  const activities = sent.filter(other => other.hasNeverLeft && (isShown(other) || isSame(other)));
+  const last = activities.at(-1);
+  return last && { nonce: last.nonce, refusedAt: 0, activities };
 }
 
 /** One node may have taken a transaction, and the one that a phone speaks with not know it yet. */

@@ -137,6 +137,18 @@ test.each([
   });
 });
 
+test('a payment that was mined after it was said never to have left is not made again', async () => {
+  const { store } = await openTestStore();
+  const { activity, signed, request } = await leavePayment();
+  const end = { hasNeverLeft: true, decidedAt: Date.now() - 120 * MINUTE };
+  recordActivity({ ...activity, ...end, receiptStatus: 'dropped' });
+  await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
+  const payAgain = () => sendTransaction({ ...request, nonce: nonce + 1, isNonceFree: true });
+  await expect(payAgain()).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
+  await until(() => read(store, activity)?.receiptStatus === 'succeed');
+  await expect(payAgain()).resolves.toMatchObject({ nonce: nonce + 1 });
+});
+
 test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {
   await openTestStore();
   const { set } = keyValueStore;

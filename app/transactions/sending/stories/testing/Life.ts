@@ -114,6 +114,20 @@ export class Life {
     void this.#confirm(payment, gwei);
   }
 
+  /** Anew, since it never left. */
+  payLost({ gwei }: EventOf<'payLost'>): void {
+    const lost = this.activities.findLast(({ hasNeverLeft }) => hasNeverLeft);
+    const intent = this.intents.find(({ id }) => String(id) === lost?.rawValue);
+    const isOpen = this.activities.some(
+      ({ rawValue, hasNeverLeft }) => rawValue === lost?.rawValue && !hasNeverLeft,
+    );
+    const nonce = this.#preview();
+    if (intent?.kind !== 'payment' || isOpen || nonce === undefined) return;
+    if (intent.isUnderWay || this.#payment?.intent.isUnderWay) return;
+    this.#payment = { intent, asset: {}, nonce };
+    void this.#confirm(this.#payment, gwei);
+  }
+
   /** By hand with the nonce of one that waits. */
   payInPlace({ gwei }: EventOf<'payInPlace'>): void {
     const waiting = this.activities.filter(({ receiptStatus }) => receiptStatus === 'processing');

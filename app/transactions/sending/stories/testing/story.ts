@@ -29,6 +29,7 @@ const event = fc.oneof(
   often(5, { what: fc.constant('pay'), gwei, readMs }),
   often(4, { what: fc.constant('payAgain'), gwei }),
   often(1, { what: fc.constant('payInPlace'), gwei }),
+  often(3, { what: fc.constant('payLost'), gwei }),
   often(2, { what: fc.constant('payElsewhere'), gwei }),
   often(2, { what: fc.constant('allowSite'), gwei, readMs }),
   often(2, { what: fc.constant('swap'), hasApproval: fc.boolean() }),
