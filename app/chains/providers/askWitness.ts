@@ -6,6 +6,7 @@ import { getCustomNetwork } from './getProvider';
 import { providerManager } from './providerManager';
 
 const ANSWER_LIMIT_MS = 5000;
+const PATIENCE_MS = 10_000;
 
 /** Chains whose second node let somebody wait. Until it answers again it is asked, but not waited for. */
 const silent = new Set<number>();
@@ -26,11 +27,13 @@ function getWitness(chainId: number): ChainProvider | undefined {
 /**
  * The server or the user has named the node that is asked, and it may lie. So whatever decides about money is asked of
  * a second one, too. Gives nothing where there is none, or while it gives no usable answer: that is no objection.
- * Rejects with what the chain refuses, and with errors of the question's own.
+ * Rejects with what the chain refuses, and with errors of the question's own. Where no user waits, it can be patient: a
+ * phone that wakes up is slow for a moment.
  */
 export async function askWitness<Answer>(
   chainId: number,
   question: (witness: ChainProvider) => Promise<Answer>,
+  { isPatient = false } = {},
 ): Promise<Answer | undefined> {
   const witness = getWitness(chainId);
   if (!witness) return undefined;
@@ -41,8 +44,8 @@ export async function askWitness<Answer>(
     () => silent.delete(chainId),
     error => isObjection(error) && silent.delete(chainId),
   );
-  if (silent.has(chainId)) return undefined;
-  const limit = { timeOut: ANSWER_LIMIT_MS };
+  if (silent.has(chainId) && !isPatient) return undefined;
+  const limit = { timeOut: isPatient ? PATIENCE_MS : ANSWER_LIMIT_MS };
   try {
     return await timeOutAsync([answer], () => silent.add(chainId), limit);
   } catch (error) {

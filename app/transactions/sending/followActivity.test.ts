@@ -226,6 +226,16 @@ test('one isn’t called dropped because it is mined while the second node is as
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
 });
 
+test('one isn’t called dropped because the second node is slow for a moment', async () => {
+  const { store } = await openTestStore();
+  const sent = await leaveOld(store, { [RECEIPT]: null });
+  await mine();
+  await sandbox.addFault('/chains/2020/', { delayMs: 6000, times: 1 });
+  skipPauses(1000);
+  followPendingActivities();
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+});
+
 test('one that nobody knows but a node that stands still has never left', async () => {
   const { store } = await openTestStore();
   const sent = await leaveOld(store, NOTHING);

@@ -35,7 +35,8 @@ export async function ask<Answer>(
 export const askElsewhere = async <Answer>(
   { chainId, customNetworkId }: Sender,
   question: (node: ChainProvider) => Promise<Answer>,
-) => (customNetworkId ? undefined : askWitness(chainId, question));
+  patience?: { isPatient: boolean },
+) => (customNetworkId ? undefined : askWitness(chainId, question, patience));
 
 /** Whether the chain has said nothing, or nothing that makes sense. One that takes no transactions never will. */
 export const isSilence = (error: unknown): boolean =>
