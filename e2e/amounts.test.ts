@@ -92,6 +92,24 @@ test('a PIN that is typed above an amount stays out of it', async ({ wallet }) =
   await expect(wallet.getByText('5 KEL', { exact: true })).toBeVisible();
 });
 
+test('money that comes or goes meanwhile counts at once', async ({ page: wallet, sandbox }) => {
+  const putBalance = async (coins: bigint) => {
+    await sandbox.rpc(2020, 'anvil_setBalance', ALICE, `0x${(coins * 10n ** 18n).toString(16)}`);
+    await wallet.clock.fastForward(30_000);
+  };
+  await wallet.clock.install();
+  await wallet.goto('/');
+  await chooseRecipient(wallet);
+  await wallet.keyboard.type('12000');
+  await expect(wallet.getByRole('alert')).toContainText('You have insufficient funds');
+  await putBalance(20_000n);
+  await button(wallet, 'Preview').click();
+  await expect(button(wallet, 'Confirm')).toBeEnabled();
+  await putBalance(5000n);
+  await expect(button(wallet, 'Confirm')).toBeDisabled();
+  await expect(wallet.getByRole('alert').last()).toContainText('You have insufficient funds');
+});
+
 test('all of a coin can be sent though the fee has risen a little since', async ({
   page: wallet,
   sandbox,

@@ -51,9 +51,13 @@ function useTokenOf(find: (set: EntitySet<FungibleToken>) => FungibleToken | und
 /** One of them. */
 export const useFungibleToken = (sigId: string) => useTokenOf(({ entities }) => entities[sigId]);
 
-/** The chain's own coin, as far as the account's list knows it. */
-export const useNativeToken = (chainId: number) =>
-  useTokenOf(({ items }) => items.find(token => token.isNative && token.chainId === chainId));
+/** A chain's own coin or one of its tokens, as far as the account's list knows it. */
+export const useHeldToken = (chainId: number, address: string) =>
+  useTokenOf(({ items }) =>
+    items.find(token => token.chainId === chainId && token.address === address),
+  );
+
+export const useNativeToken = (chainId: number) => useHeldToken(chainId, NativeTokenAddress);
 
 /** Tells whether the portfolio lists a token. It stays the same function until a choice changes. */
 export function useCommonFungibleFilter() {

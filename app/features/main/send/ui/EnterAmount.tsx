@@ -30,7 +30,10 @@ import type { FeeRecord } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { setAmount } from 'app/transactions/transfer/transferSlice';
-import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
+import {
+  usePresentAsset,
+  useTransferTransactionRequest,
+} from 'app/transactions/transfer/useTransfer';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { memo, type ReactNode, useCallback, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
@@ -98,8 +101,9 @@ interface PartProps {
   costs: Costs;
 }
 
-function AmountScreen({ asset, recipient }: { asset: Transmission; recipient: string }) {
-  const costs = useCosts(asset, recipient);
+function AmountScreen({ asset: chosen, recipient }: { asset: Transmission; recipient: string }) {
+  const costs = useCosts(chosen, recipient);
+  const asset = usePresentAsset(chosen);
   const { coin, totalFee, isInitialized } = costs;
   return (
     <ScreenBox edges={['bottom']}>

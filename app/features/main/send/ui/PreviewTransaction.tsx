@@ -31,7 +31,10 @@ import { transferAsset } from 'app/transactions/sending/sendAndTell';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { clearTransferCache, recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
-import { useTransferTransactionRequest } from 'app/transactions/transfer/useTransfer';
+import {
+  usePresentAsset,
+  useTransferTransactionRequest,
+} from 'app/transactions/transfer/useTransfer';
 import { useIsViewOnly, useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
@@ -80,12 +83,13 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 
-  // How much there is of a token was looked at where its amount was typed.
-  const problem = findFundsProblem(asset.isNative ? amount : '0', {
-    asset,
+  const shortage = findFundsProblem(transfer.amount, {
+    asset: usePresentAsset(asset),
     coinBalance: coin.rawBalance,
     fee: totalFee?.wei,
   });
+  // What is leaving now may be missing from the balance already.
+  const problem = isSending ? undefined : shortage;
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const fault = problem
     ? describeProblem(problem, coin.symbol)
