@@ -102,17 +102,18 @@ export function findLost(
   { to, value, nonce: shown }: TxRequest,
   sender: Sender,
 ): Tries | undefined {
+  if (shown === undefined) return undefined;
   const sent = listSent(sender);
-  const isShown = ({ nonce }: SentActivity) => nonce === shown;
-  if (shown === undefined || sent.some(other => isShown(other) && holdsNonce(other))) {
-    return undefined;
-  }
-  const isSame = ({ nonce, toAddress, rawValue, decidedAt = 0 }: SentActivity) =>
-    nonce < shown &&
+  const isShownHeld = sent.some(other => other.nonce === shown && holdsNonce(other));
+  const isSame = ({ toAddress, rawValue, decidedAt = 0 }: SentActivity) =>
     timeSince(decidedAt) < UNSEEN_FOR_MS &&
     toAddress?.toLowerCase() === to?.toLowerCase() &&
     rawValue === value;
-  const activities = sent.filter(other => other.hasNeverLeft && (isShown(other) || isSame(other)));
+  const activities = sent.filter(
+    other =>
+      other.hasNeverLeft &&
+      (other.nonce === shown ? !isShownHeld : other.nonce < shown && isSame(other)),
+  );
   const last = activities.at(-1);
   return last && { nonce: last.nonce, refusedAt: 0, activities };
 }
