@@ -35,7 +35,7 @@ async function readMetadata(uri: string, tokenId: string): Promise<unknown> {
     const id = BigInt(tokenId).toString(16).padStart(64, '0');
     const url = toGatewayUrl(uri.replaceAll('{id}', id));
     const [, coding, content] = /^data:application\/json([^,]*),(.*)$/is.exec(url) ?? [];
-    if (content !== undefined) return JSON.parse(decode(content, coding));
+    if (content !== undefined) return readWritten(content, coding);
     if (!/^https?:/i.test(url)) throw new Error('No address of metadata');
     return await fetchMetadata(url);
   } catch (error) {
@@ -67,15 +67,15 @@ const fetchMetadata = (url: string): Promise<unknown> =>
   });
 
 /** Metadata may lie in its address. Android can't ask such an address, and "#" would end it. */
-function decode(content: string, coding = ''): string {
+function readWritten(content: string, coding = ''): unknown {
   if (/;base64$/i.test(coding)) {
     const bytes = Uint8Array.from(atob(content), character => character.charCodeAt(0));
-    return new TextDecoder().decode(bytes);
+    return JSON.parse(new TextDecoder().decode(bytes));
   }
   try {
-    return decodeURIComponent(content);
+    return JSON.parse(decodeURIComponent(content));
   } catch {
-    // Written as it is, with a "%" of its own.
-    return content;
+    // Written as it is, with a "%" of its own or with a drawing that was escaped before.
+    return JSON.parse(content);
   }
 }

@@ -1,0 +1,14 @@
+import { toPictureUrl } from './pictureUrl';
+
+const DRAWING =
+  '<svg xmlns="http://www.w3.org/2000/svg" width="100%"><text fill="#f00">é</text></svg>';
+const encoded = `data:image/svg+xml;base64,${Buffer.from(DRAWING).toString('base64')}`;
+
+test.each([
+  ['as it is', `data:image/svg+xml;utf8,${DRAWING}`],
+  ['with one letter escaped', `data:image/svg+xml,${DRAWING.replace('#', '%23')}`],
+  ['escaped', `data:image/svg+xml,${encodeURIComponent(DRAWING)}`],
+  ['in base64', encoded],
+])('a drawing that a contract writes %s can be drawn everywhere', (_how, url) => {
+  expect(toPictureUrl(url)).toBe(encoded);
+});
