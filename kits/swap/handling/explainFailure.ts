@@ -4,7 +4,9 @@ import { getNodeError, toGethError } from 'kits/chains/nodeError';
 import { LockedError } from 'kits/wallet';
 import { SwapError } from '../SwapError';
 
-const PRICE_REASONS = /too (little received|much requested)/i;
+/** As the contracts of several exchanges say it. */
+const PRICE_REASONS =
+  /too (little received|much requested)|return amount is not enough|(insufficient_output|excessive_input)_amount/i;
 
 /**
  * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses, and the server
