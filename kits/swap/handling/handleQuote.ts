@@ -1,6 +1,7 @@
-import type { Signer } from 'ethers';
+import { isError, type Signer } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { timeSince } from '../../timeSince';
+import { erc20 } from '../erc20';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
 import { SwapError } from '../SwapError';
@@ -28,11 +29,25 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
   try {
     await swap(quote, handling);
   } catch (error) {
-    const reason = explainFailure(error);
+    const reason = (await explainRefusal(error, quote, handling)) ?? explainFailure(error);
     const { code, message } = reason ?? { code: 'UNKNOWN_ERROR', message: 'Something went wrong' };
     handling.emit({ state: 'Failed', error: { code, message } });
     throw reason ?? error;
   }
+}
+
+/** What is paused or blocked no exchange can take: whoever tries the next one loses time. */
+async function explainRefusal(
+  cause: unknown,
+  { params: { account: from, tokenIn } }: DexQuote,
+  { provider }: Handling,
+): Promise<SwapError | undefined> {
+  if (tokenIn.isNative || !isError(cause, 'CALL_EXCEPTION')) return undefined;
+  const data = erc20.encodeFunctionData('transfer', [from, 1n]);
+  const failure = await provider.call({ from, to: tokenIn.address, data }).catch(error => error);
+  if (!isError(failure, 'CALL_EXCEPTION')) return undefined;
+  const message = 'The token lets nothing leave this account at the moment. Nothing was swapped.';
+  return new SwapError('REFUSED', message, { cause });
 }
 
 async function swap(
