@@ -214,7 +214,7 @@ function Problem(props: PartProps) {
     invalid: label.invalidDefault,
     insufficientBalance: label.insufficientBalance,
     insufficientGasFee: formatString(label.insufficientGasFee, coin.symbol ?? label.nativeBalance),
-    unknownFee: describeFailure(error),
+    unknownFee: describeFailure(error, props.asset),
   };
   return (
     <ReanimatedView entering={FadeIn} exiting={FadeOut} role="alert" my="4">

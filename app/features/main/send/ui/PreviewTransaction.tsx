@@ -93,7 +93,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const hasFailed = error !== undefined || (isInitialized && !transactionRequest);
   const fault = problem
     ? describeProblem(problem, coin.symbol)
-    : hasFailed && describeFailure(error);
+    : hasFailed && describeFailure(error, asset);
   const canHaveRead = useCanHaveRead({
     price: totalFee?.wei,
     choice: customParams,

@@ -1,0 +1,14 @@
+import appLabels from 'app/design-system/labels/appLabels';
+import { describeFailure } from './describeFailure';
+
+const { refused, wrongDecimals } = appLabels.requestErrors;
+const { unknownFee, refusedByToken } = appLabels.enterAmount;
+
+test.each([
+  ['erc20', `${refused} Its contract says: “Paused. Unlock at trap.example”`, refusedByToken],
+  ['erc721', refused, unknownFee],
+  ['erc20', wrongDecimals, wrongDecimals],
+  ['erc20', undefined, unknownFee],
+] as const)('of an %s that fails by "%s" the screens say "%s"', (standard, error, said) => {
+  expect(describeFailure(error, { standard })).toBe(said);
+});
