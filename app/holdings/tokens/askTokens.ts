@@ -2,6 +2,7 @@ import { askWitness } from 'app/chains/providers/askWitness';
 import { getProvider } from 'app/chains/providers/getProvider';
 import { $decimals, $name } from 'app/core/api/fields';
 import { type ChainProvider, ChainUnavailableError } from 'kits/chains';
+import { readShortText } from './readShortText';
 
 /** What a token's contract says of itself. It needn't say anything. */
 export interface TokenAnswer {
@@ -75,8 +76,8 @@ async function readToken(node: ChainProvider, to: string): Promise<TokenAnswer |
     try {
       return AbiCoder.defaultAbiCoder().decode([type], answer)[0];
     } catch {
-      // Some contracts answer whatever they are asked, and old ones write their symbol in another way.
-      return undefined;
+      // Some contracts answer whatever they are asked.
+      return type === 'string' ? readShortText(answer) : undefined;
     }
   };
   try {

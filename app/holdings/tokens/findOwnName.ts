@@ -11,7 +11,7 @@ interface Listed {
 }
 
 /**
- * What stands as a warning below a name that a list gives to another token: honest ones do that, too. Old tokens tell no
+ * What stands as a warning below a name that a list gives to another token: honest ones do that, too. Some tokens tell no
  * symbol, and then there is nothing to warn of.
  */
 export function findOwnName(

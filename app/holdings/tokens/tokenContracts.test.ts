@@ -1,6 +1,7 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, MULTICALL3 } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { askTokens } from './askTokens';
 import { multicallBalance, readTokenContract } from './tokenContracts';
 
 const MEADOW = '0x2020000000000000000000000000000000000002';
@@ -20,6 +21,17 @@ test('a token with a name without an end is told with the start of it', async ()
     name: start,
     symbol: start,
   });
+});
+
+test('an old token tells its name in a single word', async () => {
+  await openTestStore();
+  // Answers every question with "Maple0" and zeros.
+  const code = `0x7f${'4d61706c6530'.padEnd(64, '0')}60005260206000f3`;
+  await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, code);
+  const told = { name: 'Maple0', symbol: 'Maple0' };
+  await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject(told);
+  const tokens = await askTokens(2020, [ENDLESS]);
+  expect(tokens.get(ENDLESS)).toMatchObject({ symbol: 'Maple0' });
 });
 
 test('a token that answers with megabytes hides no balance but its own', async () => {

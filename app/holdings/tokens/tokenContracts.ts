@@ -2,6 +2,7 @@ import { toLine } from 'app/core/strangers/strangerTexts';
 import { Interface } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import { readInBatches } from '../readInBatches';
+import { readShortText } from './readShortText';
 
 const abi = new Interface([
   'function balanceOf(address) view returns (uint256)',
@@ -9,6 +10,11 @@ const abi = new Interface([
   'function symbol() view returns (string)',
   'function decimals() view returns (uint8)',
   'function allowance(address, address) view returns (uint256)',
+]);
+
+const oldAbi = new Interface([
+  'function name() view returns (bytes32)',
+  'function symbol() view returns (bytes32)',
 ]);
 
 interface TokenReading {
@@ -71,17 +77,23 @@ export async function readTokenContract(
   target: string,
 ): Promise<TokenContract | undefined> {
   try {
-    const [allowance, name, symbol, decimals] = await readInBatches(chainId, [target], () => [
-      // Every token has it, and no collection.
-      { target, abi, method: 'allowance', args: [target, target] },
-      { target, abi, method: 'name' },
-      { target, abi, method: 'symbol' },
-      { target, abi, method: 'decimals' },
-    ]);
+    const [allowance, decimals, name, symbol, oldName, oldSymbol] = await readInBatches(
+      chainId,
+      [target],
+      () => [
+        // Every token has it, and no collection.
+        { target, abi, method: 'allowance', args: [target, target] },
+        { target, abi, method: 'decimals' },
+        ...[abi, oldAbi].flatMap(it => [
+          { target, abi: it, method: 'name' },
+          { target, abi: it, method: 'symbol' },
+        ]),
+      ],
+    );
     return {
       isToken: allowance !== undefined,
-      name: readText(name),
-      symbol: readText(symbol),
+      name: readText(name ?? readShortText(oldName)),
+      symbol: readText(symbol ?? readShortText(oldSymbol)),
       decimals: toDecimals(decimals),
     };
   } catch (error) {
