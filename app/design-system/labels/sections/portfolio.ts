@@ -50,6 +50,7 @@ export const addCustomToken = {
   symbolPlaceholder: 'eg: ETH',
   importButton: 'Import',
   duplicated: 'Token already exists',
+  coinItself: "This is the network's own coin, which is listed already",
 };
 
 export const tokenDetails = {
