@@ -68,12 +68,11 @@ export async function readPiece(chainId: number, owner: string, target: string, 
     { target, abi, method: 'ownerOf', args: [tokenId] },
     { target, abi, method: 'balanceOf(address,uint256)', args: [owner, tokenId] },
   ]);
-  if (isErc721) {
-    const isHeld = String(holder).toLowerCase() === owner.toLowerCase();
-    return { standard: 'erc721', isHeld } as const;
-  }
-  const isHeld = typeof balance === 'bigint' && balance > 0n;
-  return isErc1155 ? ({ standard: 'erc1155', isHeld } as const) : undefined;
+  const isHeld = String(holder).toLowerCase() === owner.toLowerCase();
+  const areHeld = typeof balance === 'bigint' && balance > 0n;
+  // Some contracts are both, with single pieces and such as there are many of.
+  if (isErc721 && (isHeld || !isErc1155)) return { standard: 'erc721', isHeld } as const;
+  return isErc1155 ? ({ standard: 'erc1155', isHeld: areHeld } as const) : undefined;
 }
 
 /** One question of each kind, also where a contract draws its pictures itself, which is a lot of work. */

@@ -58,6 +58,15 @@ test.each([
   expect(readStored()).toEqual([]);
 });
 
+test('of a contract that is both kinds a piece counts as the kind that is held', async () => {
+  const both = `0x${'b0'.repeat(20)}`;
+  // Answers every question with 1: it is each kind, somebody else owns the single piece, and one of many is held.
+  await sandbox.rpc(2020, 'anvil_setCode', both, '0x600160005260206000f3');
+  const { add, readStored } = await openPortfolio();
+  await expect(add(both, '1')).resolves.toBe(true);
+  expect(readStored()).toMatchObject([{ standard: 'erc1155' }]);
+});
+
 test('a silent network adds nothing, and says so', async () => {
   await sandbox.addFault('/chains/2020/rpc', { status: 503 });
   const { add, readStored } = await openPortfolio();
