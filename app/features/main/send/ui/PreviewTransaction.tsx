@@ -118,7 +118,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
             {quoteLabel(review.txLabel) || label.title}
           </Text>
           <View alignItems="flex-end" flexShrink={1}>
-            <Text variant="body-m-strong" textAlign="right">
+            <Text variant="body-m-strong" textAlign="right" maxWidth="100%">
               {describeAmount(asset, amount)}
             </Text>
             {realName && (
