@@ -46,6 +46,8 @@ export const enterAmount = {
   unknownFee: "The network fee can't be estimated. Check the recipient, or wait a moment.",
   refusedByToken:
     'The token refuses this payment. Check your balance and the recipient. It may also be paused.',
+  refusedByCollection:
+    "The collection refuses this transfer. Check the recipient. Some pieces can't be sent at all.",
   preview: 'Preview',
 };
 
