@@ -8,8 +8,15 @@ export type SecretKind = 'seedPhrase' | 'privateKey';
 const PHRASE_LENGTHS = [12, 15, 18, 21, 24];
 const KEY_BEGINNING = /^(0x?)?[0-9a-f]{0,64}$/;
 
-/** What is checked and handed on: lists and line breaks become words with a blank between them. */
-export const normalizeSecret = (text: string): string => normalizePhrase(text.replaceAll(',', ' '));
+/**
+ * What is checked and handed on: a phrase as words with a blank between them, however its list was written
+ * or numbered, and a key in one piece.
+ */
+export function normalizeSecret(text: string): string {
+  const parts = normalizePhrase(text.replace(/[\p{P}\p{S}]/gu, ' ')).split(' ');
+  const key = parts.join('');
+  return isValidPrivateKey(key) ? key : parts.filter(part => !/^\d\d?$/.test(part)).join(' ');
+}
 
 /** What a normalised text is, or nothing when it opens no wallet. */
 export async function identifySecret(secret: string): Promise<SecretKind | undefined> {
@@ -35,12 +42,13 @@ export async function findSecretFault(
   if (actual)
     return actual === 'privateKey' ? secretFaults.isPrivateKey : secretFaults.isSeedPhrase;
   if (kind === 'seedPhrase') return findPhraseFault(text, isFinished);
-  return isFinished || !KEY_BEGINNING.test(secret) ? secretFaults.keyForm : undefined;
+  const isBeginning = KEY_BEGINNING.test(secret.replaceAll(' ', ''));
+  return isFinished || !isBeginning ? secretFaults.keyForm : undefined;
 }
 
 async function findPhraseFault(text: string, isFinished: boolean): Promise<string | undefined> {
   const words = normalizeSecret(text).split(' ');
-  const isLastFinished = isFinished || /[\s,]$/.test(text);
+  const isLastFinished = isFinished || /[\s\p{P}\p{S}]$/u.test(text);
   const unknown = await findUnknownWord(isLastFinished ? words : words.slice(0, -1));
   if (unknown >= 0) return formatString(secretFaults.unknownWord, unknown + 1);
   if (!isFinished && words.length <= Math.max(...PHRASE_LENGTHS)) return undefined;
