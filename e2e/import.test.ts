@@ -36,7 +36,7 @@ test('a newcomer imports a phrase with its funded addresses and a third', async 
   await startImport(wallet);
   await secretField(wallet).fill(PHRASE.replace('junk', 'jank'));
   await expect(button(wallet, 'Continue')).toBeDisabled();
-  const fault = wallet.getByText('Word 12 isn’t in any seed phrase. Check its spelling.');
+  const fault = wallet.getByText('Word 12 isn’t in any English seed phrase. Check its spelling.');
   await expect(fault).toBeHidden();
   await paste('the address of a friend');
   await expect(fault).toBeVisible();

@@ -1,6 +1,8 @@
 import { InvalidSecretError } from '../errors';
 import type { RandomBytes } from '../ports';
 
+const WORD_COUNT = 2048;
+
 /** The words in lower case, parted by single blanks. Copied texts may hold letters that nobody sees. */
 export function normalizePhrase(text: string): string {
   const words = text
@@ -20,10 +22,20 @@ export async function requirePhrase(text: string): Promise<string> {
   return phrase;
 }
 
-/** The place of the first word that no phrase has, or -1. */
-export async function findUnknownWord(words: string[]): Promise<number> {
+/** The first four letters tell each word of the list from all others: some people note only these. */
+const TELLING_LETTERS = 4;
+
+/** The first word that no phrase has: its place, and the word that was probably meant. */
+export async function findUnknownWord(
+  words: string[],
+): Promise<{ index: number; meant?: string } | undefined> {
   const { LangEn } = await import('ethers');
-  return words.findIndex(word => LangEn.wordlist().getWordIndex(word) < 0);
+  const list = LangEn.wordlist();
+  const index = words.findIndex(word => list.getWordIndex(word) < 0);
+  const beginning = words[index]?.slice(0, TELLING_LETTERS);
+  if (beginning === undefined) return undefined;
+  const known = Array.from({ length: WORD_COUNT }, (_, place) => list.getWord(place));
+  return { index, meant: known.find(word => word.slice(0, TELLING_LETTERS) === beginning) };
 }
 
 /** A new phrase: 128 bits of entropy give 12 words. */

@@ -115,7 +115,8 @@ export const importWallet = {
 
 /** What is wrong with a phrase or key that was typed. */
 export const secretFaults = {
-  unknownWord: 'Word {0} isn’t in any seed phrase. Check its spelling.',
+  unknownWord: 'Word {0} isn’t in any English seed phrase. Check its spelling.',
+  similarWord: 'Word {0} isn’t in any English seed phrase. Did you mean “{1}”?',
   wordCount: 'A seed phrase has 12, 15, 18, 21 or 24 words, not {0}.',
   wordOrder: 'These words don’t form a seed phrase. Check each word and their order.',
   keyForm: 'A private key has 64 characters: digits and the letters a to f.',

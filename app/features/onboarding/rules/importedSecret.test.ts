@@ -47,7 +47,7 @@ test.each([
   expect(await identifySecret(normalizeSecret(text))).toBe(kind);
 });
 
-const WORD = /^Word 2 isn’t in any seed phrase/;
+const WORD = /^Word 2 isn’t in any English seed phrase/;
 const LENGTH = /not (11|25)/;
 
 test.each<
@@ -58,6 +58,7 @@ test.each<
   ['a word half typed', 'seedPhrase', 'test jun', undefined, WORD],
   ['a misspelled word', 'seedPhrase', 'test jank, ', WORD, WORD],
   ['a misspelled word of a numbered list', 'seedPhrase', '1. test 2. jank 3.', WORD, WORD],
+  ['the first four letters of a word', 'seedPhrase', 'test lega ', /“legal”/, /“legal”/],
   ['eleven words', 'seedPhrase', PHRASE.slice(5), undefined, LENGTH],
   ['25 words', 'seedPhrase', 'test '.repeat(25), LENGTH, LENGTH],
   ['a wrong checksum', 'seedPhrase', PHRASE.replace('junk', 'test'), undefined, /order/],

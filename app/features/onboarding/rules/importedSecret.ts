@@ -50,7 +50,12 @@ async function findPhraseFault(text: string, isFinished: boolean): Promise<strin
   const words = normalizeSecret(text).split(' ');
   const isLastFinished = isFinished || /[\s\p{P}\p{S}]$/u.test(text);
   const unknown = await findUnknownWord(isLastFinished ? words : words.slice(0, -1));
-  if (unknown >= 0) return formatString(secretFaults.unknownWord, unknown + 1);
+  if (unknown) {
+    const { index, meant } = unknown;
+    return meant
+      ? formatString(secretFaults.similarWord, index + 1, meant)
+      : formatString(secretFaults.unknownWord, index + 1);
+  }
   if (!isFinished && words.length <= Math.max(...PHRASE_LENGTHS)) return undefined;
   return PHRASE_LENGTHS.includes(words.length)
     ? secretFaults.wordOrder
