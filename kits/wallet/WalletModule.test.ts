@@ -9,6 +9,7 @@ import { SeedWallet } from './wallets/SeedWallet';
 const PIN = '123456';
 const PHRASE = 'test test test test test test test test test test test junk';
 const FIRST = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266';
+const FIRST_KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const SECOND = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8';
 const SECOND_KEY = '0x59c6995e998f97a5a0044966f0945389dc9e86dae88c7a8412f4603b6b78690d';
 const OTHER_KEY = '8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63';
@@ -180,6 +181,14 @@ test('a phrase is added with the chosen accounts, in one write and from one seed
   await expect(wallets.getAccountByAddress(SECOND)).resolves.toMatchObject({
     privateKey: SECOND_KEY,
   });
+});
+
+test('whoever holds the key of a phrase’s first account can add its others', async () => {
+  const { wallets } = await unlockedDevice();
+  await wallets.addPrivateKeyWallet(FIRST_KEY);
+  await expect(wallets.addSeedWallet(PHRASE)).rejects.toThrow(AlreadyExistsError);
+  const seed = await wallets.addSeedWallet(PHRASE, [{ index: 1, address: SECOND }]);
+  await expect(addressesOf(seed)).resolves.toEqual([SECOND]);
 });
 
 test('whoever watches an address can add its phrase and its key', async () => {

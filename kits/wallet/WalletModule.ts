@@ -120,9 +120,12 @@ export abstract class WalletModule {
       refuseStrangers(choices, chosen);
       const id = toSeedWalletId(first.address);
       if (this.getWalletById(id)) throw new AlreadyExistsError(WalletErrorCode.SEED_EXISTED);
-      this.#refuseTwin(first.address, WalletType.SEED_PHRASE);
+      const accounts = chosen.length > 0 ? chosen : [first];
+      // Whoever holds its key already may still choose the phrase's others.
+      if (accounts.some(({ index }) => index === first.index))
+        this.#refuseTwin(first.address, WalletType.SEED_PHRASE);
       const wallet = this.#make(id, WalletType.SEED_PHRASE, SeedWallet);
-      await wallet.create(phrase, chosen.length > 0 ? chosen : [first]);
+      await wallet.create(phrase, accounts);
       this.#wallets.push(wallet);
       return wallet;
     });
