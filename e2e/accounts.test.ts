@@ -82,6 +82,10 @@ test('a newcomer starts with an address that others own', async ({ wallet }) => 
   await expect(button(wallet, 'Add')).toBeDisabled();
   await field.fill('0x90f79bf6eb2c4f870365e785982e1f101e93b906');
   await expect(wallet.getByText(/^0x90f79bf6eb2c4f870365\s+e785982e1f101e93b906$/)).toBeVisible();
+  await field.fill('0x90f7');
+  await expect(button(wallet, 'Add')).toBeDisabled();
+  await field.fill('ethereum:0x90f79bf6eb2c4f870365e785982e1f101e93b906@1');
+  await expect(button(wallet, 'Add')).toBeEnabled();
   await field.fill('alice.kel');
   await button(wallet, 'Add').click();
   await choosePin(wallet);

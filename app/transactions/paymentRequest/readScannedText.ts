@@ -39,7 +39,7 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
 }
 
 /** The one address in a text. Of two, nobody can tell who is to be paid. */
-function findAddress(text: string): string {
+export function findAddress(text: string): string {
   const [first = text, ...others] = text.match(ADDRESSES_WITHIN) ?? [];
   const isOne = others.every(other => other.toLowerCase() === first.toLowerCase());
   return isOne ? getStandardEvmAddress(first) : '';

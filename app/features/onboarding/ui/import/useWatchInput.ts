@@ -4,6 +4,7 @@ import { getStandardEvmAddress } from 'app/chains/rules/formatAddress';
 import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
 import appLabels from 'app/design-system/labels/appLabels';
 import { clipboard } from 'app/platform/clipboard';
+import { findAddress } from 'app/transactions/paymentRequest/readScannedText';
 import { isAddress } from 'kits/chains';
 import { isKnsName, safeNormalizeName } from 'kits/kns/knsName';
 import { useState } from 'react';
@@ -15,7 +16,7 @@ export function useWatchInput() {
   const [text, setText] = useState('');
   /** The text that the field was left with: it is finished. */
   const [left, setLeft] = useState('');
-  const { name, address, isLoading, fault } = useWatchable(readTypedAddress(text));
+  const { name, address, isLoading, fault } = useWatchable(readWatched(text));
   const paste = async () => {
     const copied = readTypedAddress(await clipboard.getText().catch(() => ''));
     setText(copied);
@@ -33,6 +34,13 @@ export function useWatchInput() {
     /** The typed address to read again: a field shows only a part of it. */
     wholeAddress: name || !address ? undefined : `${address.slice(0, 22)}\n${address.slice(22)}`,
   };
+}
+
+/** Codes and explorers' links hold more than the address, such as "ethereum:0x…@1". */
+function readWatched(text: string): string {
+  const typed = readTypedAddress(text);
+  const within = findAddress(typed);
+  return isAddress(within) ? within : typed;
 }
 
 /** What a typed text stands for. Only an address is ever watched: a name that leads nowhere is none. */
