@@ -8,10 +8,14 @@ const ANSWER_LIMIT_MS = 5000;
 export const DEFAULT_GAS_LIMIT = '21000';
 
 /**
- * The gas that a request needs. While the chain doesn't tell, a plain transfer gets its usual limit; a call
- * of a contract would fail with that, and so would what the chain refuses: they have none.
+ * The gas that a request needs. While the chain doesn't tell, a plain transfer gets what it was told last, or the
+ * usual limit; a call of a contract would fail with that, and so would what the chain refuses: they have none.
  */
-export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
+export async function getGasLimit(
+  chainId: number,
+  request: TxRequest,
+  last = DEFAULT_GAS_LIMIT,
+): Promise<string> {
   try {
     const asked = getProvider({ chainId }).estimateGas(request);
     const estimate = await timeOutAsync([asked], undefined, { timeOut: ANSWER_LIMIT_MS });
@@ -22,5 +26,5 @@ export async function getGasLimit(chainId: number, request: TxRequest): Promise<
     const isReverted = (error as { code?: unknown }).code === 'CALL_EXCEPTION';
     if (request.data || isReverted) throw error;
   }
-  return DEFAULT_GAS_LIMIT;
+  return last;
 }

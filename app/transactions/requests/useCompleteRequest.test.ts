@@ -100,6 +100,17 @@ test.each<[string, string | undefined, TxRequest, string | undefined, number?]>(
   expect(result.current).toMatchObject({ transactionRequest: undefined, error });
 });
 
+test('a payment that takes more than the usual gas keeps its limit while nobody tells', async () => {
+  mockPause = 300;
+  const estimate = { rpcMethod: 'eth_estimateGas' };
+  await sandbox.addFault('/chains/1', { ...estimate, json: { result: '0x186a0' }, times: 1 });
+  await sandbox.addFault('/chains/1', { ...estimate, json: { error: { message: 'Bad gateway' } } });
+  const { result } = await complete(payment);
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  await act(() => sleepAsync(1000));
+  expect(result.current.transactionRequest).toMatchObject({ gasLimit: '100000' });
+});
+
 test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {
   mockPause = 300;
   const { result } = await complete({ ...call, data: '0x' });

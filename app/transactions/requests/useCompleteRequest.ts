@@ -90,9 +90,11 @@ function useLatest<Source>(
     if (source === undefined) return;
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
+    let gasLimit: string | undefined;
     const renew = async () => {
-      const outcome = await complete(source, build);
+      const outcome = await complete(source, build, gasLimit);
       if (!isWanted) return;
+      if ('request' in outcome) ({ gasLimit } = outcome.request);
       setLatest(known => {
         // A chain that can't be asked for a while changes nothing of what it said.
         const isOutage = 'error' in outcome && !outcome.isRefused;
@@ -114,11 +116,12 @@ function useLatest<Source>(
 async function complete<Source>(
   source: Source,
   build: (source: Source) => Promise<TxRequest>,
+  lastGasLimit?: string,
 ): Promise<Outcome> {
   try {
     const request = await build(source);
     const [gasLimit, nonce] = await Promise.all([
-      request.gasLimit ?? getGasLimit(request.chainId, request),
+      request.gasLimit ?? getGasLimit(request.chainId, request, lastGasLimit),
       getTransactionNonce(request),
     ]);
     return { request: { ...request, gasLimit, nonce, isNonceFree: !request.nonce } };
