@@ -67,8 +67,8 @@ export function offerFees(
 }
 
 /**
- * The fee fields of a request at that speed; nothing while nobody knows them. Zero is no fee. Those of the
- * other kind are there without a value: laid over a request, they leave it one kind.
+ * The fee fields of a request at that speed; nothing while nobody knows them. Those of the other kind are there
+ * without a value: laid over a request, they leave it one kind.
  */
 export function pickFees(
   feeData: FeeData | undefined,
@@ -76,10 +76,10 @@ export function pickFees(
 ): Pick<TxRequest, 'gasPrice' | 'maxFeePerGas' | 'maxPriorityFeePerGas'> | undefined {
   const record = feeData?.[speed] ?? feeData?.normal ?? {};
   const { gasPrice, maxFeePerGas, maxPriorityFeePerGas = '0' } = record;
-  if (Number(maxFeePerGas) > 0) {
+  if (maxFeePerGas) {
     return { gasPrice: undefined, maxFeePerGas, maxPriorityFeePerGas };
   }
-  if (Number(gasPrice) > 0) {
+  if (gasPrice) {
     return { gasPrice, maxFeePerGas: undefined, maxPriorityFeePerGas: undefined };
   }
   return undefined;

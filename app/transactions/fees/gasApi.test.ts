@@ -3,7 +3,8 @@ import { gasApi } from './gasApi';
 
 test('a fee that can be read in part only is none', async () => {
   const fees = { max_fee_per_gas: '30', max_priority_fee_per_gas: '1' };
-  const answer = { type: null, low: { ...fees, max_fee_per_gas: '-3' }, medium: fees };
+  const [low, high] = ['-3', '0'].map(max_fee_per_gas => ({ ...fees, max_fee_per_gas }));
+  const answer = { type: null, low, medium: fees, high };
   const request = gasApi.endpoints.getGasSuggestion.initiate('kestrel');
   expect(await readAnswer(request, answer)).toEqual({ medium: fees });
 });

@@ -8,12 +8,14 @@ export type FeeLevel = (typeof FeeLevel)[keyof typeof FeeLevel];
 
 /** Wei as decimal text, within what a chain can hold. */
 const $wei = z.string().regex(/^\d{1,78}$/);
+/** A server that suggests to pay nothing doesn't know the price. */
+const $price = $wei.regex(/[1-9]/);
 
 /** One field that can't be read spoils its speed: half a fee is none. */
 const $fees = dispensable(
   z.object({
-    gas_price: optional($wei),
-    max_fee_per_gas: optional($wei),
+    gas_price: optional($price),
+    max_fee_per_gas: optional($price),
     max_priority_fee_per_gas: optional($wei),
   }),
 );

@@ -42,13 +42,15 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
   );
 }
 
-/** What the chain's own node asks for: the server knows nothing of networks that the user added. */
-async function readNodeFees(chainId: number): Promise<FeeData> {
+/**
+ * What the chain's own node asks for: the server knows nothing of networks that the user added. Some of them ask for
+ * nothing.
+ */
+async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
   const provider = getProvider({ chainId });
   const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = await provider.getFeeData();
-  if (gasPrice !== null || maxFeePerGas === null) {
-    return { normal: { gasPrice: `${gasPrice ?? 0}` } };
-  }
+  if (gasPrice !== null) return { normal: { gasPrice: `${gasPrice}` } };
+  if (maxFeePerGas === null) return undefined;
   const tip = maxPriorityFeePerGas ?? 0n;
   return {
     normal: {

@@ -11,6 +11,7 @@ import { ALICE, MNEMONIC } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { cleanLocalActivities } from '../activity/localActivitiesSlice';
 import { type CustomParams, calculateTotalFee } from '../fees/feeData';
+import { resetGasEstimation } from '../fees/gasEstimationSlice';
 import type { CompleteTxRequest } from '../requests/TxRequest';
 import { transferAsset } from '../sending/sendAndTell';
 import { getTransactionRequest } from './getTransactionRequest';
@@ -186,6 +187,20 @@ test.each([
         : [undefined, String(mined.maxFeePerGas), String(mined.maxPriorityFeePerGas)],
     ).toEqual([gasPrice, maxFeePerGas, maxPriorityFeePerGas]);
   }
+});
+
+test('a network of the user that asks for no fee gets none', async () => {
+  const rpcUrl = 'http://localhost:8082/chains/2020/rpc?of=me';
+  store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
+  store.dispatch(setCurrentConfigId(rpcUrl));
+  store.dispatch(setCustomRPCEnabled(true));
+  await sandbox.addFault('/chains/2020', { rpcMethod: 'eth_gasPrice', json: { result: '0x0' } });
+  store.dispatch(resetGasEstimation());
+  const request = await preview(await choose(coinOf(2020)), { amount: '1' });
+  await sandbox.rpc(2020, 'anvil_setNextBlockBaseFeePerGas', '0x0');
+  expect(await readMined(2020, await transferAsset(request))).toMatchObject({ gasPrice: 0n });
+  store.dispatch(setCustomRPCEnabled(false));
+  store.dispatch(resetGasEstimation());
 });
 
 test('a lost answer is no failure: the transaction is listed, and sent once', async () => {

@@ -82,6 +82,7 @@ test('a second point that is typed into a fee makes no million of it', () => {
 test.each<[FieldName, string, Proposal, boolean, string | undefined]>([
   ['gasPrice', '0', legacy, false, 'tooLow'],
   ['gasPrice', '.', legacy, false, 'tooLow'],
+  ['gasPrice', '0', propose({ normal: { gasPrice: '0' } }), true, undefined],
   ['gasPrice', '0.9', legacy, true, undefined],
   ['gasPrice', '1.1', legacy, true, undefined],
   ['gasPrice', '10', legacy, true, 'tooHigh'],

@@ -107,13 +107,13 @@ export function readForm(form: FeeForm, proposal: Proposal) {
 
 export type FeeFormField = ReturnType<typeof readForm>['fields'][number];
 
-/** Chains may ask for no tip, some for nothing but a tip, and a first transaction has the nonce 0. */
+/** Chains may ask for no tip, some for nothing but a tip or nothing at all, and a first transaction has the nonce 0. */
 function isValid(name: FieldName, values: FeeValues, { feeData }: Proposal): boolean {
   const text = values[name];
   if (!text) return false;
   if (Number(text) > 0 || name === 'nonce' || name === 'minerTip') return true;
-  const isFree = name === 'maxBaseFee' && toFields(feeData.normal).maxBaseFee === '0';
-  return isFree && Number(values.minerTip) > 0;
+  if (name === 'gasLimit' || toFields(feeData.normal)[name] !== '0') return false;
+  return name === 'gasPrice' || Number(values.minerTip) > 0;
 }
 
 type Warning = 'tooLow' | 'tooHigh';
