@@ -114,6 +114,11 @@ test('all of a coin can be sent though the fee has risen a little since', async 
   page: wallet,
   sandbox,
 }) => {
+  // Some chains take more gas for the longer number.
+  const estimate = { rpcMethod: 'eth_estimateGas' };
+  const least = { contains: '"value":"0x1"', json: { result: '0x186a0' } };
+  await sandbox.addFault('/chains/2020', { ...estimate, ...least });
+  await sandbox.addFault('/chains/2020', { ...estimate, json: { result: '0x19a28' } });
   await wallet.clock.install();
   await wallet.goto('/');
   await chooseRecipient(wallet);

@@ -108,7 +108,11 @@ test('a payment that takes more than the usual gas keeps its limit while nobody 
   const { result } = await complete(payment);
   await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
   await act(() => sleepAsync(1000));
-  expect(result.current.transactionRequest).toMatchObject({ gasLimit: '100000' });
+  const { transactionRequest, totalFee } = result.current;
+  expect(transactionRequest).toMatchObject({ gasLimit: '100000' });
+  // Half of what it takes beyond the usual stays behind as well.
+  const price = BigInt(transactionRequest?.maxFeePerGas ?? 0);
+  expect(totalFee).toMatchObject({ wei: `${100_000n * price}`, reserve: `${139_500n * price}` });
 });
 
 test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {

@@ -2,11 +2,13 @@ import { getProvider } from 'app/chains/providers/getProvider';
 import { quote } from 'app/core/strangers/strangerTexts';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
+import { BigNumber } from 'bignumber.js';
 import { UnservedError } from 'kits/chains';
 import { useEffect, useMemo, useState } from 'react';
 import { type CustomParams, calculateTotalFee, pickFees, weiToCoins } from '../fees/feeData';
 import { FETCH_INTERVAL_MS } from '../fees/gasEstimationSaga';
-import { getGasLimit } from '../fees/getGasLimit';
+import { getDataFee } from '../fees/getDataFee';
+import { DEFAULT_GAS_LIMIT, getGasLimit } from '../fees/getGasLimit';
 import { useEstimateGas, useOfferedFees } from '../fees/useFees';
 import type { CompleteTxRequest, TxRequest } from './TxRequest';
 
@@ -24,7 +26,8 @@ interface Subject<Source> {
   customParams: CustomParams;
 }
 
-type Outcome = { request: CompleteTxRequest } | { error: string; isRefused: boolean };
+type Outcome =
+  { request: CompleteTxRequest; dataFee: string } | { error: string; isRefused: boolean };
 
 /**
  * Gives a request everything that it needs to be sent, ahead of the moment when the user says yes. What a
@@ -41,7 +44,7 @@ export function useCompleteRequest<Source>({
   const outcome = useLatest(source, build);
 
   const { speed, gasLimit, nonce } = customParams;
-  const built = outcome && 'request' in outcome ? outcome.request : undefined;
+  const { request: built, dataFee = '0' } = outcome && 'request' in outcome ? outcome : {};
   const proposal = useMemo(() => {
     const fees = pickFees(feeData, speed);
     return built && fees && { ...built, ...fees };
@@ -62,9 +65,11 @@ export function useCompleteRequest<Source>({
     transactionRequest,
     /** The same with the wallet's own gas limit and nonce. */
     proposal,
+    /** What its chain takes for the data beside the gas, in wei. */
+    dataFee,
     totalFee: useMemo(
-      () => transactionRequest && toTotalFee(transactionRequest),
-      [transactionRequest],
+      () => transactionRequest && toTotalFee(transactionRequest, dataFee),
+      [transactionRequest, dataFee],
     ),
     /** Whether everything has been asked for once, with or without success. */
     isInitialized: outcome !== undefined && feeData !== undefined,
@@ -72,9 +77,17 @@ export function useCompleteRequest<Source>({
   };
 }
 
-function toTotalFee(request: CompleteTxRequest) {
-  const wei = calculateTotalFee(request);
-  return { wei, native: weiToCoins(wei) };
+function toTotalFee(request: CompleteTxRequest, dataFee: string) {
+  const wei = new BigNumber(calculateTotalFee(request)).plus(dataFee);
+  const usual = calculateTotalFee(request, { gasLimit: DEFAULT_GAS_LIMIT });
+  // What a rollup takes for a payment's bytes, as a fee or as more gas, changes with them and with each block.
+  const unsteady = BigNumber.max(wei.minus(usual), 0);
+  return {
+    wei: wei.toFixed(),
+    native: weiToCoins(wei),
+    /** What has to stay behind, in wei, for all else of a coin to be sent in a minute. */
+    reserve: wei.plus(unsteady.idiv(2)).toFixed(),
+  };
 }
 
 /** Sooner than a person gives up, and not so soon that a busy chain gets no rest. */
@@ -120,11 +133,12 @@ async function complete<Source>(
 ): Promise<Outcome> {
   try {
     const request = await build(source);
-    const [gasLimit, nonce] = await Promise.all([
+    const [gasLimit, nonce, dataFee] = await Promise.all([
       request.gasLimit ?? getGasLimit(request.chainId, request, lastGasLimit),
       getTransactionNonce(request),
+      getDataFee(request),
     ]);
-    return { request: { ...request, gasLimit, nonce, isNonceFree: !request.nonce } };
+    return { request: { ...request, gasLimit, nonce, isNonceFree: !request.nonce }, dataFee };
   } catch (error) {
     Log.error('generateTxRequest error: ', error);
     const failure = error as Failure;

@@ -16,6 +16,7 @@ interface EditTransactionSheetProps {
   ref: Ref<BottomSheetModalHandle>;
   /** With the wallet's own gas limit and nonce. */
   txRequest: CompleteTxRequest;
+  dataFee: string;
   customParams: CustomParams;
   onSubmit: (customParams: CustomParams) => void;
 }
@@ -24,6 +25,7 @@ interface EditTransactionSheetProps {
 export function EditTransactionSheet({
   ref,
   txRequest,
+  dataFee,
   customParams,
   onSubmit,
 }: EditTransactionSheetProps) {
@@ -35,7 +37,7 @@ export function EditTransactionSheet({
   const close = () => sheet.current?.dismiss();
   if (!feeData) return null;
 
-  const proposal = { feeData, request: txRequest };
+  const proposal = { feeData, request: txRequest, dataFee };
   const submit = (form: FeeForm) => {
     onSubmit(toCustomParams(form, proposal));
     close();

@@ -72,6 +72,11 @@ test.each([
   expect(readForm(form, proposal).total).toBe(total);
 });
 
+test('the total holds what the chain takes for the data', () => {
+  const proposal = { ...legacy, dataFee: '5000000000000' };
+  expect(readForm(open(proposal), proposal).total).toBe('0.000026');
+});
+
 test('a second point that is typed into a fee makes no million of it', () => {
   const form = type(open(eip1559), eip1559, { minerTip: '1.234567' });
   for (const minerTip of ['1.234.567', '1.234,567', '1.23.4567'])

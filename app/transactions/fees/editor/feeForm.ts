@@ -29,6 +29,8 @@ type FeeValues = Partial<Record<FieldName, string>>;
 export interface Proposal {
   feeData: FeeData;
   request: Pick<CompleteTxRequest, 'gasLimit' | 'nonce'>;
+  /** What the chain takes for the data beside the gas, in wei. */
+  dataFee?: string;
 }
 
 export interface FeeForm {
@@ -101,7 +103,7 @@ export function readForm(form: FeeForm, proposal: Proposal) {
     type,
     fields,
     isValid: fields.every(field => field.isValid),
-    total: getTotal(type, values),
+    total: getTotal(type, values, proposal),
   };
 }
 
@@ -132,7 +134,11 @@ function judge(name: FieldName, text: string | undefined, proposal: Proposal): W
 }
 
 /** In whole coins. */
-function getTotal(type: GasFeeType, { gasLimit, gasPrice, maxBaseFee, minerTip }: FeeValues) {
+function getTotal(
+  type: GasFeeType,
+  { gasLimit, gasPrice, maxBaseFee, minerTip }: FeeValues,
+  { dataFee = '0' }: Proposal,
+) {
   const toWei = (gwei: string | undefined) => (gwei ? gweiToWei(gwei) : undefined);
   const total = calculateTotalFeeFromCustomParams({
     type,
@@ -143,7 +149,7 @@ function getTotal(type: GasFeeType, { gasLimit, gasPrice, maxBaseFee, minerTip }
       minerTip: toWei(minerTip),
     },
   });
-  return total.isFinite() ? weiToCoins(total) : '0';
+  return total.isFinite() ? weiToCoins(total.plus(dataFee)) : '0';
 }
 
 /**

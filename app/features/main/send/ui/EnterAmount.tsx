@@ -182,7 +182,7 @@ const InfoRow = ({
 function TypedAmount({ asset, costs: { totalFee, reserveFee } }: PartProps) {
   const [amount, change] = useAmount();
   const [{ code }] = useCurrency();
-  const maximum = getMaximum({ asset, fee: totalFee?.wei });
+  const maximum = getMaximum({ asset, fee: totalFee?.reserve });
   const priced = { ...asset, currency: code };
   return (
     <AmountInput

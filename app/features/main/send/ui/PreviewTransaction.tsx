@@ -68,7 +68,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
     asset,
     amount: asset.standard === 'erc721' ? '0' : amount,
   };
-  const { transactionRequest, proposal, totalFee, isInitialized, error } =
+  const { transactionRequest, proposal, dataFee, totalFee, isInitialized, error } =
     useTransferTransactionRequest({ ...transfer, customParams: choice });
   const asked = useTransactionScan(transactionRequest);
   const isScanAhead = useCanSimulate(asset.chainId) && !isInitialized;
@@ -173,6 +173,7 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
         <EditTransactionSheet
           ref={editor}
           txRequest={proposal}
+          dataFee={dataFee}
           customParams={choice}
           onSubmit={setCustomParams}
         />

@@ -36,12 +36,13 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const { chainId } = txRequest;
   const { url = '', icon, trustedLevel, verificationData } = action.metadata;
   const [customParams, setCustomParams] = useState<CustomParams>({});
-  const { transactionRequest, proposal, totalFee, isInitialized, error } = useCompleteRequest({
-    chainId,
-    source: txRequest,
-    build,
-    customParams,
-  });
+  const { transactionRequest, proposal, dataFee, totalFee, isInitialized, error } =
+    useCompleteRequest({
+      chainId,
+      source: txRequest,
+      build,
+      customParams,
+    });
   const isSlow = useLongWait(!isInitialized, SLOW_NETWORK_MS);
   const scan = useTransactionScan(txRequest, url);
   const coin = useFeeCoin(chainId);
@@ -136,6 +137,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
         <EditTransactionSheet
           ref={editor}
           txRequest={proposal}
+          dataFee={dataFee}
           customParams={customParams}
           onSubmit={setCustomParams}
         />

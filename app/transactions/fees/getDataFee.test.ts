@@ -1,0 +1,34 @@
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
+import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
+import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { ChainId } from 'kits/chains';
+import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
+import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import { getDataFee } from './getDataFee';
+
+const ORACLE = '0x420000000000000000000000000000000000000F';
+/** A contract that answers with the length of the question. */
+const MEASURE = '0x365f5260205ff3';
+
+const sandbox = provideSandbox();
+
+test.each([
+  ['a rollup', ChainId.BASE, MEASURE, '132', 1],
+  ['a rollup that does not tell', ChainId.BASE, '0x', '0', 1],
+  ['another chain, which is not asked', ChainId.POLYGON, MEASURE, '0', 0],
+])('what %s takes for the bytes of a payment', async (_which, chainId, code, fee, questions) => {
+  const { store } = await openTestStore();
+  const rpcUrl = 'http://localhost:8082/chains/1/rpc?of=me';
+  const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId, rpcUrl, isCustom: true };
+  store.dispatch(addChainConfig(mine));
+  store.dispatch(setCurrentConfigId(rpcUrl));
+  store.dispatch(setCustomRPCEnabled(true));
+  await sandbox.rpc(1, 'anvil_setCode', ORACLE, code);
+  const mark = await sandbox.mark();
+  const payment = { chainId, from: ALICE, to: BOB, value: `1${'0'.repeat(18)}` };
+  expect(await getDataFee(payment)).toBe(fee);
+  expect(await sandbox.requestsSince(mark)).toHaveLength(questions);
+  const isTold = fee !== '0';
+  expect(Number(await getDataFee({ ...payment, to: '', data: '0xfe' })) > 0).toBe(isTold);
+});
