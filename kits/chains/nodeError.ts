@@ -23,12 +23,15 @@ const REFUSALS: readonly [RegExp, string][] = [
   [/replacement|same nonce/i, 'replacement transaction underpriced'],
   [/old ?nonce|nonce (is )?too low|nonce.{0,12}already (been )?used/i, 'nonce too low'],
   [
-    /insufficient ?(funds|balance)|not enough (funds|balance)|cost exceeds.{0,20}balance/i,
+    /insufficient ?(funds|balance)|enough (funds|balance)|cost exceeds.{0,20}balance/i,
     'insufficient funds for gas * price + value',
   ],
-  [/intrinsic gas|gas is too low|basic cost is above/i, 'intrinsic gas too low'],
   [
-    /underpriced|fee ?too ?low|gas ?price (is )?too low|(gas|fee)(cap)?\b.{0,30}(below|less than)\b.{0,30}(minimum|base fee)/i,
+    /intrinsic gas|gas (limit )?is too low|basic cost is above|requires at least \d+ gas/i,
+    'intrinsic gas too low',
+  ],
+  [
+    /underpriced|fee ?too ?low|insufficient fee|gas ?prices? (is )?too low|too low for the next block|(gas|fee)(cap)?\b.{0,30}(below|less than)\b.{0,30}(minimum|base fee)/i,
     'transaction underpriced',
   ],
   [/pool is full|too many transactions/i, 'txpool is full'],
