@@ -38,6 +38,20 @@ test("another transaction's receipt is none of this one's", async () => {
   await expect(provider.waitForTransaction(hash)).resolves.toMatchObject({ hash });
 });
 
+test.each([
+  ['0x64', 100n],
+  [null, 0n],
+  ['0x', 0n],
+])('a receipt with %s for the data tells the whole fee', async (l1Fee, dataFee) => {
+  const { hash } = await pay({ type: 0, gasPrice: FEES.maxFeePerGas });
+  await client.addFault(RPC, {
+    rpcMethod: 'eth_getTransactionReceipt',
+    set: { '/result/l1Fee': l1Fee },
+  });
+  const receipt = await provider.waitForTransaction(hash);
+  expect(receipt?.fee).toBe(21_000n * FEES.maxFeePerGas + dataFee);
+});
+
 test('a receipt counts, though the next node is some blocks behind', async () => {
   const { hash } = await pay();
   await client.addFault(RPC, { rpcMethod: 'eth_blockNumber', json: { result: '0x0' } });

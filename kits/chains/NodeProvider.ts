@@ -1,6 +1,7 @@
 import {
   type AddressLike,
   type BlockTag,
+  isHexString,
   type JsonRpcError,
   type JsonRpcPayload,
   JsonRpcProvider,
@@ -9,6 +10,7 @@ import {
   Network,
   type PerformActionRequest,
   type TransactionReceipt,
+  type TransactionReceiptParams,
   type TransactionResponse,
 } from 'ethers';
 import { timeSince } from '../timeSince';
@@ -111,6 +113,16 @@ export class NodeProvider extends JsonRpcProvider {
 
   override async getTransactionReceipt(hash: string): Promise<TransactionReceipt | null> {
     return this.#requireSame(hash, await super.getTransactionReceipt(hash));
+  }
+
+  /** Rollups tell what they have taken for the data beside the fee for the gas. */
+  override _wrapTransactionReceipt(
+    told: TransactionReceiptParams & { l1Fee?: unknown },
+    network: Network,
+  ) {
+    const receipt = super._wrapTransactionReceipt(told, network);
+    if (!isHexString(told.l1Fee) || !Number(told.l1Fee)) return receipt;
+    return Object.defineProperty(receipt, 'fee', { value: receipt.fee + BigInt(told.l1Fee) });
   }
 
   /** The library takes whatever transaction a node tells of for the one that was asked for. */
