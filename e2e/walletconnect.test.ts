@@ -100,7 +100,7 @@ for (const way of ['camera', 'photo'] as const) {
       const dapp = await openPeer(world);
       const { uri = '', approval } = await dapp.connect({ optionalNamespaces });
       const picture = test.info().outputPath('code.gif');
-      writeFileSync(picture, encodeQR(uri, 'gif', { scale: 4 }));
+      writeFileSync(picture, encodeQR(`\n${uri}`, 'gif', { scale: 4 }));
       if (way === 'camera') await showToCamera(wallet, picture);
       await button(wallet, 'Scan').click();
       if (way === 'photo') await pickPhoto(wallet, picture);

@@ -102,7 +102,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
         await pay(code.payload);
         return true;
       case 'walletconnect':
-        return pair(text);
+        return pair(code.payload);
       case 'deeplink':
         await openInternalLink(code.payload);
         return true;
