@@ -31,7 +31,8 @@ export function generateERC681URL(request: Partial<PaymentRequest> & { address: 
   return `ethereum:${address}${place}${call}${query && `?${query}`}`;
 }
 
-const FORM = /^ethereum:([^@?/]+)(?:@(\d+|0x[\da-fA-F]+))?(?:\/([^?]+))?(?:\?(.*))?$/s;
+/** Others may say "pay-" before the address. */
+const FORM = /^ethereum:(?:pay-)?([^@?/]+)(?:@(\d+|0x[\da-fA-F]+))?(?:\/([^?]+))?(?:\?(.*))?$/s;
 
 export function parseERC681URL(text: string): PaymentRequest {
   const read = FORM.exec(text);

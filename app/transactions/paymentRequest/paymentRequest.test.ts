@@ -128,6 +128,10 @@ test('reads a request in the one way that it can be meant', async () => {
     BOB,
     '0.000000000000000016',
   ]);
+  for (const value of ['1500e18', '1.5e21', '1.5e+21']) {
+    const request = `ethereum:pay-${BOB}@2020?gas=21000&value=${value}`;
+    expect(facts(await read(request))).toEqual([2020, 'KEL', BOB, '1500.0']);
+  }
   // The first digit that somebody types takes its place.
   expect(facts(await read(`ethereum:${BOB}@2020`))).toEqual([2020, 'KEL', BOB, '0']);
 });

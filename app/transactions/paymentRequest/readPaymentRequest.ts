@@ -54,7 +54,8 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
   const recipient = (isTransfer ? parameters.address : address) ?? '';
   if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal(label.address);
 
-  const raw = new BigNumber((isTransfer ? parameters.uint256 : value) ?? 0);
+  // JavaScript writes a thousand coins as "1e+21", and a "+" is read as a blank.
+  const raw = new BigNumber((isTransfer ? parameters.uint256 : value)?.replace('e ', 'e') ?? 0);
   if (!raw.isInteger() || raw.isNegative() || raw.gte(TOO_MUCH)) {
     throw new PaymentRefusal(label.amount);
   }
