@@ -8,6 +8,7 @@ const toFullWidth = (text: string) =>
 test.each([
   ['an address between marks of its direction', ` \u2066${ADDRESS}\u2069\n`, ADDRESS],
   ['an address that may be broken', ADDRESS.replace('e5', 'e\u200b5\u00ad'), ADDRESS],
+  ['an address in groups and lines', ADDRESS.replace(/.{6}/g, '$& ').replace(' ', '\n'), ADDRESS],
   ['an address from a Japanese keyboard', toFullWidth(ADDRESS), ADDRESS],
   ['an address that is shown backwards', `0x\u202e${DIGITS}`, `0x\u202e${DIGITS}`],
   ['what only looks like an address', '0xf3\u200d9F', '0xf3\u200d9F'],

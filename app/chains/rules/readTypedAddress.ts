@@ -6,7 +6,7 @@ import { getStandardEvmAddress } from './formatAddress';
 export function readTypedAddress(text: string): string {
   const typed = trimMarks(text);
   // Names may need what is dropped here: some emoji hold such letters. U+202E shows an address backwards.
-  const address = typed.normalize('NFKC').replace(/(?!\u202e)\p{Cf}/gu, '');
+  const address = typed.normalize('NFKC').replace(/(?!\u202e)[\p{Cf}\s]/gu, '');
   if (isAddress(getStandardEvmAddress(address))) return address;
   // iPhones make it of two hyphens. Names take it for one, and another name is another person's.
   return typed.replaceAll('—', '--');
