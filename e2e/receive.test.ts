@@ -1,4 +1,6 @@
+import { writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import encodeQR from 'qr';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
@@ -45,6 +47,13 @@ async function savePicture(page: Page): Promise<string> {
   await expect(text(page, 'QR code saved to photos').first()).toBeVisible();
   const path = test.info().outputPath(`${Date.now()}.jpg`);
   await picture.saveAs(path);
+  return path;
+}
+
+/** A code of another wallet. Gives the path of the picture. */
+function drawCode(content: string): string {
+  const path = test.info().outputPath(`${content.replace(/\W/g, '')}.gif`);
+  writeFileSync(path, encodeQR(content, 'gif', { scale: 4 }));
   return path;
 }
 
@@ -116,8 +125,15 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   await button(wallet, 'Scan').click();
   await pickPhoto(wallet, request);
   await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
-  await pickPhoto(wallet, address);
-  await expect(wallet.getByRole('textbox', { name: 'To KNS or Address' })).toHaveValue(ALICE);
+  await pickPhoto(wallet, drawCode(`arb1:${ALICE}`));
+  await expect(text(wallet, /given for Arbitrum/)).toBeVisible();
+  const field = wallet.getByRole('textbox', { name: 'To KNS or Address' });
+  for (const picture of [address, drawCode(`ethereum:${ALICE}@2020`)]) {
+    await pickPhoto(wallet, picture);
+    await expect(field).toHaveValue(ALICE);
+    await field.fill('');
+    await button(wallet, 'Scan').click();
+  }
 });
 
 test('whoever leaves the scanner before a request is read stays where they went', async ({

@@ -89,6 +89,12 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(next(page)).toBeDisabled();
   await field(page).press('Enter');
 
+  await field(page).fill(`arb1:${BOB}`);
+  await expect(page.getByText(/given for Arbitrum/)).toBeVisible();
+  await expect(next(page)).toBeDisabled();
+  await field(page).fill(`ethereum:${BOB}`);
+  await expect(field(page)).toHaveValue(BOB);
+
   await field(page).fill('nobody.kel');
   await expect(page.getByText('Cannot find any address')).toBeVisible();
   await expect(next(page)).toBeDisabled();

@@ -9,6 +9,7 @@ import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { generateERC681URL, parseERC681URL } from './erc681';
 import { type Payment, readPaymentRequest } from './readPaymentRequest';
+import { describeOtherChain, readRecipient } from './readRecipient';
 import { readScannedText } from './readScannedText';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
@@ -109,6 +110,27 @@ test.each([
   ["somebody else's page", 'https://example.org/in_app_browser', undefined],
 ])('tells what %s is', (_what, text, type) => {
   expect(readScannedText(text)?.type).toBe(type);
+});
+
+test.each([
+  [`ethereum:${BOB}`, undefined],
+  [`ethereum:${BOB}@1`, 1],
+  [`eth:${BOB}`, 1],
+  [`arb1:${BOB}`, 42161],
+  [`eip155:8453:${BOB}`, 8453],
+  [`Address: ${BOB}`, undefined],
+  [`https://explorer.example/address/${BOB}`, undefined],
+])('%s names a recipient, on the chain %p', (text, chainId) => {
+  expect(readRecipient(text)).toMatchObject({ address: BOB, ...(chainId && { chainId }) });
+  expect(readRecipient(text)?.chainId).toBe(chainId);
+});
+
+test('an address that was given for a chain is not paid on another', () => {
+  const given = readRecipient(`arb1:${BOB}`) ?? {};
+  expect(describeOtherChain(given, 1)).toMatch('given for Arbitrum');
+  expect(describeOtherChain(given, 42161)).toBeUndefined();
+  expect(describeOtherChain(readRecipient(BOB) ?? {}, 1)).toBeUndefined();
+  expect(readRecipient(TOKENS)).toBeUndefined();
 });
 
 const read = (text: string) => readPaymentRequest(parseERC681URL(text));

@@ -30,20 +30,13 @@ const TOO_MUCH = '1e78';
 /** Says why a request can't be paid. */
 export class PaymentRefusal extends Error {}
 
-/** A request that names nobody but its address asks for no particular payment. */
-export const isPlainAddress = (request: PaymentRequest): boolean =>
-  isAddress(request.address) &&
-  request.chainId === undefined &&
-  request.functionName === undefined &&
-  request.value === undefined &&
-  Object.keys(request.parameters).length === 0;
-
 /** Reads a payment out of a request, in the one way that it can be meant. Rejects any other. */
 export async function readPaymentRequest(request: PaymentRequest): Promise<Payment> {
   const { address, chainId, functionName, parameters, value = '0' } = request;
   const expiry = Number(parameters.expiry);
   if (expiry > 0 && expiry < Date.now()) throw new PaymentRefusal(label.expired);
-  requireActiveChain(chainId);
+  const chainProblem = describeChainProblem(chainId);
+  if (chainProblem) throw new PaymentRefusal(chainProblem);
 
   const isTransfer = functionName === 'transfer';
   if (functionName !== undefined && !isTransfer) throw new PaymentRefusal(label.otherFunction);
@@ -80,16 +73,15 @@ function formatUnits(raw: BigNumber, decimals: number): string {
   return decimals > 0 && amount.isInteger() ? amount.toFixed(1) : amount.toFixed();
 }
 
-function requireActiveChain(chainId: number | undefined): void {
-  if (!chainId) throw new PaymentRefusal(label.noChain);
+/** Says why nothing can be paid on a chain. */
+export function describeChainProblem(chainId: number | undefined): string | undefined {
+  if (!chainId) return label.noChain;
   const isOfChain = (config: { chainId: number }) => config.chainId === chainId;
-  if (getActiveChainConfigs().some(isOfChain)) return;
+  if (getActiveChainConfigs().some(isOfChain)) return undefined;
   const known = getAllChainConfigs({ includeCustom: isCustomRPCEnabled() }).find(isOfChain);
-  throw new PaymentRefusal(
-    known
-      ? appLabels.formatString(label.inactiveChain, known.displayName)
-      : appLabels.formatString(label.unknownChain, chainId),
-  );
+  return known
+    ? appLabels.formatString(label.inactiveChain, known.displayName)
+    : appLabels.formatString(label.unknownChain, chainId);
 }
 
 /** The account's tokens. Right after the start their first list may still be on its way. */

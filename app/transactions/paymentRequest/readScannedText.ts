@@ -5,7 +5,7 @@ import { type PaymentRequest, parseERC681URL } from './erc681';
 
 /** What a code can be. */
 type ScannedCode =
-  | { type: 'address'; payload: string }
+  | { type: 'address'; payload: string; chainId?: number }
   | { type: 'walletconnect'; payload: string }
   /** A place in the app. */
   | { type: 'deeplink'; payload: string }
@@ -16,6 +16,28 @@ const ALLOWED_INTERNAL_PATHS = ['in_app_browser'];
 
 /** Not the beginning of something longer, such as a private key or a transaction's hash. */
 const ADDRESSES_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/g;
+
+/** Chains as others name them before an address: "arb1:0x…". */
+const CHAINS: Partial<Record<string, number>> = {
+  eth: 1,
+  oeth: 10,
+  bnb: 56,
+  gno: 100,
+  matic: 137,
+  pol: 137,
+  zksync: 324,
+  base: 8453,
+  arb1: 42161,
+  celo: 42220,
+  avax: 43114,
+  linea: 59144,
+  sep: 11155111,
+};
+
+function readChain(text: string): number | undefined {
+  const [, name = '', id] = /^(\w+):(?:(\d+):)?0x[\da-f]{40}$/i.exec(text) ?? [];
+  return id ? Number(id) : CHAINS[name.toLowerCase()];
+}
 
 /** Tells what a scanned text is; nothing for what the wallet has no use for. */
 export function readScannedText(scanned: string): ScannedCode | undefined {
@@ -29,7 +51,7 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
     }
   }
   const address = findAddress(text);
-  if (isAddress(address)) return { type: 'address', payload: address };
+  if (isAddress(address)) return { type: 'address', payload: address, chainId: readChain(text) };
   if (text.startsWith('wc:')) return { type: 'walletconnect', payload: text };
   const path = URL.canParse(text) ? getLinkPath(new URL(text)) : undefined;
   const [place = ''] = path?.split(/[/?#]/) ?? [];

@@ -16,6 +16,7 @@ export const selectRecipient = {
   recipientPlaceHolder: 'To KNS or Address',
   isValidAddress: 'Valid address format',
   isInvalidAddress: 'Invalid address. Check it for typing errors.',
+  otherChain: "This address was given for {0}, which isn't this token's network.",
   enterAmount: 'Enter amount',
   kns: {
     loading: 'Loading',

@@ -14,14 +14,20 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import type { PaymentRequest } from 'app/transactions/paymentRequest/erc681';
 import {
-  isPlainAddress,
+  describeChainProblem,
   PaymentRefusal,
   readPaymentRequest,
 } from 'app/transactions/paymentRequest/readPaymentRequest';
+import {
+  describeOtherChain,
+  type GivenAddress,
+  isForAddressOnly,
+} from 'app/transactions/paymentRequest/readRecipient';
 import { readScannedText } from 'app/transactions/paymentRequest/readScannedText';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { setRecipient } from 'app/transactions/transfer/transferSlice';
+import { useSendTransmission } from 'app/transactions/transfer/useTransfer';
 import { ConnectMethod } from 'kits/dapp';
 
 const label = appLabels.scanQR;
@@ -35,19 +41,25 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
   const dispatch = useAppDispatch();
   const reload = usePortfolioReload(['fungibles']);
   const isFromRecipient = from === ScanFrom.RECIPIENT;
+  const asset = useSendTransmission();
 
-  const openAddress = (address: string) => {
-    if (isFromRecipient) {
-      // The screen below takes it.
-      onScan?.(address);
-      navigation.goBack();
-    } else {
-      navigation.replace('SelectToken', { address });
+  const openAddress = ({ address, chainId }: GivenAddress) => {
+    if (!isFromRecipient) {
+      const problem = chainId === undefined ? undefined : describeChainProblem(chainId);
+      return problem ? warn(problem) : navigation.replace('SelectToken', { address, chainId });
     }
+    const otherChain = asset && describeOtherChain({ chainId }, asset.chainId);
+    if (otherChain) return warn(otherChain);
+    // The screen below takes it.
+    onScan?.(address);
+    navigation.goBack();
   };
 
   const pay = async (request: PaymentRequest) => {
-    if (isPlainAddress(request)) return openAddress(request.address);
+    // With a chain, it asks for that chain's coin, unless the token is chosen already.
+    const isAddress =
+      isForAddressOnly(request) && (isFromRecipient || request.chainId === undefined);
+    if (isAddress) return openAddress(request);
     if (isFromRecipient) return warn(label.onlyAddress);
     // Right after the start it isn't known yet what the account holds.
     dispatch(setAppLoading(true));
@@ -96,7 +108,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
     const code = readScannedText(text);
     switch (code?.type) {
       case 'address':
-        openAddress(code.payload);
+        openAddress({ address: code.payload, chainId: code.chainId });
         return true;
       case 'erc681':
         await pay(code.payload);

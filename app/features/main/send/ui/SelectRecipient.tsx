@@ -23,10 +23,12 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
+import { describeOtherChain, readRecipient } from 'app/transactions/paymentRequest/readRecipient';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { isOwnAddress } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { LinearGradient } from 'expo-linear-gradient';
+import { isAddress } from 'kits/chains';
 import { isKnsName } from 'kits/kns/knsName';
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, type TextInputInstance } from 'react-native';
@@ -93,7 +95,12 @@ function RecipientForm({ asset }: { asset: Transmission }) {
                 }}
               />
             )}
-            <AddressNote text={recipient} isValid={isValid} canReceive={canReceive} />
+            <AddressNote
+              text={recipient}
+              chainId={asset.chainId}
+              isValid={isValid}
+              canReceive={canReceive}
+            />
             <Shortcuts onScan={setRecipient} />
             {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
           </>
@@ -129,6 +136,18 @@ const SelectedToken = ({ asset }: { asset: Transmission }) => (
   </View>
 );
 
+/** Others' texts and links hold more than the address, such as "ethereum:0x…@1". */
+function readText(text: string, chainId: number): string {
+  const typed = readTypedAddress(text);
+  if (isAddress(getStandardEvmAddress(typed))) return typed;
+  const given = readRecipient(typed);
+  return given && !describeOtherChain(given, chainId) ? given.address : typed;
+}
+
+/** Says why a text is no recipient, where more is to be told than that. */
+const describeText = (text: string, chainId: number): string | undefined =>
+  describeOtherChain(readRecipient(text) ?? {}, chainId);
+
 interface RecipientInputProps {
   chainId: number;
   value: string;
@@ -142,9 +161,13 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
   const { play: shake, animatedStyle } = useShakeAnimation();
 
   const paste = async () => {
-    const text = readTypedAddress(await clipboard.getText().catch(() => ''));
+    const text = readText(await clipboard.getText().catch(() => ''), chainId);
     const address = text.startsWith(KESTREL_PREFIX) ? text.replace(KESTREL_PREFIX, '0x') : text;
-    if (!isValidAddress(address, chainId)) return shake();
+    if (!isValidAddress(address, chainId)) {
+      const problem = describeText(text, chainId);
+      if (problem) Toast.arise({ content: problem, intent: 'warning' });
+      return shake();
+    }
     trackClick(TrackingCategory.Send, 'Paste Address');
     onChange(address);
   };
@@ -156,7 +179,7 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
         placeHolder={label.recipientPlaceHolder}
         accessibilityLabel={label.recipientPlaceHolder}
         value={value}
-        onChangeText={text => onChange(readTypedAddress(text))}
+        onChangeText={text => onChange(readText(text, chainId))}
         onClear={() => onChange('')}
         onSubmitEditing={onSubmit}
         spellCheck={false}
@@ -183,15 +206,17 @@ const ADDRESS_LENGTH = 42;
 
 interface AddressNoteProps {
   text: string;
+  chainId: number;
   isValid: boolean;
   canReceive: boolean;
 }
 
 /** Says whether a text is an address to send to, once it is long enough for one. */
-function AddressNote({ text, isValid, canReceive }: AddressNoteProps) {
+function AddressNote({ text, chainId, isValid, canReceive }: AddressNoteProps) {
   const address = getStandardEvmAddress(text);
-  if (!isValid && (address.length < ADDRESS_LENGTH || isKnsName(text))) return null;
-  const problem = isValid ? appLabels.requestErrors.ownAddress : label.isInvalidAddress;
+  const known = isValid ? appLabels.requestErrors.ownAddress : describeText(text, chainId);
+  if (!known && (address.length < ADDRESS_LENGTH || isKnsName(text))) return null;
+  const problem = known ?? label.isInvalidAddress;
   const note = canReceive ? label.isValidAddress : problem;
   return (
     <ReanimatedView key={note} entering={FadeIn} exiting={FadeOut.duration(50)}>
