@@ -127,6 +127,8 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
   await pickPhoto(wallet, drawCode(`arb1:${ALICE}`));
   await expect(text(wallet, /given for Arbitrum/)).toBeVisible();
+  await pickPhoto(wallet, drawCode('TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t'));
+  await expect(text(wallet, /another blockchain/)).toBeVisible();
   const field = wallet.getByRole('textbox', { name: 'To KNS or Address' });
   for (const picture of [address, drawCode(`ethereum:${ALICE}@2020`)]) {
     await pickPhoto(wallet, picture);

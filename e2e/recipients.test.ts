@@ -89,6 +89,8 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(next(page)).toBeDisabled();
   await field(page).press('Enter');
 
+  await field(page).fill('TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t');
+  await expect(page.getByText(/another blockchain/)).toBeVisible();
   await field(page).fill(`arb1:${BOB}`);
   await expect(page.getByText(/given for Arbitrum/)).toBeVisible();
   await expect(next(page)).toBeDisabled();

@@ -9,7 +9,7 @@ import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { generateERC681URL, parseERC681URL } from './erc681';
 import { type Payment, readPaymentRequest } from './readPaymentRequest';
-import { describeOtherChain, readRecipient } from './readRecipient';
+import { describeOtherChain, describeStranger, readRecipient } from './readRecipient';
 import { readScannedText } from './readScannedText';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
@@ -131,6 +131,25 @@ test('an address that was given for a chain is not paid on another', () => {
   expect(describeOtherChain(given, 42161)).toBeUndefined();
   expect(describeOtherChain(readRecipient(BOB) ?? {}, 1)).toBeUndefined();
   expect(readRecipient(TOKENS)).toBeUndefined();
+});
+
+test.each([
+  ['1BvBMSEYstWetqTFn5Au4m4GFg7xJaNVN2', 'another blockchain'],
+  ['bitcoin:BC1QAR0SRRR7XFKVY5L643LYDNW9RE59GTZZWF5MDQ?amount=0.1', 'another blockchain'],
+  ['TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t', 'another blockchain'],
+  ['solana:7EcDhSYGxXyscszYEp35KHN8vvw3svAuLKTzXwCFLtV', 'another blockchain'],
+  ['vitalik.eth', '.eth'],
+  [BOB.replace('C', 'c'), undefined],
+  ['aB12'.repeat(9), undefined],
+  [PRIVATE_KEY, undefined],
+  [PHRASE, undefined],
+  ['bob.kel', undefined],
+  ['averylongnamethathasnodotsyet1', undefined],
+  ['WIFI:S:Kestrel;T:WPA;P:secret;;', undefined],
+])('of %s is said why it cannot be paid: %p', (text, reason) => {
+  const said = describeStranger(text);
+  if (reason) expect(said).toMatch(reason);
+  else expect(said).toBeUndefined();
 });
 
 const read = (text: string) => readPaymentRequest(parseERC681URL(text));

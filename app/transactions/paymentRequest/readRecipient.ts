@@ -36,3 +36,16 @@ export function describeOtherChain(
   const name = getDefaultChainConfig(chainId)?.displayName ?? `ChainId ${chainId}`;
   return appLabels.formatString(label.otherChain, name);
 }
+
+/** Of Bitcoin and its kin, Tron, XRP and Solana. All of their addresses have digits and capitals. */
+const BASE58 = /^(?=.*\d)(?=.*[A-Z])(?![\da-fA-F]+$)[1-9A-HJ-NP-Za-km-z]{25,44}$/;
+/** Of Bitcoin, Litecoin, Cardano and Cosmos, and the invoices of Lightning. */
+const BECH32 = /^[a-z]{2}[\da-z]*1[02-9ac-hj-np-z]{38,}$/i;
+
+/** Says why a text names nobody whom the wallet can pay, where more is to be told than that. */
+export function describeStranger(text: string): string | undefined {
+  // As in "bitcoin:bc1…?amount=1".
+  const [name = ''] = text.replace(/^[a-z]+:/i, '').split('?');
+  if (BASE58.test(name) || BECH32.test(name)) return label.otherBlockchain;
+  return /^[^\s/:]+\.eth$/i.test(name) ? label.ethName : undefined;
+}

@@ -20,6 +20,7 @@ import {
 } from 'app/transactions/paymentRequest/readPaymentRequest';
 import {
   describeOtherChain,
+  describeStranger,
   type GivenAddress,
   isForAddressOnly,
 } from 'app/transactions/paymentRequest/readRecipient';
@@ -118,8 +119,11 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       case 'deeplink':
         await openInternalLink(code.payload);
         return true;
-      default:
-        return false;
+      default: {
+        const stranger = describeStranger(text.trim());
+        if (stranger) warn(stranger);
+        return stranger !== undefined;
+      }
     }
   };
 }

@@ -23,7 +23,11 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
-import { describeOtherChain, readRecipient } from 'app/transactions/paymentRequest/readRecipient';
+import {
+  describeOtherChain,
+  describeStranger,
+  readRecipient,
+} from 'app/transactions/paymentRequest/readRecipient';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { isOwnAddress } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
@@ -146,7 +150,7 @@ function readText(text: string, chainId: number): string {
 
 /** Says why a text is no recipient, where more is to be told than that. */
 const describeText = (text: string, chainId: number): string | undefined =>
-  describeOtherChain(readRecipient(text) ?? {}, chainId);
+  describeOtherChain(readRecipient(text) ?? {}, chainId) ?? describeStranger(text);
 
 interface RecipientInputProps {
   chainId: number;
