@@ -108,6 +108,7 @@ test.each([
   ['another place in the app', 'ravuvedazavar://settings', undefined],
   ['a place that only begins alike', 'ravuvedazavar://in_app_browsers', undefined],
   ["somebody else's page", 'https://example.org/in_app_browser', undefined],
+  ["a token's page", `https://explorer.example/token/${BOB}`, undefined],
 ])('tells what %s is', (_what, text, type) => {
   expect(readScannedText(text)?.type).toBe(type);
 });
@@ -138,7 +139,7 @@ test.each([
   ['bitcoin:BC1QAR0SRRR7XFKVY5L643LYDNW9RE59GTZZWF5MDQ?amount=0.1', 'another blockchain'],
   ['TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t', 'another blockchain'],
   ['solana:7EcDhSYGxXyscszYEp35KHN8vvw3svAuLKTzXwCFLtV', 'another blockchain'],
-  ['vitalik.eth', '.eth'],
+  ['bob.eth', '.eth'],
   [BOB.replace('C', 'c'), undefined],
   ['aB12'.repeat(9), undefined],
   [PRIVATE_KEY, undefined],
