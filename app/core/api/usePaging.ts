@@ -14,6 +14,15 @@ export interface Paging {
   refresh: () => Promise<void>;
 }
 
+/**
+ * Shortens a cached list when its screen closes. Whoever opens it again begins at the top, and every page that is
+ * still there would be asked for anew, one after the other.
+ */
+export function keepFirstPage(list: { pages: unknown[]; pageParams: unknown[] }): void {
+  list.pages.splice(1);
+  list.pageParams.splice(1);
+}
+
 interface PagedQuery {
   currentData?: unknown;
   /** It isn't asked for. */

@@ -2,15 +2,15 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { selectCustomNetwork } from 'app/chains/state/selectChains';
 import { useCurrentChainConfig, useIsKnownChain } from 'app/chains/ui/useChainConfigs';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
-import { type Paging, usePaging } from 'app/core/api/usePaging';
-import { useAppSelector } from 'app/core/store/hooks';
+import { keepFirstPage, type Paging, usePaging } from 'app/core/api/usePaging';
+import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
 import appLabels from 'app/design-system/labels/appLabels';
 import { type Section, toSections } from 'app/design-system/list/toSections';
 import { dateTime } from 'app/design-system/time/dateTime';
 import { DateTimeFormat, formatDateTime } from 'app/design-system/time/formatDateTime';
 import { useToday } from 'app/design-system/time/useToday';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import type { ActivityRecord } from '../ActivityRecord';
 import {
   type ActivityPage,
@@ -21,6 +21,7 @@ import {
 import { listActivities } from '../listActivities';
 import { getAccountLocalActivity, type LocalActivity } from '../localActivitiesSlice';
 
+const { updateQueryData } = activitiesApi.util;
 const PAGE_SIZE = 10;
 const NO_CHAIN = -1;
 
@@ -72,6 +73,11 @@ export function usePaginatedActivitySections(): ActivityList {
   const local = useLocalActivities();
   const skip = !useIsKnownChain(chainId);
   const query = useActivitiesInfiniteQuery(list, { ...ALWAYS_FRESH, skip });
+  const dispatch = useAppDispatch();
+  useEffect(
+    () => () => void dispatch(updateQueryData('activities', list, keepFirstPage)),
+    [dispatch, list],
+  );
   const pages = query.currentData?.pages;
   const activities = useMemo(
     () => listActivities(pages ?? [], local, place),
@@ -87,10 +93,13 @@ export function usePaginatedFungibleActivitySections(
 ): ActivityList {
   const place = usePlace(chainId);
   const skip = !useIsKnownChain(chainId);
-  const query = useFungibleActivitiesInfiniteQuery(useTokenList(chainId, tokenAddress), {
-    ...ALWAYS_FRESH,
-    skip,
-  });
+  const list = useTokenList(chainId, tokenAddress);
+  const query = useFungibleActivitiesInfiniteQuery(list, { ...ALWAYS_FRESH, skip });
+  const dispatch = useAppDispatch();
+  useEffect(
+    () => () => void dispatch(updateQueryData('fungibleActivities', list, keepFirstPage)),
+    [dispatch, list],
+  );
   const local = useLocalActivities();
   const pages = query.currentData?.pages;
   const activities = useMemo(

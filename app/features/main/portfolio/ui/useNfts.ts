@@ -1,6 +1,7 @@
 import { Sig } from 'app/chains/Sig';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
-import { usePaging } from 'app/core/api/usePaging';
+import { keepFirstPage, usePaging } from 'app/core/api/usePaging';
+import { useAppDispatch } from 'app/core/store/hooks';
 import type { Collection } from 'app/holdings/collections/Collection';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { type NftPage, nftsApi, useNftsInfiniteQuery } from 'app/holdings/collections/nfts';
@@ -28,7 +29,13 @@ const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true
 
 /** The account's pieces of a collection, page by page. They are asked for anew when their number changes. */
 export function useCollectionNfts(collection: Collection) {
-  const query = useNftsInfiniteQuery(useNftsQuery(collection), ALWAYS_FRESH);
+  const question = useNftsQuery(collection);
+  const query = useNftsInfiniteQuery(question, ALWAYS_FRESH);
+  const dispatch = useAppDispatch();
+  useEffect(
+    () => () => void dispatch(nftsApi.util.updateQueryData('nfts', question, keepFirstPage)),
+    [dispatch, question],
+  );
   const { refetch } = query;
   const amount = useCollection(collection.sigId)?.amount;
   const askedAt = useRef(amount);

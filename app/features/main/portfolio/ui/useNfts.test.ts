@@ -1,0 +1,39 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { Sig } from 'app/chains/Sig';
+import { store } from 'app/core/store/access';
+import { openTestStore } from 'app/shell/store/openTestStore';
+import { setCurrentAccount } from 'app/wallets/state/authSlice';
+import { CROESUS } from '../../../../../sandbox/chains/croesus.ts';
+import { provideSandbox } from '../../../../../sandbox/startSandboxForApp.ts';
+import { useCollectionNfts } from './useNfts';
+
+const address = '0x2020000000000000000000000000000000000723';
+const sandbox = provideSandbox();
+
+test('whoever opens a collection again has its first page asked for, and the others as they are scrolled to', async () => {
+  const { wrapper } = await openTestStore();
+  const account = { address: CROESUS.toLowerCase(), index: 0, type: 'seed_phrase' as const };
+  store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));
+  const collection = {
+    sigId: Sig.craft(2020, address),
+    chainConfigId: '2020',
+    chainId: 2020,
+    address,
+    name: 'Odd Birds',
+  } as Parameters<typeof useCollectionNfts>[0];
+  const open = () => renderHook(() => useCollectionNfts(collection), { wrapper });
+
+  const first = await open();
+  await waitFor(() => expect(first.result.current.nfts).toHaveLength(6));
+  await act(() => first.result.current.loadMore());
+  await waitFor(() => expect(first.result.current.nfts).toHaveLength(11));
+  await first.unmount();
+
+  const mark = await sandbox.mark();
+  const again = await open();
+  expect(again.result.current.nfts).toHaveLength(6);
+  await act(() => again.result.current.loadMore());
+  await waitFor(() => expect(again.result.current.nfts).toHaveLength(11));
+  const asked = (await sandbox.requestsSince(mark)).filter(({ url }) => url.endsWith('/items'));
+  expect(asked.map(({ body }) => JSON.parse(body).cursor)).toEqual([undefined, '6']);
+}, 70_000);
