@@ -120,6 +120,15 @@ export const isAlreadyKnown = (failure: unknown): boolean => {
   return ALREADY_KNOWN.test(words) && !/revert/i.test(words);
 };
 
+/**
+ * Whether a payment may leave once the one before it is mined. Nodes let an account that has code (EIP-7702) wait with
+ * one transaction at a time.
+ */
+export const isBehindAnother = (failure: unknown): boolean => {
+  const error = getNodeError(failure) ?? {};
+  return /delegated account|delegator|delegation/i.test(readWords(error)) && !isByContract(error);
+};
+
 /** Whether a node doesn't know the state that counts what waits to be mined. */
 export const isUnknownPending = (error: NodeError): boolean =>
   /(unsupported|unknown|invalid|unrecogni[sz]ed|not supported).{0,60}\bpending\b|\bpending\b.{0,60}(unsupported|unknown|invalid|not supported)/i.test(

@@ -88,6 +88,23 @@ test('whatever leaves in the same moment gets a nonce of its own, and the deares
   expect(await readNonce()).toBe(nonce + 3);
 });
 
+test.each([
+  'in-flight transaction limit reached for delegated accounts',
+  'gapped-nonce tx from delegated accounts',
+  'DelegatorHasPendingTx',
+])('payments wait for the one before them where a node says "%s"', async message => {
+  await sandbox.rpc(2020, 'evm_setAutomine', false);
+  await sendTransaction(toRequest());
+  await sandbox.addFault(NODE, { rpcMethod: SEND, json: { error: { code: -32000, message } } });
+  await expect(sendTransaction(toRequest())).resolves.toMatchObject({ nonce: nonce + 1 });
+  await expect(sendTransaction(toRequest())).resolves.toMatchObject({ nonce: nonce + 2 });
+  await sandbox.rpc(2020, 'evm_mine');
+  await sandbox.clearFaults();
+  await sandbox.rpc(2020, 'evm_setAutomine', true);
+  await until(() => listSent().every(({ receiptStatus }) => receiptStatus === 'succeed'));
+  expect(await readNonce()).toBe(nonce + 3);
+});
+
 test('a second try of what was refused is the same payment, or comes after what has left since', async () => {
   const intent = {};
   const refuse = () => sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
