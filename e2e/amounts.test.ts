@@ -1,4 +1,4 @@
-import { ALICE } from '../sandbox/chains/worldMap.ts';
+import { ALICE, BOB } from '../sandbox/chains/worldMap.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, typeKeys } from './onScreen.ts';
 import { chooseRecipient, preparePayment } from './payment.ts';
@@ -64,6 +64,21 @@ test('a fee that the chain refuses to tell is no zero', async ({ wallet, sandbox
   await expect(wallet.getByRole('alert')).toContainText("The network doesn't answer");
   await expect(wallet.getByText('--')).toBeVisible();
   await expect(button(wallet, 'Preview')).toBeDisabled();
+});
+
+test('a contract that refuses little gets what is typed', async ({ wallet, sandbox }) => {
+  const fromOneCoin = '0x670de0b6b3a76400003410600f57005b60006000fd';
+  await sandbox.rpc(2020, 'anvil_setCode', BOB, fromOneCoin);
+  await chooseRecipient(wallet);
+  await wallet.keyboard.type('0.5');
+  await expect(wallet.getByRole('alert')).toContainText('Check the recipient');
+  await expect(button(wallet, 'Preview')).toBeDisabled();
+  await wallet.keyboard.press('Backspace');
+  await wallet.keyboard.press('Backspace');
+  await wallet.keyboard.press('Backspace');
+  await wallet.keyboard.type('2');
+  await button(wallet, 'Preview').click();
+  await expect(button(wallet, 'Confirm')).toBeEnabled();
 });
 
 test('an account without coins is told which ones the fee takes', async ({ page, sandbox }) => {

@@ -26,6 +26,7 @@ import { isShortScreen } from 'app/design-system/keypad/KeyButton';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { Shimmer } from 'app/design-system/shimmer/Shimmer';
+import { useDebounce } from 'app/design-system/time/useDebounce';
 import type { FeeRecord } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
@@ -35,7 +36,7 @@ import {
   useTransferTransactionRequest,
 } from 'app/transactions/transfer/useTransfer';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
-import { memo, type ReactNode, useCallback, useState } from 'react';
+import { memo, type ReactNode, useCallback, useEffect, useState } from 'react';
 import { useFormContext, useWatch } from 'react-hook-form';
 import { FadeIn, FadeOut } from 'react-native-reanimated';
 import { describeFailure } from '../rules/describeFailure';
@@ -72,10 +73,11 @@ function useAmount() {
 /** What the chain says, which comes while the amount is typed. */
 function useCosts(asset: Transmission, to: string) {
   const [reserved, setReserved] = useState<FeeRecord>();
+  const [tried, tryAmount] = useState<string>();
   const { transactionRequest, totalFee, isInitialized, error } = useTransferTransactionRequest({
     from: useOwnerAddress(),
     to,
-    amount: getMinimum(asset),
+    amount: tried ?? getMinimum(asset),
     asset,
     customParams: { reserved },
   });
@@ -88,6 +90,7 @@ function useCosts(asset: Transmission, to: string) {
       setReserved(asset.isNative ? { gasPrice, maxFeePerGas, maxPriorityFeePerGas } : undefined);
     },
     releaseFee: () => setReserved(undefined),
+    tryAmount,
     totalFee,
     isInitialized,
     error,
@@ -241,10 +244,16 @@ function PadAndButton(props: PartProps) {
   const [amount, change] = useAmount();
   const { token } = amount;
   const problem = useProblem(props);
-  const { isInitialized, error, reserved, releaseFee } = props.costs;
+  const { isInitialized, error, reserved, releaseFee, tryAmount } = props.costs;
   // The last step refuses a fee that can't be paid; here it only warns.
   const isBlocked = problem !== undefined && problem !== 'insufficientGasFee';
-  const isReady = Number(token) > 0 && !isBlocked && isInitialized && !error;
+  const isPayable = Number(token) > 0 && !isBlocked;
+  const isReady = isPayable && isInitialized && !error;
+  // Some contracts take no small amounts, such as bridges.
+  const settled = useDebounce(isPayable && error ? token : undefined, { wait: 300 });
+  useEffect(() => {
+    if (settled) tryAmount(settled);
+  }, [settled, tryAmount]);
   const open = useLatestHandler(() => {
     trackClick(TrackingCategory.Send, 'Enter Amount', { token_value: token });
     dispatch(setAmount(token, reserved));
