@@ -7,24 +7,30 @@ const ANSWER_LIMIT_MS = 5000;
 /** What a plain transfer takes. */
 export const DEFAULT_GAS_LIMIT = '21000';
 
+/** What plain transfers took when their chain told it last, by chain and recipient. Contracts take more. */
+const lastLimits = new Map<string, string>();
+
 /**
- * The gas that a request needs. While the chain doesn't tell, a plain transfer gets what it was told last, or the
- * usual limit; a call of a contract would fail with that, and so would what the chain refuses: they have none.
+ * The gas that a request needs. While the chain doesn't tell, a plain transfer gets what it was told last, be it in an
+ * earlier step or too late, or the usual limit; a call of a contract would fail with that, and so would what the chain
+ * refuses: they have none.
  */
-export async function getGasLimit(
-  chainId: number,
-  request: TxRequest,
-  last = DEFAULT_GAS_LIMIT,
-): Promise<string> {
+export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
+  const { to, data } = request;
+  const transfer = `${chainId} ${to}`;
+  const ask = async () => {
+    const estimate = await getProvider({ chainId }).estimateGas(request);
+    if (estimate && !data) lastLimits.set(transfer, `${estimate}`);
+    return estimate;
+  };
   try {
-    const asked = getProvider({ chainId }).estimateGas(request);
-    const estimate = await timeOutAsync([asked], undefined, { timeOut: ANSWER_LIMIT_MS });
+    const estimate = await timeOutAsync([ask()], undefined, { timeOut: ANSWER_LIMIT_MS });
     if (estimate) return `${estimate}`;
-    if (request.data) throw new Error("The chain doesn't tell how much gas this takes");
+    if (data) throw new Error("The chain doesn't tell how much gas this takes");
   } catch (error) {
     Log.error('getGasLimit', error);
     const isReverted = (error as { code?: unknown }).code === 'CALL_EXCEPTION';
-    if (request.data || isReverted) throw error;
+    if (data || isReverted) throw error;
   }
-  return last;
+  return lastLimits.get(transfer) ?? DEFAULT_GAS_LIMIT;
 }

@@ -113,6 +113,11 @@ test('a payment that takes more than the usual gas keeps its limit while nobody 
   // Half of what it takes beyond the usual stays behind as well.
   const price = BigInt(transactionRequest?.maxFeePerGas ?? 0);
   expect(totalFee).toMatchObject({ wei: `${100_000n * price}`, reserve: `${139_500n * price}` });
+
+  // So does the next step of the same send.
+  const { result: next } = await complete({ ...payment, value: '2' });
+  await waitFor(() => expect(next.current.transactionRequest).toBeDefined());
+  expect(next.current.transactionRequest).toMatchObject({ value: '2', gasLimit: '100000' });
 });
 
 test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {

@@ -103,11 +103,9 @@ function useLatest<Source>(
     if (source === undefined) return;
     let isWanted = true;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    let gasLimit: string | undefined;
     const renew = async () => {
-      const outcome = await complete(source, build, gasLimit);
+      const outcome = await complete(source, build);
       if (!isWanted) return;
-      if ('request' in outcome) ({ gasLimit } = outcome.request);
       setLatest(known => {
         // A chain that can't be asked for a while changes nothing of what it said.
         const isOutage = 'error' in outcome && !outcome.isRefused;
@@ -129,12 +127,11 @@ function useLatest<Source>(
 async function complete<Source>(
   source: Source,
   build: (source: Source) => Promise<TxRequest>,
-  lastGasLimit?: string,
 ): Promise<Outcome> {
   try {
     const request = await build(source);
     const [gasLimit, nonce, dataFee] = await Promise.all([
-      request.gasLimit ?? getGasLimit(request.chainId, request, lastGasLimit),
+      request.gasLimit ?? getGasLimit(request.chainId, request),
       getTransactionNonce(request),
       getDataFee(request),
     ]);
