@@ -71,7 +71,7 @@ test('a contract that refuses little gets what is typed', async ({ wallet, sandb
   await sandbox.rpc(2020, 'anvil_setCode', BOB, fromOneCoin);
   await chooseRecipient(wallet);
   await wallet.keyboard.type('0.5');
-  await expect(wallet.getByRole('alert')).toContainText('Check the recipient');
+  await expect(wallet.getByRole('alert')).toContainText('The recipient refuses this payment.');
   await expect(button(wallet, 'Preview')).toBeDisabled();
   await wallet.keyboard.press('Backspace');
   await wallet.keyboard.press('Backspace');

@@ -48,6 +48,8 @@ export const enterAmount = {
   nativeBalance: 'native balance',
   invalidDefault: 'Invalid input value',
   unknownFee: "The network fee can't be estimated. Check the recipient, or wait a moment.",
+  refusedByRecipient:
+    'The recipient refuses this payment. Check the address and the amount, or wait a moment.',
   refusedByToken:
     'The token refuses this payment. Check your balance and the recipient. It may also be paused.',
   refusedByCollection:

@@ -2,12 +2,13 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { describeFailure } from './describeFailure';
 
 const { refused, wrongDecimals } = appLabels.requestErrors;
-const { unknownFee, refusedByToken, refusedByCollection } = appLabels.enterAmount;
+const { unknownFee, refusedByRecipient, refusedByToken, refusedByCollection } =
+  appLabels.enterAmount;
 
 test.each([
   ['erc20', `${refused} Its contract says: “Paused. Unlock at trap.example”`, refusedByToken],
   ['erc721', refused, refusedByCollection],
-  ['native', refused, unknownFee],
+  ['native', refused, refusedByRecipient],
   ['erc20', wrongDecimals, wrongDecimals],
   ['erc20', undefined, unknownFee],
 ] as const)('of an %s that fails by "%s" the screens say "%s"', (standard, error, said) => {
