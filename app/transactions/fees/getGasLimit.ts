@@ -16,21 +16,21 @@ const lastLimits = new Map<string, string>();
  * refuses: they have none.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
-  const { to, data } = request;
-  const transfer = `${chainId} ${to}`;
+  const transfer = `${chainId} ${request.to}`;
+  const isCall = (request.data ?? '0x') !== '0x';
   const ask = async () => {
     const estimate = await getProvider({ chainId }).estimateGas(request);
-    if (estimate && !data) lastLimits.set(transfer, `${estimate}`);
+    if (estimate && !isCall) lastLimits.set(transfer, `${estimate}`);
     return estimate;
   };
   try {
     const estimate = await timeOutAsync([ask()], undefined, { timeOut: ANSWER_LIMIT_MS });
     if (estimate) return `${estimate}`;
-    if (data) throw new Error("The chain doesn't tell how much gas this takes");
+    if (isCall) throw new Error("The chain doesn't tell how much gas this takes");
   } catch (error) {
     Log.error('getGasLimit', error);
     const isReverted = (error as { code?: unknown }).code === 'CALL_EXCEPTION';
-    if (data || isReverted) throw error;
+    if (isCall || isReverted) throw error;
   }
   return lastLimits.get(transfer) ?? DEFAULT_GAS_LIMIT;
 }

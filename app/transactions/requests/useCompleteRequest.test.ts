@@ -120,6 +120,13 @@ test('a payment that takes more than the usual gas keeps its limit while nobody 
   expect(next.current.transactionRequest).toMatchObject({ value: '2', gasLimit: '100000' });
 });
 
+test('a site that names the usual gas for a payment to a contract gets what that takes', async () => {
+  await sandbox.rpc(1, 'anvil_setCode', BOB, '0x60006000a000');
+  const { result } = await complete({ ...payment, gasLimit: '21000' });
+  await waitFor(() => expect(result.current.transactionRequest).toBeDefined());
+  expect(Number(result.current.transactionRequest?.gasLimit)).toBeGreaterThan(21_000);
+});
+
 test('a request outlives a silence of its chain, and ends when the chain refuses it', async () => {
   mockPause = 300;
   const { result } = await complete({ ...call, data: '0x' });

@@ -129,7 +129,10 @@ async function complete<Source>(
   build: (source: Source) => Promise<TxRequest>,
 ): Promise<Outcome> {
   try {
-    const request = await build(source);
+    const built = await build(source);
+    // Sites that name the usual limit take whoever is paid for an account without code.
+    const isUsual = built.gasLimit === DEFAULT_GAS_LIMIT;
+    const request = isUsual ? { ...built, gasLimit: undefined } : built;
     const [gasLimit, nonce, dataFee] = await Promise.all([
       request.gasLimit ?? getGasLimit(request.chainId, request),
       getTransactionNonce(request),
