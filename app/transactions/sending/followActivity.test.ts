@@ -31,7 +31,7 @@ import {
   updateLocalActivity,
 } from '../activity/localActivitiesSlice';
 import { toSentActivity } from '../activity/toSentActivity';
-import { bringBack, followPendingActivities } from './followActivity';
+import { bringBack, followPendingActivities, lookAfter } from './followActivity';
 import { recordActivity } from './sentFromHere';
 
 const GWEI = 10 ** 9;
@@ -243,6 +243,21 @@ test('one that nobody knows but a node that stands still has never left', async 
   jest.spyOn(Date, 'now').mockImplementation(() => now() + 31 * 60_000);
   followPendingActivities();
   expect(await awaitEnd(store, sent)).toMatchObject({ hasNeverLeft: true });
+});
+
+test('one that has never left isn’t told as replaced when another takes its nonce', async () => {
+  const { store } = await openTestStore();
+  await sandbox.rpc(2020, 'eth_sendTransaction', { from: ALICE, to: BOB });
+  await mine();
+  const sent = toSentActivity({ ...toRequest(), hash: `0x${'ab'.repeat(32)}`, nonce });
+  recordActivity(sent);
+  skipPauses(1000);
+  const look = lookAfter(sent);
+  const { sigId } = sent;
+  const end = { receiptStatus: 'dropped', hasNeverLeft: true } as const;
+  store.dispatch(updateLocalActivity({ account: ALICE.toLowerCase(), changes: { sigId, ...end } }));
+  await look;
+  expect(read(store, sent)).toMatchObject(end);
 });
 
 test('one that is brought back while it is looked for the last time is followed on', async () => {

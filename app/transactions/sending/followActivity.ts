@@ -72,7 +72,8 @@ export async function lookAfter(activity: LocalActivity): Promise<ReceiptStatus 
   // Somebody else may have looked after it, too.
   const present = readSent(activity);
   if (!present || !isOpen(present)) return present?.receiptStatus;
-  if (!outcome) return undefined;
+  // Another may have its nonce by now: that doesn't mean that this one ever left.
+  if (!outcome || (present.hasNeverLeft && outcome.receiptStatus === 'dropped')) return undefined;
   write(activity, outcome);
   // Should the app end before the store is written, only its entry tells again that one has never left.
   if (!outcome.hasNeverLeft) {
