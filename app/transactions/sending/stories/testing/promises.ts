@@ -33,9 +33,11 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   const { mined, known } = world.chain;
   const payments = mined.filter(transaction => transaction.intent === id);
   if (payments.length > 1) {
+    const isHidden = world.shows === 'onceMined';
     // Who chooses another nonce by hand pays again, where nobody shows the first try.
-    const isOwnChoice = intent.kind === 'replacement' && world.shows === 'onceMined';
-    return isOwnChoice ? undefined : `is paid ${payments.length} times`;
+    const isOwnChoice = isHidden && intent.kind === 'replacement';
+    const isUnknowable = isHidden && payments[0] && isTakenForRefused(payments[0], world);
+    return isOwnChoice || isUnknowable ? undefined : `is paid ${payments.length} times`;
   }
   if (intent.isUnderWay) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
@@ -59,6 +61,11 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
     ? undefined
     : 'never left, though there was time';
 }
+
+/** Whether a node had it and called it refused, and something else from here has left with its nonce since. */
+const isTakenForRefused = ({ nonce, intent, faults }: ChainTransaction, { chain }: World) =>
+  faults.includes('takenNevertheless') &&
+  [...chain.known.values()].some(other => other.nonce === nonce && other.intent !== intent);
 
 function judgePayment(
   { hash, takenAt: [takenAt = 0] }: ChainTransaction,
@@ -110,11 +117,11 @@ function judgeWinner(
   { chain, shows }: World,
 ): string | undefined {
   const { intent, minedAt = 0, faults = [] } = chain.mined[nonce] ?? {};
+  const isDenied = faults.some(fault => fault === 'unaffordable' || fault === 'takenNevertheless');
   const winner = intents.find(({ id }) => id === intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
-  // Its chain had hidden it until its nonce was free again: after so long, or because a node called it unaffordable.
-  const isGivenUp =
-    faults.includes('unaffordable') || minedAt - winner.agreedAt > getWaitMs(winner.kind);
+  // Its chain had hidden it until its nonce was free again: after so long, or because a node denied it.
+  const isGivenUp = isDenied || minedAt - winner.agreedAt > getWaitMs(winner.kind);
   if (shows === 'onceMined' && isGivenUp) return undefined;
   // A node that had taken one of them called it refused: nobody could know.
   const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
