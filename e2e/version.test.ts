@@ -111,7 +111,13 @@ test('a demand for a newer version that is taken back lets people into the app a
   await unlock(wallet);
 
   await sandbox.changeSettings({ outdatedVersions: ['v1.0.0'] });
-  await leaveFor(wallet, 1);
+  // So soon that nothing is drawn in between.
+  await wallet.evaluate(() => {
+    for (const value of [true, false]) {
+      Object.defineProperty(document, 'hidden', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
   await expect(sheet(wallet)).toBeInViewport({ ratio: 0.9 });
 });
 

@@ -5,9 +5,9 @@ import {
   trackingManager,
 } from 'app/core/tracking/trackingManager';
 import { useBottomSheetModal } from 'app/design-system';
-import { useAppFocus } from 'app/design-system/screen/useAppFocus';
 import { requestInteractions, whenIdle } from 'app/design-system/time/waiting';
 import { addIntroducedVersion } from 'app/features/onboarding/state/introductionSlice';
+import { appState } from 'app/platform/appState';
 import { useEffect, useState } from 'react';
 import { FeatureIntroSheetView, SheetType } from './FeatureIntroSheetView';
 import {
@@ -33,12 +33,11 @@ export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIn
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
   const [news, setNews] = useState<VersionNews>();
-  const isFocused = useAppFocus();
   const isOpen = useAppSelector(({ app }) => (isForceUpdate ? app.isReady : app.isUnlocked));
   const introducedVersions = useAppSelector(state => state.introduction.introducedVersions);
 
   useEffect(() => {
-    const isDue = isForceUpdate ? isFocused : !introducedVersions.includes(getSemverVersion());
+    const isDue = isForceUpdate || !introducedVersions.includes(getSemverVersion());
     if (!isOpen || !isDue) return;
     let isWanted = true;
 
@@ -46,16 +45,20 @@ export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIn
       // The screen that it comes over is drawn first.
       await whenIdle();
       if (!isWanted) return;
-      const ask = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
-      const found = await dispatch(ask()).unwrap();
+      const getNews = isForceUpdate ? getLatestVersionBanner : getCurrentVersionBanner;
+      const found = await dispatch(getNews()).unwrap();
       if (found && isWanted) setNews(found);
     };
 
-    load().catch(error => Log.error('FeatureIntroSheet - init', error));
+    const ask = () => void load().catch(error => Log.error('FeatureIntroSheet - init', error));
+    ask();
+    // Not by a state of React's: of a return that follows at once it would show nothing.
+    const stop = appState.subscribe(status => status === 'active' && ask());
     return () => {
       isWanted = false;
+      stop();
     };
-  }, [isForceUpdate, isOpen, isFocused, introducedVersions, dispatch]);
+  }, [isForceUpdate, isOpen, introducedVersions, dispatch]);
 
   const isTold = !isForceUpdate && news && introducedVersions.includes(news.version);
   useEffect(() => {

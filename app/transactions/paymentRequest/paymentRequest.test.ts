@@ -109,6 +109,7 @@ test.each([
   ['a place that only begins alike', 'ravuvedazavar://in_app_browsers', undefined],
   ["somebody else's page", 'https://example.org/in_app_browser', undefined],
   ["a token's page", `https://explorer.example/token/${BOB}`, undefined],
+  ["a piece's page", `https://market.example/assets/ethereum/${BOB}/1`, undefined],
 ])('tells what %s is', (_what, text, type) => {
   expect(readScannedText(text)?.type).toBe(type);
 });

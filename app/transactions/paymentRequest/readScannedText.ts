@@ -60,12 +60,12 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
     : undefined;
 }
 
-/** An explorer's page of a token. Whoever paid its address would lose the money. */
-const TOKEN_PAGE = /^https?:.*\/token\//i;
+/** A page of a token or an NFT. Whoever paid its contract would lose the money. */
+const ASSET_PAGE = /^https?:.*\/(token|nft|asset|collection|contract)s?\//i;
 
 /** The one address in a text. Of two, nobody can tell who is to be paid. */
 export function findAddress(text: string): string {
-  if (TOKEN_PAGE.test(text)) return '';
+  if (ASSET_PAGE.test(text)) return '';
   const [first = text, ...others] = text.match(ADDRESSES_WITHIN) ?? [];
   const isOne = others.every(other => other.toLowerCase() === first.toLowerCase());
   return isOne ? getStandardEvmAddress(first) : '';
