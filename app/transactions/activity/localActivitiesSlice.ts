@@ -13,6 +13,8 @@ import type { ActivityRecord } from './ActivityRecord';
 export interface LocalActivity extends ActivityRecord {
   /** The network of the user's own that it went to. */
   customNetworkId?: string;
+  /** Tells what it asks of a contract from all else that it could ask. */
+  callHash?: string;
   /** It was dropped because its chain never got it. */
   hasNeverLeft?: boolean;
   /** When the device heard what became of it, in milliseconds since the epoch. */

@@ -1,5 +1,6 @@
 import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
+import { keccak256 } from 'ethers';
 import { calculateTotalFee, weiToCoins } from '../fees/feeData';
 import type { TxRequest } from '../requests/TxRequest';
 import { ScanStatus } from '../scan/scanAnswer';
@@ -36,6 +37,10 @@ interface Context {
   customNetworkId?: string;
   known?: KnownActivity;
 }
+
+/** Nothing for a payment of coins. */
+export const hashCall = ({ data = '0x' }: Pick<TxRequest, 'data'>): string | undefined =>
+  data === '0x' ? undefined : keccak256(data);
 
 /** The record of a transaction that is about to leave. */
 export function toSentActivity(
@@ -86,6 +91,7 @@ function toActivity({ hash, nonce, ...request }: SignedRequest, siteUrl?: string
     ownerAddress: from.toLowerCase(),
     decodedLabel: known?.txLabel ?? (transfer && appLabels.activity.kinds.sent),
     rawValue: request.value,
+    callHash: hashCall(request),
     nonce,
     transactionFeeInNative: Number(weiToCoins(calculateTotalFee(request))),
     receiptStatus: 'processing',

@@ -71,9 +71,15 @@ function passTime(ms: number): void {
 afterEach(() => jest.restoreAllMocks());
 
 /** What an app leaves behind that ended before its chain heard of a payment. */
-async function leavePayment({ ageMs = 0, waitsMs = PAYMENT_WAITS_MS, isReplacement = false } = {}) {
-  const fees = { gasLimit: '21000', gasPrice: `${20 * 10 ** 9}` };
-  const request = { chainId: 2020, from: ALICE, to: BOB, value: `${++amount}`, nonce, ...fees };
+async function leavePayment({
+  ageMs = 0,
+  waitsMs = PAYMENT_WAITS_MS,
+  isReplacement = false,
+  data = '0x',
+} = {}) {
+  const fees = { gasLimit: '30000', gasPrice: `${20 * 10 ** 9}` };
+  const payment = { chainId: 2020, from: ALICE, to: BOB, value: `${++amount}`, data };
+  const request = { ...payment, nonce, ...fees };
   const { from: _, ...content } = request;
   const signed = await alice.signTransaction(content);
   const { keccak256 } = await import('ethers');
@@ -137,16 +143,19 @@ test.each([
   });
 });
 
-test('a payment that was mined after it was said never to have left is not made again', async () => {
+test('a payment that was mined after it was said never to have left is not made again, but others are', async () => {
   const { store } = await openTestStore();
-  const { activity, signed, request } = await leavePayment();
+  // As of a token, whose payments all go to its contract.
+  const { activity, signed, request } = await leavePayment({ data: '0x01' });
   const end = { hasNeverLeft: true, decidedAt: Date.now() - 120 * MINUTE };
   recordActivity({ ...activity, ...end, receiptStatus: 'dropped' });
   await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
-  const payAgain = () => sendTransaction({ ...request, nonce: nonce + 1, isNonceFree: true });
-  await expect(payAgain()).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
+  const pay = (shown: number, data = '0x01') =>
+    sendTransaction({ ...request, data, nonce: shown, isNonceFree: true });
+  await expect(pay(nonce + 1, '0x02')).resolves.toMatchObject({ nonce: nonce + 1 });
+  await expect(pay(nonce + 2)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
-  await expect(payAgain()).resolves.toMatchObject({ nonce: nonce + 1 });
+  await expect(pay(nonce + 2)).resolves.toMatchObject({ nonce: nonce + 2 });
 });
 
 test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {
