@@ -16,7 +16,7 @@ import {
 } from '../activity/localActivitiesSlice';
 import { renewHoldings } from '../activity/renewHoldings';
 import { weiToCoins } from '../fees/feeData';
-import { askElsewhere, handInAgain, stopBehindGap } from './handIn';
+import { askElsewhere, findTransaction, handInAgain, stopBehindGap } from './handIn';
 import { forgetSigned, keepTaken, readWaiting, reopenOutbox } from './outbox';
 import { readSent, recordActivity, toSender } from './sentFromHere';
 
@@ -162,7 +162,7 @@ function lookElsewhere(sent: SentActivity, isReplaced: boolean) {
   const look = async (node: ChainProvider) => {
     const [receipt, known, next, isOld] = await Promise.all([
       node.getTransactionReceipt(sent.txHash),
-      node.getTransaction(sent.txHash),
+      findTransaction(node, sent.txHash),
       node.getTransactionCount(sender.account),
       standsStill(node),
     ]);

@@ -77,12 +77,21 @@ async function isTaken(sent: SentActivity): Promise<boolean> {
   return takenAt !== undefined && timeSince(takenAt) < 2 * KNOWN_FOR_MS;
 }
 
+export type Teller = Pick<ChainProvider, 'getTransaction' | 'getTransactionReceipt'>;
+
+/** What a node tells of a transaction. Some tell only of those that are mined. */
+export const findTransaction = (node: Teller, hash: string) =>
+  node.getTransaction(hash).catch(error => {
+    if (error instanceof UnservedError) return node.getTransactionReceipt(hash);
+    throw error;
+  });
+
 /** Whether a node has a transaction. One that never tells counts as one that hasn't. Rejects while it is silent. */
 const isKnownTo = (
-  node: Pick<ChainProvider, 'getTransaction'>,
+  node: Teller,
   { txHash, ...sent }: Pick<SentActivity, 'chainId' | 'txHash'>,
 ): Promise<boolean> =>
-  ask(sent, node.getTransaction(txHash)).then(Boolean, error => {
+  ask(sent, findTransaction(node, txHash)).then(Boolean, error => {
     if (error instanceof UnservedError) return false;
     throw error;
   });

@@ -105,19 +105,30 @@ test.each([
   expect(await readNonce()).toBe(nonce + 3);
 });
 
-test('a second try of what was refused is the same payment, or comes after what has left since', async () => {
-  const intent = {};
-  const refuse = () => sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
-  await refuse();
-  await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
-  expect(listSent()).toEqual([]);
-  await refuse();
-  await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
+const KEPT_BACK = { error: { code: -32601, message: 'rpc method is not whitelisted' } };
 
-  await expect(sendTransaction(toRequest())).resolves.toMatchObject({ nonce });
-  const again = await sendTransaction(toRequest(), { intent });
-  expect(again).toMatchObject({ nonce: nonce + 1 });
-});
+test.each([
+  ['', []],
+  [' at a node that tells only of what is mined', ['eth_getTransactionByHash']],
+])(
+  'a second try of what was refused is the same payment, or comes after what has left since%s',
+  async (_where, methods) => {
+    for (const rpcMethod of methods) {
+      await sandbox.addFault(NODE, { rpcMethod, status: 403, json: KEPT_BACK });
+    }
+    const intent = {};
+    const refuse = () => sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
+    await refuse();
+    await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
+    expect(listSent()).toEqual([]);
+    await refuse();
+    await expect(sendTransaction(toRequest(), { intent })).rejects.toThrow();
+
+    await expect(sendTransaction(toRequest())).resolves.toMatchObject({ nonce });
+    const again = await sendTransaction(toRequest(), { intent });
+    expect(again).toMatchObject({ nonce: nonce + 1 });
+  },
+);
 
 /** Gives the signed bytes of a payment that is refused. */
 async function payInVain(request: TxRequest, intent: object): Promise<string> {
@@ -255,8 +266,9 @@ test.each([
   ['takes none', [SEND]],
   ['takes none and tells of none', [SEND, 'eth_getTransactionByHash']],
 ])('a payment to a node that %s fails, and waits for no other answer', async (_how, methods) => {
-  const json = { error: { code: -32601, message: 'rpc method is not whitelisted' } };
-  for (const rpcMethod of methods) await sandbox.addFault(NODE, { rpcMethod, status: 403, json });
+  for (const rpcMethod of methods) {
+    await sandbox.addFault(NODE, { rpcMethod, status: 403, json: KEPT_BACK });
+  }
   await expect(sendTransaction(toRequest())).rejects.toBeInstanceOf(UnservedError);
   expect(listSent()).toEqual([]);
 });
