@@ -1,4 +1,4 @@
-import { toBeHex } from 'ethers';
+import { isError, toBeHex } from 'ethers';
 import { craftCurrency, type DexQuote } from 'kits/swap';
 import { CurrencyAmount } from 'kits/swap/amounts/CurrencyAmount';
 import type { LocalActivity } from '../../../activity/localActivitiesSlice';
@@ -265,7 +265,9 @@ export class Life {
       intent.refusedAt = clock.now;
       const hasRival = this.intents.some(({ kind }) => RIVALS.includes(kind));
       const isWell = this.#world.isWellSince(intent.agreedAt - MINUTE_MS);
-      intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival;
+      // What seemed never to have left was mined in this moment: nobody could know that it had the nonce.
+      const isUnknowable = this.#world.shows === 'onceMined' && isError(error, 'NONCE_EXPIRED');
+      intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival && !isUnknowable;
       note(`${what} fails: ${error instanceof Error ? error.message : error}`);
       return false;
     } finally {
