@@ -115,8 +115,9 @@ export function findLost(request: TxRequest, sender: Sender): Tries | undefined 
       other.hasNeverLeft &&
       (other.nonce === shown ? !isShownHeld : other.nonce < shown && isSame(other)),
   );
-  const last = activities.at(-1);
-  return last && { nonce: last.nonce, refusedAt: 0, activities };
+  // The shown nonce may be free though an earlier one of the same has been mined.
+  const [first] = activities;
+  return first && { nonce: first.nonce, refusedAt: 0, activities };
 }
 
 /** One node may have taken a transaction, and the one that a phone speaks with not know it yet. */

@@ -153,6 +153,9 @@ test('a payment that was mined after it was said never to have left is not made 
   const pay = (shown: number, data = '0x01') =>
     sendTransaction({ ...request, data, nonce: shown, isNonceFree: true });
   await expect(pay(nonce + 1, '0x02')).resolves.toMatchObject({ nonce: nonce + 1 });
+  // Another that never left had the nonce that is shown now.
+  const other = { sigId: 'other', txHash: `0x${'ab'.repeat(32)}`, callHash: undefined };
+  recordActivity({ ...activity, ...end, ...other, receiptStatus: 'dropped', nonce: nonce + 2 });
   await expect(pay(nonce + 2)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
   await expect(pay(nonce + 2)).resolves.toMatchObject({ nonce: nonce + 2 });
