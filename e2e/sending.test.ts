@@ -181,3 +181,27 @@ test('after a payment that never left the next two are both made', async ({ wall
   await sandbox.clearFaults();
   await expect.poll(() => readMined(sandbox)).toEqual(['2.0', '3.0']);
 });
+
+test('a payment that waits for a silent node gives way to one with its nonce', async ({
+  wallet,
+  sandbox,
+}) => {
+  await sandbox.addFault(NODE, { rpcMethod: SEND, drop: 'request' });
+  await preparePayment(wallet);
+  await confirm(wallet).click();
+  await expect(row(wallet, '1.5')).toContainText('Waiting');
+  await wallet.getByRole('tab', { name: 'Home' }).click();
+  await preparePayment(wallet, { amount: '2' });
+  await wallet.getByRole('button', { name: /^Speed/ }).click();
+  // Whoever read the first one's nonce here would leave it as it is, and pay both.
+  const nonce = wallet.getByRole('textbox', { name: 'Nonce' });
+  await expect(nonce).toHaveValue('1');
+  await button(wallet, 'Edit').click();
+  await nonce.fill('0');
+  await button(wallet, 'Done').click();
+  await confirm(wallet).click();
+  await expect(row(wallet, '2')).toBeVisible();
+  await sandbox.clearFaults();
+  await expect(row(wallet, '1.5')).toContainText('Dropped');
+  expect(await readMined(sandbox)).toEqual(['2.0']);
+});

@@ -1,3 +1,5 @@
+import { getCustomNetwork } from 'app/chains/providers/getProvider';
+import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { store } from 'app/core/store/access';
 import { timeSince } from 'kits/timeSince';
 import {
@@ -8,6 +10,7 @@ import {
   removeLocalActivities,
   type SentActivity,
 } from '../activity/localActivitiesSlice';
+import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
 
 /** An account on one network, where its transactions are counted by their nonces. */
 export interface Sender {
@@ -16,6 +19,13 @@ export interface Sender {
   chainId: number;
   /** The network of the user's own that it is. */
   customNetworkId?: string;
+}
+
+/** The account that a request is to leave from, on the network that is asked now. */
+export function findSender({ chainId, from }: Pick<TxRequest, 'chainId' | 'from'>): Sender {
+  const network = getCustomNetwork(chainId);
+  const customNetworkId = network && getChainConfigId(network);
+  return { account: from.toLowerCase(), chainId, customNetworkId };
 }
 
 export const toSender = (activity: LocalActivity): Sender => ({
@@ -65,3 +75,13 @@ const NODES_LAG_MS = 60_000;
 export const holdsNonce = (sent: LocalActivity): boolean =>
   isUnderWay(sent) ||
   (!sent.hasNeverLeft && sent.decidedAt !== undefined && timeSince(sent.decidedAt) < NODES_LAG_MS);
+
+/** The nonce that a request will probably leave with. Its chain may propose that of one it knows nothing of yet. */
+export function foretellNonce(request: CompleteTxRequest): number {
+  let { nonce } = request;
+  if (!request.isNonceFree) return nonce;
+  for (const sent of listSent(findSender(request))) {
+    if (sent.nonce === nonce && holdsNonce(sent)) nonce += 1;
+  }
+  return nonce;
+}

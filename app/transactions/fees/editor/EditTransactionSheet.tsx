@@ -7,6 +7,7 @@ import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
+import { foretellNonce } from '../../sending/sentFromHere';
 import type { CustomParams } from '../feeData';
 import { useFeeCoin, useOfferedFees } from '../useFees';
 import { EditTransactionForm } from './EditTransactionForm';
@@ -37,7 +38,8 @@ export function EditTransactionSheet({
   const close = () => sheet.current?.dismiss();
   if (!feeData) return null;
 
-  const proposal = { feeData, request: txRequest, dataFee };
+  const request = { ...txRequest, nonce: foretellNonce(txRequest) };
+  const proposal = { feeData, request, dataFee };
   const submit = (form: FeeForm) => {
     onSubmit(toCustomParams(form, proposal));
     close();
