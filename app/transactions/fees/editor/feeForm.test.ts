@@ -142,6 +142,18 @@ test('only what was edited stays when the chain goes on', () => {
   expect(toCustomParams(type(custom, later, { nonce: '0' }), later)).toMatchObject({ nonce: 0 });
 });
 
+test('a speed keeps the nonce of a waiting payment that is corrected, and no later one', () => {
+  const choose = (nonce: string) =>
+    chooseSpeed(type(open(legacy), legacy, { nonce }), FAST, legacy);
+  expect(values(choose('6'), legacy)).toEqual(['1.1', '21000', '6']);
+  const chosen = toCustomParams(choose('6'), legacy);
+  expect(chosen).toEqual({ speed: FAST, nonce: 6 });
+  const reopened = open(legacy, chosen);
+  expect(values(reopened, legacy)).toEqual(['1.1', '21000', '6']);
+  expect(values(type(reopened, legacy, { gasPrice: '2' }), legacy)).toEqual(['2', '21000', '6']);
+  expect(toCustomParams(choose('8'), legacy)).toEqual({ speed: FAST });
+});
+
 test('a custom fee is of the kind that the chain takes now', () => {
   const form = type(open(eip1559), eip1559, { maxBaseFee: '30.000000001', minerTip: '0' });
   expect(toCustomParams(form, eip1559).fees).toEqual(cap('30000000001', '0'));

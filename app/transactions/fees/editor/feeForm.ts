@@ -44,9 +44,9 @@ export interface FeeForm {
 export function openFeeForm({ feeData }: Proposal, customParams: CustomParams): FeeForm {
   const { speed: wanted = GasSpeed.NORMAL, gasLimit, nonce } = customParams;
   const speed = feeData[wanted] ? wanted : GasSpeed.NORMAL;
-  if (speed !== GasSpeed.CUSTOM) return { speed, firstSpeed: speed };
+  if (speed !== GasSpeed.CUSTOM && nonce === undefined) return { speed, firstSpeed: speed };
   const custom = {
-    ...toFields(feeData.custom),
+    ...toFields(feeData[speed]),
     ...(gasLimit !== undefined && { gasLimit }),
     ...(nonce !== undefined && { nonce: `${nonce}` }),
   };
@@ -67,25 +67,38 @@ export function editFee(
   form: FeeForm,
   field: FieldName,
   typed: string,
-  { feeData }: Proposal,
+  proposal: Proposal,
 ): FeeForm {
   const text = readNumber(typed).replace(/^\.$/, '0.');
   const isWhole = field === 'gasLimit' || field === 'nonce';
   if (!(isWhole ? TYPED.whole : TYPED.fee).test(text)) return form;
-  const edited: FeeValues | undefined =
-    form.speed === GasSpeed.CUSTOM ? form.custom : toFields(feeData[form.speed]);
-  if (isStray(edited?.[field] ?? '', typed)) return form;
+  const isCustom = form.speed === GasSpeed.CUSTOM;
+  const edited: FeeValues = {
+    ...(!isCustom && toFields(proposal.feeData[form.speed])),
+    ...readEdits(form, proposal),
+  };
+  if (isStray(edited[field] ?? '', typed)) return form;
   return { ...form, speed: GasSpeed.CUSTOM, custom: { ...edited, [field]: text } };
 }
 
 const getType = ({ feeData }: Proposal) => getGasFeeType(feeData.normal ?? {});
 
-const readValues = ({ speed, custom }: FeeForm, { feeData, request }: Proposal): FeeValues => ({
-  ...toFields(feeData[speed] ?? feeData.normal),
-  gasLimit: request.gasLimit,
-  nonce: `${request.nonce}`,
-  ...(speed === GasSpeed.CUSTOM && custom),
+const readValues = (form: FeeForm, proposal: Proposal): FeeValues => ({
+  ...toFields(proposal.feeData[form.speed] ?? proposal.feeData.normal),
+  gasLimit: proposal.request.gasLimit,
+  nonce: `${proposal.request.nonce}`,
+  ...readEdits(form, proposal),
 });
+
+/**
+ * What differs from the wallet's proposal. A speed stands for all of that, but for an earlier nonce: whoever corrects a
+ * waiting payment needs a higher fee, and with the next nonce both would be paid.
+ */
+function readEdits({ speed, custom }: FeeForm, { request }: Proposal): FeeValues {
+  if (speed === GasSpeed.CUSTOM) return custom ?? {};
+  const { nonce } = custom ?? {};
+  return nonce && Number(nonce) < request.nonce ? { nonce } : {};
+}
 
 /** What the form shows: the fields of the chain's kind of fees, and the most that they can cost. */
 export function readForm(form: FeeForm, proposal: Proposal) {
@@ -97,7 +110,7 @@ export function readForm(form: FeeForm, proposal: Proposal) {
     name,
     value: values[name] ?? '',
     isValid: !isCustom || isValid(name, values, proposal),
-    warning: isCustom ? judge(name, values[name], proposal) : undefined,
+    warning: isCustom || name === 'nonce' ? judge(name, values[name], proposal) : undefined,
   }));
   return {
     type,
@@ -152,17 +165,13 @@ function getTotal(
   return total.isFinite() ? weiToCoins(total.plus(dataFee)) : '0';
 }
 
-/**
- * A speed stands for all that the wallet proposes. "Custom" hands back the fee that was shown, and what else was
- * edited.
- */
+/** "Custom" hands back the fee that was shown, and what else was edited. */
 export function toCustomParams(form: FeeForm, proposal: Proposal): CustomParams {
-  const { speed, custom } = form;
-  if (speed !== GasSpeed.CUSTOM) return { speed };
-  const { gasLimit, nonce } = custom ?? {};
+  const { speed } = form;
+  const { gasLimit, nonce } = readEdits(form, proposal);
   return {
     speed,
-    fees: toFeeRecord(form, proposal),
+    ...(speed === GasSpeed.CUSTOM && { fees: toFeeRecord(form, proposal) }),
     ...(gasLimit !== undefined && { gasLimit: `${Number(gasLimit)}` }),
     ...(nonce !== undefined && { nonce: Number(nonce) }),
   };
