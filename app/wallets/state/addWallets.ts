@@ -4,7 +4,13 @@ import { createSecretThunk, typedCreateAsyncThunk } from 'app/core/store/thunks'
 import appLabels from 'app/design-system/labels/appLabels';
 import { random } from 'app/platform/random';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { AlreadyExistsError, createPhrase, toKeyPair, WalletType } from 'kits/wallet';
+import {
+  AlreadyExistsError,
+  createPhrase,
+  toKeyPair,
+  WalletErrorCode,
+  WalletType,
+} from 'kits/wallet';
 import { toWalletRecords } from '../rules/toRecords';
 import { walletModule } from '../walletModule';
 import type { DefaultAccount } from '../walletRecords';
@@ -66,7 +72,12 @@ export const addNewWallet = createSecretThunk(
       return added;
     } catch (error) {
       Log.error('addNewWallet - error', error);
-      return rejectWithValue(error instanceof AlreadyExistsError ? toMessage(error) : error);
+      if (!(error instanceof AlreadyExistsError)) return rejectWithValue(error);
+      // Only its first address is there, by its key, and others were chosen with it.
+      const isFirstOnly = error.code === WalletErrorCode.ACCOUNT_EXISTED_IN_OTHER_WALLET;
+      const hasOthers = defaultAccounts !== undefined && defaultAccounts.length > 1;
+      const { firstAddressTaken } = appLabels.manageWallet;
+      return rejectWithValue(isFirstOnly && hasOthers ? firstAddressTaken : toMessage(error));
     }
   },
 );

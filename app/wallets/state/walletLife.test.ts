@@ -9,7 +9,9 @@ import {
 import { canTypePin, lock, unlock } from 'app/lock/unlock';
 import { DeviceMemory, openTestStore } from 'app/shell/store/openTestStore';
 import { recordRecentRecipient } from 'app/transactions/transfer/transferSlice';
+import { deriveAccounts, WalletType } from 'kits/wallet';
 import { passwordStore, walletStore } from '../secrets/BaseKeychainStore';
+import { walletCrypto } from '../secrets/Encryptor';
 import { biometricPasswordStore, noAuthenStore } from '../secrets/pinStores';
 import { walletModule } from '../walletModule';
 import { addNewAddressWallet, addNewPKWallet, addNewWallet } from './addWallets';
@@ -134,6 +136,24 @@ test.each([
   const before = store.getState().wallet;
   expect((await add(store)).payload).toBe('This wallet already existed');
   expect(store.getState().wallet).toBe(before);
+});
+
+test('whoever has the key of a phrase’s first address is told how to add the others', async () => {
+  const { store } = await openWallets();
+  const seed = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
+  const chosen = await deriveAccounts(walletCrypto, seed, [0, 1]);
+  const privateKey = chosen[0]?.privateKey ?? '';
+  await store.dispatch(addNewPKWallet({ privateKey })).unwrap();
+  const defaultAccounts = chosen.map(({ index, address }) => ({
+    index,
+    address,
+    type: WalletType.SEED_PHRASE,
+  }));
+  const add = (accounts: typeof defaultAccounts) =>
+    store.dispatch(addNewWallet({ seed, defaultAccounts: accounts }));
+  expect((await add(defaultAccounts)).payload).toMatch(/Unselect it/);
+  expect((await add(defaultAccounts.slice(0, 1))).payload).toBe('This wallet already existed');
+  await add(defaultAccounts.slice(1)).unwrap();
 });
 
 test('a wrong PIN opens nothing', async () => {

@@ -7,6 +7,7 @@ export const manageWallet = {
   creatingWallet: 'Creating your wallet. Please wait...',
   address: 'Address',
   existedWallet: 'This wallet already existed',
+  firstAddressTaken: 'You already have the first address. Unselect it to add the others.',
   methodSheet: {
     cloud: {
       available: { description: "There're {0} secret recovery phrases in your cloud back up" },
