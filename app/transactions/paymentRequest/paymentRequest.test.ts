@@ -122,6 +122,9 @@ test.each([
   [`eip155:8453:${BOB}`, 8453],
   [`Address: ${BOB}`, undefined],
   [`https://explorer.example/address/${BOB}`, undefined],
+  [`https://wallet.example/home?safe=arb1:${BOB}`, 42161],
+  [`https://wallet.example/send/${BOB}@137?value=1e18`, 137],
+  [`Mine is base:${BOB}.`, 8453],
 ])('%s names a recipient, on the chain %p', (text, chainId) => {
   expect(readRecipient(text)).toMatchObject({ address: BOB, ...(chainId && { chainId }) });
   expect(readRecipient(text)?.chainId).toBe(chainId);

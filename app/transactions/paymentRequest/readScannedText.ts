@@ -17,7 +17,7 @@ const ALLOWED_INTERNAL_PATHS = ['in_app_browser'];
 /** Not the beginning of something longer, such as a private key or a transaction's hash. */
 const ADDRESSES_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/g;
 
-/** Chains as others name them before an address: "arb1:0x…". */
+/** Chains as others name them before an address, also within a link: "arb1:0x…". */
 const CHAINS: Partial<Record<string, number>> = {
   eth: 1,
   oeth: 10,
@@ -34,8 +34,11 @@ const CHAINS: Partial<Record<string, number>> = {
   sep: 11155111,
 };
 
+const GIVEN = /(?:eip155:(\d+):|(\w+):)?0x[\da-f]{40}(?![\da-z])(?:@(\d+)\b)?/i;
+
 function readChain(text: string): number | undefined {
-  const [, name = '', id] = /^(\w+):(?:(\d+):)?0x[\da-f]{40}$/i.exec(text) ?? [];
+  const [, before, name = '', behind] = GIVEN.exec(text) ?? [];
+  const id = before ?? behind;
   return id ? Number(id) : CHAINS[name.toLowerCase()];
 }
 
