@@ -110,6 +110,10 @@ test.each([
   ["somebody else's page", 'https://example.org/in_app_browser', undefined],
   ["a token's page", `https://explorer.example/token/${BOB}`, undefined],
   ["a piece's page", `https://market.example/assets/ethereum/${BOB}/1`, undefined],
+  ["a piece's newer page", `https://market.example/item/ethereum/${BOB}/1`, undefined],
+  ["an exchange's page", `https://swap.example/#/swap?outputCurrency=${BOB}`, undefined],
+  ["somebody's page", `https://market.example/${BOB}/items`, 'address'],
+  ['a link to pay', `https://pay.example/send?currency=ETH&address=${BOB}`, 'address'],
 ])('tells what %s is', (_what, text, type) => {
   expect(readScannedText(text)?.type).toBe(type);
 });

@@ -63,8 +63,9 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
     : undefined;
 }
 
-/** A page of a token or an NFT. Whoever paid its contract would lose the money. */
-const ASSET_PAGE = /^https?:.*\/(token|nft|asset|collection|contract)s?\//i;
+/** A page of a token, an NFT or an exchange. Whoever paid its contract would lose the money. */
+const ASSET_PAGE =
+  /^https?:.*(\/(token|nft|asset|item|item-detail|collect|collection|contract|pool)s?\/|currency=0x)/i;
 
 /** The one address in a text. Of two, nobody can tell who is to be paid. */
 export function findAddress(text: string): string {
