@@ -175,8 +175,11 @@ export type JsonRpcScanResult = z.output<typeof jsonRpcScanSchema>;
 /** What the scan says against a request. Once that changes, there is something else to be read. */
 export function findDoubt(scan: JsonRpcScanResult | undefined): string | undefined {
   const { resultType, reason, description } = scan?.validation ?? {};
-  if (resultType === ValidationResultType.WARNING) return `${reason} ${description}`;
-  return scan?.simulation.status === ScanStatus.ERROR ? ScanStatus.ERROR : undefined;
+  const doubts = [
+    ...(resultType === ValidationResultType.WARNING ? [reason, description] : []),
+    ...(scan?.simulation.status === ScanStatus.ERROR ? [ScanStatus.ERROR] : []),
+  ];
+  return doubts.length > 0 ? doubts.join(' ') : undefined;
 }
 
 const $warning = z.object({

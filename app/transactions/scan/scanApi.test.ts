@@ -58,15 +58,20 @@ test.each([
   await waitFor(() => expect(result.current.data?.validation.resultType).toBe(verdict));
 });
 
-test('what would fail is scanned again, and read anew once it no longer would', async () => {
-  const simulation = { status: 'error', error: 'ERC20: insufficient allowance' };
-  const validation = { status: 'success', result_type: 'benign' };
-  await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
-  const { wrapper } = await openTestStore();
-  const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
-    wrapper,
-  });
-  await waitFor(() => expect(findDoubt(result.current.data)).toBeDefined());
-  await waitFor(() => expect(result.current.data?.simulation.status).toBe('success'));
-  expect(findDoubt(result.current.data)).toBeUndefined();
-});
+test.each(['benign', 'warning'])(
+  'what would fail is scanned again, and read anew once it no longer would (%s)',
+  async result_type => {
+    const simulation = { status: 'error', error: 'ERC20: insufficient allowance' };
+    const validation = { status: 'success', result_type, reason: 'A new contract' };
+    await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
+    await sandbox.addFault(SCAN, { json: { simulation: { status: 'success' }, validation } });
+    const { wrapper } = await openTestStore();
+    const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
+      wrapper,
+    });
+    await waitFor(() => expect(result.current.data?.simulation.status).toBe('error'));
+    const doubt = findDoubt(result.current.data);
+    await waitFor(() => expect(result.current.data?.simulation.status).toBe('success'));
+    expect(findDoubt(result.current.data)).not.toBe(doubt);
+  },
+);
