@@ -75,3 +75,16 @@ test.each(['benign', 'warning'])(
     expect(findDoubt(result.current.data)).not.toBe(doubt);
   },
 );
+
+test('what would do harm stays forbidden, though it would fail as well', async () => {
+  const simulation = { status: 'error' };
+  const validation = { status: 'success', result_type: 'malicious' };
+  await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
+  const { wrapper } = await openTestStore();
+  const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.data).toBeDefined());
+  await act(() => new Promise(resolve => setTimeout(resolve, 3500)));
+  expect(result.current.data?.validation.resultType).toBe('malicious');
+});

@@ -2,7 +2,7 @@ import { useGetConfigurationsQuery } from 'app/chains/state/chainsApi';
 import { useAppSelector } from 'app/core/store/hooks';
 import { useEffect } from 'react';
 import type { TxRequest } from '../requests/TxRequest';
-import { ScanStatus } from './scanAnswer';
+import { ScanStatus, ValidationResultType } from './scanAnswer';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 import { canSimulateRequest, toTransactionScan } from './transactionScan';
 
@@ -24,12 +24,14 @@ const RETRY_MS = 3000;
 export function useTransactionScan(request: TxRequest | undefined, url?: string) {
   const scan = useRequestScan(toTransactionScan(request ?? NOTHING, url));
   const { data, refetch } = scan;
-  const wouldFail = data?.simulation.status === ScanStatus.ERROR;
+  // A site could show a harmless side once its harmful one was found out.
+  const isMalicious = data?.validation.resultType === ValidationResultType.MALICIOUS;
+  const mayChange = data?.simulation.status === ScanStatus.ERROR && !isMalicious;
   useEffect(() => {
-    if (!wouldFail) return;
+    if (!mayChange) return;
     const timer = setInterval(refetch, RETRY_MS);
     return () => clearInterval(timer);
-  }, [wouldFail, refetch]);
+  }, [mayChange, refetch]);
   return scan;
 }
 
