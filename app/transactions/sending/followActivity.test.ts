@@ -216,6 +216,16 @@ test.each<[string, told: Record<string, number | null>]>([
   expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
 });
 
+test('one isn’t called failed because the node that the server has named says so', async () => {
+  const { store } = await openTestStore();
+  const sent = await leaveOld(store, {});
+  const lie = { rpcMethod: RECEIPT, set: { '/result/status': '0x0' } };
+  await sandbox.addFault('/chains/%32020/', lie);
+  await mine();
+  followPendingActivities();
+  expect(await awaitEnd(store, sent)).toMatchObject({ receiptStatus: 'succeed' });
+});
+
 test('one isn’t called dropped because it is mined while the second node is asked', async () => {
   const { store } = await openTestStore();
   const sent = await leaveOld(store, { [RECEIPT]: null });
