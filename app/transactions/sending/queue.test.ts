@@ -273,6 +273,15 @@ test.each([
   expect(listSent()).toEqual([]);
 });
 
+test('a payment that was mined is not called refused by a node that tells only of receipts', async () => {
+  const failure = { '/error': { code: -32000, message: 'internal error' } };
+  await sandbox.addFault(NODE, { rpcMethod: SEND, set: failure, times: 1 });
+  const rpcMethod = 'eth_getTransactionByHash';
+  await sandbox.addFault(NODE, { rpcMethod, status: 403, json: KEPT_BACK });
+  await expect(sendTransaction(toRequest())).resolves.toMatchObject({ nonce });
+  expect(await readNonce()).toBe(nonce + 1);
+});
+
 test('a phone that sleeps while it asks a node that is behind gives no nonce away twice', async () => {
   await sendTransaction(toRequest());
   await until(() => listSent().some(({ receiptStatus }) => receiptStatus === 'succeed'));
