@@ -130,15 +130,13 @@ test.each([
   [`https://wallet.example/send/${BOB}@137?value=1e18`, 137],
   [`Mine is base:${BOB}.`, 8453],
 ])('%s names a recipient, on the chain %p', (text, chainId) => {
-  expect(readRecipient(text)).toMatchObject({ address: BOB, ...(chainId && { chainId }) });
-  expect(readRecipient(text)?.chainId).toBe(chainId);
+  expect(readRecipient(text)).toMatchObject({ address: BOB, chainId });
 });
 
 test('an address that was given for a chain is not paid on another', () => {
-  const given = readRecipient(`arb1:${BOB}`) ?? {};
-  expect(describeOtherChain(given, 1)).toMatch('given for Arbitrum');
-  expect(describeOtherChain(given, 42161)).toBeUndefined();
-  expect(describeOtherChain(readRecipient(BOB) ?? {}, 1)).toBeUndefined();
+  expect(describeOtherChain(42161, 1)).toMatch('given for Arbitrum');
+  expect(describeOtherChain(42161, 42161)).toBeUndefined();
+  expect(describeOtherChain(undefined, 1)).toBeUndefined();
   expect(readRecipient(TOKENS)).toBeUndefined();
 });
 

@@ -29,11 +29,11 @@ export function readRecipient(text: string): GivenAddress | undefined {
 
 /** Says so if an address was given for another chain than that of a payment. */
 export function describeOtherChain(
-  { chainId }: Partial<GivenAddress>,
+  givenFor: number | undefined,
   payingOn: number,
 ): string | undefined {
-  if (chainId === undefined || chainId === payingOn) return undefined;
-  const name = getDefaultChainConfig(chainId)?.displayName ?? `ChainId ${chainId}`;
+  if (givenFor === undefined || givenFor === payingOn) return undefined;
+  const name = getDefaultChainConfig(givenFor)?.displayName ?? `ChainId ${givenFor}`;
   return appLabels.formatString(label.otherChain, name);
 }
 

@@ -54,7 +54,7 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
     }
   }
   const address = findAddress(text);
-  if (isAddress(address)) return { type: 'address', payload: address, chainId: readChain(text) };
+  if (address) return { type: 'address', payload: address, chainId: readChain(text) };
   if (text.startsWith('wc:')) return { type: 'walletconnect', payload: text };
   const path = URL.canParse(text) ? getLinkPath(new URL(text)) : undefined;
   const [place = ''] = path?.split(/[/?#]/) ?? [];
@@ -68,9 +68,10 @@ const ASSET_PAGE =
   /^https?:.*(\/(token|nft|asset|item|item-detail|collect|collection|contract|pool)s?\/|currency=0x)/i;
 
 /** The one address in a text. Of two, nobody can tell who is to be paid. */
-export function findAddress(text: string): string {
-  if (ASSET_PAGE.test(text)) return '';
+export function findAddress(text: string): string | undefined {
+  if (ASSET_PAGE.test(text)) return undefined;
   const [first = text, ...others] = text.match(ADDRESSES_WITHIN) ?? [];
   const isOne = others.every(other => other.toLowerCase() === first.toLowerCase());
-  return isOne ? getStandardEvmAddress(first) : '';
+  const address = getStandardEvmAddress(first);
+  return isOne && isAddress(address) ? address : undefined;
 }

@@ -49,7 +49,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       const problem = chainId === undefined ? undefined : describeChainProblem(chainId);
       return problem ? warn(problem) : navigation.replace('SelectToken', { address, chainId });
     }
-    const otherChain = asset && describeOtherChain({ chainId }, asset.chainId);
+    const otherChain = asset && describeOtherChain(chainId, asset.chainId);
     if (otherChain) return warn(otherChain);
     // The screen below takes it.
     onScan?.(address);

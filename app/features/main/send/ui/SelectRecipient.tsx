@@ -145,12 +145,12 @@ function readText(text: string, chainId: number): string {
   const typed = readTypedAddress(text);
   if (isAddress(getStandardEvmAddress(typed))) return typed;
   const given = readRecipient(typed);
-  return given && !describeOtherChain(given, chainId) ? given.address : typed;
+  return given && !describeOtherChain(given.chainId, chainId) ? given.address : typed;
 }
 
 /** Says why a text is no recipient, where more is to be told than that. */
 const describeText = (text: string, chainId: number): string | undefined =>
-  describeOtherChain(readRecipient(text) ?? {}, chainId) ?? describeStranger(text);
+  describeOtherChain(readRecipient(text)?.chainId, chainId) ?? describeStranger(text);
 
 interface RecipientInputProps {
   chainId: number;
@@ -216,15 +216,19 @@ interface AddressNoteProps {
 }
 
 /** Says whether a text is an address to send to, once it is long enough for one. */
-function AddressNote({ text, chainId, isValid, canReceive }: AddressNoteProps) {
-  const address = getStandardEvmAddress(text);
-  const known = isValid ? appLabels.requestErrors.ownAddress : describeText(text, chainId);
-  if (!known && (address.length < ADDRESS_LENGTH || isKnsName(text))) return null;
-  const problem = known ?? label.isInvalidAddress;
-  const note = canReceive ? label.isValidAddress : problem;
+function describeAddress({ text, chainId, isValid, canReceive }: AddressNoteProps) {
+  if (canReceive) return label.isValidAddress;
+  if (isValid) return appLabels.requestErrors.ownAddress;
+  const isLongEnough = getStandardEvmAddress(text).length >= ADDRESS_LENGTH && !isKnsName(text);
+  return describeText(text, chainId) ?? (isLongEnough ? label.isInvalidAddress : undefined);
+}
+
+function AddressNote(props: AddressNoteProps) {
+  const note = describeAddress(props);
+  if (!note) return null;
   return (
     <ReanimatedView key={note} entering={FadeIn} exiting={FadeOut.duration(50)}>
-      <RecipientNote isGood={canReceive}>{note}</RecipientNote>
+      <RecipientNote isGood={props.canReceive}>{note}</RecipientNote>
     </ReanimatedView>
   );
 }

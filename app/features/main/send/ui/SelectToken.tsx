@@ -136,7 +136,7 @@ function useChooseToken() {
   return async (token: FungibleToken) => {
     // A phone takes a second tap while the next step slides in, and that would lose its asset.
     if (!navigation.isFocused()) return;
-    const otherChain = describeOtherChain({ chainId: params?.chainId }, token.chainId);
+    const otherChain = describeOtherChain(params?.chainId, token.chainId);
     if (otherChain) return Toast.arise({ content: otherChain, intent: 'warning' });
     // These ids may hold the address of the user's own node, and the key in it.
     const { sigId: _sigId, chainConfigId: _chainConfigId, ...item } = token;

@@ -39,8 +39,7 @@ export function useWatchInput() {
 /** Codes and explorers' links hold more than the address, such as "ethereum:0x…@1". */
 function readWatched(text: string): string {
   const typed = readTypedAddress(text);
-  const within = findAddress(typed);
-  return isAddress(within) ? within : typed;
+  return findAddress(typed) ?? typed;
 }
 
 /** What a typed text stands for. Only an address is ever watched: a name that leads nowhere is none. */
