@@ -4,7 +4,7 @@ import encodeQR from 'qr';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
+import { button, followLink, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
 import { chooseToken } from './payment.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
@@ -136,6 +136,21 @@ test('the recipient of a send takes an address from a code, and nothing else', a
     await field.fill('');
     await button(wallet, 'Scan').click();
   }
+});
+
+test('an address that was given for one network gets no token of another', async ({ wallet }) => {
+  await unlock(wallet);
+  await followLink(wallet, 'https://kestrel.example/settings?autoSheetNetworks=1');
+  await wallet.getByRole('switch', { name: 'Ethereum Mainnet' }).click();
+  await wallet.keyboard.press('Escape');
+  await expect(wallet.getByRole('dialog')).toHaveCount(0);
+  await followLink(wallet, 'ravuvedazavar://portfolio');
+  await button(wallet, 'Scan').click();
+  await pickPhoto(wallet, drawCode(`eip155:2020:${ALICE}`));
+  await chooseToken(wallet, 'ETH');
+  await expect(text(wallet, /given for Kestrel/)).toBeVisible();
+  await chooseToken(wallet, 'MDW');
+  await expect(heading(wallet, 'Amount')).toBeVisible();
 });
 
 test('whoever leaves the scanner before a request is read stays where they went', async ({
