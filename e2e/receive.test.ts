@@ -4,7 +4,16 @@ import encodeQR from 'qr';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, followLink, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
+import {
+  button,
+  followLink,
+  heading,
+  holdBack,
+  home,
+  tapTwice,
+  typeKeys,
+  unlock,
+} from './onScreen.ts';
 import { chooseToken } from './payment.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });

@@ -1,3 +1,4 @@
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
@@ -5,6 +6,9 @@ import { openTestStore } from 'app/shell/store/openTestStore';
 import { ChainId } from 'kits/chains';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
+import type { TxRequest } from '../requests/TxRequest';
+import { useCompleteRequest } from '../requests/useCompleteRequest';
+import { calculateTotalFee } from './feeData';
 import { getDataFee } from './getDataFee';
 
 const ORACLE = '0x420000000000000000000000000000000000000F';
@@ -12,13 +16,14 @@ const ORACLE = '0x420000000000000000000000000000000000000F';
 const MEASURE = '0x365f5260205ff3';
 
 const sandbox = provideSandbox();
+const build = async (request: TxRequest) => request;
 
 test.each([
   ['a rollup', ChainId.BASE, MEASURE, '132', 1],
   ['a rollup that does not tell', ChainId.BASE, '0x', '0', 1],
   ['another chain, which is not asked', ChainId.POLYGON, MEASURE, '0', 0],
 ])('what %s takes for the bytes of a payment', async (_which, chainId, code, fee, questions) => {
-  const { store } = await openTestStore();
+  const { store, wrapper } = await openTestStore();
   const rpcUrl = 'http://localhost:8082/chains/1/rpc?of=me';
   const mine = { ...DEFAULT_KESTREL_CHAIN_CONFIG, chainId, rpcUrl, isCustom: true };
   store.dispatch(addChainConfig(mine));
@@ -31,4 +36,11 @@ test.each([
   expect(await sandbox.requestsSince(mark)).toHaveLength(questions);
   const isTold = fee !== '0';
   expect(Number(await getDataFee({ ...payment, to: '', data: '0xfe' })) > 0).toBe(isTold);
+
+  // It is part of the fee that is shown, and that has to stay behind.
+  const subject = { chainId, source: payment, build, customParams: {} };
+  const { result } = await renderHook(() => useCompleteRequest(subject), { wrapper });
+  await waitFor(() => expect(result.current.totalFee).toBeDefined());
+  const { transactionRequest = {}, totalFee } = result.current;
+  expect(totalFee?.wei).toBe(`${BigInt(calculateTotalFee(transactionRequest)) + BigInt(fee)}`);
 });
