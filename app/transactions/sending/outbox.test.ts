@@ -150,15 +150,29 @@ test('a payment that was mined after it was said never to have left is not made 
   const end = { hasNeverLeft: true, decidedAt: Date.now() - 120 * MINUTE };
   recordActivity({ ...activity, ...end, receiptStatus: 'dropped' });
   await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
-  const pay = (shown: number, data = '0x01') =>
-    sendTransaction({ ...request, data, nonce: shown, isNonceFree: true });
+  const pay = (shown: number, data = '0x01', intent = {}) =>
+    sendTransaction({ ...request, data, nonce: shown, isNonceFree: true }, { intent });
   await expect(pay(nonce + 1, '0x02')).resolves.toMatchObject({ nonce: nonce + 1 });
   // Another that never left had the nonce that is shown now.
   const other = { sigId: 'other', txHash: `0x${'ab'.repeat(32)}`, callHash: undefined };
   recordActivity({ ...activity, ...end, ...other, receiptStatus: 'dropped', nonce: nonce + 2 });
-  await expect(pay(nonce + 2)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
+  const intent = {};
+  for (const _tap of ['first', 'second']) {
+    await expect(pay(nonce + 2, '0x01', intent)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
+  }
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
   await expect(pay(nonce + 2)).resolves.toMatchObject({ nonce: nonce + 2 });
+});
+
+test('nor is one that is found to be mined between "Confirm" and its turn', async () => {
+  await openTestStore();
+  const { activity, signed, request } = await leavePayment();
+  const end = { hasNeverLeft: true, decidedAt: Date.now() - 120 * MINUTE };
+  recordActivity({ ...activity, ...end, receiptStatus: 'dropped' });
+  await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
+  const paying = sendTransaction({ ...request, nonce: nonce + 1, isNonceFree: true });
+  recordActivity({ ...activity, receiptStatus: 'succeed' });
+  await expect(paying).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
 });
 
 test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {
