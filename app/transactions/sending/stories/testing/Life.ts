@@ -1,7 +1,8 @@
-import { isError, toBeHex } from 'ethers';
+import { toBeHex } from 'ethers';
 import { craftCurrency, type DexQuote } from 'kits/swap';
 import { CurrencyAmount } from 'kits/swap/amounts/CurrencyAmount';
 import type { LocalActivity } from '../../../activity/localActivitiesSlice';
+import { SWAP_WAITS_MS } from '../../outbox';
 import { ALICE, type App, CHAIN_ID, type Device, startApp } from './startApp';
 import type { EventOf } from './story';
 import type { World } from './World';
@@ -225,7 +226,7 @@ export class Life {
   /** The nonce that a review shows. There is none without the network. */
   #preview(): number | undefined {
     const { chain, network, random } = this.#world;
-    return network.isReachable ? chain.countPending(random.pick(chain.nodes)) : undefined;
+    return network.isReachable ? chain.tellPending(random.pick(chain.nodes)) : undefined;
   }
 
   #intend(kind: Intent['kind']): Intent {
@@ -265,14 +266,20 @@ export class Life {
       intent.refusedAt = clock.now;
       const hasRival = this.intents.some(({ kind }) => RIVALS.includes(kind));
       const isWell = this.#world.isWellSince(intent.agreedAt - MINUTE_MS);
-      // What seemed never to have left was mined in this moment: nobody could know that it had the nonce.
-      const isUnknowable = this.#world.shows === 'onceMined' && isError(error, 'NONCE_EXPIRED');
-      intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival && !isUnknowable;
+      intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival && !this.#mayFindLost();
       note(`${what} fails: ${error instanceof Error ? error.message : error}`);
       return false;
     } finally {
       intent.isUnderWay = false;
     }
+  }
+
+  /** Whether one that was given up may be there after all, where no node shows what waits. The next is refused then. */
+  #mayFindLost(): boolean {
+    const { chain, clock, shows } = this.#world;
+    const isOld = this.intents.some(({ agreedAt }) => clock.now - agreedAt > SWAP_WAITS_MS);
+    const isDenied = [...chain.known.values()].some(({ faults }) => faults.length > 0);
+    return shows === 'onceMined' && (isOld || isDenied);
   }
 }
 
