@@ -310,6 +310,14 @@ test('a swap that another one overtakes in its block has failed', async () => {
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
 });
 
+test('a swap is not called failed because one node says so', async () => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: '1000000000000000000' });
+  const lie = { rpcMethod: 'eth_getTransactionReceipt', set: { '/result/status': '0x0' } };
+  await client.addFault('/chains/2020/', lie);
+  const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
+  expect(last).toMatchObject({ state: 'Success' });
+});
+
 test('the router itself refuses a worse price than the user accepts', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
   const { currency, quotient } = quote.amounts.tokenOut;

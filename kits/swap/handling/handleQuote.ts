@@ -79,7 +79,10 @@ async function swap(
 
   const { tokenIn: amountIn, tokenOut: amountOut } = quote.amounts;
   emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });
-  const receipt = await waitForReceipt(provider, hash);
+  const told = await waitForReceipt(provider, hash);
+  // Whoever believes that a swap has failed makes it again.
+  const look = (node: ChainProvider) => node.getTransactionReceipt(hash);
+  const receipt = (told?.status === 0 && (await askWitness(look))) || told;
   if (receipt?.status) {
     emit({ state: 'Success', data: readOutcome(quote, receipt) });
   } else if (receipt) {
