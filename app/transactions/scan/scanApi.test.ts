@@ -88,3 +88,17 @@ test('what would do harm stays forbidden, though it would fail as well', async (
   await act(() => new Promise(resolve => setTimeout(resolve, 3500)));
   expect(result.current.data?.validation.resultType).toBe('malicious');
 });
+
+test('it is still said to fail while a further scan gets no answer', async () => {
+  const simulation = { status: 'error' };
+  const validation = { status: 'success', result_type: 'benign' };
+  await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
+  await sandbox.addFault(SCAN, { status: 429 });
+  const { wrapper } = await openTestStore();
+  const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.data).toBeDefined());
+  await act(() => new Promise(resolve => setTimeout(resolve, 3500)));
+  expect(result.current).toMatchObject({ data: { simulation }, error: undefined });
+});

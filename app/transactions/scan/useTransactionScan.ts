@@ -32,7 +32,8 @@ export function useTransactionScan(request: TxRequest | undefined, url?: string)
     const timer = setInterval(refetch, RETRY_MS);
     return () => clearInterval(timer);
   }, [mayChange, refetch]);
-  return scan;
+  // A further question that gets no answer takes nothing back.
+  return mayChange ? { ...scan, error: undefined } : scan;
 }
 
 /**
