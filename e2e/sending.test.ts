@@ -198,6 +198,7 @@ test('a payment that waits for a silent node gives way to one with its nonce', a
   await expect(nonce).toHaveValue('1');
   await button(wallet, 'Edit').click();
   await nonce.fill('0');
+  await expect(wallet.getByText(/Increase it/)).toHaveCount(0);
   await wallet.getByRole('tab', { name: 'FAST' }).click();
   await button(wallet, 'Done').click();
   await confirm(wallet).click();

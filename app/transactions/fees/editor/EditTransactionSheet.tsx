@@ -6,8 +6,9 @@ import {
 import { useAccount } from 'app/wallets/ui/useWallets';
 import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
+import { isUnderWay } from '../../activity/localActivitiesSlice';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
-import { foretellNonce } from '../../sending/sentFromHere';
+import { findSender, foretellNonce, listSent } from '../../sending/sentFromHere';
 import type { CustomParams } from '../feeData';
 import { useFeeCoin, useOfferedFees } from '../useFees';
 import { EditTransactionForm } from './EditTransactionForm';
@@ -39,7 +40,8 @@ export function EditTransactionSheet({
   if (!feeData) return null;
 
   const request = { ...txRequest, nonce: foretellNonce(txRequest) };
-  const proposal = { feeData, request, dataFee };
+  const waiting = listSent(findSender(txRequest)).filter(isUnderWay);
+  const proposal = { feeData, request, dataFee, waiting: waiting.map(({ nonce }) => nonce) };
   const submit = (form: FeeForm) => {
     onSubmit(toCustomParams(form, proposal));
     close();

@@ -100,6 +100,7 @@ test.each<[FieldName, string, Proposal, boolean, string | undefined]>([
   ['gasLimit', '', legacy, false, undefined],
   ['gasLimit', '100000', legacy, true, 'tooHigh'],
   ['nonce', '0', legacy, true, 'tooLow'],
+  ['nonce', '6', { ...legacy, waiting: [6] }, true, undefined],
   ['nonce', '', legacy, false, undefined],
   ['nonce', '8', legacy, true, 'tooHigh'],
 ])('judges the %s "%s"', (name, text, proposal, isValid, warning) => {

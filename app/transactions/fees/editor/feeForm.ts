@@ -31,6 +31,8 @@ export interface Proposal {
   request: Pick<CompleteTxRequest, 'gasLimit' | 'nonce'>;
   /** What the chain takes for the data beside the gas, in wei. */
   dataFee?: string;
+  /** The nonces of what still waits. Whoever corrects one of these and was told to increase it would pay both. */
+  waiting?: number[];
 }
 
 export interface FeeForm {
@@ -136,6 +138,7 @@ type Warning = 'tooLow' | 'tooHigh';
 /** Whether a value lies outside what the wallet recommends. */
 function judge(name: FieldName, text: string | undefined, proposal: Proposal): Warning | undefined {
   if (!text || name === 'minerTip') return undefined;
+  if (name === 'nonce' && proposal.waiting?.includes(Number(text))) return undefined;
   const value = new BigNumber(text);
   const { custom: _custom, ...presets } = proposal.feeData;
   const recommended =
