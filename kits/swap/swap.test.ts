@@ -215,6 +215,7 @@ test.each<[what: string, params: Partial<DexQuoteParams>, handling: Handling]>([
 const openToken = (symbol: string) => {
   const abi = [
     'function mint(address to, uint256 value)',
+    'function transfer(address to, uint256 value)',
     'function approve(address spender, uint256 value)',
     'function allowance(address owner, address spender) view returns (uint256)',
   ];
@@ -277,6 +278,13 @@ test('a token that is paused is not taken for an exchange that refuses', async (
   await client.rpc(2020, 'anvil_setCode', getCurrencyAddress(find('FUSD')), '0x60006000fd');
   const { last } = await swap(quote);
   expect(last).toMatchObject({ error: { message: expect.stringContaining('The token') } });
+});
+
+test('a token that has left the account meanwhile is not taken for one that is paused', async () => {
+  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '1250500000' });
+  await openToken('FUSD').getFunction('transfer')(BOB, 1_250_500_000n);
+  const { last } = await swap(quote);
+  expect(last).toMatchObject({ error: { code: 'NO_FUNDS' } });
 });
 
 test.each([
@@ -436,6 +444,7 @@ test.each<[what: string, order: Order, code: string]>([
     'NO_FUNDS',
   ],
 ])('refuses to swap %s', async (_what, order, code) => {
+  await openToken('TOLL').getFunction('mint')(ALICE, TEN_KEL);
   const { last } = await swap(await getQuote(order));
   expect(last).toMatchObject({ state: 'Failed', error: { code } });
 });

@@ -4,6 +4,7 @@ import { timeSince } from '../../timeSince';
 import { erc20 } from '../erc20';
 import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
+import { readBalances } from '../readBalances';
 import { SwapError } from '../SwapError';
 import type { AskWitness, DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
 import { allow } from './allow';
@@ -36,13 +37,19 @@ export async function handleQuote(quote: DexQuote, handling: Handling): Promise<
   }
 }
 
-/** What is paused or blocked no exchange can take: whoever tries the next one loses time. */
+/** What is gone, paused or blocked no exchange can take: whoever tries the next one loses time. */
 async function explainRefusal(
   cause: unknown,
-  { params: { account: from, tokenIn } }: DexQuote,
+  { params: { account: from, chainId, tokenIn }, amounts }: DexQuote,
   { provider }: Handling,
 ): Promise<SwapError | undefined> {
   if (tokenIn.isNative || !isError(cause, 'CALL_EXCEPTION')) return undefined;
+  // The amount was agreed to beside an earlier balance.
+  const [held] = await readBalances(provider, chainId, from, [tokenIn]).catch(() => []);
+  if (held !== undefined && held < amounts.tokenIn.quotient) {
+    const message = 'The account has less of the token by now. Nothing was swapped.';
+    return new SwapError('NO_FUNDS', message, { cause });
+  }
   const data = erc20.encodeFunctionData('transfer', [from, 1n]);
   const failure = await provider.call({ from, to: tokenIn.address, data }).catch(error => error);
   if (!isError(failure, 'CALL_EXCEPTION')) return undefined;

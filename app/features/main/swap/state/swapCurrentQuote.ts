@@ -55,7 +55,6 @@ export const swapCurrentQuote =
         .catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
       if (isAskedNow(getState(), quote.params)) dispatch(dexActions.softClean());
-      void dispatch(reloadDexBalance());
       void dispatch(reloadFungibleTokens({ refetch: false }));
     } catch (error) {
       Log.error('Failed to handle quote', error);
@@ -63,6 +62,8 @@ export const swapCurrentQuote =
       unsubscribe();
       shown.unsubscribe();
       dispatch(dexActions.setHandlingQuote(false));
+      // One that has failed may have paid fees, or met a balance that isn't the shown one any more.
+      void dispatch(reloadDexBalance());
     }
   };
 
