@@ -449,6 +449,15 @@ test.each<[what: string, order: Order, code: string]>([
   expect(last).toMatchObject({ state: 'Failed', error: { code } });
 });
 
+test('who buys a token that keeps a part of what is moved hears which slippage it takes', async () => {
+  const order = { sell: 'KEL', buy: 'TOLL', amount: TEN_KEL };
+  const { last } = await swap(await getQuote(order));
+  const message = expect.stringMatching(/ 1% less .* allow as much slippage/);
+  expect(last).toMatchObject({ error: { message } });
+  const quote = await getQuote({ ...order, slippage: new Percent(1, 100) });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+});
+
 test.each([
   ['in its own words', 'sender 0x1 is on our list', ''],
   ['for its fee', 'FeeTooLow, EffectivePriorityFeePerGas too low 1 < 2', ': its fee is too low'],

@@ -2,6 +2,7 @@ import { AbiCoder, Interface } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 import { type Currency, getCurrencyAddress } from '../amounts/Currency';
+import { Percent } from '../amounts/Percent';
 import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
@@ -20,11 +21,12 @@ const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 99
  * tell: then whatever goes to a contract passes.
  */
 export async function tryOut(
-  { params, maximumAmountIn, minimumAmountOut }: DexQuote,
+  quote: DexQuote,
   { transaction, spender, allowed }: AllowedSwap,
   provider: ChainProvider,
   held: readonly string[],
 ): Promise<void> {
+  const { params, maximumAmountIn, minimumAmountOut } = quote;
   const { account, tokenIn, tokenOut } = params;
   const { to, data, value } = transaction;
   const ask = (target: string, method: string, ...args: unknown[]): Call => ({
@@ -81,16 +83,29 @@ export async function tryOut(
   const [allowedBefore, allowedAfter] = [trial.allowedBefore[0], trial.allowedAfter[0]];
   const used =
     allowedBefore && allowedAfter ? readNumber(allowedBefore) - readNumber(allowedAfter) : paid;
-  const isAsQuoted =
-    covers(most, paid) &&
-    // A new allowance that the swap doesn't use up would be for somebody else. An endless one stays whole.
-    covers(used, isNew ? paid : 0n) &&
-    covers(got, minimumAmountOut.quotient);
-  if (isAsQuoted) return;
+  // A new allowance that the swap doesn't use up would be for somebody else. An endless one stays whole.
+  const paysAsQuoted = covers(most, paid) && covers(used, isNew ? paid : 0n);
+  if (paysAsQuoted && covers(got, minimumAmountOut.quotient)) return;
   throw new SwapError(
     'WRONG_QUOTE',
-    'You would get less than the quote says. Nothing was swapped.',
+    (paysAsQuoted && explainLoss(quote, got)) ||
+      'You would get less than the quote says. Nothing was swapped.',
   );
+}
+
+/** Of everything. */
+const BASIS_POINTS = 10_000n;
+
+/** Some tokens keep a part of whatever is moved. Nothing for more than a tenth: that is hardly a fee. */
+function explainLoss({ params, amounts }: DexQuote, got: bigint): string | undefined {
+  const quoted = amounts.tokenOut.quotient;
+  // Rounded up, as the slippage has to be.
+  const points = ((quoted - got) * BASIS_POINTS + quoted - 1n) / quoted;
+  if (points > BASIS_POINTS / 10n) return undefined;
+  const lost = new Percent(points, BASIS_POINTS).toSignificant();
+  const way =
+    params.direction === 'exactIn' ? 'allow as much slippage' : 'enter how much you sell instead';
+  return `It gives ${lost}% less than quoted. If the token takes a fee, ${way}.`;
 }
 
 /** A token that won't tell leaves nothing to compare, and would silence a second node. */
