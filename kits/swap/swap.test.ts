@@ -261,16 +261,17 @@ test.each([
   },
 );
 
-test.each(['Return amount is not enough', 'Router: INSUFFICIENT_OUTPUT_AMOUNT'])(
-  'the price has moved, too, where an exchange says "%s"',
-  async words => {
-    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-    const data = new Interface(['error Error(string)']).encodeErrorResult('Error', [words]);
-    const set = { '/result/0/calls/2/status': '0x0', '/result/0/calls/2/error': { data } };
-    await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
-    expect((await swap(quote)).last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
-  },
-);
+test.each([
+  ['Error', ['string'], 'Return amount is not enough'],
+  ['Error', ['string'], 'Router: INSUFFICIENT_OUTPUT_AMOUNT'],
+  ['ReturnAmountIsNotEnough', ['uint256', 'uint256'], 1, 2],
+])('the price has moved, too, where an exchange says %s %s %s', async (name, types, ...values) => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  const data = new Interface([`error ${name}(${types})`]).encodeErrorResult(name, values);
+  const set = { '/result/0/calls/2/status': '0x0', '/result/0/calls/2/error': { data } };
+  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  expect((await swap(quote)).last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
+});
 
 test('a token that is paused is not taken for an exchange that refuses', async () => {
   const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '5000000' });

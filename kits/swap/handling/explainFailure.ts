@@ -1,4 +1,4 @@
-import { isError } from 'ethers';
+import { id, isError } from 'ethers';
 import { ChainUnavailableError, UnservedError } from 'kits/chains';
 import { getNodeError, toGethError } from 'kits/chains/nodeError';
 import { LockedError } from 'kits/wallet';
@@ -7,6 +7,18 @@ import { SwapError } from '../SwapError';
 /** As the contracts of several exchanges say it. */
 const PRICE_REASONS =
   /too (little received|much requested)|return amount is not enough|(insufficient_output|excessive_input)_amount/i;
+/** And as those that were written since say it. */
+const PRICE_ERRORS = [
+  'V2TooLittleReceived()',
+  'V2TooMuchRequested()',
+  'V3TooLittleReceived()',
+  'V3TooMuchRequested()',
+  'ReturnAmountIsNotEnough()',
+  'ReturnAmountIsNotEnough(uint256,uint256)',
+  'InsufficientReturnAmount()',
+  'TooMuchSlippage(address,uint256,uint256)',
+  'CumulativeSlippageTooHigh(uint256,uint256)',
+].map(error => id(error).slice(0, 10));
 
 /**
  * What the user is told. Only the engine's own texts: those of libraries and nodes may quote addresses, and the server
@@ -29,7 +41,10 @@ export function explainFailure(error: unknown): SwapError | undefined {
     return explain('NO_FUNDS', "The account can't pay the network fee.");
   }
   if (isError(error, 'CALL_EXCEPTION')) {
-    return PRICE_REASONS.test(error.reason ?? '')
+    const isPrice =
+      PRICE_REASONS.test(error.reason ?? '') ||
+      PRICE_ERRORS.includes(String(error.data).slice(0, 10));
+    return isPrice
       ? explain('PRICE_MOVED', 'The price has moved further than you allow. Nothing was swapped.')
       : explain('REFUSED', 'The exchange refuses this swap. Try another provider or amount.');
   }
