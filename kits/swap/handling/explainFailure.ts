@@ -46,7 +46,10 @@ export function explainFailure(error: unknown): SwapError | undefined {
       PRICE_ERRORS.includes(String(error.data).slice(0, 10));
     return isPrice
       ? explain('PRICE_MOVED', 'The price has moved further than you allow. Nothing was swapped.')
-      : explain('REFUSED', 'The exchange refuses this swap. Try another provider or amount.');
+      : explain(
+          'REFUSED',
+          'The exchange refuses this swap. Try it once more, or another provider or amount.',
+        );
   }
   const refusal = getNodeError(error);
   // This very swap may have taken a nonce that is gone.
