@@ -1,6 +1,8 @@
 /** @jest-environment node */
 import { Contract, Interface, id, MaxUint256, Wallet, ZeroHash, zeroPadValue } from 'ethers';
 import { type ChainProvider, ProviderManager } from 'kits/chains';
+import { planExchange } from '../../sandbox/chains/exchange.ts';
+import { LIQUIDITY } from '../../sandbox/chains/openExchange.ts';
 import { ALICE, BOB, CHAIN_PLANS, MALLORY } from '../../sandbox/chains/worldMap.ts';
 import { createSandboxClient, type SandboxClient } from '../../sandbox/client.ts';
 import type { Fault } from '../../sandbox/http/Faults.ts';
@@ -25,6 +27,7 @@ import type { AskWitness } from './types';
 
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const COIN = '0x0000000000000000000000000000000000000000';
+const TEN_KEL = '10000000000000000000';
 const plan = CHAIN_PLANS.find(({ id }) => id === 2020);
 const find = (wanted: string) => {
   const token = plan?.erc20s.find(({ symbol }) => symbol === wanted);
@@ -182,6 +185,31 @@ test('what an exact purchase leaves over of the coins comes back', async () => {
   await expect(left).resolves.toBe('0x0');
 });
 
+/** Opens the only pool of a token with the wrapped coin. It takes one of them and is empty. */
+async function openTinyPool(symbol: string) {
+  const wrapped = getCurrencyAddress(find('WKEL'));
+  const [first, second] = [wrapped, getCurrencyAddress(find(symbol))].sort();
+  const pools = new Interface([
+    'function open(address factory, address token0, address token1, uint24 fee, int24 edge, uint160 sqrtPriceX96, uint128 liquidity)',
+  ]);
+  const { factory } = planExchange(wrapped);
+  const pool = [factory, first, second, 3000, 60, 2n ** 96n, 333n * 10n ** 18n];
+  const data = pools.encodeFunctionData('open', pool);
+  const signer = new Wallet(KEY, providers.getProvider(2020));
+  await (await signer.sendTransaction({ to: LIQUIDITY, data })).wait();
+}
+
+test.each([
+  ['coins', 'KEL', TEN_KEL],
+  ['what it was to be swapped by way of', 'FUSD', '50000000'],
+])('what a pool has no room for comes back: %s', async (_what, sell, amount) => {
+  await openTinyPool('RBN');
+  const quote = await getQuote({ sell, buy: 'RBN', amount, by: 'sluice' });
+  await expect(swap(quote)).resolves.toMatchObject({ result: true });
+  const left = await dex.balanceOf(2020, getSpender(quote), [find('KEL'), find('WKEL')]);
+  expect(Object.values(left).map(it => it.quotient)).toEqual([0n, 0n]);
+});
+
 test('a permit is for no more than the swap', async () => {
   const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'sluice' };
   const quote = await getQuote(order);
@@ -224,8 +252,6 @@ const openToken = (symbol: string) => {
 };
 
 const countSent = () => client.rpc(2020, 'eth_getTransactionCount', ALICE, 'pending');
-
-const TEN_KEL = '10000000000000000000';
 
 /** Somebody else buys so much of it that the price moves by several per cent. */
 async function buyAway(symbol: string, { gasPrice = '0x77359400', isMined = true } = {}) {

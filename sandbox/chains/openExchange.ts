@@ -4,7 +4,8 @@ import type { Chain } from './Chain.ts';
 import { DEPLOYER, planExchange } from './exchange.ts';
 import type { Erc20, Exchange } from './worldMap.ts';
 
-const LIQUIDITY = '0x11901d1700000000000000000000000000000000';
+/** Opens pools for anybody. */
+export const LIQUIDITY = '0x11901d1700000000000000000000000000000000';
 const liquidity = new Interface([
   'function open(address factory, address token0, address token1, uint24 fee, int24 edge, uint160 sqrtPriceX96, uint128 liquidity)',
 ]);
