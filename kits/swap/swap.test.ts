@@ -333,6 +333,16 @@ test.each([
   expect(after).toBe(before);
 });
 
+test('an approval that still waits is not called failed', async () => {
+  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '5000000', by: 'kyberswap' });
+  const provider = providers.getProvider(2020) as ChainProvider;
+  jest.spyOn(provider, 'waitForTransaction').mockResolvedValueOnce(null);
+  await client.rpc(2020, 'evm_setAutomine', false);
+  const { last } = await swap(quote);
+  const message = expect.stringContaining("isn't confirmed yet");
+  expect(last).toMatchObject({ error: { code: 'NOT_APPROVED', message } });
+});
+
 test('a swap that another one overtakes in its block has failed', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   await client.rpc(2020, 'evm_setAutomine', false);
