@@ -236,6 +236,13 @@ test.each([
   expect(kindsSeen()).toEqual([ActionType.SESSION_REQUEST]);
 });
 
+test('a message is signed also where the account stands before it', async () => {
+  await connectTo(FALCON);
+  const request = { method: 'personal_sign', params: [ALICE, '0x4869'] };
+  const { result } = await wallet.ask(FALCON, request);
+  expect(verifyMessage('Hi', String(result))).toBe(ALICE);
+});
+
 test('of typed data nothing is shown but what is signed, whatever its types are called', async () => {
   await connectTo(FALCON);
   const types = { Order: [{ name: 'items', type: 'I\ntem[]' }], 'I\ntem': order.types.Order };

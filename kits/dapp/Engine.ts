@@ -5,7 +5,7 @@ import { isPage, type RequestOptions, toCaller } from './caller';
 import { Lanes } from './Lanes';
 import { isExpired, toRpcError, unauthorized, unknownChain, unsupportedMethod } from './RpcError';
 import { READING_METHODS } from './readingMethods';
-import { listParams, readChainId, toRecord } from './readParams';
+import { listParams, readChainId, readPersonalSign, toRecord } from './readParams';
 import { isFromItsHost, isSameHost, readHost, type Session } from './Session';
 import type { SessionsManager } from './SessionsManager';
 import { type Keys, Signing } from './Signing';
@@ -121,7 +121,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
       case 'eth_requestAccounts':
         return (await this.#connect(options)).accounts;
       case RPC_METHODS.PERSONAL_SIGN:
-        return this.#signing.signMessage(second, first, options);
+        return this.#signing.signMessage(...readPersonalSign(params), options);
       case RPC_METHODS.SIGN:
         return this.#signing.signMessage(first, second, options);
       case RPC_METHODS.SIGN_TYPED_DATA:

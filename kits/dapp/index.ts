@@ -8,7 +8,7 @@ export type { RequestOptions } from './caller';
 export { Engine, type EngineProvider, type RpcAnswer, type RpcRequest } from './Engine';
 export { Lanes } from './Lanes';
 export { unknownChain } from './RpcError';
-export { type DappTransaction, isBytes } from './readParams';
+export { type DappTransaction, isBytes, readPersonalSign } from './readParams';
 export { readSignIn } from './readSignIn';
 export type { DeclaredData } from './readTypedData';
 export { isSameHost, readHost, Session, type SessionRecord, toSite } from './Session';

@@ -21,6 +21,20 @@ export function readAddress(value: unknown, what = 'an address'): string {
   throw invalidParams(`The request lacks ${what}`);
 }
 
+/**
+ * Who is to sign a `personal_sign`, and what. Many dApps name the account first, as `eth_sign` has it, and most wallets
+ * take both.
+ */
+export function readPersonalSign([message, address]: unknown[]): [
+  address: unknown,
+  message: unknown,
+] {
+  const isTurned = isAccount(message) && !isAccount(address);
+  return isTurned ? [message, address] : [address, message];
+}
+
+const isAccount = (value: unknown) => typeof value === 'string' && isAddress(value);
+
 /** Whether a text holds bytes. Phones give up on long texts when an expression repeats a group. */
 export const isBytes = (value: unknown): value is string =>
   typeof value === 'string' && value.length % 2 === 0 && /^0x[\da-f]*$/i.test(value);

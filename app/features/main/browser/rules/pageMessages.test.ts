@@ -1,4 +1,5 @@
 import { runInNewContext } from 'node:vm';
+import { ALICE } from '../../../../../sandbox/chains/worldMap.ts';
 import {
   extractAddressFromRpcRequest,
   toPostScript,
@@ -12,6 +13,7 @@ test.each([
   ['eth_signTypedData_v4', ['0xA', '{}'], '0xA'],
   ['personal_sign', ['0x00', '0xA'], '0xA'],
   ['personal_sign', ['0x00'], undefined],
+  ['personal_sign', [ALICE, '0x00'], ALICE],
   ['eth_accounts', ['0xA'], null],
 ])('%s with %j names the account %p', (method, params, address) => {
   expect(extractAddressFromRpcRequest({ method, params })).toBe(address);

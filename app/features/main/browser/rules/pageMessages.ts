@@ -1,5 +1,5 @@
 import type { PageMessage } from 'app/platform/webView/types';
-import { NEED_APPROVAL_METHODS, RPC_METHODS, type RpcAnswer } from 'kits/dapp';
+import { NEED_APPROVAL_METHODS, RPC_METHODS, type RpcAnswer, readPersonalSign } from 'kits/dapp';
 import { z } from 'zod';
 import { isPageAddress } from './uris';
 
@@ -68,7 +68,7 @@ const ADDRESS_PLACES = new Map<unknown, (params: unknown[]) => unknown>([
   [RPC_METHODS.SIGN, ([address]) => address],
   [RPC_METHODS.SIGN_TYPED_DATA, ([address]) => address],
   [RPC_METHODS.SIGN_TYPED_DATA_V4, ([address]) => address],
-  [RPC_METHODS.PERSONAL_SIGN, ([, address]) => address],
+  [RPC_METHODS.PERSONAL_SIGN, params => readPersonalSign(params)[0]],
 ]);
 
 /** The account that a request names: whatever the page wrote in its place, and null where there is no such place. */
