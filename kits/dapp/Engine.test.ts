@@ -224,6 +224,7 @@ test.each([
   ['half a character', -32602, ...sign('\ud800')],
   ['a transaction for another chain', -32602, ...send({ chainId: 1 })],
   ['a payment to nobody', -32602, ...send({ to: null })],
+  ['a payment to an empty address', -32602, ...send({ to: '0x' })],
   ['a mistyped recipient', -32602, ...send({ to: BOB.replace('C', 'c') })],
   ['an amount below zero', -32602, ...send({ value: -5 })],
   ['an amount without end', -32602, ...send({ value: `0x${'f'.repeat(1e6)}` })],
@@ -241,6 +242,21 @@ test('a message is signed also where the account stands before it', async () => 
   const request = { method: 'personal_sign', params: [ALICE, '0x4869'] };
   const { result } = await wallet.ask(FALCON, request);
   expect(verifyMessage('Hi', String(result))).toBe(ALICE);
+});
+
+const BLANK_FORM = { from: '', value: '', gas: '', nonce: '', chainId: '' };
+
+test.each([
+  ['a payment', { ...BLANK_FORM, value: '0x5', data: '' }, { to: BOB.toLowerCase(), value: '5' }],
+  ['a call', { ...BLANK_FORM, data: '0x4869' }, { data: '0x4869', value: undefined }],
+  ['a new contract', { ...BLANK_FORM, to: '0x', data: '0x00' }, { to: undefined, data: '0x00' }],
+])('%s is shown also where empty texts stand for what is left out', async (_what, form, shown) => {
+  await connectTo(FALCON);
+  const [method, params] = send(form);
+  wallet.user.answer = async () => undefined;
+  await wallet.ask(FALCON, { method, params });
+  const txRequest = { from: ALICE.toLowerCase(), chainId: 2020, ...shown };
+  expect(wallet.user.seen.at(-1)?.payload).toMatchObject({ txRequest });
 });
 
 test('of typed data nothing is shown but what is signed, whatever its types are called', async () => {

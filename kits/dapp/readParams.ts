@@ -39,9 +39,12 @@ const isAccount = (value: unknown) => typeof value === 'string' && isAddress(val
 export const isBytes = (value: unknown): value is string =>
   typeof value === 'string' && value.length % 2 === 0 && /^0x[\da-f]*$/i.test(value);
 
+/** Some dApps send an empty text for what they leave out. */
+const isLeftOut = (value: unknown) => value === undefined || value === null || value === '';
+
 /** JSON-RPC writes numbers as hexadecimal text. Some dApps send them plain. None has more than 256 bits. */
 export function readQuantity(value: unknown, what: string): bigint | undefined {
-  if (value === undefined || value === null) return undefined;
+  if (isLeftOut(value)) return undefined;
   const isText = typeof value === 'string' && /^(0x[\da-f]{1,64}|\d{1,77})$/i.test(value);
   const isNumber = typeof value === 'number' && Number.isSafeInteger(value) && value >= 0;
   if (isText || isNumber) return BigInt(value);
@@ -63,9 +66,6 @@ export function readChainId(params: unknown): number {
   return chainId;
 }
 
-/** Some dApps send an empty text for what they leave out. */
-const isLeftOut = (value: unknown) => value === undefined || value === null || value === '';
-
 /** Members that change what a transaction does, and that the wallet doesn't send. */
 const UNSENDABLE = ['authorizationList', 'blobVersionedHashes', 'blobs'];
 
@@ -81,8 +81,10 @@ export function readTransaction(
   if (wanted !== undefined && wanted !== BigInt(chainId)) {
     throw invalidParams('The transaction is for another chain');
   }
-  const from = readAddress(request.from ?? sender, 'the sender');
-  const to = isLeftOut(request.to) ? undefined : readAddress(request.to, 'the recipient');
+  const from = readAddress(isLeftOut(request.from) ? sender : request.from, 'the sender');
+  // Whoever makes a contract may also name an empty recipient.
+  const isToNobody = isLeftOut(request.to) || request.to === '0x';
+  const to = isToNobody ? undefined : readAddress(request.to, 'the recipient');
   const data = readCall(request);
   if (!to && (!data || data === '0x')) throw invalidParams('The transaction leads nowhere');
   const gasLimit = readQuantity(request.gasLimit ?? request.gas, 'gas');
