@@ -252,6 +252,50 @@ test.describe('behind biometrics', () => {
     await wallet.reload();
     await expect(button(wallet, 'Create new wallet')).toBeVisible();
   });
+
+  test('an imported key is asked about, and a wallet goes with all its accounts', async ({
+    wallet,
+  }) => {
+    const identify = () => button(wallet, 'Use fingerprint').click();
+    const importKey = async (key: string) => {
+      await wallet.getByRole('textbox').fill(key);
+      await button(wallet, 'Continue').click();
+      await button(wallet, 'View Wallet').click();
+      await openList(wallet);
+    };
+    await identify();
+    await openList(wallet);
+    await button(wallet, 'Import Existing Wallet').click();
+    await wallet.getByRole('button', { name: /^Import wallet/ }).click();
+    await wallet.getByRole('tab', { name: 'Private key' }).click();
+    await importKey(KEY);
+    await button(wallet, 'Add private key').click();
+    await importKey('1'.repeat(64));
+
+    await button(wallet, 'Manage').click();
+    const all = ['Wallet 1', 'Address 1', 'External', 'Private Key 1', 'Private Key 2'];
+    await expectOrder(wallet, all);
+    await button(wallet, 'Remove Private Key 1').click();
+    await button(wallet, 'Cancel').click();
+    await expectOrder(wallet, all);
+    await button(wallet, 'Remove Private Key 1').click();
+    await button(wallet, 'Remove it').click();
+    await identify();
+    await expectOrder(wallet, ['Wallet 1', 'Address 1', 'External', 'Private Key 2']);
+
+    await button(wallet, 'Remove External').click();
+    await button(wallet, 'Remove it').click();
+    const knob = button(wallet, 'Swipe to remove');
+    await knob.press('Enter');
+    await wallet.keyboard.press('Enter');
+    await identify();
+    await expect(home(wallet)).toBeVisible();
+    await wallet.reload();
+    await identify();
+    await openList(wallet);
+    await expect(account(wallet, 'Address 1')).toBeVisible();
+    await expect(heading(wallet, 'External')).toBeHidden();
+  });
 });
 
 test.describe('without a lock', () => {
@@ -277,44 +321,5 @@ test.describe('without a lock', () => {
     await tapTwice(button(wallet, 'Remove Address 1'));
     await wallet.waitForTimeout(1000);
     await expectOrder(wallet, ['Wallet 1', 'Address 2', 'Address 3']);
-  });
-
-  test('an imported key is asked about, and a wallet goes with all its accounts', async ({
-    wallet,
-  }) => {
-    const importKey = async (key: string) => {
-      await wallet.getByRole('textbox').fill(key);
-      await button(wallet, 'Continue').click();
-      await button(wallet, 'View Wallet').click();
-      await openList(wallet);
-    };
-    await openList(wallet);
-    await button(wallet, 'Import Existing Wallet').click();
-    await wallet.getByRole('button', { name: /^Import wallet/ }).click();
-    await wallet.getByRole('tab', { name: 'Private key' }).click();
-    await importKey(KEY);
-    await button(wallet, 'Add private key').click();
-    await importKey('1'.repeat(64));
-
-    await button(wallet, 'Manage').click();
-    const all = ['Wallet 1', 'Address 1', 'External', 'Private Key 1', 'Private Key 2'];
-    await expectOrder(wallet, all);
-    await button(wallet, 'Remove Private Key 1').click();
-    await button(wallet, 'Cancel').click();
-    await expectOrder(wallet, all);
-    await button(wallet, 'Remove Private Key 1').click();
-    await button(wallet, 'Remove it').click();
-    await expectOrder(wallet, ['Wallet 1', 'Address 1', 'External', 'Private Key 2']);
-
-    await button(wallet, 'Remove External').click();
-    await button(wallet, 'Remove it').click();
-    const knob = button(wallet, 'Swipe to remove');
-    await knob.press('Enter');
-    await wallet.keyboard.press('Enter');
-    await expect(home(wallet)).toBeVisible();
-    await wallet.reload();
-    await openList(wallet);
-    await expect(account(wallet, 'Address 1')).toBeVisible();
-    await expect(heading(wallet, 'External')).toBeHidden();
   });
 });

@@ -1,6 +1,6 @@
 import { useBehindOverlay } from 'app/core/loading/useBehindOverlay';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
-import { useAppDispatch, useAppSelector } from 'app/core/store/hooks';
+import { useAppDispatch } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { Button, ScreenBox, Text, useBottomSheetModal, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
@@ -132,14 +132,10 @@ function useRemoveAccount() {
   const navigation = useCompositedMainNavigation();
   const dispatch = useAppDispatch();
   const runBehindOverlay = useBehindOverlay();
-  const isLockOn = useAppSelector(state => state.auth.appLockEnabled);
-  const agree = async (type: WalletType): Promise<boolean> => {
-    if (isLockOn) return AuthService.confirmOwner();
-    // Nothing else asks, and an imported key can't be derived again.
-    return type !== WalletType.PRIVATE_KEY || askForKey();
-  };
   return async ({ id: walletId, type }: WalletWithAccounts, { address }: WalletAccount) => {
-    if (!(await agree(type))) return;
+    // It can't be derived again, and the lock may know a face before its owner has read anything.
+    if (type === WalletType.PRIVATE_KEY && !(await askForKey())) return;
+    if (!(await AuthService.confirmOwner())) return;
     await runBehindOverlay(async ({ settle }) => {
       const wasCurrent = await dispatch(removeAccount({ walletId, address })).unwrap();
       if (wasCurrent) navigation.popTo('Home', { screen: 'Portfolio' });
