@@ -26,7 +26,7 @@ export interface WaitingTransaction {
   isReplacement?: boolean;
   /** When its chain last said that it has it. */
   takenAt?: number;
-  /** Its chain has refused it while it waited, and may take it later. */
+  /** Its chain refused it when it was last handed in, and may take it later. */
   isRefused?: boolean;
   /** When it could leave for the last time. */
   endedAt?: number;
@@ -111,7 +111,7 @@ const endWaiting = ({ signed: _, ...waiting }: WaitingTransaction): WaitingTrans
 
 /** Its chain has it. The bytes stay, since nodes forget: when they start anew, or others pay more. */
 export const keepTaken = (activity: LocalActivity): Promise<void> =>
-  change(activity, waiting => ({ ...waiting, takenAt: Date.now() }));
+  change(activity, waiting => ({ ...waiting, takenAt: Date.now(), isRefused: undefined }));
 
 export const keepRefused = (activity: LocalActivity): Promise<void> =>
   change(activity, waiting => ({ ...waiting, isRefused: true }));

@@ -24,6 +24,11 @@ test.each([
     { ...agreed(10 * MINUTE), isRefused: true },
     untilThen.replace(silence, "The network hasn't taken it yet."),
   ],
+  [
+    'its network had and takes no more',
+    { ...agreed(10 * MINUTE), takenAt: now - 5 * MINUTE, isRefused: true },
+    untilThen.replace(silence, "The network hasn't taken it yet."),
+  ],
   ['can no longer leave', agreed(61 * MINUTE), silence],
   ['ended its wait', { ...agreed(10 * MINUTE), signed: undefined, endedAt: now }, silence],
   ['has just left', agreed(0), undefined],

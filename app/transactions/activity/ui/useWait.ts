@@ -24,9 +24,9 @@ export function useWait(activity: LocalActivity): string | undefined {
     const look = async () => {
       const waiting = await peekWaiting(activity);
       if (!isWanted) return;
-      const isTaken = !waiting || waiting.takenAt !== undefined;
-      setWait(isTaken ? undefined : describeWait(waiting));
-      if (!isTaken) timer = setTimeout(look, LOOK_PAUSE_MS);
+      setWait(waiting && describeWait(waiting));
+      // Its network may give it up again.
+      if (waiting) timer = setTimeout(look, LOOK_PAUSE_MS);
     };
     void look();
     return () => {
@@ -39,7 +39,8 @@ export function useWait(activity: LocalActivity): string | undefined {
 }
 
 function describeWait(waiting: WaitingTransaction): string | undefined {
-  const { signed, confirmedAt, waitsMs, activity, isRefused } = waiting;
+  const { signed, confirmedAt, waitsMs, activity, takenAt, isRefused } = waiting;
+  if (takenAt && !isRefused) return undefined;
   // A swap may have been agreed to minutes before it was signed. That time is in whole seconds.
   const signedAt = ((activity?.blockInfo?.blockTimestamp ?? 0) + 1) * 1000;
   if (timeSince(signedAt) < SLOW_NETWORK_MS) return undefined;
