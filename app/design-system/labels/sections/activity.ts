@@ -19,7 +19,7 @@ export const activity = {
   notTaken: "The network hasn't taken it yet.",
   keepsTrying: "The wallet keeps trying until {0}: don't send it again.",
   dropped: 'Dropped',
-  neverLeft: 'It never left your device. Nothing was paid.',
+  neverLeft: "The network doesn't have it. Nothing was paid.",
   failed: 'Failed',
   succeeded: 'Succeeded',
   today: 'Today',
