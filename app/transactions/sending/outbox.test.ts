@@ -81,7 +81,7 @@ async function leavePayment({
   const payment = { chainId: 2020, from: ALICE, to: BOB, value: `${++amount}`, data };
   const request = { ...payment, nonce, ...fees };
   const { from: _, ...content } = request;
-  const signed = await alice.signTransaction(content);
+  const signed = await alice.signTransaction({ ...content, type: 0 });
   const { keccak256 } = await import('ethers');
   const activity = toSentActivity({ ...request, hash: keccak256(signed) });
   recordActivity(activity);
@@ -173,6 +173,16 @@ test('nor is one that is found to be mined between "Confirm" and its turn', asyn
   const paying = sendTransaction({ ...request, nonce: nonce + 1, isNonceFree: true });
   recordActivity({ ...activity, receiptStatus: 'succeed' });
   await expect(paying).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
+});
+
+test('a payment that never left keeps its record when it is refused at another try', async () => {
+  const { store } = await openTestStore();
+  const { activity, request } = await leavePayment();
+  recordActivity({ ...activity, receiptStatus: 'dropped', hasNeverLeft: true });
+  const json = { error: { code: -32000, message: 'insufficient funds' } };
+  await sandbox.addFault(NODE, { rpcMethod: 'eth_sendRawTransaction', json });
+  await expect(sendTransaction(request)).rejects.toThrow();
+  expect(read(store, activity)).toMatchObject({ hasNeverLeft: true });
 });
 
 test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {

@@ -123,6 +123,7 @@ async function send(
     throw error;
   }
   const { activity, signed } = ready;
+  const earlier = readSent(activity);
   recordActivity(activity);
   const isExpected = () => isChosen || (next?.nonce === activity.nonce && next.isFresh());
   const mayLeave = () => readSent(activity) !== undefined && isInTime(sending) && isExpected();
@@ -135,6 +136,8 @@ async function send(
       // First the bytes: if the app ended with its record half gone, the next start would hand them in.
       await stopWaiting(activity);
       forgetActivity(activity);
+      // One that was lost has the same bytes if its fee is the same. It may still be mined.
+      if (earlier?.hasNeverLeft) recordActivity(earlier);
       rememberTry(activity, sending.intent);
       throw isChosen ? explain(refusal, activity, way.sender) : refusal;
     }
