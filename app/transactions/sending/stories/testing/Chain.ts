@@ -32,6 +32,9 @@ const refuse = (message: string, code = -32000): Refusal => ({ code, message });
 
 const SHOWN_LATE_MS = 10_000;
 
+/** Chains that hide what waits mine it at once, such as rollups. */
+const HIDDEN_FOR_MS = 3000;
+
 /** The transactions of one account, on a chain with two nodes. */
 export class Chain {
   readonly nodes: readonly Node[] = [0, 1].map(() => ({ height: 0, pool: new Map() }));
@@ -80,23 +83,24 @@ export class Chain {
   /** Gives nothing when the node takes it. */
   offer(node: Node, transaction: ChainTransaction): Refusal | undefined {
     const { nonce, price, intent, takenAt } = transaction;
+    const { clock, shows, note } = this.#world;
     const there = node.pool.get(nonce);
     if (there === transaction) return refuse('already known');
     if (nonce < node.height) return refuse('nonce too low');
     if (there && price * 10n < there.price * 11n) {
       return refuse('replacement transaction underpriced');
     }
-    if (there) this.#world.note(`  ${intent} takes the place of ${there.intent}, nonce ${nonce}`);
+    if (there) note(`  ${intent} takes the place of ${there.intent}, nonce ${nonce}`);
     node.pool.set(nonce, transaction);
-    takenAt.push(this.#world.clock.now);
+    takenAt.push(clock.now);
+    if (shows === 'onceMined') clock.inWorld(HIDDEN_FOR_MS, () => this.mine(node));
     this.#tellOthers(node, other => this.offer(other, transaction));
     return undefined;
   }
 
   /** One of the nodes makes a block of all that waits there. */
-  mine(): void {
-    const { clock, random, note } = this.#world;
-    const miner = random.pick(this.nodes);
+  mine(miner = this.#world.random.pick(this.nodes)): void {
+    const { clock, note } = this.#world;
     // It hasn't heard of the last block.
     if (miner.height < this.mined.length) return;
     for (;;) {

@@ -2,7 +2,6 @@ import { toBeHex } from 'ethers';
 import { craftCurrency, type DexQuote } from 'kits/swap';
 import { CurrencyAmount } from 'kits/swap/amounts/CurrencyAmount';
 import type { LocalActivity } from '../../../activity/localActivitiesSlice';
-import { SWAP_WAITS_MS } from '../../outbox';
 import { ALICE, type App, CHAIN_ID, type Device, startApp } from './startApp';
 import type { EventOf } from './story';
 import type { World } from './World';
@@ -274,12 +273,10 @@ export class Life {
     }
   }
 
-  /** Whether one that was given up may be there after all, where no node shows what waits. The next is refused then. */
+  /** Whether one that was refused may be there after all, where no node shows what waits. The next is refused then. */
   #mayFindLost(): boolean {
-    const { chain, clock, shows } = this.#world;
-    const isOld = this.intents.some(({ agreedAt }) => clock.now - agreedAt > SWAP_WAITS_MS);
-    const isDenied = [...chain.known.values()].some(({ faults }) => faults.length > 0);
-    return shows === 'onceMined' && (isOld || isDenied);
+    const { chain, shows } = this.#world;
+    return shows === 'onceMined' && [...chain.known.values()].some(it => it.faults.length > 0);
   }
 }
 

@@ -116,13 +116,12 @@ function judgeWinner(
   { intents }: Life,
   { chain, shows }: World,
 ): string | undefined {
-  const { intent, minedAt = 0, takenAt = [], faults = [] } = chain.mined[nonce] ?? {};
+  const { intent, faults = [] } = chain.mined[nonce] ?? {};
   const isDenied = faults.some(fault => fault === 'unaffordable' || fault === 'takenNevertheless');
   const winner = intents.find(({ id }) => id === intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
-  // Its chain had hidden it until its nonce was free again: after so long, or because a node denied it.
-  const isGivenUp = isDenied || minedAt - (takenAt[0] ?? 0) > getWaitMs(winner.kind);
-  if (shows === 'onceMined' && isGivenUp) return undefined;
+  // Its chain had hidden it until its nonce was free again, since a node denied it.
+  if (shows === 'onceMined' && isDenied) return undefined;
   // A node that had taken one of them called it refused: nobody could know.
   const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
   if (isDoubtful(winner) || isDoubtful(loser)) return undefined;

@@ -108,8 +108,8 @@ const takenAndRefused: Story['steps'] = [
   { waitMs: 15_000, event: { what: 'mine' } },
 ];
 
-/** After an hour the phone takes a payment for one that never left. Then it is mined. */
-const minedLate: Story['steps'] = [
+/** A payment is mined while the phone sleeps, for longer than one may wait. */
+const minedAsleep: Story['steps'] = [
   { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
   { waitMs: 5_000, event: { what: 'sleep', minutes: 62, isUsedElsewhere: false } },
   { waitMs: 120_000, event: { what: 'mine' } },
@@ -130,5 +130,5 @@ const vary = (shows: Story['shows'], ...stories: Story['steps'][]): Story[] =>
 export const rareStories: Story[] = [
   ...vary('atOnce', ...rareSteps),
   ...vary('late', takenAndRefused),
-  ...vary('onceMined', takenAndRefused, minedLate),
+  ...vary('onceMined', takenAndRefused, minedAsleep),
 ];
