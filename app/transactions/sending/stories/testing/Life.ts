@@ -265,18 +265,12 @@ export class Life {
       intent.refusedAt = clock.now;
       const hasRival = this.intents.some(({ kind }) => RIVALS.includes(kind));
       const isWell = this.#world.isWellSince(intent.agreedAt - MINUTE_MS);
-      intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival && !this.#mayFindLost();
+      intent.hasFailedWithoutCause ||= isFirst && isWell && !hasRival;
       note(`${what} fails: ${error instanceof Error ? error.message : error}`);
       return false;
     } finally {
       intent.isUnderWay = false;
     }
-  }
-
-  /** Whether one that was refused may be there after all, where no node shows what waits. The next is refused then. */
-  #mayFindLost(): boolean {
-    const { chain, shows } = this.#world;
-    return shows === 'onceMined' && [...chain.known.values()].some(it => it.faults.length > 0);
   }
 }
 

@@ -36,8 +36,7 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
     const isHidden = world.shows === 'onceMined';
     // Who chooses another nonce by hand pays again, where nobody shows the first try.
     const isOwnChoice = isHidden && intent.kind === 'replacement';
-    const isUnknowable = isHidden && payments[0] && isTakenForRefused(payments[0], world);
-    return isOwnChoice || isUnknowable ? undefined : `is paid ${payments.length} times`;
+    return isOwnChoice ? undefined : `is paid ${payments.length} times`;
   }
   if (intent.isUnderWay) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
@@ -61,11 +60,6 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
     ? undefined
     : 'never left, though there was time';
 }
-
-/** Whether a node had it and called it refused, and something else from here has left with its nonce since. */
-const isTakenForRefused = ({ nonce, intent, faults }: ChainTransaction, { chain }: World) =>
-  faults.includes('takenNevertheless') &&
-  [...chain.known.values()].some(other => other.nonce === nonce && other.intent !== intent);
 
 function judgePayment(
   { hash, takenAt: [takenAt = 0] }: ChainTransaction,
@@ -114,14 +108,11 @@ function judgeWinner(
   loser: Intent,
   nonce: number,
   { intents }: Life,
-  { chain, shows }: World,
+  { chain }: World,
 ): string | undefined {
-  const { intent, faults = [] } = chain.mined[nonce] ?? {};
-  const isDenied = faults.some(fault => fault === 'unaffordable' || fault === 'takenNevertheless');
+  const { intent } = chain.mined[nonce] ?? {};
   const winner = intents.find(({ id }) => id === intent);
   if (!winner || winner === loser || BY_HAND.includes(winner.kind)) return undefined;
-  // Its chain had hidden it until its nonce was free again, since a node denied it.
-  if (shows === 'onceMined' && isDenied) return undefined;
   // A node that had taken one of them called it refused: nobody could know.
   const isDoubtful = (one: Intent) => one.outcome === 'failed' || one.wasCalledRefused;
   if (isDoubtful(winner) || isDoubtful(loser)) return undefined;
