@@ -105,7 +105,7 @@ function explainLoss({ params, amounts }: DexQuote, got: bigint): string | undef
   const lost = new Percent(points, BASIS_POINTS).toSignificant();
   const way =
     params.direction === 'exactIn' ? 'allow as much slippage' : 'enter how much you sell instead';
-  return `It gives ${lost}% less than quoted. If the token takes a fee, ${way}.`;
+  return `You would get ${lost}% less than quoted. Nothing was swapped. If the token takes a fee, ${way}.`;
 }
 
 /** A token that won't tell leaves nothing to compare, and would silence a second node. */
