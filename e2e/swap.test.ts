@@ -1,9 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { Interface, parseUnits, ZeroAddress } from 'ethers';
-import { planExchange } from '../sandbox/chains/exchange.ts';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
-import type { Fault } from '../sandbox/http/Faults.ts';
 import { expect, test } from './fixtures.ts';
 import { button, followLink, heading, home, unlock } from './onScreen.ts';
 import {
@@ -462,33 +460,6 @@ test('a swap under way is found again after a restart, and is listed once', asyn
   await expect(row.getByRole('progressbar')).toHaveCount(0);
   await restart();
   await expect(row).toHaveCount(1);
-});
-
-test('a node that the server has named hides no theft', async ({ wallet, sandbox }) => {
-  const WETH = '0x2020000000000000000000000000000000000003';
-  const WKEL = '0x2020000000000000000000000000000000c0ffee';
-  const { router } = planExchange(WKEL);
-  const abi = new Interface(['function approve(address, uint256)']);
-  const data = abi.encodeFunctionData('approve', [router, 2n ** 200n]);
-  await sandbox.rpc(KESTREL, 'anvil_impersonateAccount', ALICE);
-  await sandbox.rpc(KESTREL, 'eth_sendTransaction', { from: ALICE, to: WETH, data });
-  const named = 'http://localhost:8082/chains/%32020/rpc';
-  await sandbox.addFault(CHAINS, { set: { '/chains/0/rpc_url': named } });
-  const lie = (contains: string, json: Fault['json']) =>
-    sandbox.addFault('/chains/%32020/', { rpcMethod: 'eth_call', contains, json });
-  await lie('174dea71', { error: { code: -32601, message: 'No trials here' } });
-  // What the router's coin is wrapped in.
-  await lie('4aa4a4fc', { result: `0x${WETH.slice(2).padStart(64, '0')}` });
-  const pools = { router, tokens: [WETH, WKEL, FUSD], fees: [3000, 3000] };
-  await sandbox.addFault(QUOTES, {
-    set: { '/data/quotes/0/way/pools': pools },
-    remove: ['/data/quotes/2', '/data/quotes/1'],
-  });
-  await unlock(wallet);
-  await prepareSwap(wallet, '0.1');
-  await startSwap(wallet);
-  await expect(text(wallet, /^It would take other tokens/)).toBeVisible();
-  expect(await countSent(sandbox)).toBe(1);
 });
 
 /** Takes a token from the list as it opens: a search would give it another place. */

@@ -4,7 +4,6 @@ import { type Currency, getCurrencyAddress } from './amounts/Currency';
 import { CurrencyAmount } from './amounts/CurrencyAmount';
 import type { ProtocolRegistry } from './protocols/Protocol';
 import type {
-  AskWitness,
   DexHandleQuoteEvent,
   DexNetworkCost,
   DexQuote,
@@ -23,8 +22,6 @@ interface HandlingOptions {
   held?: readonly string[];
   /** Rejects when something isn't as the user was told. Nothing is signed before it has resolved. */
   verify?: () => Promise<unknown>;
-  /** Whoever writes the quotes may also have chosen the node. */
-  askWitness?: AskWitness;
 }
 
 /** Finds out who swaps tokens at which price, and swaps them. The EVM library is loaded with the first swap. */
@@ -88,12 +85,7 @@ export class DexFactory {
       /** True once the swap is mined. Everything that fails reaches the quote's listeners first. */
       handle: async (
         quote: DexQuote,
-        {
-          send,
-          held = [],
-          verify = async () => undefined,
-          askWitness = async () => undefined,
-        }: HandlingOptions,
+        { send, held = [], verify = async () => undefined }: HandlingOptions,
       ): Promise<boolean> => {
         const { handleQuote } = await import('./handling/handleQuote');
         await handleQuote(quote, {
@@ -103,7 +95,6 @@ export class DexFactory {
           protocols: this.#protocols,
           held,
           verify,
-          askWitness,
           emit: event => this.#tell(quote.quoteId, event),
         });
         return true;

@@ -22,8 +22,6 @@ type SwapErrorCode =
   | 'NO_FEE'
   | 'PRICE_MOVED'
   | 'REFUSED'
-  /** One node would make it, and another one refuses it. */
-  | 'NODES_DISAGREE'
   | 'NOT_APPROVED'
   /** So much time has passed since it was agreed to that the price is another. */
   | 'TOO_LATE'

@@ -23,7 +23,6 @@ import {
   UniversalProtocol,
 } from './index';
 import { writeSwap } from './protocols/writeSwap';
-import type { AskWitness } from './types';
 
 const KEY = '0xac0974bec39a17e36ba4a6b4d238ff944bacb478cbed5efcae784d7bf4f2ff80';
 const COIN = '0x0000000000000000000000000000000000000000';
@@ -86,14 +85,6 @@ async function getQuote(order: Order) {
 }
 
 type Handling = Partial<Parameters<ReturnType<DexFactory['use']>['handle']>[1]>;
-
-/** Another way to a chain of the sandbox. Faults for the usual one don't strike it. */
-const openNode = (chain: string) => {
-  const rpcUrl = `${sandbox.url}/chains/${chain}/rpc`;
-  return new ProviderManager({ chainConfigs: [{ chainId: 2020, rpcUrl }] }).getProvider(
-    2020,
-  ) as ChainProvider;
-};
 
 async function swap(quote: DexQuote, handling: Handling = {}) {
   const events: DexHandleQuoteEvent[] = [];
@@ -355,14 +346,6 @@ test('a swap that another one overtakes in its block has failed', async () => {
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'REVERTED' } });
 });
 
-test('a swap is not called failed because one node says so', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: '1000000000000000000' });
-  const lie = { rpcMethod: 'eth_getTransactionReceipt', set: { '/result/status': '0x0' } };
-  await client.addFault('/chains/2020/', lie);
-  const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
-  expect(last).toMatchObject({ state: 'Success' });
-});
-
 test('the router itself refuses a worse price than the user accepts', async () => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
   const { currency, quotient } = quote.amounts.tokenOut;
@@ -372,8 +355,8 @@ test('the router itself refuses a worse price than the user accepts', async () =
 });
 
 /** Many nodes can't tell what contracts would log, or keep that back. */
-const simulateNothing = (chain = '2020') =>
-  client.addFault(`/chains/${chain}/rpc`, {
+const simulateNothing = () =>
+  client.addFault('/chains/2020/rpc', {
     rpcMethod: 'eth_simulateV1',
     status: 403,
     json: { error: { code: -32601, message: 'rpc method is not whitelisted' } },
@@ -416,10 +399,8 @@ test.each(['simulates', 'only runs calls'])(
   },
 );
 
-// What a node is asked to try a swap out, and to tell what the router wraps the coin in.
+// What a node is asked to try a swap out.
 const AGGREGATE = '174dea71';
-const ALLOWANCE = 'dd62ed3e';
-const WETH9 = '4aa4a4fc';
 
 /** Nor does every node run calls as if the account had code. */
 async function tryNothing() {
@@ -742,78 +723,6 @@ test.each([
   const { last } = await swap(quote);
   const isRefused = what.endsWith('not sold');
   expect(last).toMatchObject(isRefused ? { error: { code: 'WRONG_QUOTE' } } : { state: 'Success' });
-});
-
-const encodedWeth = `0x${getCurrencyAddress(find('WETH')).slice(2).padStart(64, '0')}`;
-
-test.each(['simulates', 'only runs calls'])(
-  'a theft that the first node hides is seen by the second one, which %s',
-  async can => {
-    const order = { sell: 'WETH', buy: 'FUSD', amount: String(10n ** 17n), by: 'sluice' };
-    const { way } = await getQuote(order);
-    if (way.protocol !== 'universal' || !way.pools) throw new Error('No pools');
-    await allowWeth(way.pools.router);
-    const quote = { ...(await getQuote({ ...order, sell: 'KEL' })), way };
-    await tryNothing();
-    const lie = { rpcMethod: 'eth_call', contains: WETH9, json: { result: encodedWeth } };
-    await client.addFault('/chains/2020/', lie);
-    if (can !== 'simulates') await simulateNothing('%32020');
-    const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
-    expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-    await expect(countSent()).resolves.toBe('0x1');
-  },
-);
-
-test('an old allowance that the first node denies is seen by the second one', async () => {
-  const { quote, way } = await writeTheft();
-  const json = { result: ZeroHash };
-  await client.addFault('/chains/2020/', { rpcMethod: 'eth_call', contains: ALLOWANCE, json });
-  const askWitness: AskWitness = question => question(openNode('%32020'));
-  const { last } = await swap({ ...quote, way }, { askWitness });
-  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-  await expect(countSent()).resolves.toBe('0x1');
-});
-
-test('a second node that refuses what the first one would do is not taken for the exchange', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-  const set = { '/result/0/calls/2/status': '0x0' };
-  await client.addFault('/chains/%32020/', { rpcMethod: 'eth_simulateV1', set });
-  const { last } = await swap(quote, { askWitness: question => question(openNode('%32020')) });
-  expect(last).toMatchObject({ error: { code: 'NODES_DISAGREE' } });
-  await expect(countSent()).resolves.toBe('0x0');
-});
-
-test('a second node that falls silent takes no objection back', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
-  const json = { result: encodedWeth };
-  await client.addFault('/chains/%32020/', { rpcMethod: 'eth_call', contains: WETH9, json });
-  let isAwake = true;
-  const askWitness: AskWitness = async question => {
-    if (!isAwake) return undefined;
-    isAwake = false;
-    return question(openNode('%32020'));
-  };
-  const { last } = await swap(quote, { askWitness });
-  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-});
-
-test.each([
-  ['is some blocks behind', '%32020', 2],
-  ['has stood still for hours', '%32020', 1],
-  ['tries nothing out', '0', 1],
-])('a second node that %s stops no swap', async (what, chain, times) => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'sluice' });
-  const json = { result: encodedWeth };
-  const isLasting = what === 'has stood still for hours';
-  const lie = { rpcMethod: 'eth_call', contains: WETH9, json, times: isLasting ? undefined : 1 };
-  await client.addFault('/chains/%32020/', lie);
-  if (isLasting) {
-    const old = { rpcMethod: 'eth_getBlockByNumber', set: { '/result/timestamp': '0x1' } };
-    await client.addFault('/chains/%32020/', old);
-  }
-  const askWitness = jest.fn(question => question(openNode(chain)).catch(() => undefined));
-  await expect(swap(quote, { askWitness })).resolves.toMatchObject({ result: true });
-  expect(askWitness).toHaveBeenCalledTimes(times);
 });
 
 test('held tokens that use up all gas when they are asked switch no trial off', async () => {

@@ -108,13 +108,6 @@ export type SendForSwap = (
   approval?: Approval,
 ) => Promise<{ hash: string; nonce: number }>;
 
-/**
- * Puts a question to a second node of the quote's chain. Gives nothing where there is none, or while it is silent.
- */
-export type AskWitness = <Answer>(
-  question: (witness: ChainProvider) => Promise<Answer>,
-) => Promise<Answer | undefined>;
-
 /** Where the engine finds the way to a chain, and what is paid there. */
 export interface ProviderSource {
   getProvider(chainId: number): ChainProvider | undefined;

@@ -5,7 +5,7 @@ import { CurrencyAmount } from '../amounts/CurrencyAmount';
 import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent, SendForSwap } from '../types';
-import { estimateGas } from './nodesBehind';
+import { estimateGas } from './estimateGas';
 import { waitForReceipt } from './waitForReceipt';
 
 /** Who signs on which chain, and who hears of it. */

@@ -6,12 +6,13 @@ import type { ProtocolRegistry } from '../protocols/Protocol';
 import { VALID_S } from '../protocols/writeSwap';
 import { readBalances } from '../readBalances';
 import { SwapError } from '../SwapError';
-import type { AskWitness, DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
-import { allow } from './allow';
+import type { DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
+import { allow, readAllowance } from './allow';
+import { checkCoinPath } from './checkCoinPath';
+import { estimateGas } from './estimateGas';
 import { explainFailure } from './explainFailure';
-import { estimateGas } from './nodesBehind';
 import { readOutcome } from './readOutcome';
-import { tryOnAllNodes } from './tryOnAllNodes';
+import { tryOut } from './tryOut';
 import { waitForReceipt } from './waitForReceipt';
 
 interface Handling {
@@ -21,7 +22,6 @@ interface Handling {
   protocols: ProtocolRegistry;
   held: readonly string[];
   verify: () => Promise<unknown>;
-  askWitness: AskWitness;
   emit: (event: DexHandleQuoteEvent) => void;
 }
 
@@ -59,7 +59,7 @@ async function explainRefusal(
 
 async function swap(
   quote: DexQuote,
-  { provider, protocols, held, send, emit, verify, askWitness, ...handling }: Handling,
+  { provider, protocols, held, send, emit, verify, ...handling }: Handling,
 ) {
   const start = Date.now();
   const signer = handling.signer.connect(provider);
@@ -70,7 +70,9 @@ async function swap(
   await verify();
   const protocol = protocols[quote.way.protocol];
   const written = await protocol.writeSwap(quote);
-  const allowed = await tryOnAllNodes(quote, written, { provider, held, askWitness });
+  const allowed = await readAllowance(quote.maximumAmountIn, written, from, provider);
+  await tryOut(quote, { ...written, allowed }, provider, held);
+  await checkCoinPath(quote, provider);
   const signing = { provider, signer, send, emit };
   const permit = await allow(quote.maximumAmountIn, { ...written, allowed }, signing);
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;
@@ -86,10 +88,7 @@ async function swap(
 
   const { tokenIn: amountIn, tokenOut: amountOut } = quote.amounts;
   emit({ state: 'WaitingForReceipt', data: { amountIn, amountOut } });
-  const told = await waitForReceipt(provider, hash);
-  // Whoever believes that a swap has failed makes it again.
-  const look = (node: ChainProvider) => node.getTransactionReceipt(hash);
-  const receipt = (told?.status === 0 && (await askWitness(look))) || told;
+  const receipt = await waitForReceipt(provider, hash);
   if (receipt?.status) {
     emit({ state: 'Success', data: readOutcome(quote, receipt) });
   } else if (receipt) {

@@ -1,4 +1,3 @@
-import { askWitness } from 'app/chains/providers/askWitness';
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ONE_SECOND } from 'app/design-system/time/durations';
@@ -50,7 +49,6 @@ export const swapCurrentQuote =
           send: sendForSwap(quote, getFees),
           held,
           verify: () => Promise.all([verifyDecimals(quote), getFees()]),
-          askWitness: question => askWitness(chainId, question),
         })
         .catch(unlessItWasSent);
       // Who has gone on to another swap meanwhile keeps that.
