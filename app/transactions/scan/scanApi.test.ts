@@ -2,7 +2,6 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { findDoubt } from './scanAnswer';
 import { type JsonRpcScan, useJsonRpcScanQuery } from './scanApi';
 import { useTransactionScan } from './useTransactionScan';
 
@@ -58,47 +57,28 @@ test.each([
   await waitFor(() => expect(result.current.data?.validation.resultType).toBe(verdict));
 });
 
-test.each(['benign', 'warning'])(
-  'what would fail is scanned again, and read anew once it no longer would (%s)',
-  async result_type => {
+test.each([
+  ['benign', 2, 'success'],
+  // Else a site could show a harmless side once its harmful one was found out.
+  ['malicious', 1, 'error'],
+])(
+  'what would fail, and is %s, is scanned %d× by the time that its chain takes it',
+  async (result_type, times, status) => {
+    const validation = { status: 'success', result_type };
     const simulation = { status: 'error', error: 'ERC20: insufficient allowance' };
-    const validation = { status: 'success', result_type, reason: 'A new contract' };
     await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
-    await sandbox.addFault(SCAN, { json: { simulation: { status: 'success' }, validation } });
+    const mark = await sandbox.mark();
     const { wrapper } = await openTestStore();
-    const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
-      wrapper,
-    });
+    const transaction = { ...payment, chainId: 2020 };
+    const { result, rerender } = await renderHook(
+      ({ isTaken }: { isTaken: boolean }) => useTransactionScan(transaction, undefined, isTaken),
+      { wrapper, initialProps: { isTaken: false } },
+    );
     await waitFor(() => expect(result.current.data?.simulation.status).toBe('error'));
-    const doubt = findDoubt(result.current.data);
-    await waitFor(() => expect(result.current.data?.simulation.status).toBe('success'));
-    expect(findDoubt(result.current.data)).not.toBe(doubt);
+    await rerender({ isTaken: true });
+    await waitFor(() => expect(result.current.data?.simulation.status).toBe(status));
+    await act(() => new Promise(resolve => setTimeout(resolve, 50)));
+    const requests = await sandbox.requestsSince(mark);
+    expect(requests.filter(({ url }) => url === SCAN)).toHaveLength(times);
   },
 );
-
-test('what would do harm stays forbidden, though it would fail as well', async () => {
-  const simulation = { status: 'error' };
-  const validation = { status: 'success', result_type: 'malicious' };
-  await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
-  const { wrapper } = await openTestStore();
-  const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
-    wrapper,
-  });
-  await waitFor(() => expect(result.current.data).toBeDefined());
-  await act(() => new Promise(resolve => setTimeout(resolve, 3500)));
-  expect(result.current.data?.validation.resultType).toBe('malicious');
-});
-
-test('it is still said to fail while a further scan gets no answer', async () => {
-  const simulation = { status: 'error' };
-  const validation = { status: 'success', result_type: 'benign' };
-  await sandbox.addFault(SCAN, { json: { simulation, validation }, times: 1 });
-  await sandbox.addFault(SCAN, { status: 429 });
-  const { wrapper } = await openTestStore();
-  const { result } = await renderHook(() => useTransactionScan({ ...payment, chainId: 2020 }), {
-    wrapper,
-  });
-  await waitFor(() => expect(result.current.data).toBeDefined());
-  await act(() => new Promise(resolve => setTimeout(resolve, 3500)));
-  expect(result.current).toMatchObject({ data: { simulation }, error: undefined });
-});

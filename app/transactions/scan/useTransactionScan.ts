@@ -14,26 +14,20 @@ export const useCanSimulate = (chainId: number | undefined): boolean =>
     state => chainId !== undefined && canSimulateRequest(state, chainId, 'eth_sendTransaction'),
   );
 
-/** As often as the chain is asked about what it refuses. */
-const RETRY_MS = 3000;
-
 /**
- * What a transaction would do, on the chains where the server can tell. Asks nothing without one. Of one that would
- * fail it asks again: what it needs, such as an approval, may be mined while a person reads.
+ * What a transaction would do, on the chains where the server can tell. Asks nothing without one. What would fail is
+ * scanned once more when its chain takes it: an approval that it needs may be mined by then.
  */
-export function useTransactionScan(request: TxRequest | undefined, url?: string) {
+export function useTransactionScan(request: TxRequest | undefined, url?: string, isTaken = false) {
   const scan = useRequestScan(toTransactionScan(request ?? NOTHING, url));
   const { data, refetch } = scan;
   // A site could show a harmless side once its harmful one was found out.
   const isMalicious = data?.validation.resultType === ValidationResultType.MALICIOUS;
-  const mayChange = data?.simulation.status === ScanStatus.ERROR && !isMalicious;
+  const isOutdated = isTaken && data?.simulation.status === ScanStatus.ERROR && !isMalicious;
   useEffect(() => {
-    if (!mayChange) return;
-    const timer = setInterval(refetch, RETRY_MS);
-    return () => clearInterval(timer);
-  }, [mayChange, refetch]);
-  // A further question that gets no answer takes nothing back.
-  return mayChange ? { ...scan, error: undefined } : scan;
+    if (isOutdated) void refetch();
+  }, [isOutdated, refetch]);
+  return scan;
 }
 
 /**

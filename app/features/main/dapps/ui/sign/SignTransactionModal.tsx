@@ -44,7 +44,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
       customParams,
     });
   const isSlow = useLongWait(!isInitialized, SLOW_NETWORK_MS);
-  const scan = useTransactionScan(txRequest, url);
+  const scan = useTransactionScan(txRequest, url, transactionRequest !== undefined);
   const coin = useFeeCoin(chainId);
   // Each time anew: the lists that tell a token from a collection may come later than the request.
   const review = reviewRequest(readTokenCall(txRequest), scan);
