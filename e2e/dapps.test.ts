@@ -81,9 +81,6 @@ test('a site gets the account that is chosen for it, and exactly the signatures 
   ask(page, 'personal_sign', [misled, ALICE]).catch(() => {});
   await button(page, 'Sign').click({ trial: true });
   await expect(sheet(page, 'Preview Message')).toContainText('URIhttps://bank.example/login');
-  await expect(sheet(page, 'Preview Message')).toContainText(
-    "The wallet can't tell what this does.",
-  );
 });
 
 test('a transaction is sent as it was shown, a new contract too, and none that the account can’t pay', async ({

@@ -11,7 +11,7 @@ export { unknownChain } from './RpcError';
 export { type DappTransaction, isBytes, readPersonalSign } from './readParams';
 export { readSignIn } from './readSignIn';
 export type { DeclaredData } from './readTypedData';
-export { isSameHost, readHost, Session, type SessionRecord, toSite } from './Session';
+export { isSameHost, readHost, Session, type SessionRecord } from './Session';
 export { type SessionChange, SessionManagerEvents, SessionsManager } from './SessionsManager';
 export { unmask } from './unmask';
 export * from './vocabulary';

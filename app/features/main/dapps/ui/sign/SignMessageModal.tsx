@@ -14,7 +14,7 @@ import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
 import { useMemo } from 'react';
-import { findForeignSignIn, namesForeignSite } from '../../rules/foreignSites';
+import { findForeignSignIn } from '../../rules/foreignSites';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
 import { iconPicker } from './iconPicker';
@@ -37,15 +37,9 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
   const signIn = findForeignSignIn(message, action.metadata);
-  const isNoticed = signIn !== undefined;
   const isListed = useAppSelector(areTokensListed);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the account holds stands first, once that is known.
-  const reading = useMemo(() => {
-    const told = readSignature(payload);
-    const isClear = isNoticed || payload.declared || !namesForeignSite(message, action.metadata);
-    // Other sites may take it for a sign-in in words of their own.
-    return isClear ? told : { ...told, isWhole: false };
-  }, [payload, message, action.metadata, isNoticed, isListed]);
+  const reading = useMemo(() => readSignature(payload), [payload, isListed]);
   const review = reviewRequest(reading, scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
