@@ -18,8 +18,6 @@ type Listener = (event: DexHandleQuoteEvent) => void;
 interface HandlingOptions {
   waitForReceipt: true;
   send: SendForSwap;
-  /** The addresses of the account's tokens on that chain: the swap may take none but the sold one. */
-  held?: readonly string[];
   /** Rejects when something isn't as the user was told. Nothing is signed before it has resolved. */
   verify?: () => Promise<unknown>;
 }
@@ -85,7 +83,7 @@ export class DexFactory {
       /** True once the swap is mined. Everything that fails reaches the quote's listeners first. */
       handle: async (
         quote: DexQuote,
-        { send, held = [], verify = async () => undefined }: HandlingOptions,
+        { send, verify = async () => undefined }: HandlingOptions,
       ): Promise<boolean> => {
         const { handleQuote } = await import('./handling/handleQuote');
         await handleQuote(quote, {
@@ -93,7 +91,6 @@ export class DexFactory {
           send,
           provider: this.#requireProvider(quote.params.chainId),
           protocols: this.#protocols,
-          held,
           verify,
           emit: event => this.#tell(quote.quoteId, event),
         });

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { Contract, Interface, id, MaxUint256, Wallet, ZeroHash, zeroPadValue } from 'ethers';
+import { Contract, Interface, id, MaxUint256, Wallet, zeroPadValue } from 'ethers';
 import { type ChainProvider, ProviderManager } from 'kits/chains';
 import { planExchange } from '../../sandbox/chains/exchange.ts';
 import { LIQUIDITY } from '../../sandbox/chains/openExchange.ts';
@@ -209,17 +209,12 @@ test('a permit is for no more than the swap', async () => {
   await expect(allowance(ALICE, getSpender(quote))).resolves.toBe(0n);
 });
 
-test.each(['simulates', 'only runs calls'])(
-  'a token that the exchange may take for ever is sold without another approval, where the node %s',
-  async can => {
-    const order = { sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'kyberswap' };
-    const quote = await getQuote(order);
-    await openToken('FUSD').getFunction('approve')(getSpender(quote), MaxUint256);
-    if (can !== 'simulates') await simulateNothing();
-    const { states } = await swap(quote, { held: [getCurrencyAddress(find('FUSD'))] });
-    expect(states).toEqual(send);
-  },
-);
+test('a token that the exchange may take for ever is sold without another approval', async () => {
+  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '50000000', by: 'kyberswap' });
+  await openToken('FUSD').getFunction('approve')(getSpender(quote), MaxUint256);
+  const { states } = await swap(quote);
+  expect(states).toEqual(send);
+});
 
 test.each<[what: string, params: Partial<DexQuoteParams>, handling: Handling]>([
   ['for another account', { account: BOB }, {}],
@@ -270,7 +265,7 @@ test.each([
   async (_what, remove) => {
     const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
     await buyAway('FUSD');
-    await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', remove });
+    await changeTrial({ remove });
     const { states, last } = await swap(quote);
     expect(states).toEqual(['Failed']);
     expect(last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
@@ -286,7 +281,7 @@ test.each([
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   const data = new Interface([`error ${name}(${types})`]).encodeErrorResult(name, values);
   const set = { '/result/0/calls/2/status': '0x0', '/result/0/calls/2/error': { data } };
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  await changeTrial({ set });
   expect((await swap(quote)).last).toMatchObject({ error: { code: 'PRICE_MOVED' } });
 });
 
@@ -354,78 +349,28 @@ test('the router itself refuses a worse price than the user accepts', async () =
   expect(last).toMatchObject({ state: 'Failed', error: { code: 'PRICE_MOVED' } });
 });
 
-/** Many nodes can't tell what contracts would log, or keep that back. */
+/** What becomes of a trial. */
+type TrialFault = Omit<Fault, 'path' | 'rpcMethod'>;
+const changeTrial = (fault: TrialFault) =>
+  client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', ...fault });
+
+/** Many nodes simulate nothing. */
 const simulateNothing = () =>
-  client.addFault('/chains/2020/rpc', {
-    rpcMethod: 'eth_simulateV1',
-    status: 403,
-    json: { error: { code: -32601, message: 'rpc method is not whitelisted' } },
-  });
+  changeTrial({ status: 403, json: { error: { code: -32601, message: 'not whitelisted' } } });
 
-test.each([
-  // The first and the third one that is asked, where the second one would simulate something harmless.
-  ['simulates nothing', -32601, 'No such method', 2],
-  ['is too busy for a moment', -32000, 'execution aborted (timeout = 5s)', 1],
-])(
-  'of the nodes behind one address, one that %s stops no swap',
-  async (_what, code, message, times) => {
-    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-    if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-    const contains = quote.way.transaction.data.slice(2);
-    const json = { error: { code, message } };
-    const fault = { rpcMethod: 'eth_simulateV1', contains, json, times };
-    await client.addFault('/chains/2020/rpc', fault);
-    await expect(swap(quote)).resolves.toMatchObject({ result: true });
-  },
-);
-
-/** Whatever it is asked, it tells how many coins somebody has. */
-const COIN_AS_TOKEN = '0x6004353160005260206000f3';
-
-test.each(['simulates', 'only runs calls'])(
-  'a coin that is a token, too, can be sold where the node %s',
-  async can => {
-    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-    await client.rpc(2020, 'anvil_setCode', NOBODY, COIN_AS_TOKEN);
-    const topics = [id('Transfer(address,address,uint256)'), ALICE, BOB].map(topic =>
-      zeroPadValue(topic, 32),
-    );
-    for (const call of can === 'simulates' ? [2, 0] : []) {
-      const set = { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } };
-      await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set, times: 1 });
-    }
-    if (can !== 'simulates') await simulateNothing();
-    await expect(swap(quote, { held: [NOBODY] })).resolves.toMatchObject({ result: true });
-  },
-);
-
-// What a node is asked to try a swap out.
-const AGGREGATE = '174dea71';
-
-/** Nor does every node run calls as if the account had code. */
-async function tryNothing() {
-  await simulateNothing();
-  const json = { error: { code: -32602, message: 'too many arguments, want at most 2' } };
-  const fault = { rpcMethod: 'eth_call', contains: AGGREGATE, json };
-  await client.addFault('/chains/2020/rpc', fault);
-}
-
-test('a node that tries nothing out can be swapped on', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL });
-  await tryNothing();
+test.each<[what: string, fault: TrialFault]>([
+  ['simulates nothing', { json: { error: { code: -32601, message: 'No such method' } } }],
+  ['takes the swap for an attack', { status: 403 }],
+  ['is silent', { status: 502 }],
+  ['runs out of time', { json: { error: { code: -32000, message: 'execution aborted' } } }],
+  ['answers half of it', { remove: ['/result/0/calls/2'] }],
+  ['tells no balance', { set: { '/result/0/calls/4/returnData': '0x' } }],
+  ['keeps the logs back', { remove: ['/result/0/calls/2/logs'] }],
+])('a node that %s when it should try a swap out stops none', async (_what, fault) => {
+  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
+  await changeTrial(fault);
   await expect(swap(quote)).resolves.toMatchObject({ result: true });
 });
-
-test.each(['eth_simulateV1', 'eth_call'])(
-  'a node that falls silent during %s is not taken for one that tries nothing out',
-  async rpcMethod => {
-    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-    if (rpcMethod === 'eth_call') await simulateNothing();
-    await client.addFault('/chains/2020/rpc', { rpcMethod, status: 502 });
-    expect((await swap(quote)).last).toMatchObject({ error: { code: 'UNAVAILABLE' } });
-    await expect(countSent()).resolves.toBe('0x0');
-  },
-);
 
 test.each([
   ['all nodes know each block', false],
@@ -535,50 +480,29 @@ test.each([
   await expect(countSent()).resolves.toBe('0x1');
 });
 
-/** As old exchanges were given for ever. */
-const allowWeth = async (router: string) => {
-  const token = openToken('WETH');
-  await token.getFunction('approve')(router, MaxUint256);
-  return token;
-};
-
-test.each([
-  ['sluice', 'simulates'],
-  ['kyberswap', 'simulates'],
-  ['kyberswap', 'only runs calls'],
-])(
-  'a quote of %s for coins takes no token that the router may take from before, where the node %s',
-  async (by, can) => {
-    const order = { sell: 'KEL', buy: 'FUSD', amount: 10n ** 17n };
-    const quote = await getQuote({ ...order, amount: String(order.amount), by });
-    const weth = await getQuote({
-      sell: 'WETH',
-      buy: 'FUSD',
-      amount: String(order.amount),
-      by: 'sluice',
-    });
+test.each(['sluice', 'kyberswap'])(
+  'a quote of %s for coins takes no token that the router may take from before',
+  async by => {
+    const amount = String(10n ** 17n);
+    const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount, by });
+    const weth = await getQuote({ sell: 'WETH', buy: 'FUSD', amount, by: 'sluice' });
     if (weth.way.protocol !== 'universal' || !weth.way.pools) throw new Error('No pools');
     const { router } = weth.way.pools;
-    await allowWeth(router);
+    // As old exchanges were given for ever.
+    await openToken('WETH').getFunction('approve')(router, MaxUint256);
     // The same call, once as the wallet writes it and once as a provider may write it.
     const { transaction } = writeSwap({ ...quote, way: weth.way });
     const way =
       by === 'sluice'
         ? weth.way
         : { protocol: 'proxy' as const, transaction: { ...transaction, spender: router } };
-    // The server may name no held token, or one that uses up all gas when it is asked.
-    await client.rpc(2020, 'anvil_setCode', NOBODY, '0x5b600056');
-    await client.rpc(2020, 'anvil_setCode', MALLORY, COIN_AS_TOKEN);
-    const held = can === 'simulates' ? [] : [getCurrencyAddress(find('WETH')), MALLORY, NOBODY];
-    if (can !== 'simulates') await simulateNothing();
-    const { last } = await swap({ ...quote, way }, { held });
+    const { last } = await swap({ ...quote, way });
     expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
     await expect(countSent()).resolves.toBe('0x1');
   },
 );
 
-/** A provider's call for five dollars that takes a thousand where an old allowance lets it. */
-async function writeTheft() {
+test('a provider takes no more of the sold token than is typed by an old allowance', async () => {
   const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
   const quote = await getQuote(order);
   await openToken('FUSD').getFunction('approve')(MULTICALL, MaxUint256);
@@ -600,149 +524,51 @@ async function writeTheft() {
   ];
   const data = abi.encodeFunctionData('aggregate3', [calls]);
   const transaction = { to: MULTICALL, spender: MULTICALL, value: 0n, data };
-  return { quote, way: { protocol: 'proxy' as const, transaction } };
-}
+  const { last } = await swap({ ...quote, way: { protocol: 'proxy', transaction } });
+  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
+  await expect(countSent()).resolves.toBe('0x1');
+});
 
-test.each(['simulates', 'only runs calls'])(
-  'a provider takes no more of the sold token than is typed by an old allowance, where the node %s',
-  async can => {
-    const { quote, way } = await writeTheft();
-    if (can !== 'simulates') await simulateNothing();
-    const { last } = await swap({ ...quote, way });
-    expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-    await expect(countSent()).resolves.toBe('0x1');
-  },
-);
-
-const APPROVAL = 'Approval(address,address,uint256)';
-const PERMIT2 = '0x000000000022d473030f116ddee9f6b43ac78ba3';
-const FUSD = getCurrencyAddress(find('FUSD'));
+const TRANSFER = 'Transfer(address,address,uint256)';
 
 test.each<[what: string, address: string, event: string, parties: string[], state: string]>([
-  ['lets somebody take the bought token', FUSD, APPROVAL, [ALICE, MALLORY], 'Failed'],
+  // EIP-7708.
   [
-    'lets somebody take a token by Permit2',
-    PERMIT2,
-    'Approval(address,address,address,uint160,uint48)',
-    [ALICE, FUSD, MALLORY],
-    'Failed',
+    'a coin whose moves are logged',
+    '0xfffffffffffffffffffffffffffffffffffffffe',
+    TRANSFER,
+    [ALICE, BOB],
+    'Success',
   ],
+  ['pieces that are burnt with a token', NOBODY, TRANSFER, [ALICE, COIN], 'Success'],
+  ["somebody else's token", NOBODY, TRANSFER, [BOB, MALLORY], 'Success'],
+  ['another token', NOBODY, TRANSFER, [ALICE, MALLORY], 'Failed'],
   [
-    'lets an operator take the bought token',
-    FUSD,
-    'AuthorizedOperator(address,address)',
-    [MALLORY, ALICE],
-    'Failed',
-  ],
-  [
-    'lets somebody take all pieces of a collection',
-    NOBODY,
-    'ApprovalForAll(address,address,bool)',
-    [ALICE, MALLORY],
-    'Failed',
-  ],
-  [
-    'takes a piece',
+    'a piece',
     NOBODY,
     'TransferSingle(address,address,address,uint256,uint256)',
     [MALLORY, ALICE, MALLORY],
     'Failed',
   ],
   [
-    'takes several pieces',
+    'several pieces',
     NOBODY,
     'TransferBatch(address,address,address,uint256[],uint256[])',
     [MALLORY, ALICE, MALLORY],
     'Failed',
   ],
-  ["tells of somebody else's allowance", FUSD, APPROVAL, [BOB, MALLORY], 'Success'],
-])('what becomes of a swap that %s', async (_what, address, event, parties, state) => {
+])('what becomes of a swap that takes %s', async (_what, address, event, parties, state) => {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   const topics = [id(event), ...parties.map(party => zeroPadValue(party, 32))];
-  const set = { '/result/0/calls/2/logs/-': { address, topics, data: '0x' } };
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
+  await changeTrial({ set: { '/result/0/calls/2/logs/-': { address, topics, data: '0x' } } });
   expect((await swap(quote)).last).toMatchObject({ state });
-});
-
-test.each([
-  ['whoever sells the token may take what is left of it', 'FUSD', undefined, 'Success'],
-  ['nobody else may take it', 'FUSD', MALLORY, 'Failed'],
-  ['nor may the seller take the bought one', 'WETH', undefined, 'Failed'],
-])('after a swap %s', async (_what, token, taker, state) => {
-  const order = { sell: 'FUSD', buy: 'WETH', amount: '5000000', by: 'kyberswap' };
-  const quote = await getQuote(order);
-  const parties = [ALICE, taker ?? getSpender(quote)];
-  const topics = [id(APPROVAL), ...parties.map(party => zeroPadValue(party, 32))];
-  const log = { address: getCurrencyAddress(find(token)), topics };
-  const set = { '/result/0/calls/4/logs/-': log };
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
-  expect((await swap(quote)).last).toMatchObject({ state });
-});
-
-test('a swap for a token that tells no balance is not sent', async () => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  const set = { '/result/0/calls/4/returnData': '0x' };
-  await client.addFault('/chains/2020/rpc', { rpcMethod: 'eth_simulateV1', set });
-  expect((await swap(quote)).last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
-});
-
-test.each<[what: string, methods: string[], answer: Pick<Fault, 'status' | 'json'>]>([
-  [
-    'brings its trial down',
-    ['eth_simulateV1'],
-    { json: { error: { code: -38015, message: 'block gas limit reached' } } },
-  ],
-  ['a firewall keeps from being tried out', ['eth_simulateV1', 'eth_call'], { status: 403 }],
-])('a swap that %s is not sent', async (_what, methods, answer) => {
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  const contains = quote.way.transaction.data.slice(2);
-  for (const rpcMethod of methods) {
-    await client.addFault('/chains/2020/rpc', { rpcMethod, contains, ...answer });
-  }
-  expect((await swap(quote)).last).toMatchObject({ error: { code: 'REFUSED' } });
-  await expect(countSent()).resolves.toBe('0x0');
-});
-
-test.each([
-  ['are burnt whoever gets the token is sold', ZeroHash, true],
-  ['are burnt only in this swap is not sold', ZeroHash, false],
-  ['go to somebody else is not sold', zeroPadValue(MALLORY, 32), true],
-])('a token with pieces beside it that %s', async (what, taker, isItsWay) => {
-  const quote = await getQuote({ sell: 'FUSD', buy: 'KEL', amount: '1000000', by: 'sluice' });
-  const topics = [id('Transfer(address,address,uint256)'), zeroPadValue(ALICE, 32), taker];
-  const burnIn = (call: number) =>
-    client.addFault('/chains/2020/rpc', {
-      rpcMethod: 'eth_simulateV1',
-      set: { [`/result/0/calls/${call}/logs/-`]: { address: NOBODY, topics } },
-      times: 1,
-    });
-  // After the approval, the allowance and the balances.
-  await burnIn(4);
-  if (isItsWay) await burnIn(0);
-  const { last } = await swap(quote);
-  const isRefused = what.endsWith('not sold');
-  expect(last).toMatchObject(isRefused ? { error: { code: 'WRONG_QUOTE' } } : { state: 'Success' });
-});
-
-test('held tokens that use up all gas when they are asked switch no trial off', async () => {
-  const keeper = NOBODY.replace('aaaa', 'bbbb');
-  await client.rpc(2020, 'anvil_setCode', NOBODY, '0x5b600056');
-  await client.rpc(2020, 'anvil_setCode', keeper, '0x00');
-  const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
-  if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  const transaction = { ...quote.way.transaction, to: keeper };
-  const held = Array(5).fill(NOBODY);
-  await simulateNothing();
-  const { last } = await swap({ ...quote, way: { ...quote.way, transaction } }, { held });
-  expect(last).toMatchObject({ error: { code: 'WRONG_QUOTE' } });
 });
 
 /** Swaps by a transaction that the provider has changed, at a node that tries nothing out. */
 async function swapUntried(change: { to: string; data?: string }) {
   const quote = await getQuote({ sell: 'KEL', buy: 'FUSD', amount: TEN_KEL, by: 'kyberswap' });
   if (quote.way.protocol !== 'proxy') throw new Error('Written by the wallet');
-  await tryNothing();
+  await simulateNothing();
   const transaction = { ...quote.way.transaction, ...change };
   return swap({ ...quote, way: { ...quote.way, transaction } });
 }

@@ -1,4 +1,4 @@
-import { Contract, isError } from 'ethers';
+import { Contract } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { getCurrencyAddress } from '../amounts/Currency';
 import type { CurrencyAmount } from '../amounts/CurrencyAmount';
@@ -13,7 +13,6 @@ export interface AllowedSwap extends WrittenSwap {
   readonly allowed: bigint;
 }
 
-/** Nothing where the token won't tell: its trial fails then. */
 export async function readAllowance(
   { currency }: CurrencyAmount,
   { spender }: WrittenSwap,
@@ -22,11 +21,7 @@ export async function readAllowance(
 ): Promise<bigint> {
   if (!spender) return 0n;
   const token = new Contract(getCurrencyAddress(currency), erc20, provider);
-  const reading: Promise<bigint> = token.getFunction('allowance')(owner, spender);
-  return reading.catch(error => {
-    if (isError(error, 'BAD_DATA') || isError(error, 'CALL_EXCEPTION')) return 0n;
-    throw error;
-  });
+  return token.getFunction('allowance')(owner, spender);
 }
 
 /**

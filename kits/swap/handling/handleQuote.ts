@@ -8,7 +8,6 @@ import { readBalances } from '../readBalances';
 import { SwapError } from '../SwapError';
 import type { DexHandleQuoteEvent, DexQuote, SendForSwap } from '../types';
 import { allow, readAllowance } from './allow';
-import { checkCoinPath } from './checkCoinPath';
 import { estimateGas } from './estimateGas';
 import { explainFailure } from './explainFailure';
 import { readOutcome } from './readOutcome';
@@ -20,7 +19,6 @@ interface Handling {
   signer: Signer;
   send: SendForSwap;
   protocols: ProtocolRegistry;
-  held: readonly string[];
   verify: () => Promise<unknown>;
   emit: (event: DexHandleQuoteEvent) => void;
 }
@@ -59,7 +57,7 @@ async function explainRefusal(
 
 async function swap(
   quote: DexQuote,
-  { provider, protocols, held, send, emit, verify, ...handling }: Handling,
+  { provider, protocols, send, emit, verify, ...handling }: Handling,
 ) {
   const start = Date.now();
   const signer = handling.signer.connect(provider);
@@ -71,8 +69,7 @@ async function swap(
   const protocol = protocols[quote.way.protocol];
   const written = await protocol.writeSwap(quote);
   const allowed = await readAllowance(quote.maximumAmountIn, written, from, provider);
-  await tryOut(quote, { ...written, allowed }, provider, held);
-  await checkCoinPath(quote, provider);
+  await tryOut(quote, { ...written, allowed }, provider);
   const signing = { provider, signer, send, emit };
   const permit = await allow(quote.maximumAmountIn, { ...written, allowed }, signing);
   const { transaction } = permit ? await protocol.writeSwap(quote, permit) : written;

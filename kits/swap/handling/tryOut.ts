@@ -1,4 +1,4 @@
-import { AbiCoder, Interface } from 'ethers';
+import { AbiCoder, Interface, id, ZeroHash, zeroPadValue } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 import { type Currency, getCurrencyAddress } from '../amounts/Currency';
@@ -7,90 +7,99 @@ import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
 import type { AllowedSwap } from './allow';
-import { type Call, type CallResult, sendCoins } from './callAsAccount';
-import { runTrial } from './runTrial';
+import { type Call, type CallLog, type CallResult, simulate } from './simulate';
 
 const multicall = new Interface(['function getEthBalance(address owner) view returns (uint256)']);
+
+/** By which place the log of a move names the owner. The next one names who gets it. */
+const OWNER_AT: Readonly<Record<string, number>> = {
+  [id('Transfer(address,address,uint256)')]: 1,
+  [id('TransferSingle(address,address,address,uint256,uint256)')]: 2,
+  [id('TransferBatch(address,address,address,uint256[],uint256[])')]: 2,
+};
+
+/** Some chains log each move of their coin as if it were a token at this address (EIP-7708). */
+const COIN_AS_TOKEN = '0xfffffffffffffffffffffffffffffffffffffffe';
 
 /** But for a thousandth: some tokens lose a unit when they are moved. */
 const covers = (amount: bigint, wanted: bigint) => amount * 1000n >= wanted * 999n;
 
 /**
- * Has the chain work out what the account would pay and get, before anything is signed for it. Fails when the
- * swap would, or when it does something else than the quote says, such as taking another token. Not every node can
- * tell: then whatever goes to a contract passes.
+ * Has the chain work out what the account would pay and get, before anything is signed for it. Fails when the swap
+ * would, or when it does something else than the quote says. Whatever goes wrong with the trial itself stops no swap:
+ * then anything passes that goes to a contract.
  */
 export async function tryOut(
   quote: DexQuote,
-  { transaction, spender, allowed }: AllowedSwap,
+  swap: AllowedSwap,
   provider: ChainProvider,
-  held: readonly string[],
 ): Promise<void> {
-  const { params, maximumAmountIn, minimumAmountOut } = quote;
-  const { account, tokenIn, tokenOut } = params;
-  const { to, data, value } = transaction;
-  const ask = (target: string, method: string, ...args: unknown[]): Call => ({
-    target,
-    callData: erc20.encodeFunctionData(method, args),
-  });
-  const getCoins = multicall.encodeFunctionData('getEthBalance', [account]);
-  const readBalance = (currency: Currency): Call =>
-    currency.isNative
-      ? { target: MULTICALL, callData: getCoins }
-      : ask(currency.address, 'balanceOf', account);
-  const pair = [readBalance(tokenIn), readBalance(tokenOut)] as const;
-  const sold = getCurrencyAddress(tokenIn);
-  const most = maximumAmountIn.quotient;
-  const allowance = spender ? [ask(sold, 'allowance', account, spender)] : [];
-  // A larger allowance stays as it is. With a smaller one in its place, the trial would hide who takes all of it.
-  const isNew = spender && allowed < most;
-  const calls = {
-    // Some tokens want an old allowance to be taken back before there is a new one.
-    approvals: isNew
-      ? [...(allowed ? [0n] : []), most].map(units => ask(sold, 'approve', spender, units))
-      : [],
-    allowedBefore: allowance,
-    pairBefore: pair,
-    swap: [{ target: to, callData: data, value }],
-    pairAfter: pair,
-    allowedAfter: allowance,
-  } as const;
-  const trial = await runTrial(
-    {
-      account,
-      tokens: [sold, getCurrencyAddress(tokenOut)],
-      sellsCoin: tokenIn.isNative,
-      spender,
-      held,
-      calls,
-      transfer: tokenIn.isNative ? sendCoins(value) : ask(sold, 'transfer', spender ?? to, most),
-    },
-    provider,
-  );
-  if (!trial) return requireContract(to, provider);
+  const trial = await runTrial(quote, swap, provider).catch(() => undefined);
+  if (!trial) return requireContract(swap.transaction.to, provider);
 
-  const [swap] = trial.swap;
-  if (!swap.success) {
-    throw AbiCoder.getBuiltinCallException('call', { to, data }, swap.returnData);
-  }
-  if (trial.takesOthers) {
+  const { failure, takesOthers, paid, got, used } = trial;
+  if (failure) throw failure;
+  if (takesOthers) {
     throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
   }
-  const [soldBefore, boughtBefore] = trial.pairBefore;
-  const [soldAfter, boughtAfter] = trial.pairAfter;
-  const paid = readNumber(soldBefore) - readNumber(soldAfter);
-  const got = readNumber(boughtAfter) - readNumber(boughtBefore);
-  const [allowedBefore, allowedAfter] = [trial.allowedBefore[0], trial.allowedAfter[0]];
-  const used =
-    allowedBefore && allowedAfter ? readNumber(allowedBefore) - readNumber(allowedAfter) : paid;
-  // A new allowance that the swap doesn't use up would be for somebody else. An endless one stays whole.
-  const paysAsQuoted = covers(most, paid) && covers(used, isNew ? paid : 0n);
-  if (paysAsQuoted && covers(got, minimumAmountOut.quotient)) return;
+  // What is left of a new allowance would be for somebody else.
+  const paysAsQuoted = covers(quote.maximumAmountIn.quotient, paid) && covers(used, paid);
+  if (paysAsQuoted && covers(got, quote.minimumAmountOut.quotient)) return;
   throw new SwapError(
     'WRONG_QUOTE',
     (paysAsQuoted && explainLoss(quote, got)) ||
       'You would get less than the quote says. Nothing was swapped.',
   );
+}
+
+async function runTrial(
+  { params: { account, tokenIn, tokenOut }, maximumAmountIn }: DexQuote,
+  { transaction, spender, allowed }: AllowedSwap,
+  provider: ChainProvider,
+) {
+  const sold = getCurrencyAddress(tokenIn);
+  const most = maximumAmountIn.quotient;
+  // A larger allowance stays as it is. With a smaller one in its place, the trial would hide who takes all of it.
+  const isNew = spender !== undefined && allowed < most;
+  const ask = (to: string, method: string, ...args: unknown[]): Call => ({
+    to,
+    data: erc20.encodeFunctionData(method, args),
+  });
+  const readBalance = (currency: Currency): Call =>
+    currency.isNative
+      ? { to: MULTICALL, data: multicall.encodeFunctionData('getEthBalance', [account]) }
+      : ask(currency.address, 'balanceOf', account);
+  // Some tokens want an old allowance to be taken back before there is a new one, and others refuse just that.
+  const units = isNew ? [...(allowed ? [0n] : []), most] : [];
+  const approvals = units.map(value => ask(sold, 'approve', spender, value));
+  const reads = [readBalance(tokenIn), readBalance(tokenOut)];
+  if (spender) reads.push(ask(sold, 'allowance', account, spender));
+
+  const calls = [...approvals, ...reads, transaction, ...reads];
+  const results = (await simulate(account, calls, provider)).slice(approvals.length);
+  const [swap, ...after] = results.slice(reads.length);
+  if (!swap) throw new Error('Not every call was answered');
+  const [paid = 0n, lost = 0n, used = 0n] = reads.map(
+    (_, index) => toNumber(results[index]) - toNumber(after[index]),
+  );
+  const failure = Number(swap.status)
+    ? undefined
+    : AbiCoder.getBuiltinCallException('call', transaction, swap.error?.data ?? swap.returnData);
+  const expected = [sold, getCurrencyAddress(tokenOut), COIN_AS_TOKEN];
+  const takesOthers =
+    !failure &&
+    swap.logs.some(log => !expected.includes(log.address.toLowerCase()) && givesAway(account, log));
+  return { failure, takesOthers, paid, got: -lost, used: isNew ? used : paid };
+}
+
+/** Fails where a contract gives no number. */
+const toNumber = (result: CallResult | undefined): bigint =>
+  erc20.decodeFunctionResult('balanceOf', result?.returnData ?? '0x')[0];
+
+/** What is burnt doesn't count: a few tokens have pieces beside them, which go when the token is moved. */
+function givesAway(account: string, { topics }: CallLog): boolean {
+  const place = OWNER_AT[topics[0] ?? ''] ?? 0;
+  return topics[place] === zeroPadValue(account, 32) && topics[place + 1] !== ZeroHash;
 }
 
 /** Of everything. */
@@ -106,12 +115,6 @@ function explainLoss({ params, amounts }: DexQuote, got: bigint): string | undef
   const way =
     params.direction === 'exactIn' ? 'allow as much slippage' : 'enter how much you sell instead';
   return `You would get ${lost}% less than quoted. Nothing was swapped. If the token takes a fee, ${way}.`;
-}
-
-/** A token that won't tell leaves nothing to compare, and would silence a second node. */
-function readNumber({ returnData }: CallResult): bigint {
-  if (/^0x[\da-f]{64}$/i.test(returnData)) return BigInt(returnData);
-  throw new SwapError('WRONG_QUOTE', 'A token tells no balance. Nothing was swapped.');
 }
 
 /** Coins that go to an address without one are lost. */

@@ -8,7 +8,6 @@ import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMess
 import { reloadDexBalance } from './balances';
 import { Dex } from './Dex';
 import { dexActions, type NetworkFee } from './dexSlice';
-import { listHeldTokens } from './listHeldTokens';
 import { keepToFee, selectNetworkFee } from './networkFee';
 import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
@@ -39,15 +38,13 @@ export const swapCurrentQuote =
       ]);
       const signer = await signerManager.getSignerForAddress(quote.params.account);
       if (!signer) throw new Error('No signer found');
-      const { chainId } = quote.params;
-      if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
-      const held = listHeldTokens(getState(), chainId);
+      if (getCustomNetwork(quote.params.chainId))
+        throw new Error('Another network stands for the chain now');
       const getFees = dispatch(keepToFee(quote, readFee ?? selectNetworkFee(getState())));
       await Dex.use(signer)
         .handle(quote, {
           waitForReceipt: true,
           send: sendForSwap(quote, getFees),
-          held,
           verify: () => Promise.all([verifyDecimals(quote), getFees()]),
         })
         .catch(unlessItWasSent);
