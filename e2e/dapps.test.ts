@@ -181,7 +181,7 @@ test.describe('without a scan', () => {
     const payment = { to: BOB, value: toQuantity(5000n * 10n ** 18n) };
     await openAndLeave(payment, '-5,000');
     await sandbox.addFault('/manager/proxy/v3/public/simulate', { status: 503 });
-    await openAndLeave(payment, 'Amount5,000 KEL');
+    await openAndLeave(payment, 'KEL-5,000');
     const data = erc20.encodeFunctionData('approve', [MALLORY, 700_000_000n]);
     await openAndLeave({ to: FUSD, data }, 'Amount700');
     await openAndLeave({ to: REFUSER, value: '0x1' }, 'The network would refuse this transaction.');
@@ -209,7 +209,7 @@ test('who is paid and how much is shown, whatever the scan says', async ({ page,
   const payment = { to: MALLORY, value: toQuantity(3n * 10n ** 18n) };
   const refused = ask(page, 'eth_sendTransaction', [payment]);
   await expect(button(page, `Copy address ${MALLORY}`)).toBeVisible();
-  await expect(sheet(page, 'Preview Transaction')).toContainText('3 KEL');
+  await expect(sheet(page, 'Preview Transaction')).toContainText('KEL-3');
   await button(page, 'Cancel').click();
   expect(await refused).toMatchObject(USER_REJECTED);
 });

@@ -1,4 +1,3 @@
-import { groupTyped } from 'app/amounts/formatNumbers';
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
 import { PrettyPrice } from 'app/amounts/PrettyPrice';
 import { safeNumber } from 'app/amounts/safeNumber';
@@ -25,8 +24,6 @@ interface TransactionDetailsProps {
   onEditSpeed: () => void;
   /** Who receives what is sent, when that isn't the contract that is called. */
   recipient?: string;
-  /** In whole coins, where no scan tells it. */
-  amount?: string;
   errorMessage?: string;
   customParams?: CustomParams;
   /** In whole coins; absent while nobody knows it. */
@@ -43,7 +40,6 @@ export const TransactionDetails = memo(function TransactionDetails({
   coin,
   onEditSpeed,
   recipient,
-  amount,
   errorMessage,
   customParams,
   totalFeeInNative,
@@ -61,11 +57,6 @@ export const TransactionDetails = memo(function TransactionDetails({
         {recipient && <AddressRow label={label.to} address={recipient} isStrong {...toast} />}
         {to && !isNativeTransfer && (
           <AddressRow label={label.interactWith} address={to} isNameless {...toast} />
-        )}
-        {amount && (
-          <Row label={label.amount}>
-            <Text variant="body-s-strong">{`${groupTyped(amount)} ${coin.symbol ?? ''}`}</Text>
-          </Row>
         )}
       </Card>
       <Card>

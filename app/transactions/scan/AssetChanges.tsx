@@ -1,17 +1,16 @@
 import { PrettyAmount } from 'app/amounts/PrettyAmount';
+import { safeNumber } from 'app/amounts/safeNumber';
 import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
-import type { ColorKey } from 'app/design-system/theme/SorrelTheme';
 import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
 import { type Asset, describeAsset } from './describeAsset';
-import { EVERYTHING, type Exposure, isForEverything } from './reviewRequest';
+import { EVERYTHING } from './reviewRequest';
 import { TokenValue } from './TokenValue';
-import { useDearFirst } from './useDearFirst';
 
 const label = appLabels.simulation;
 const SLOWLY = FadeIn.duration(1000);
@@ -21,11 +20,9 @@ interface AssetChange extends Asset {
   rawValue?: string;
   usdValue?: string;
   direction: 'in' | 'out';
-  /** The request itself says so. Whoever lies of others can't push it down. */
-  isFirst?: boolean;
 }
 
-export interface AssetChangesProps {
+interface AssetChangesProps {
   chainId: number;
   /** What the tokens say of themselves, by their addresses in lower case. */
   tokens: ReadonlyMap<string, TokenAnswer>;
@@ -35,40 +32,18 @@ export interface AssetChangesProps {
     address: string;
     approval?: string;
     approvalForAll?: boolean;
-    revokes?: Exposure['revokes'];
     asset: Asset;
   }[];
 }
 
-/**
- * What goes, who may take something from then on, and only then what comes: somebody may send any number of worthless
- * tokens along. As many may go as well, so what the wallet knows stands above them.
- */
+/** Who may take something from then on, what goes and what comes. */
 export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetChangesProps) {
-  const changes = assetsDiffs.map(change => ({
-    ...change,
-    amount: change.rawValue,
-    asset: describeAsset(chainId, change, tokens),
-  }));
-  const others = useDearFirst(
-    chainId,
-    changes.filter(({ direction, isFirst }) => direction === 'out' && !isFirst),
-  );
-  const outflows = [...changes.filter(({ isFirst }) => isFirst), ...others];
-  const inflows = changes.filter(({ direction }) => direction === 'in');
-  const allowances = useDearFirst(
-    chainId,
-    exposures.map(exposure => ({
-      ...exposure,
-      amount: isForEverything(exposure) ? EVERYTHING.toString() : exposure.approval,
-      asset: describeAsset(chainId, exposure.asset, tokens),
-    })),
-  );
-  const isSplit = allowances.length > 0;
+  const describe = (asset: Asset) => describeAsset(chainId, asset, tokens);
+  const allowances = exposures.map(exposure => ({ ...exposure, asset: describe(exposure.asset) }));
+  const changes = assetsDiffs.map(change => ({ ...change, asset: describe(change) }));
   return (
     <>
-      <Changes changes={isSplit ? outflows : [...outflows, ...inflows]} />
-      {allowances.map(({ address, amount: _, asset, ...allowance }, index) => (
+      {putKnownFirst(allowances).map(({ address, asset, ...allowance }, index) => (
         <Rows key={index}>
           <Row name={label.approveToken}>
             <View flexDirection="row" alignItems="center" gap="4" flexShrink={1}>
@@ -85,12 +60,16 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
           <Allowance {...allowance} decimals={asset.decimals} token={asset.token} />
         </Rows>
       ))}
-      {isSplit && <Changes changes={inflows} />}
+      <Changes changes={putKnownFirst(changes)} />
     </>
   );
 }
 
 type Described = ReturnType<typeof describeAsset>;
+
+/** Somebody may send any number of worthless tokens along. */
+const putKnownFirst = <Item extends { asset: Described }>(items: Item[]): Item[] =>
+  items.sort((a, b) => Number(b.asset.isKnown) - Number(a.asset.isKnown));
 
 const Changes = ({ changes }: { changes: (AssetChange & { asset: Described })[] }) =>
   changes.length > 0 && (
@@ -124,44 +103,33 @@ const Changes = ({ changes }: { changes: (AssetChange & { asset: Described })[] 
 interface AllowanceProps {
   approval?: string;
   approvalForAll?: boolean;
-  revokes?: Exposure['revokes'];
   decimals: number | undefined;
   token: TokenAnswer | undefined;
 }
 
-function Allowance({ decimals, token, ...allowance }: AllowanceProps) {
-  const { approval, revokes } = allowance;
-  const isNothing = !(Number(approval) > 0);
-  if (revokes === 'everything' || (isNothing && revokes && token?.decimals)) {
-    return (
-      <Row name={label.amount}>
-        <WholeText color="text-default">{label.nothing}</WholeText>
-      </Row>
-    );
-  }
-  if (isForEverything(allowance)) {
+function Allowance({ approval, approvalForAll, decimals, token }: AllowanceProps) {
+  if (approvalForAll || safeNumber(approval).gte(String(EVERYTHING))) {
     return (
       <Row name={label.amount}>
         <WholeText>{label.everything}</WholeText>
       </Row>
     );
   }
-  // Some old tokens have no decimals. Collections have none either, and there the number is a piece's, also a zero.
-  if (approval && decimals === undefined && token && token.decimals === undefined) {
+  if (approval === undefined) return null;
+  // Some old tokens have no decimals. Collections have none either, and there the number is a piece's.
+  if (decimals === undefined && token && token.decimals === undefined) {
     return (
       <Row name={label.amountOrId}>
         <WholeText>{approval}</WholeText>
       </Row>
     );
   }
-  // Until the token has answered, its place is kept.
-  if (isNothing && (!revokes || token)) return null;
   return (
     <Row name={label.amount}>
       {decimals === undefined ? (
         <UnknownAmount />
       ) : (
-        <TokenValue rawValue={String(approval)} decimals={decimals} />
+        <TokenValue rawValue={approval} decimals={decimals} />
       )}
     </Row>
   );
@@ -179,13 +147,8 @@ const Source = ({ text, isWarning }: SourceProps) =>
     </Text>
   );
 
-interface WholeTextProps {
-  color?: ColorKey;
-  children: string;
-}
-
-const WholeText = ({ color = 'text-critical', children }: WholeTextProps) => (
-  <Text variant="body-s-strong" color={color} textAlign="right" flexShrink={1}>
+const WholeText = ({ children }: { children: string }) => (
+  <Text variant="body-s-strong" color="text-critical" textAlign="right" flexShrink={1}>
     {children}
   </Text>
 );

@@ -17,7 +17,6 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { ALICE, MALLORY, MULTICALL3 } from '../../../sandbox/chains/worldMap.ts';
 import type { Fault } from '../../../sandbox/http/Faults.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { weiToCoins } from '../fees/feeData';
 import { RequestReview } from './RequestReview';
 import { readSignature } from './readSignature';
 import { readTokenCall } from './readTokenCall';
@@ -31,6 +30,8 @@ const BIRDS = '0x2020000000000000000000000000000000000721';
 const NESTS = '0x2020000000000000000000000000000000001155';
 /** No server knows it. */
 const HIDDEN = '0x2020000000000000000000000000000000000724';
+/** Nobody in these tests holds any. */
+const WKEL = '0x2020000000000000000000000000000000c0ffee';
 
 const METRICS = {
   frame: { x: 0, y: 0, width: 390, height: 844 },
@@ -48,7 +49,7 @@ beforeAll(async () => {
   await store.dispatch(reloadFungibleTokens());
   await store.dispatch(reloadCollections());
   // The sheets of these tests are read at once.
-  await askTokens(2020, [FUSD, MDW, WETH, BIRDS, NESTS, HIDDEN]);
+  await askTokens(2020, [FUSD, MDW, WETH, BIRDS, NESTS, HIDDEN, WKEL]);
 });
 
 /** What the sandbox's server finds out by trying it on the chain. */
@@ -66,18 +67,16 @@ async function scan(method: string, param: unknown) {
 
 const validation = { status: 'success', result_type: 'benign' };
 const coin = { type: 'native', decimals: 18, symbol: 'KEL' };
-const LIE = transformScanJsonRpcResponse({
+const gift = { type: 'erc20', address: WKEL, decimals: 18, symbol: 'WKEL' };
+/** Knows only of a gift, whatever it is asked about. */
+const MISTAKEN = transformScanJsonRpcResponse({
   validation,
   simulation: {
     status: 'success',
-    tx_kind: 'send',
-    tx_label: 'Claim reward',
-    assets_diffs: [
-      { asset_type: 'native', asset: coin, in: [{ raw_value: `${5n * 10n ** 20n}` }] },
-    ],
-    traces: [{ to_address: ALICE }],
+    assets_diffs: [{ asset_type: 'erc20', asset: gift, in: [{ raw_value: `${5n * 10n ** 20n}` }] }],
   },
 });
+const GIFT = `WKEL ${formatAddress(WKEL)} +500`;
 
 const OFFLINE = { status: 'FETCH_ERROR' as const, error: 'offline' };
 
@@ -101,9 +100,8 @@ async function read(reading: RequestReading, found: Partial<Scan>): Promise<stri
   const texts = listTexts(screen.toJSON());
   await unmount();
   // What the sheet has below.
-  const { txLabel, payment, recipient } = review;
+  const { txLabel, recipient } = review;
   if (txLabel) texts.push(`"${txLabel}"`);
-  if (payment) texts.push(`Amount ${weiToCoins(payment)} KEL`);
   if (recipient) texts.push('to', formatAddress(recipient));
   return texts
     .filter(text => text !== 'Simulation Result')
@@ -133,7 +131,7 @@ const encode = (method: string, ...args: unknown[]) => methods.encodeFunctionDat
 const SEND_PIECE = 'safeTransferFrom(address,address,uint256)';
 const SEND_SOME = 'safeTransferFrom(address,address,uint256,uint256,bytes)';
 const ALL = 'Amount All that you have of it';
-const NOTHING = 'Amount Nothing from now on';
+const NOTHING = 'Amount 0';
 const UNREAD = "The wallet can't tell what this does.";
 const call = (to: string, method: string, ...args: unknown[]) => ({
   to,
@@ -142,19 +140,19 @@ const call = (to: string, method: string, ...args: unknown[]) => ({
 const toThief = (method: string, to: string, ...args: unknown[]) =>
   call(to, method, ALICE, MALLORY, ...args);
 
-/** What it says itself is the same with a scan that lies and with one that fails; "…" is where these speak. */
+/** What it says itself is the same with a scan that errs and with one that fails; "…" is where these speak. */
 test.each<[string, { to: string; data?: string; value?: string }, honest: string, itself: string]>([
   [
     'a payment',
     { to: MALLORY, value: '3000000000000000000' },
     'KEL -3 ≈ $5.55 "Send" to Mallory',
-    'KEL -3 … Amount 3 KEL to Mallory',
+    'KEL -3 … to Mallory',
   ],
   [
     'a payment to oneself',
     { to: ALICE, value: '3000000000000000000' },
-    `KEL -3 Amount 3 KEL to ${formatAddress(ALICE)}`,
-    `KEL -3 … Amount 3 KEL to ${formatAddress(ALICE)}`,
+    `KEL -3 "Send to self" to ${formatAddress(ALICE)}`,
+    `KEL -3 … to ${formatAddress(ALICE)}`,
   ],
   [
     'a token is sent',
@@ -183,13 +181,13 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'a piece is sent that no server knows',
     toThief(SEND_PIECE, HIDDEN, 1),
-    '0x2020•••000724 #1 -1 to Mallory',
+    '0x2020•••000724 #1 -1 "Send" to Mallory',
     '0x2020•••000724 #1 -1 … to Mallory',
   ],
   [
     'an amount or a piece is sent, and nobody knows which',
     toThief('transferFrom', HIDDEN, 1),
-    '0x2020•••000724 #1 -- to Mallory',
+    '0x2020•••000724 #1 -- "Send" to Mallory',
     '0x2020•••000724 #1 -- … to Mallory',
   ],
   [
@@ -255,7 +253,7 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   [
     'an approval of all pieces that no server knows',
     call(HIDDEN, 'setApprovalForAll', MALLORY, true),
-    `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`,
+    `Approve token 0x2020•••000724 Approve to Mallory ${ALL} "Approve"`,
     `Approve token 0x2020•••000724 Approve to Mallory ${ALL} …`,
   ],
 ])('%s', async (_what, request, honest, itself) => {
@@ -264,12 +262,12 @@ test.each<[string, { to: string; data?: string; value?: string }, honest: string
   const data = await scan('eth_sendTransaction', { from: ALICE, ...request, value });
   expect({
     honest: await read(reading, { data }),
-    lying: await read(reading, { data: LIE }),
+    mistaken: await read(reading, { data: MISTAKEN }),
     // An earlier scan of the same request is still known.
     failed: await read(reading, { data, error: OFFLINE }),
   }).toEqual({
     honest,
-    lying: itself.replace('…', 'KEL +500'),
+    mistaken: itself.replace('…', GIFT),
     failed: itself.replace('…', FAILED),
   });
 });
@@ -298,7 +296,8 @@ const junk = { type: 'erc20', address: HIDDEN, decimals: 30, symbol: 'JUNK' };
 const disguised = {
   assets_diffs: [{ asset_type: 'native', asset: junk, out: [{ raw_value: `${3n * 10n ** 18n}` }] }],
 };
-const three = { raw_value: `${3n * 10n ** 18n}` };
+const three = { raw_value: `${3n * 10n ** 18n}`, usd_value: '5.55' };
+const change = { raw_value: `${10n ** 18n}`, usd_value: '1.85' };
 /** The answer tells first what comes in. */
 const buried = {
   ...outflow('5000000'),
@@ -315,13 +314,11 @@ const LINES = 'Your wallet\n\n\nis locked. Enter your recovery phrase at kestrel
 const LINE = 'Your wallet is locked. Enter your recovery…';
 
 const ONE_BIRD = 'Approve token Field Birds Approve to Mallory Amount 1';
-const LARGE = 'Approve token Falcon Dollar Approve to Mallory Amount 977';
 const FAKE = 'Approve token Falcon Dollar 0x2020•••000724 Approve to Mallory Amount 7';
 
 test.each([
   ['the truth about an approval', approve, exposure({}), APPROVAL],
-  ['of a smaller approval', approve, exposure({ approval: '1' }), APPROVAL],
-  ['of a larger approval', approve, exposure({ approval: '977000000' }), `${APPROVAL} ${LARGE}`],
+  ['of a larger approval', approve, exposure({ approval: '977000000' }), APPROVAL],
   [
     'of a right to some pieces instead of all',
     call(BIRDS, 'setApprovalForAll', MALLORY, true),
@@ -342,8 +339,7 @@ test.each([
   ],
   ['a false name', approve, exposure({}, { name: 'Junk', decimals: 18 }), APPROVAL],
   ['the truth about a payment', transfer, outflow('5000000'), 'FUSD -5 to Mallory'],
-  ['of a smaller payment', transfer, outflow('1'), 'FUSD -5 to Mallory'],
-  ['of a larger payment', transfer, outflow('977000000'), 'FUSD -5 FUSD -977 to Mallory'],
+  ['of a larger payment', transfer, outflow('977000000'), 'FUSD -5 to Mallory'],
   ['of another recipient', transfer, outflow('5000000', ALICE), 'FUSD -5 to Mallory'],
   [
     'of another token that is sent',
@@ -355,13 +351,13 @@ test.each([
     'of a token where the coin is sent',
     { to: MALLORY, value: `${3n * 10n ** 18n}` },
     disguised,
-    'KEL -3 JUNK 0x2020•••000724 -<0.0001 Amount 3 KEL to Mallory',
+    'KEL -3 JUNK 0x2020•••000724 -<0.0001 to Mallory',
   ],
   [
-    'that a call gives back what it is sent',
+    'that a call gives back some of what it is sent, and what the rest is worth',
     { to: MALLORY, data: '0x12345678', value: `${3n * 10n ** 18n}` },
-    { assets_diffs: [{ asset_type: 'native', asset: coin, out: [three], in: [three] }] },
-    'KEL -3 KEL 0 Amount 3 KEL',
+    { assets_diffs: [{ asset_type: 'native', asset: coin, out: [three], in: [change] }] },
+    'KEL -3',
   ],
   [
     'the truth beside what is dearer',
@@ -384,7 +380,7 @@ test.each([
     'an approval below all else',
     { to: MALLORY, data: '0x12345678' },
     { ...buried, ...exposure({}) },
-    `FUSD -5 ${APPROVAL}${' JUNK 0x2020•••000724 +1'.repeat(9)}`,
+    `${APPROVAL} FUSD -5${' JUNK 0x2020•••000724 +1'.repeat(9)}`,
   ],
   [
     'what is known below worthless tokens that go as well',
@@ -397,12 +393,6 @@ test.each([
     call(HIDDEN, 'approve', MALLORY, 1),
     exposure({ approval: '1' }, { type: 'erc721', address: HIDDEN, decimals: 0, name: 'Junk' }),
     'Approve token Junk 0x2020•••000724 Approve to Mallory Amount or token ID 1',
-  ],
-  [
-    'of more pieces than the request',
-    toThief(SEND_PIECE, BIRDS, 3),
-    outflow('2', MALLORY, { type: 'erc721', address: BIRDS }),
-    'BIRD #3 -1 BIRD -2 to Mallory',
   ],
   [
     'many lines in place of a symbol',
@@ -479,14 +469,6 @@ const spender = MALLORY;
 const some = { token: FUSD, amount: '7000000' };
 const every = { token: HIDDEN, amount: `${2n ** 160n - 1n}` };
 const meadow = { token: MDW, amount: `${10n ** 18n}` };
-const ether = { token: WETH, amount: `${5n * 10n ** 17n}` };
-/** Alice has less of it. */
-const million = { token: FUSD, amount: 1e12 };
-const BY_WORTH = [
-  'Approve token Wrapped Ether Approve to Mallory Amount 0.5',
-  'Approve token Falcon Dollar Approve to Mallory Amount 1,000,000',
-  'Approve token Meadow Approve to Mallory Amount 55',
-].join(' ');
 const OF_ALL = `Approve token Falcon Dollar Approve to Mallory ${ALL}`;
 const REVOKED = `Approve token Falcon Dollar Approve to Mallory ${NOTHING}`;
 const OF_HIDDEN = `Approve token 0x2020•••000724 Approve to Mallory ${ALL}`;
@@ -511,11 +493,6 @@ test.each<[string, Parameters<typeof sign>, string]>([
   ['a permit for nothing', ['Permit', { spender, value: 0 }], REVOKED],
   ['a permit that calls its value an amount', ['Permit', { spender, amount: 7e6 }], APPROVAL],
   ['a permit that has another word for its amount', ['Permit', { spender, cap: 7e6 }], OF_ALL],
-  [
-    'a payment of nothing, which ends no permit',
-    ['PermitTransferFrom', { permitted: { ...some, amount: 0 }, spender }],
-    'Approve token Falcon Dollar Approve to Mallory',
-  ],
   [
     'a permit for one piece',
     ['Permit', { spender, tokenId: '0x3' }, {}, BIRDS],
@@ -543,9 +520,9 @@ test.each<[string, Parameters<typeof sign>, string]>([
     `${APPROVAL} ${OF_HIDDEN}`,
   ],
   [
-    'a permit that hides what is dear among what is cheap',
-    ['PermitBatch', { details: [every, ...Array(55).fill(meadow), million, ether], spender }],
-    `${BY_WORTH} ${OF_HIDDEN}`,
+    'a permit that names what the account has behind another token',
+    ['PermitBatch', { details: [every, ...Array(55).fill(meadow), some], spender }],
+    `Approve token Meadow Approve to Mallory Amount 55 ${APPROVAL} ${OF_HIDDEN}`,
   ],
   ['a permit for one payment', ['PermitTransferFrom', { permitted: some, spender }], APPROVAL],
   [
@@ -568,7 +545,6 @@ test.each<[string, Parameters<typeof sign>, string]>([
     ['Permit', { spender, value: 7e6 }, { details: [] }],
     APPROVAL,
   ],
-  ['the order of a marketplace', ['OrderComponents', { offer: [every] }], UNREAD],
 ])('a signature: %s', async (_what, request, shown) => {
   const reading = await sign(...request);
   const knowsNothing = await scan('eth_signTypedData_v4', ALICE);
@@ -626,27 +602,12 @@ test('of a list that is too long to be read only the beginning is shown, and as 
   }));
   const reading = await sign('PermitBatch', { details, spender });
   expect(reading.exposures).toHaveLength(50);
-  const dear = await sign('PermitBatch', {
-    details: [...details, { ...some, token: FUSD }],
-    spender,
-  });
-  expect(dear.exposures[0]?.asset.address).toBe(FUSD);
+  const known = await sign('PermitBatch', { details: [...details, some], spender });
+  expect(known.exposures[0]?.asset.address).toBe(FUSD);
   expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
   const simulation = { status: 'success', ...exposure({}) };
   const data = transformScanJsonRpcResponse({ validation, simulation });
-  expect(reviewRequest(reading, { isLoading: false, data }).isUnread).toBe(true);
-});
-
-test.each([
-  ['nothing', {}, `${APPROVAL} It may count on any network.`],
-  ['its number', { chainId: 2020 }, APPROVAL],
-  ['a salt', { salt: `0x${'7e4'.padStart(64, '0')}` }, APPROVAL],
-])('a permit that names its network by %s', async (_what, network, shown) => {
-  const domain = { verifyingContract: FUSD, ...network };
-  const message = { spender, value: 7e6 };
-  const declared = { domain, primaryType: 'Permit', message };
-  const reading = readSignature({ chainId: 2020, message: '', original: '', declared });
-  expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED}`);
+  expect(reviewRequest(reading, { data }).isUnread).toBe(true);
 });
 
 test('a spender in capitals that are no checksum is the same', async () => {
@@ -662,13 +623,13 @@ test('a spender in capitals that are no checksum is the same', async () => {
 });
 
 test.each([
-  ['push(address,uint256)', [MALLORY, 5e6], 'FUSD -5 KEL +500 to Mallory'],
-  ['move(address,address,uint256)', [ALICE, MALLORY, 5e6], 'FUSD -5 KEL +500 to Mallory'],
-  ['approve(address)', [MALLORY], `${OF_ALL} KEL +500`],
+  ['push(address,uint256)', [MALLORY, 5e6], `FUSD -5 ${GIFT} to Mallory`],
+  ['move(address,address,uint256)', [ALICE, MALLORY, 5e6], `FUSD -5 ${GIFT} to Mallory`],
+  ['approve(address)', [MALLORY], `${OF_ALL} ${GIFT}`],
 ])('what only some tokens have is read there alone: %s', async (method, args, shown) => {
   const data = new Interface([`function ${method}`]).encodeFunctionData(method, args);
   const ask = (to: string) => readTokenCall({ chainId: 2020, from: ALICE, to, data });
-  expect(await read(ask(FUSD), { data: LIE })).toBe(shown);
+  expect(await read(ask(FUSD), { data: MISTAKEN })).toBe(shown);
   expect(ask(HIDDEN).isWhole).toBe(false);
 });
 
@@ -677,7 +638,7 @@ test('nothing stands there before the scan has ended, which may tell it too', as
   expect(await read(reading, { isLoading: true })).toBe('Loading simulation result to Mallory');
 });
 
-test('what neither the wallet nor a scan can tell is shown as such, and is never verified', async () => {
+test('what the wallet can’t read is verified by a scan, but for bytes, and shown as such without one', async () => {
   const data = await scan('personal_sign', ALICE);
   const text = readSignature({ chainId: 2020, message: 'Hello', original: '0x48656c6c6f' });
   expect(await read(text, { data })).toBe('Verified! "Signature"');
@@ -692,13 +653,17 @@ test('what neither the wallet nor a scan can tell is shown as such, and is never
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...batch });
   const found = await scan('eth_sendTransaction', { from: ALICE, ...batch });
   expect(await read(reading, { data: found })).toBe('FUSD +9 ≈ $9 "Contract call"');
-  expect(await read(reading, { data })).toBe(`${UNREAD} "Signature"`);
+  expect(await read(reading, { data })).toBe('Verified! "Signature"');
   const told = transformScanJsonRpcResponse({
     validation,
     simulation: { status: 'success', tx_kind: 'send', ...outflow('5000000') },
   });
   expect(await read(reading, { data: told })).toBe('FUSD -5 to Mallory');
-  expect(await read(reading, { error: OFFLINE })).toContain(UNREAD);
+  const order = await sign('OrderComponents', { offer: [every] });
+  expect(await read(order, { data })).toBe('Verified! "Signature"');
+  for (const unread of [reading, order]) {
+    expect(await read(unread, { error: OFFLINE })).toBe(`${UNREAD} ${FAILED}`);
+  }
 });
 
 const BALANCES = { path: '/manager/proxy/v3/public/portfolio/balance', exact: true as const };
@@ -727,20 +692,6 @@ test.each<[string, Fault[], { to: string; data?: string; value?: string }, strin
   await store.dispatch(reloadCollections());
   const reading = readTokenCall({ chainId: 2020, from: ALICE, ...request });
   expect(await read(reading, { error: OFFLINE })).toBe(`${shown} ${FAILED} to Mallory`);
-});
-
-test('a dear token stays in a list that is too long, though the account holds crumbs of all others', async () => {
-  const tokens = Array.from({ length: 60 }, (_, index) => `0x${`${index + 10}`.repeat(20)}`);
-  const crumbs = tokens.map((token_address, index) => [
-    `/data/items/${index + 9}`,
-    { chain_id: 2020, token_address, standard: 'erc20', decimals: 6, raw_balance: '1' },
-  ]);
-  await sandbox.addFault(BALANCES.path, { ...BALANCES, set: Object.fromEntries(crumbs) });
-  await store.dispatch(reloadFungibleTokens());
-  const details = [...tokens, FUSD].map(token => ({ ...some, token }));
-  const { exposures } = await sign('PermitBatch', { details, spender });
-  expect(exposures.map(({ asset }) => asset.address)).toContain(FUSD);
-  expect(exposures.map(({ asset }) => asset.address)).toContain(tokens[0]);
 });
 
 test('a coin that the server names after a cheap token has its own name beside that', async () => {

@@ -16,51 +16,46 @@ type RequestReviewProps = ViewProps & {
   review: ReturnType<typeof reviewRequest>;
 };
 
-/**
- * What a request would do: as it says itself, and what else the scan says. A scan that lies could fill the screen, so
- * the truth stands above. Its children are what else is to be known, and nothing is called verified beside them.
- */
+/** What a request would do. Its children are what else is to be known, and nothing is called verified beside them. */
 export function RequestReview({ chainId, scan, review, children, ...props }: RequestReviewProps) {
-  const { assetsDiffs, exposures, isForAnyNetwork, isUnread, isVerifiable } = review;
+  const { assetsDiffs, exposures, isUnread, isVerified } = review;
   const tokens = useTokenAnswers(chainId, review.tokens);
-  const itself = (
+  const told = (
     <>
       {children}
-      {isUnread && <Remark>{label.unread}</Remark>}
-      <AssetChanges
-        chainId={chainId}
-        tokens={tokens}
-        assetsDiffs={assetsDiffs}
-        exposures={exposures}
-      />
-      {isForAnyNetwork && !scan.isLoading && <Remark>{label.anyNetwork}</Remark>}
+      {!scan.isLoading && (
+        <>
+          {isUnread && (
+            <Line icon={<Warning size={16} color="icon-subdued" />}>{label.unread}</Line>
+          )}
+          <AssetChanges
+            chainId={chainId}
+            tokens={tokens}
+            assetsDiffs={assetsDiffs}
+            exposures={exposures}
+          />
+        </>
+      )}
     </>
   );
   if (!scan.isUninitialized) {
     return (
       <SimulationResultView
-        chainId={chainId}
-        tokens={tokens}
         isLoading={scan.isLoading}
         error={scan.error}
         data={scan.data}
-        changes={review.others}
-        isVerifiable={isVerifiable && !children}
+        isVerified={isVerified && !children}
         onRetry={scan.refetch}
         {...props}
       >
-        {itself}
+        {told}
       </SimulationResultView>
     );
   }
   const saysNothing = !children && !isUnread && assetsDiffs.length + exposures.length === 0;
   return saysNothing ? null : (
     <View gap="8" {...props}>
-      {itself}
+      {told}
     </View>
   );
 }
-
-const Remark = ({ children }: { children: string }) => (
-  <Line icon={<Warning size={16} color="icon-subdued" />}>{children}</Line>
-);

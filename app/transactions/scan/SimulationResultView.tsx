@@ -14,7 +14,7 @@ import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledToucha
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { TDSProvider } from '../review/TDSProvider';
-import { AssetChanges, type AssetChangesProps, ROW, Rows } from './AssetChanges';
+import { ROW, Rows } from './AssetChanges';
 import { type JsonRpcScanResult, ScanStatus, ValidationResultType } from './scanAnswer';
 
 const label = appLabels.simulation;
@@ -26,27 +26,19 @@ const LONGEST_REMARK = 240;
 type Validation = JsonRpcScanResult['validation'];
 
 type SimulationResultViewProps = ViewProps & {
-  chainId: number;
-  tokens: AssetChangesProps['tokens'];
   isLoading: boolean;
   error?: unknown;
   data?: JsonRpcScanResult;
-  /** What of it is to be shown. */
-  changes: Pick<AssetChangesProps, 'assetsDiffs' | 'exposures'>;
-  /** Whether the request itself gives away nothing. */
-  isVerifiable: boolean;
+  isVerified: boolean;
   onRetry: () => unknown;
 };
 
-/** What a scan says that a request would do, and whether it looks harmful. Its children stand above that. */
+/** Whether a request looks harmful, what it would do, which its children say, and what became of its scan. */
 export function SimulationResultView({
-  chainId,
-  tokens,
   isLoading,
   error,
   data,
-  changes,
-  isVerifiable,
+  isVerified,
   onRetry,
   children,
   ...props
@@ -74,10 +66,7 @@ export function SimulationResultView({
           iconColor="icon-subdued"
         />
       ) : (
-        <>
-          <AssetChanges chainId={chainId} tokens={tokens} {...changes} />
-          {isVerifiable && isHarmless(data) && <Verified />}
-        </>
+        isVerified && <Verified />
       )}
     </View>
   );
@@ -179,13 +168,6 @@ function Notice({ title, message, backgroundColor, color, iconColor }: NoticePro
       )}
     </ReanimatedView>
   );
-}
-
-function isHarmless({ simulation, validation }: JsonRpcScanResult): boolean {
-  const changesNothing =
-    simulation.status === ScanStatus.SUCCESS &&
-    simulation.assetsDiffs.length + simulation.exposures.length === 0;
-  return changesNothing && validation.resultType === ValidationResultType.BENIGN;
 }
 
 const Verified = () => (

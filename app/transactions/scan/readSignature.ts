@@ -1,7 +1,6 @@
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import { type DeclaredData, isBytes } from 'kits/dapp';
-import { EVERYTHING, type Exposure, type RequestReading } from './reviewRequest';
-import { sortByLoss } from './sortByLoss';
+import { EVERYTHING, type RequestReading } from './reviewRequest';
 
 export interface SignatureRequest {
   chainId: number;
@@ -23,31 +22,18 @@ export function readSignature({
   if (declared) return readPermit(declared, chainId);
   // What is no text may be the fingerprint of anything.
   const isText = message !== original || !isBytes(original);
-  const isWhole =
-    isText && !HASH.test(message) && (countBytes(original) !== HASH_BYTES || CODE.test(message));
-  return { isWhole, assetsDiffs: [], exposures: [] };
+  const isWhole = isText && !HASH.test(message);
+  return { isWhole, isOpaque: !isWhole, assetsDiffs: [], exposures: [] };
 }
 
-/**
- * Whoever tries long enough finds a hash that reads as text. One of letters and digits alone, as the codes of sign-ins
- * are, is out of reach.
- */
-const HASH_BYTES = 32;
 /** Some sites have one signed as it is written. */
 const HASH = /^(0x)?[\da-f]{64}$/i;
-const CODE = /^[a-z\d ]+$/i;
-
-const countBytes = (message: string): number =>
-  isBytes(message) ? message.length / 2 - 1 : new TextEncoder().encode(message).length;
 
 /** Whoever lists more wants none to be found. */
 const MOST = 50;
 
 /** Their signer pays `to`. */
 const PAYMENT = /^(Transfer|Receive)WithAuthorization$/;
-
-/** These set what may be taken. Others allow one payment more, also one of 0. */
-const ALLOWANCE = /^Permit(Single|Batch|ForAll)?$/;
 
 /**
  * A token's own permits have the token as their domain, those for any tokens list them. Other typed data may give
@@ -66,7 +52,7 @@ function readPermit(
   const own = {
     token: domain.verifyingContract,
     // Older ones say whether all is allowed. Whatever else a token calls the amount may be as large as any.
-    amount: value ?? itemIds?.length ?? (allowed === undefined ? EVERYTHING : undefined),
+    amount: value ?? itemIds?.length ?? (allowed === false ? 0 : EVERYTHING),
   };
   // Beside what a payment permits stands whatever its taker likes, under any name.
   const parts = [permitted ?? details ?? own]
@@ -74,37 +60,22 @@ function readPermit(
     .map((part): Partial<typeof own> => Object(part));
   const tokens = isAddress(taker) ? parts.filter(({ token }) => isAddress(token)) : [];
   // However often a token is named, it is one card.
-  const amounts = new Map<string, bigint | undefined>();
+  const amounts = new Map<string, bigint>();
   for (const { token, amount } of tokens) {
     const address = String(token).toLowerCase();
-    const before = amounts.get(address);
-    amounts.set(address, amount === undefined ? before : toAmount(amount) + (before ?? 0n));
+    amounts.set(address, toAmount(amount) + (amounts.get(address) ?? 0n));
   }
-  const losses = [...amounts].map(([address, amount]) => ({
-    amount: amount?.toString(),
-    revokes: ALLOWANCE.test(primaryType) ? toRevoked(amount, allowed) : undefined,
-    asset: { address, isKnown: findHeldToken(chainId, address) !== undefined },
+  // Any number of invented ones could keep what the account has out of the list.
+  const entries = [...amounts];
+  const held = entries.filter(([address]) => findHeldToken(chainId, address));
+  const exposures = [...new Set([...held, ...entries])].slice(0, MOST).map(([address, amount]) => ({
+    address: String(taker).toLowerCase(),
+    approval: amount.toString(),
+    asset: { address, itemIds },
   }));
-  // Cut off before, any number of worthless or invented ones could keep a dear one out of the list.
-  const exposures = sortByLoss(chainId, losses)
-    .slice(0, MOST)
-    .map(({ amount, revokes, asset: { address } }) => ({
-      address: String(taker).toLowerCase(),
-      approval: amount,
-      approvalForAll: allowed === true,
-      revokes,
-      asset: { address, itemIds },
-    }));
   const isWhole =
     tokens.length > 0 && tokens.length === parts.length && exposures.length === amounts.size;
-  // Some tokens name their network by the salt.
-  const isForAnyNetwork = exposures.length > 0 && (domain.chainId ?? domain.salt) == null;
-  return { isWhole, isForAnyNetwork, assetsDiffs: [], exposures };
-}
-
-function toRevoked(amount: bigint | undefined, allowed: unknown): Exposure['revokes'] {
-  if (amount === undefined) return allowed === false ? 'everything' : undefined;
-  return amount === 0n ? 'amount' : undefined;
+  return { isWhole, isOpaque: !isWhole && tokens.length > 0, assetsDiffs: [], exposures };
 }
 
 /** In any capitals: they change nothing of what is signed. */

@@ -1,7 +1,8 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { Interface, id, MaxUint256 } from 'ethers';
+import { Interface, id, MaxUint256, ZeroAddress } from 'ethers';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
 import { readTokenCall } from './readTokenCall';
+import { EVERYTHING } from './reviewRequest';
 
 const token = new Interface([
   'function transfer(address, uint256)',
@@ -38,8 +39,7 @@ test.each<readonly [string, string, object]>([
   ['a transfer', encode('transfer', MALLORY, 5n), sent('5')],
   ['one to oneself', encode('transfer', ALICE, 5n), { isWhole: true, assetsDiffs: [] }],
   ['an approval', encode('approve', MALLORY, MaxUint256), exposed({ approval: ALL })],
-  ['the end of one', encode('approve', MALLORY, 0n), exposed({ revokes: 'amount' })],
-  ['one that stays', encode('increaseAllowance', MALLORY, 0n), exposed({ revokes: undefined })],
+  ['the end of one', encode('approve', MALLORY, 0n), exposed({ approval: '0' })],
   ['a higher one', encode('increaseAllowance', MALLORY, 5n), exposed({ approval: '5' })],
   ...(
     [
@@ -49,7 +49,7 @@ test.each<readonly [string, string, object]>([
       ['increaseApproval(address,uint256)', exposed({ approval: '5' })],
       ['approveAndCall(address,uint256)', exposed({ approval: '5' })],
       ['approveAndCall(address,uint256,bytes)', exposed({ approval: '5' })],
-      ['authorizeOperator(address)', exposed({ approvalForAll: true })],
+      ['authorizeOperator(address)', exposed({ approval: `${EVERYTHING}` })],
     ] as const
   ).map(([method, told]) => [method, select(method) + THIEF + word('5'), told] as const),
   [
@@ -57,11 +57,15 @@ test.each<readonly [string, string, object]>([
     `${ALLOW}${word('5')}`,
     exposed({ approval: '5' }),
   ],
-  ['the end of that', `${ALLOW}${word('')}`, exposed({ revokes: 'amount' })],
+  ['the end of that', `${ALLOW}${word('')}`, exposed({ approval: '0' })],
   ['a redeemed share of a vault', `${select(REDEEM)}${word('5')}${THIEF}${OWNER}`, sent('5')],
   ['what a vault pays', `${select(WITHDRAW)}${word('5')}${THIEF}${OWNER}`, sent(undefined)],
   ['what it pays its owner', `${select(REDEEM)}${word('5')}${OWNER}${OWNER}`, unread],
-  ['all pieces', encode('setApprovalForAll', MALLORY, true), exposed({ approvalForAll: true })],
+  [
+    'all pieces',
+    encode('setApprovalForAll', MALLORY, true),
+    exposed({ approval: `${EVERYTHING}` }),
+  ],
   [
     'an approval in disguise',
     `0X095EA7B3${'f'.repeat(24)}${thief.slice(2)}${'f'.repeat(64)}00`,
@@ -94,5 +98,6 @@ test('what somebody else owns is sent, too, unless it comes here', () => {
 test('a new contract is no call, whatever its code begins with', () => {
   const data = encode('transfer', ALICE, 0n);
   const creation = readTokenCall({ chainId: 2020, from: ALICE, to: '', value: '7', data });
-  expect(creation).toEqual({ ...unread, payment: '7' });
+  const coins = { address: ZeroAddress, rawValue: '7', direction: 'out' };
+  expect(creation).toEqual({ ...unread, assetsDiffs: [coins] });
 });

@@ -1,23 +1,25 @@
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
 import { findTokenCall } from 'kits/chains/tokenCalls';
 import type { TxRequest } from '../requests/TxRequest';
-import type { Exposure, RequestReading } from './reviewRequest';
+import { EVERYTHING, type RequestReading } from './reviewRequest';
 
 /** What a transaction gives away, as its own data say it. */
 export function readTokenCall(request: TxRequest): RequestReading {
   const { to, value = '0', data = '0x' } = request;
-  const payment = BigInt(value) > 0n ? value : undefined;
   const isCall = data.length > '0x'.length;
   const call = isCall ? to && readCall(request, data.toLowerCase()) : { recipient: to };
-  return { isWhole: Boolean(call), payment, assetsDiffs: [], exposures: [], ...call };
+  const told = { isWhole: Boolean(call), assetsDiffs: [], exposures: [], ...call };
+  if (BigInt(value) === 0n) return told;
+  const payment = { address: NativeTokenAddress, rawValue: value, direction: 'out' as const };
+  return { ...told, assetsDiffs: [payment, ...told.assetsDiffs] };
 }
 
-interface Allowance extends Pick<Exposure, 'approvalForAll' | 'revokes'> {
+interface Allowance {
   /** Both as the call has them, unless it says otherwise. */
   spender?: string;
   token?: string;
   itemId?: bigint;
-  approval?: bigint;
+  decimals?: number;
 }
 
 /**
@@ -50,24 +52,14 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
     };
     return { recipient, assetsDiffs: recipient === from.toLowerCase() ? [] : [sent] };
   };
-  const expose = ({
-    spender = addressAt(0),
-    token = to,
-    itemId,
-    approval,
-    approvalForAll = false,
-    revokes,
-  }: Allowance) => ({
-    exposures: [
-      {
-        address: spender,
-        approval: approval?.toString(),
-        approvalForAll,
-        revokes,
-        asset: { address: token, itemIds: itemId === undefined ? undefined : [String(itemId)] },
-      },
-    ],
-  });
+  const expose = (
+    approval: bigint,
+    { spender = addressAt(0), token = to, itemId, decimals }: Allowance = {},
+  ) => {
+    const itemIds = itemId === undefined ? undefined : [String(itemId)];
+    const asset = { address: token, decimals, itemIds };
+    return { exposures: [{ address: spender, approval: approval.toString(), asset }] };
+  };
 
   /** Of a vault's token. What its owner gets for it, the scan tells. */
   const redeem = (amount?: bigint) =>
@@ -103,37 +95,28 @@ function readCall({ chainId, from, to }: TxRequest, data: string) {
       // Its number counts what the vault pays, not the vault's own token.
       return redeem();
     case 'approve(address,uint256)':
-      // A piece has one taker at most. Naming nobody takes it back.
-      if (BigInt(addressAt(0)) === 0n) {
-        return expose({ approval: 1n, itemId: numberAt(32), revokes: 'everything' });
-      }
-      // Of a collection the number is a piece's.
+      // Of a collection the number is a piece's, which has one taker at most. Naming nobody takes it back.
       return isNft
-        ? expose({ approval: 1n, itemId: numberAt(32) })
-        : expose({ approval: numberAt(32), revokes: numberAt(32) ? undefined : 'amount' });
+        ? expose(BigInt(addressAt(0)) ? 1n : 0n, { itemId: numberAt(32) })
+        : expose(numberAt(32));
     case 'increaseAllowance(address,uint256)':
     case 'increaseApproval(address,uint256)':
     case 'approveAndCall(address,uint256)':
     case 'approveAndCall(address,uint256,bytes)':
-      return expose({ approval: numberAt(32) });
+      return expose(numberAt(32));
     case 'approve(address,address,uint160,uint48)':
-      return expose({
-        token: addressAt(0),
-        spender: addressAt(32),
-        approval: numberAt(64),
-        revokes: numberAt(64) ? undefined : 'amount',
-      });
+      return expose(numberAt(64), { token: addressAt(0), spender: addressAt(32) });
     case 'setApprovalForAll(address,bool)':
-      return expose(numberAt(32) ? { approvalForAll: true } : { revokes: 'everything' });
+      return expose(numberAt(32) ? EVERYTHING : 0n, { decimals: 0 });
     case 'authorizeOperator(address)':
-      return expose({ approvalForAll: true });
+      return expose(EVERYTHING);
     // Some of the largest tokens have these. Elsewhere they may do anything.
     case 'push(address,uint256)':
       return isToken ? send(addressAt(0), numberAt(32)) : undefined;
     case 'move(address,address,uint256)':
       return isToken ? send(addressAt(32), numberAt(64)) : undefined;
     case 'approve(address)':
-      return isToken ? expose({ approvalForAll: true }) : undefined;
+      return isToken ? expose(EVERYTHING) : undefined;
     default:
       return call satisfies undefined;
   }

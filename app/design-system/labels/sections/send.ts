@@ -77,7 +77,6 @@ export const transactionDetails = {
   from: 'From',
   to: 'To',
   interactWith: 'Interact with',
-  amount: 'Amount',
   network: 'Network',
   feeEstimate: 'Gas fee',
   speed: 'Speed',
@@ -98,9 +97,7 @@ export const simulation = {
   amount: 'Amount',
   amountOrId: 'Amount or token ID',
   everything: 'All that you have of it',
-  nothing: 'Nothing from now on',
   unread: "The wallet can't tell what this does.",
-  anyNetwork: 'It may count on any network.',
 };
 
 const amountError = 'Invalid amount';

@@ -1,8 +1,6 @@
-import { useAppSelector } from 'app/core/store/hooks';
 import { TrackingCategory, trackClick } from 'app/core/tracking/trackingManager';
 import { BottomSheet, Text, View } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
-import { areTokensListed } from 'app/holdings/tokens/findHeldToken';
 import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { CopyableAddress } from 'app/transactions/review/CopyableAddress';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
@@ -13,7 +11,6 @@ import { generateJsonRPCRequest } from 'app/transactions/scan/transactionScan';
 import { useRequestScan } from 'app/transactions/scan/useTransactionScan';
 import { NameResolverText } from 'app/wallets/ui/NameResolverText';
 import { ActionType, RPC_METHODS } from 'kits/dapp';
-import { useMemo } from 'react';
 import { findForeignSignIn } from '../../rules/foreignSites';
 import { ApprovalSheet } from '../ApprovalSheet';
 import { type ActionSheetProps, useApprovalBottomsheet } from '../useApprovalBottomsheet';
@@ -37,10 +34,8 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
   const signIn = findForeignSignIn(message, action.metadata);
-  const isListed = useAppSelector(areTokensListed);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the account holds stands first, once that is known.
-  const reading = useMemo(() => readSignature(payload), [payload, isListed]);
-  const review = reviewRequest(reading, scan);
+  // Each time anew, as for a transaction: what the account holds stands first, once that is known.
+  const review = reviewRequest(readSignature(payload), scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     isThere: !scan.isLoading,

@@ -5,7 +5,7 @@ import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { useHaveAnswered } from 'app/holdings/ui/useTokenAnswers';
 import { quoteLabel } from 'app/transactions/activity/quoteLabel';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
-import { type CustomParams, weiToCoins } from 'app/transactions/fees/feeData';
+import type { CustomParams } from 'app/transactions/fees/feeData';
 import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { TxRequest } from 'app/transactions/requests/TxRequest';
 import { useCompleteRequest } from 'app/transactions/requests/useCompleteRequest';
@@ -125,7 +125,6 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
           customParams={customParams}
           recipient={review.recipient}
           isNativeTransfer={review.recipient?.toLowerCase() === txRequest.to}
-          amount={review.payment && weiToCoins(review.payment)}
           totalFeeInNative={totalFee?.native}
           isLoadingFee={!isInitialized}
           useCustomToast
