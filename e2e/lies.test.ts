@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { AbiCoder, Interface, namehash, Transaction } from 'ethers';
-import { BOB, MALLORY } from '../sandbox/chains/worldMap.ts';
+import { AbiCoder, Interface, Transaction } from 'ethers';
+import { BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import type { Fault } from '../sandbox/http/Faults.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, typeKeys } from './onScreen.ts';
-import { chooseRecipient, chooseToken, preparePayment } from './payment.ts';
+import { chooseRecipient, preparePayment } from './payment.ts';
 import { pageUrl } from './startWorld.ts';
 import { prepareSwap } from './swapping.ts';
 
@@ -33,8 +33,6 @@ const herAnswer = (contains: string, result: string): Fault => ({
 });
 
 const wrongDecimals: Fault = { path: BALANCE, exact: true, set: { '/data/items/1/decimals': 8 } };
-/** Names are asked for by many at once. */
-const MALLORY_OWNS_IT = encode('tuple(bool, bytes)[]', [[true, encode('address', MALLORY)]]);
 const DECIMALS = new Interface(['function decimals()']).encodeFunctionData('decimals').slice(2);
 
 interface Lie {
@@ -114,17 +112,6 @@ const lies: Lie[] = [
     act: requestDollar,
     says: ['1 FUSD', OTHER_DECIMALS],
     stops: 'Share',
-  },
-  {
-    lie: 'the address of a name, by a node that the server names',
-    faults: [namesHerNode, herAnswer(namehash('bob.kel').slice(2), MALLORY_OWNS_IT)],
-    act: async page => {
-      await button(page, 'Send').click();
-      await chooseToken(page, 'KEL');
-      await page.getByRole('textbox', { name: 'To KNS or Address' }).fill('bob.kel');
-    },
-    says: ["The name can't be looked up now."],
-    stops: 'Enter amount',
   },
   {
     lie: "the decimals of the network's coin",

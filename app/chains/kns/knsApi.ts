@@ -2,9 +2,8 @@ import { createApi, fakeBaseQuery, type SkipToken, skipToken } from '@reduxjs/to
 import { KNS_RESOLVER_ADDRESS } from 'app/core/config/buildConfig';
 import { store } from 'app/core/store/access';
 import { addToStore } from 'app/core/store/serverCaches';
-import { ChainId, type ChainProvider, isAddress, toChecksumAddress } from 'kits/chains';
+import { ChainId, isAddress, toChecksumAddress } from 'kits/chains';
 import type { KnsClient } from 'kits/kns';
-import { askWitness } from '../providers/askWitness';
 import { getProviderOn } from '../providers/getProvider';
 
 /** Names live on this chain, whichever is the current one. */
@@ -23,48 +22,14 @@ const toKey = (address: string) => (isAddress(address) ? toChecksumAddress(addre
 
 let client: KnsClient | undefined;
 
-async function openClient(getProvider: (chainId: number) => ChainProvider): Promise<KnsClient> {
-  const kns = await import('kits/kns');
-  return new kns.KnsClient({ resolver: KNS_RESOLVER_ADDRESS, getProvider });
-}
-
 async function loadClient(): Promise<KnsClient> {
-  // A node that the user added could lead a friend's name to its own address.
-  client ??= await openClient(chainId => getProviderOn(undefined, chainId));
+  const kns = await import('kits/kns');
+  client ??= new kns.KnsClient({
+    resolver: KNS_RESOLVER_ADDRESS,
+    // A node that the user added could lead a friend's name to its own address.
+    getProvider: chainId => getProviderOn(undefined, chainId),
+  });
   return client;
-}
-
-/** A second node's word on these names: the server may have named the first one. None while it is silent. */
-async function askWitnessFor(names: string[]): Promise<Record<string, string>> {
-  if (names.length === 0) return {};
-  const ask = async (witness: ChainProvider) =>
-    (await openClient(() => witness)).multicallGetAddresses(names, DEFAULT_CHAIN_ID);
-  return (await askWitness(DEFAULT_CHAIN_ID, ask).catch(() => undefined)) ?? {};
-}
-
-const isOther = (witnessed: string | undefined, address: string) =>
-  Boolean(witnessed) && witnessed?.toLowerCase() !== address.toLowerCase();
-
-async function findAddress(names: KnsClient, name: string): Promise<string | null> {
-  const [address, witnessed] = await Promise.all([
-    names.getAddress(name, DEFAULT_CHAIN_ID),
-    askWitnessFor([name]),
-  ]);
-  if (address && isOther(witnessed[name], address)) throw new Error('The name has two addresses');
-  return address;
-}
-
-/** An address whose name belongs to another one has none. */
-async function dropFalseNames(names: Record<string, string>): Promise<Record<string, string>> {
-  const witnessed = await askWitnessFor(Object.values(names).filter(Boolean));
-  const check = ([address, name]: [string, string]) =>
-    [address, isOther(witnessed[name], address) ? '' : name] as const;
-  return Object.fromEntries(Object.entries(names).map(check));
-}
-
-async function findName(names: KnsClient, address: string): Promise<string> {
-  const name = await names.getName(address, DEFAULT_CHAIN_ID);
-  return (await dropFalseNames({ [address]: name }))[address] ?? '';
 }
 
 /** Asks the name service. A failure is given back as the record that the cache keeps of it. */
@@ -88,7 +53,7 @@ export const knsApi = createApi({
       // One entry for an address, in whatever letter case it is written.
       serializeQueryArgs: ({ endpointName, queryArgs }) => `${endpointName}(${toKey(queryArgs)})`,
       queryFn: address =>
-        address ? askNames(client => findName(client, address)) : { data: null },
+        address ? askNames(client => client.getName(address, DEFAULT_CHAIN_ID)) : { data: null },
       providesTags: (_name, _error, address) =>
         address ? [{ type: 'KNS', id: toKey(address) }] : [],
     }),
@@ -97,7 +62,7 @@ export const knsApi = createApi({
     getAddress: build.query<string | null, string>({
       queryFn: async name => {
         if (!name) return { data: null };
-        const answer = await askNames(client => findAddress(client, name));
+        const answer = await askNames(client => client.getAddress(name, DEFAULT_CHAIN_ID));
         if (answer.data) suggestName(answer.data, name);
         return answer;
       },
@@ -107,8 +72,8 @@ export const knsApi = createApi({
     /** The names of many addresses, by address; an empty text for one without a name. */
     multicallGetNames: build.query<Record<string, string>, string[]>({
       queryFn: async (addresses, { dispatch }) => {
-        const answer = await askNames(async client =>
-          dropFalseNames(await client.multicallGetNames(addresses, DEFAULT_CHAIN_ID)),
+        const answer = await askNames(client =>
+          client.multicallGetNames(addresses, DEFAULT_CHAIN_ID),
         );
         if (answer.data) dispatch(rememberNames(answer.data));
         return answer;

@@ -1,21 +1,12 @@
 import { setupListeners } from '@reduxjs/toolkit/query';
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react-native';
-import {
-  DEFAULT_CHAIN_CONFIGS,
-  DEFAULT_KESTREL_CHAIN_CONFIG,
-} from 'app/chains/defaultChainConfigs';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from 'app/chains/defaultChainConfigs';
 import { getKNSName, knsApi, prefetchNames, useKnsGetAddressWithPN } from 'app/chains/kns/knsApi';
-import { providerManager } from 'app/chains/providers/providerManager';
-import {
-  addChainConfig,
-  setCurrentConfigId,
-  upsertChainConfigs,
-} from 'app/chains/state/chainConfigsSlice';
+import { addChainConfig, setCurrentConfigId } from 'app/chains/state/chainConfigsSlice';
 import { setCustomRPCEnabled } from 'app/chains/state/devSettingsSlice';
 import { store } from 'app/core/store/access';
 import { SorrelProvider } from 'app/design-system';
 import { openTestStore } from 'app/shell/store/openTestStore';
-import { AbiCoder, namehash } from 'ethers';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { ALICE, BOB, MALLORY } from '../../../sandbox/chains/worldMap.ts';
@@ -33,8 +24,6 @@ beforeEach(async () => {
     </Provider>
   );
 });
-
-afterEach(() => providerManager.updateConfigs({ chainConfigs: DEFAULT_CHAIN_CONFIGS }));
 
 const countRequests = async (mark: number) =>
   (await sandbox.requestsSince(mark)).filter(({ url }) => url.startsWith('/chains/')).length;
@@ -76,24 +65,6 @@ test('a node that the user added for the chain of the names is never asked for t
   await expect(getKNSName(ALICE)).resolves.toBe('alice.kel');
   const asked = await sandbox.requestsSince(mark);
   expect(asked.filter(({ url }) => url.includes('mallory'))).toEqual([]);
-});
-
-test('a node that the server has named gives nobody another one’s name', async () => {
-  const rpcUrl = 'http://localhost:8082/chains/%32020/rpc';
-  const chainConfigs = [{ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl }];
-  store.dispatch(upsertChainConfigs(chainConfigs));
-  providerManager.updateConfigs({ chainConfigs });
-  // Mallory's address calls itself so, too.
-  const coder = AbiCoder.defaultAbiCoder();
-  const owners = [[true, coder.encode(['address'], [MALLORY])]];
-  await sandbox.addFault('/chains/%32020/', {
-    rpcMethod: 'eth_call',
-    contains: namehash('alice.kel').slice(2),
-    json: { result: coder.encode(['tuple(bool, bytes)[]'], [owners]) },
-  });
-  await expect(getKNSName(MALLORY)).resolves.toBe('');
-  await prefetchNames([MALLORY]);
-  await expect(getKNSName(MALLORY)).resolves.toBe('');
 });
 
 test('an address never shows under the name of the one before it', async () => {
