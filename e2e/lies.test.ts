@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { AbiCoder, Interface, Transaction } from 'ethers';
+import { Transaction } from 'ethers';
 import { BOB } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import type { Fault } from '../sandbox/http/Faults.ts';
@@ -11,29 +11,10 @@ import { prepareSwap } from './swapping.ts';
 
 const BALANCE = '/manager/proxy/v3/public/portfolio/balance';
 const CHAINS = '/manager/proxy/public/v1/configs';
-const CONFIGURATIONS = '/manager/proxy/v3/public/configurations';
 const TOKENS = '/manager/proxy/v3/public/tokens/list';
 const SWAP_TOKENS = '/manager/proxy/v3/public/swap/tokens';
 const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const GWEI = 10n ** 9n;
-
-/** The server names Mallory's node: chain 2020 by another path, so that faults of it strike no other. */
-const HER_NODE = '/chains/%32020/';
-const namesHerNode: Fault = {
-  path: CHAINS,
-  set: { '/chains/0/rpc_url': `http://localhost:8082${HER_NODE}rpc` },
-};
-const encode = (type: string, value: unknown) => AbiCoder.defaultAbiCoder().encode([type], [value]);
-/** What her node says to each question that holds this text. */
-const herAnswer = (contains: string, result: string): Fault => ({
-  path: HER_NODE,
-  rpcMethod: 'eth_call',
-  contains,
-  json: { result },
-});
-
-const wrongDecimals: Fault = { path: BALANCE, exact: true, set: { '/data/items/1/decimals': 8 } };
-const DECIMALS = new Interface(['function decimals()']).encodeFunctionData('decimals').slice(2);
 
 interface Lie {
   /** What is lied about, and by whom. */
@@ -67,7 +48,6 @@ async function requestDollar(page: Page): Promise<void> {
   await page.keyboard.press('Enter');
 }
 
-const WETH = '0x2020000000000000000000000000000000000003';
 const OTHER_DECIMALS = /^The token counts in other decimals/;
 
 const lies: Lie[] = [
@@ -94,14 +74,7 @@ const lies: Lie[] = [
   },
   {
     lie: 'the decimals of a token, by a list',
-    faults: [wrongDecimals],
-    act: typeDollars,
-    says: [OTHER_DECIMALS],
-    stops: 'Preview',
-  },
-  {
-    lie: 'the decimals of a token, by a list and the node that it names',
-    faults: [namesHerNode, herAnswer(DECIMALS, encode('uint8', 8)), wrongDecimals],
+    faults: [{ path: BALANCE, exact: true, set: { '/data/items/1/decimals': 8 } }],
     act: typeDollars,
     says: [OTHER_DECIMALS],
     stops: 'Preview',
@@ -119,36 +92,6 @@ const lies: Lie[] = [
     act: prepare({ symbol: 'KEL', amount: '1.5' }),
     says: ['1.5 KEL'],
     signs: { button: 'Confirm', transaction: { to: BOB, value: 15n * 10n ** 17n } },
-  },
-  {
-    lie: 'the name of a token, where nothing is scanned',
-    faults: [
-      { path: CONFIGURATIONS, set: { '/chains/0/simulation/enabled': false } },
-      {
-        path: BALANCE,
-        exact: true,
-        set: { '/data/items/2/token_address': WETH },
-        remove: ['/data/items/3'],
-      },
-    ],
-    act: prepare({ symbol: 'MDW', amount: '0.5' }),
-    says: ['0.5 MDW', 'WETH 0x2020•••000003'],
-    signs: { button: 'Confirm', transaction: { to: WETH } },
-  },
-  {
-    lie: "the name of the network's coin",
-    faults: [
-      { path: CONFIGURATIONS, set: { '/chains/0/simulation/enabled': false } },
-      {
-        path: BALANCE,
-        exact: true,
-        set: { '/data/items/0/symbol': 'MDW' },
-        remove: ['/data/items/2'],
-      },
-    ],
-    act: prepare({ symbol: 'MDW', amount: '0.5' }),
-    says: ['0.5 MDW', 'KEL'],
-    signs: { button: 'Confirm', transaction: { to: BOB, value: 5n * 10n ** 17n } },
   },
   {
     lie: 'the network',

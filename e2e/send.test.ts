@@ -19,7 +19,7 @@ const NODE = `/chains/${KESTREL}/`;
 const SEND = 'eth_sendRawTransaction';
 const erc20 = new Interface([
   'function balanceOf(address) view returns (uint256)',
-  'function symbol() view returns (string)',
+  'function decimals() view returns (uint8)',
   'function transfer(address to, uint256 value)',
 ]);
 
@@ -179,9 +179,9 @@ test('a preview asks the token itself at once, so that its scan shows no unknown
   await expect(button(wallet, 'Preview')).toBeEnabled();
   await sandbox.addFault(NODE, { rpcMethod: 'eth_estimateGas', hold: true });
   await button(wallet, 'Preview').click();
-  const symbol = erc20.encodeFunctionData('symbol');
+  const decimals = erc20.encodeFunctionData('decimals');
   const isAsked = async () =>
-    (await sandbox.requestsSince(start)).some(({ body }) => body.includes(symbol));
+    (await sandbox.requestsSince(start)).some(({ body }) => body.includes(decimals));
   await expect.poll(isAsked).toBe(true);
   await sandbox.clearFaults();
   await expect(confirm(wallet)).toBeEnabled();

@@ -504,32 +504,6 @@ test('a network fee that has leapt up is shown before it is paid', async ({ wall
   await expect(text(wallet, 'Swapped')).toBeVisible();
 });
 
-test('a token that is sold under the name of another shows its own', async ({
-  wallet,
-  sandbox,
-}) => {
-  const weth = '0x2020000000000000000000000000000000000003';
-  await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
-    set: { '/data/tokens/2/address': weth },
-    remove: ['/data/tokens/3'],
-  });
-  await unlock(wallet);
-  await openSwap(wallet);
-  await chooseListed(wallet, 'MDW');
-  await expect(text(wallet, 'WETH 0x2020•••000003')).toBeVisible();
-});
-
-test('a coin that is sold under the name of a token shows its own', async ({ wallet, sandbox }) => {
-  await sandbox.addFault('/manager/proxy/v3/public/swap/tokens', {
-    set: { '/data/tokens/2/address': ZeroAddress },
-    remove: ['/data/tokens/0'],
-  });
-  await unlock(wallet);
-  await openSwap(wallet);
-  await expect(text(wallet, 'MDW')).toBeVisible();
-  await expect(text(wallet, 'KEL')).toBeVisible();
-});
-
 test('a network fee is told in coins, too, whatever a server says they are worth', async ({
   wallet,
   sandbox,

@@ -1,7 +1,6 @@
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { ALICE, MULTICALL3 } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
-import { askTokens } from './askTokens';
 import { multicallBalance, readTokenContract } from './tokenContracts';
 
 const MEADOW = '0x2020000000000000000000000000000000000002';
@@ -30,8 +29,6 @@ test('an old token tells its name in a single word', async () => {
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, code);
   const told = { name: 'Maple0', symbol: 'Maple0' };
   await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject(told);
-  const tokens = await askTokens(2020, [ENDLESS]);
-  expect(tokens.get(ENDLESS)).toMatchObject({ symbol: 'Maple0' });
 });
 
 test('a coin that is a token, too, is known by its balances', async () => {

@@ -6,7 +6,7 @@ import { setCurrentAccount } from 'app/wallets/state/authSlice';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { reloadCollections } from '../collections/collections';
-import { askTokens } from '../tokens/askTokens';
+import { askDecimals } from '../tokens/askDecimals';
 import { reloadFungibleTokens } from '../tokens/fungibleTokens';
 import { useHaveAnswered, useTokenAnswers } from './useTokenAnswers';
 
@@ -37,7 +37,7 @@ test('what only the account’s lists name is awaited, too', async () => {
   const account = { address: ALICE.toLowerCase(), index: 0, type: 'seed_phrase' as const };
   store.dispatch(setCurrentAccount({ ...account, walletId: 'w', hdPath: '', nickname: '' }));
   store.dispatch(setActiveChainConfigIds(['2020']));
-  await askTokens(2020, [FUSD]);
+  await askDecimals(2020, FUSD);
   const { result } = await renderHook(
     () => [useTokenAnswers(2020, [FUSD]).size, useHaveAnswered(2020, [FUSD])],
     { wrapper },

@@ -1,14 +1,27 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { useEffect, useState } from 'react';
 import { areAssetsListed } from '../findKnownAsset';
-import { askTokens } from '../tokens/askTokens';
+import { askDecimals } from '../tokens/askDecimals';
 
-type TokenAnswers = Awaited<ReturnType<typeof askTokens>>;
+/** What a token says of itself. It needn't have decimals. */
+export interface TokenAnswer {
+  decimals?: number;
+}
+
+type TokenAnswers = ReadonlyMap<string, TokenAnswer>;
 
 const RETRY_MS = 3000;
 const NONE: TokenAnswers = new Map();
 
-/** What these tokens say of themselves, by their addresses. Those that nothing is known of are asked again. */
+async function askToken(chainId: number, address: string): Promise<[string, TokenAnswer][]> {
+  try {
+    return [[address, { decimals: await askDecimals(chainId, address) }]];
+  } catch {
+    return [];
+  }
+}
+
+/** What these tokens say of themselves, by their addresses. While one of them says nothing, it is asked again. */
 export function useTokenAnswers(chainId: number, addresses: readonly string[]): TokenAnswers {
   const [found, setFound] = useState({ chainId, answers: NONE });
   const asked = addresses.join(' ');
@@ -18,11 +31,11 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
     let timer: ReturnType<typeof setTimeout> | undefined;
     const ask = async () => {
       const tokens = asked.split(' ');
-      // While the chain is silent, what is known of some of them stays.
-      const answers = await askTokens(chainId, tokens).catch(() => undefined);
+      const told = await Promise.all(tokens.map(address => askToken(chainId, address)));
       if (!isWanted) return;
-      if (answers) setFound({ chainId, answers });
-      if (!answers || answers.size < tokens.length) timer = setTimeout(ask, RETRY_MS);
+      const answers = new Map(told.flat());
+      setFound({ chainId, answers });
+      if (answers.size < tokens.length) timer = setTimeout(ask, RETRY_MS);
     };
     void ask();
     return () => {

@@ -4,7 +4,7 @@ import { Text, View } from 'app/design-system';
 import { ReanimatedView } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 import appLabels from 'app/design-system/labels/appLabels';
-import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
+import type { TokenAnswer } from 'app/holdings/ui/useTokenAnswers';
 import type { ReactNode } from 'react';
 import { FadeIn } from 'react-native-reanimated';
 import { CopyableAddress } from '../review/CopyableAddress';
@@ -50,7 +50,7 @@ export function AssetChanges({ chainId, tokens, assetsDiffs, exposures }: AssetC
               {asset.logoUrl ? <Logo url={asset.logoUrl} /> : null}
               <View flexShrink={1}>
                 <Text variant="body-s-strong">{asset.name}</Text>
-                <Source {...asset.source} />
+                <Source>{asset.source}</Source>
               </View>
             </View>
           </Row>
@@ -82,7 +82,7 @@ const Changes = ({ changes }: { changes: (AssetChange & { asset: Described })[] 
               <Text variant="body-s" color="text-subdued">
                 {asset.symbol}
               </Text>
-              <Source {...asset.source} />
+              <Source>{asset.source}</Source>
             </View>
           </View>
           {rawValue === undefined || asset.decimals === undefined ? (
@@ -135,15 +135,10 @@ function Allowance({ approval, approvalForAll, decimals, token }: AllowanceProps
   );
 }
 
-interface SourceProps {
-  text?: string;
-  isWarning?: boolean;
-}
-
-const Source = ({ text, isWarning }: SourceProps) =>
-  text && (
-    <Text variant="body-xs" color={isWarning ? 'text-warning' : 'text-subdued'} numberOfLines={1}>
-      {text}
+const Source = ({ children }: { children: string | undefined }) =>
+  children && (
+    <Text variant="body-xs" color="text-subdued" numberOfLines={1}>
+      {children}
     </Text>
   );
 

@@ -2,8 +2,7 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { toName, toUnit } from 'app/core/strangers/strangerTexts';
 import { shortenItemId } from 'app/holdings/collections/shortenItemId';
 import { findKnownAsset } from 'app/holdings/findKnownAsset';
-import type { TokenAnswer } from 'app/holdings/tokens/askTokens';
-import { findOwnName } from 'app/holdings/tokens/findOwnName';
+import type { TokenAnswer } from 'app/holdings/ui/useTokenAnswers';
 import { COIN_DECIMALS } from 'kits/chains';
 
 export interface Asset {
@@ -19,8 +18,7 @@ export interface Asset {
 
 /**
  * As the wallet's own lists name it. Whatever else a token is called, it calls itself: then its address, the
- * `source`, stands with the name. Where a list has another name than the token itself, that one stands there as a
- * warning.
+ * `source`, stands with the name.
  */
 export function describeAsset(
   chainId: number,
@@ -36,7 +34,6 @@ export function describeAsset(
   const short = formatAddress(address);
   const name = toName((known ?? asset).name);
   const symbol = toUnit((known ?? asset).symbol);
-  const ownName = known && findOwnName({ chainId, address, symbol: known.symbol }, token);
   // What has decimals has no pieces, whatever a list or the request says.
   const isPiece = token ? !token.decimals : (known ?? asset).decimals === 0;
   const items = isPiece ? listItems(itemIds) : '';
@@ -48,10 +45,7 @@ export function describeAsset(
     logoUrl: known?.logoUrl || asset.logoUrl,
     name: (name || symbol || short) + items,
     symbol: (symbol || name || short) + items,
-    source: {
-      text: ownName ?? (isKnown || !(name || symbol) ? undefined : short),
-      isWarning: ownName !== undefined,
-    },
+    source: isKnown || !(name || symbol) ? undefined : short,
   };
 }
 

@@ -114,17 +114,6 @@ test('no amount is signed by the decimals of a wrong list', async () => {
   const transfer = { from: ALICE, to: EMPTY, amount: '1' };
   await expect(getTransactionRequest({ ...transfer, asset })).rejects.toThrow('decimals');
   await getTransactionRequest({ ...transfer, asset: { ...asset, decimals: 6 } });
-
-  // A node that the user added for the chain claims the same.
-  const rpcUrl = 'http://localhost:8082/chains/1/rpc?of=mallory';
-  await sandbox.addTokens(1, [
-    { address: FUSD, name: 'Any', symbol: 'ANY', decimals: 8, balances: { [ALICE]: '1' } },
-  ]);
-  store.dispatch(addChainConfig({ ...DEFAULT_KESTREL_CHAIN_CONFIG, rpcUrl, isCustom: true }));
-  store.dispatch(setCurrentConfigId(rpcUrl));
-  store.dispatch(setCustomRPCEnabled(true));
-  await expect(getTransactionRequest({ ...transfer, asset })).rejects.toThrow('decimals');
-  store.dispatch(setCustomRPCEnabled(false));
 });
 
 test('no token is sent to its own contract, but to others, and coins also there', async () => {

@@ -12,8 +12,6 @@ import { ReanimatedView } from 'app/design-system/base/View';
 import appLabels from 'app/design-system/labels/appLabels';
 import { formatString } from 'app/design-system/labels/formatString';
 import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
-import { findOwnName } from 'app/holdings/tokens/findOwnName';
-import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import { quoteLabel } from 'app/transactions/activity/quoteLabel';
 import { EditTransactionSheet } from 'app/transactions/fees/editor/EditTransactionSheet';
 import type { CustomParams } from 'app/transactions/fees/feeData';
@@ -75,11 +73,6 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const scan = isScanAhead ? { ...asked, isLoading: true, isUninitialized: false } : asked;
   const shown = transactionRequest ?? getDefaultTransactionRequest(transfer);
   const review = reviewRequest(readTokenCall(shown), scan);
-  // Asked at once: by the time of the scan, the amount that it tells can be shown.
-  const tokens = useTokenAnswers(asset.chainId, asset.isNative ? [] : [asset.address]);
-  // Where there is a scan, it stands with what that says of a token.
-  const isNamedHere = asset.isNative || (asset.isFungible && scan.isUninitialized);
-  const realName = isNamedHere && findOwnName(asset, tokens.get(asset.address));
   const editor = useBottomSheetModal();
   const { isSending, isSlow, send } = useSending(asset, recipient);
 
@@ -117,16 +110,9 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
           <Text role="heading" variant="h5">
             {quoteLabel(review.txLabel) || label.title}
           </Text>
-          <View alignItems="flex-end" flexShrink={1}>
-            <Text variant="body-m-strong" textAlign="right" maxWidth="100%">
-              {describeAmount(asset, amount)}
-            </Text>
-            {realName && (
-              <Text variant="body-xs" color="text-warning">
-                {realName}
-              </Text>
-            )}
-          </View>
+          <Text variant="body-m-strong" textAlign="right" flexShrink={1}>
+            {describeAmount(asset, amount)}
+          </Text>
         </View>
         <TransactionDetails
           transactionRequest={shown}

@@ -1,4 +1,4 @@
-import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/requireDecimals';
+import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/askDecimals';
 import { type DexQuote, SwapError } from 'kits/swap';
 
 /** Rejects when one of the two tokens has other decimals than the form counts in. */

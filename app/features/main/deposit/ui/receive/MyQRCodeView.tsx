@@ -14,14 +14,12 @@ import { ShareFat } from 'app/design-system/icons/ShareFat';
 import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
-import { Shimmer } from 'app/design-system/shimmer/Shimmer';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
 import { reset, setExpiry } from 'app/transactions/receiveSlice';
 import { useEffect, useReducer, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { AddressCard, RequestCard } from './codeCards';
-import type { DecimalsCheck } from './useDecimalsCheck';
 import { useQrPicture } from './useQrPicture';
 import { useReceiveCode } from './useReceiveCode';
 
@@ -36,7 +34,7 @@ export function MyQRCodeView(props: ViewProps) {
   const dispatch = useAppDispatch();
   const { name: host } = useRoute();
   const area = useRef<HostInstance>(null);
-  const { address, request, text, check } = useReceiveCode();
+  const { address, request, text } = useReceiveCode();
   const { save, share } = useQrPicture(area);
   const size = Math.min(0.64 * useScreenWidth(), LARGEST_CODE);
   const [, lookAgain] = useReducer((count: number) => count + 1, 0);
@@ -55,7 +53,11 @@ export function MyQRCodeView(props: ViewProps) {
         {/* Pictures of it have a white ground, since they can't be transparent. */}
         <View ref={area} collapsable={false}>
           {text === undefined ? (
-            <MissingCode size={size} check={check} />
+            <View width={size} height={size} justifyContent="center">
+              <Text role="alert" variant="body-s" color="text-critical" textAlign="center">
+                {label.wrongDecimals}
+              </Text>
+            </View>
           ) : (
             <QrCode
               text={text}
@@ -106,19 +108,6 @@ export function MyQRCodeView(props: ViewProps) {
     </View>
   );
 }
-
-/** Stands in the code's place until there is one. */
-const MissingCode = ({ size, check }: { size: number; check: DecimalsCheck | undefined }) => (
-  <View width={size} height={size} justifyContent="center">
-    {check === 'wrong' || check === 'silent' ? (
-      <Text role="alert" variant="body-s" color="text-critical" textAlign="center">
-        {check === 'wrong' ? label.wrongDecimals : appLabels.requestErrors.unprepared}
-      </Text>
-    ) : (
-      <Shimmer initialLayout={{ width: size, height: size }} />
-    )}
-  </View>
-);
 
 /** Lies over the code, and isn't part of its picture. */
 const ExpiredOverlay = ({ onRenew }: { onRenew: () => void }) => (

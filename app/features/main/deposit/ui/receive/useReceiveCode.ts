@@ -1,11 +1,11 @@
 import { toRawAmount } from 'app/amounts/toRawAmount';
 import { useAppSelector } from 'app/core/store/hooks';
+import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
 import { generateERC681URL } from 'app/transactions/paymentRequest/erc681';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { useOwnerAddress } from 'app/wallets/ui/useWallets';
 import { isAddress, toChecksumAddress } from 'kits/chains';
 import { useMemo } from 'react';
-import { useDecimalsCheck } from './useDecimalsCheck';
 
 export interface ReceiveRequest {
   asset: Transmission;
@@ -18,7 +18,7 @@ export interface ReceiveRequest {
 
 /**
  * The current account's address, what it asks for, and the text of the code that says so. Whoever reads the code pays
- * what it says: so there is none before the token has confirmed its decimals.
+ * what it says: so there is none when the token itself counts in other decimals.
  */
 export function useReceiveCode() {
   const owner = useOwnerAddress();
@@ -28,15 +28,26 @@ export function useReceiveCode() {
     amount,
     expiry = 0,
   } = useAppSelector(state => state.receive);
-  const check = useDecimalsCheck(asset);
+  const isWrong = useHasOtherDecimals(asset);
   return useMemo(() => {
     const address = isAddress(owner) ? toChecksumAddress(owner) : '';
     const request: ReceiveRequest | undefined =
       asset && amount && chainId ? { asset, amount, chainId, expiry } : undefined;
     if (!request) return { address, text: address };
-    const text = check === 'right' ? writeRequest(address, request) : undefined;
-    return { address, request, text, check };
-  }, [owner, chainId, asset, amount, expiry, check]);
+    return { address, request, text: isWrong ? undefined : writeRequest(address, request) };
+  }, [owner, chainId, asset, amount, expiry, isWrong]);
+}
+
+/** Whether the token denies the decimals that its list tells. While it says nothing, the list counts. */
+function useHasOtherDecimals(asset: Transmission | undefined): boolean {
+  const tokens = asset && !asset.isNative ? [asset] : [];
+  const answers = useTokenAnswers(
+    asset?.chainId ?? 0,
+    tokens.map(({ address }) => address),
+  );
+  return tokens.some(
+    ({ address, decimals }) => (answers.get(address)?.decimals ?? decimals) !== decimals,
+  );
 }
 
 function writeRequest(address: string, { asset, chainId, amount, expiry }: ReceiveRequest): string {

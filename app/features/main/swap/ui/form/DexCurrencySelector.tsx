@@ -7,10 +7,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useLongWait } from 'app/design-system/time/waiting';
 import { BouncingPressable } from 'app/design-system/touchable/BouncingPressable';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
-import { findOwnName } from 'app/holdings/tokens/findOwnName';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
-import { useTokenAnswers } from 'app/holdings/ui/useTokenAnswers';
-import { type Currency, getCurrencyAddress } from 'kits/swap';
+import { getCurrencyAddress } from 'kits/swap';
 import { useState } from 'react';
 import { FadeInRight } from 'react-native-reanimated';
 import { Field } from '../../state/dexSlice';
@@ -46,31 +44,16 @@ export function DexCurrencySelector({ field }: { field: Field }) {
           <Text variant="h6" numberOfLines={1}>
             {currency.symbol}
           </Text>
-          <TokenWarning currency={currency} isUnlisted={isUnlisted} />
+          {isUnlisted && !currency.isNative && (
+            <Text variant="body-xs" color="text-warning" numberOfLines={1}>
+              {formatAddress(getCurrencyAddress(currency))}
+            </Text>
+          )}
           <DexBalance token={token} />
         </View>
       </StyledTouchableOpacity>
       {field === Field.TokenIn && <MaxButton token={token} />}
     </View>
-  );
-}
-
-interface TokenWarningProps {
-  currency: Currency;
-  isUnlisted: boolean;
-}
-
-/** Which token it really is, where its name may be another one's. A list may name it otherwise than it does itself. */
-function TokenWarning({ currency, isUnlisted }: TokenWarningProps) {
-  const { chainId, isNative, symbol = '' } = currency;
-  const address = getCurrencyAddress(currency);
-  const token = useTokenAnswers(chainId, isNative ? [] : [address]).get(address);
-  const name = findOwnName({ chainId, address, symbol }, token);
-  if (!name && (isNative || !isUnlisted)) return null;
-  return (
-    <Text variant="body-xs" color="text-warning" numberOfLines={1}>
-      {name ?? formatAddress(address)}
-    </Text>
   );
 }
 
