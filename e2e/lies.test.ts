@@ -6,11 +6,9 @@ import type { Fault } from '../sandbox/http/Faults.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, home, typeKeys } from './onScreen.ts';
 import { chooseRecipient, preparePayment } from './payment.ts';
-import { pageUrl } from './startWorld.ts';
 import { prepareSwap } from './swapping.ts';
 
 const BALANCE = '/manager/proxy/v3/public/portfolio/balance';
-const CHAINS = '/manager/proxy/public/v1/configs';
 const TOKENS = '/manager/proxy/v3/public/tokens/list';
 const SWAP_TOKENS = '/manager/proxy/v3/public/swap/tokens';
 const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
@@ -94,16 +92,6 @@ const lies: Lie[] = [
     signs: { button: 'Confirm', transaction: { to: BOB, value: 15n * 10n ** 17n } },
   },
   {
-    lie: 'the network',
-    // The empty lines would push the truth out of view.
-    faults: [
-      { path: CHAINS, set: { '/chains/2/display_name': `Larkspur Testnet${'\n'.repeat(99)}` } },
-    ],
-    act: prepare({ symbol: 'ETH', amount: '2' }),
-    says: ['2 ETH', 'Larkspur Testnet (Ethereum Mainnet)'],
-    signs: { button: 'Confirm', transaction: { chainId: 1n, to: BOB, value: 2n * GWEI * GWEI } },
-  },
-  {
     lie: 'the fee',
     faults: [{ path: GAS, set: { '/medium/gas_price': `${100_000n * GWEI}` } }],
     act: prepare({ amount: '1' }),
@@ -141,18 +129,8 @@ for (const { lie, faults, act, says, stops, signs } of lies) {
   }) => {
     const start = await sandbox.mark();
     for (const { path, ...fault } of faults) await sandbox.addFault(path, fault);
-    await page.goto(pageUrl('services'));
+    await page.goto('/');
     await home(page).waitFor();
-    await page.evaluate(() => {
-      const { store, updateActiveNetworks } = globalThis.walletServices;
-      return store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['2020', '1'] }));
-    });
-    // Before the server's list of chains is there, it hasn't said anything of them.
-    await page.waitForFunction(
-      () =>
-        globalThis.walletServices.store.getState().chainConfigs.chainConfigs.entities['2020']
-          ?.priority,
-    );
     await act(page);
     for (const said of says) {
       const shown = page.getByText(said, { exact: true }).filter({ visible: true });

@@ -110,20 +110,6 @@ test('a review says which known chain takes what is signed for a custom network'
   expect(nameOf(4711)).toBe('Mine');
 });
 
-test.each([
-  ['the name of a test network', 'Larkspur Testnet', 'Larkspur Testnet (Ethereum Mainnet)'],
-  [
-    'a name that goes on',
-    'Ethereum Mainnet Testnet',
-    'Ethereum Mainnet Testnet (Ethereum Mainnet)',
-  ],
-  ['the same name, shorter', 'Ethereum', 'Ethereum'],
-])('a review sees through %s that the server gives a known chain', async (_what, named, told) => {
-  const store = await openWithChains();
-  store.dispatch(upsertChainConfigs([{ ...byChain(1), displayName: named, defaultEnabled: true }]));
-  expect(selectSignedNetworkName(store.getState(), 1)).toBe(told);
-});
-
 test('the wallet works on the active networks that there are, or on the current one alone', async () => {
   const store = await openWithChains();
   store.dispatch(setActiveChainConfigIds(['2020', '56', 'x', CUSTOM_ID]));

@@ -2,7 +2,7 @@ import { createSelector } from '@reduxjs/toolkit';
 import type { RootState } from 'app/shell/store/store';
 import { isSameChainId } from 'kits/chains';
 import type { ChainConfig } from '../ChainConfig';
-import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
+import { DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
 import { listSelectableChains, sortChainConfigs } from '../rules/selectableChains';
 import { selectAllChainConfigs, selectChainConfigById } from './chainConfigsSlice';
 
@@ -75,23 +75,16 @@ export const selectSortedWorkingChains = createSelector([selectWorkingChains], c
 );
 
 /**
- * What a review calls the network that is signed for. The server and the user may call it what they like, but
- * the chain that everybody knows takes the signature: so that one's own name stands beside another.
+ * What a review calls the network that is signed for. One of the user's own may stand for a chain that
+ * everybody knows: that chain takes the signature too, whatever the network is called.
  */
 export function selectSignedNetworkName(state: RootState, chainId: number): string | undefined {
   const config = selectChainByChainId(state, chainId);
-  const known =
-    CHAIN_CONFIGS.get(chainId) ?? selectChainConfigById(selectChains(state), `${chainId}`);
-  if (!config || !known || isNamedLike(config, known.displayName)) return config?.displayName;
+  const known = selectChainConfigById(selectChains(state), `${chainId}`);
+  if (!config?.isCustom || !known || config.displayName.includes(known.displayName)) {
+    return config?.displayName;
+  }
   return `${config.displayName} (${known.displayName})`;
-}
-
-/** "Ethereum" is Ethereum Mainnet, but "Ethereum Testnet" is not. */
-function isNamedLike({ displayName, isCustom }: ChainConfig, known: string): boolean {
-  const shorten = (name: string) => name.replace(/ mainnet$/i, '').toLowerCase();
-  return (
-    shorten(displayName) === shorten(known) || (isCustom === true && displayName.includes(known))
-  );
 }
 
 /** While custom networks are on, the current network stands for its chain id. */

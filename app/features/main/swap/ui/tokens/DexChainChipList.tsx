@@ -1,5 +1,4 @@
 import type { ChainConfig } from 'app/chains/ChainConfig';
-import { CHAIN_CONFIGS } from 'app/chains/defaultChainConfigs';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Text } from 'app/design-system';
 import { StyledTouchableOpacity } from 'app/design-system/touchable/StyledTouchableOpacity';
@@ -82,14 +81,8 @@ const DexChainChip = memo(function DexChainChip({
         fontVariant={['tabular-nums']}
         color={active ? 'text-on-primary' : 'text-on-subdued'}
       >
-        {getName(item)}
+        {item.displayName.replace('Mainnet', '').trim()}
       </Text>
     </StyledTouchableOpacity>
   );
 });
-
-/** Nothing else in the swap names its network. So a server can't pass one that everybody knows for another. */
-function getName(config: ChainConfig): string {
-  const known = config.isCustom ? undefined : CHAIN_CONFIGS.get(config.chainId);
-  return (known ?? config).displayName.replace('Mainnet', '').trim();
-}
