@@ -1,34 +1,34 @@
-/** A swap that didn't come about, for a reason that its user can be told. */
-export class SwapError extends Error {
-  readonly code: SwapErrorCode;
+/** All that a user can be told of a swap that didn't come about. */
+const SENTENCES = {
+  /** Also of one that is for another account, or goes nowhere. */
+  WRONG_QUOTE: "The offer isn't what it says. Try another provider.",
+  /** One of the tokens counts otherwise than the amounts that were shown. */
+  WRONG_DECIMALS: 'The token has other decimals. Nothing was swapped.',
+  NO_FUNDS: "The account can't pay the network fee.",
+  /** The network takes far more than was shown. */
+  FEE_RISEN: 'The network fee has risen. Look at it again. Nothing was swapped.',
+  /** It may have moved, or a token keeps a part of whatever is moved. */
+  WORSE_PRICE: 'The price is worse than allowed. Try again, another provider or more slippage.',
+  REFUSED: 'The swap was refused. Try again, or another provider or amount.',
+  /** It was sent, and may still be mined. */
+  NOT_APPROVED: "The approval isn't confirmed yet. Swap once your activity shows that it is.",
+  /** So much time has passed since it was agreed to that the price is another. */
+  TOO_LATE: 'It has taken too long. Nothing was swapped.',
+  /** The wallet locked while an approval was awaited. */
+  LOCKED: 'The wallet was locked. Nothing was swapped.',
+  UNAVAILABLE: 'The network gives no answer. Nothing was swapped.',
+  REVERTED: 'The price moved before the swap was mined. You still have your tokens.',
+  /** It was sent, and may still be mined. */
+  NOT_CONFIRMED: 'It is not confirmed yet. Your activity shows it once it is.',
+  UNKNOWN_ERROR: 'Something went wrong',
+};
 
-  constructor(code: SwapErrorCode, message: string, options?: ErrorOptions) {
-    super(message, options);
+/** A swap that didn't come about. Its message is for the user. */
+export class SwapError extends Error {
+  readonly code: keyof typeof SENTENCES;
+
+  constructor(code: keyof typeof SENTENCES, options?: ErrorOptions) {
+    super(SENTENCES[code], options);
     this.code = code;
   }
 }
-
-type SwapErrorCode =
-  /** Nobody offers to swap these tokens, or this much of them. */
-  | 'ROUTE_NOT_FOUND'
-  | 'NO_QUOTES'
-  /** A quote that doesn't do what it says. */
-  | 'WRONG_QUOTE'
-  /** One of the tokens counts otherwise than the amounts that were shown. */
-  | 'WRONG_DECIMALS'
-  | 'NO_FUNDS'
-  /** The network takes far more than was shown. */
-  | 'FEE_RISEN'
-  | 'NO_FEE'
-  | 'PRICE_MOVED'
-  | 'REFUSED'
-  | 'NOT_APPROVED'
-  /** So much time has passed since it was agreed to that the price is another. */
-  | 'TOO_LATE'
-  /** The wallet locked while an approval was awaited. */
-  | 'LOCKED'
-  /** It was sent, and may still be mined. */
-  | 'NOT_CONFIRMED'
-  | 'REVERTED'
-  | 'REPLACED'
-  | 'UNAVAILABLE';

@@ -32,17 +32,10 @@ export async function approve(
     const approval = { amount: new CurrencyAmount(amount.currency, units), spender };
     const transaction = await method.populateTransaction(spender, units);
     const gas = await estimateGas({ ...transaction, from }, provider);
-    const { hash, nonce } = await send({ ...transaction, gas, gasLimit: gas }, approval);
+    const { hash } = await send({ ...transaction, gas, gasLimit: gas }, approval);
     const receipt = await waitForReceipt(provider, hash);
-    if (receipt?.status) return;
     // Who hears of a failure while it waits pays for another one.
-    const isWaiting = !receipt && !(await provider.isReplaced({ hash, from, nonce }));
-    throw new SwapError(
-      'NOT_APPROVED',
-      isWaiting
-        ? "The approval isn't confirmed yet. Swap once your activity shows that it is."
-        : 'The token was not approved. Nothing was swapped.',
-    );
+    if (!receipt?.status) throw new SwapError(receipt ? 'REFUSED' : 'NOT_APPROVED');
   };
   // Some tokens want a rest to be taken back before there is a new allowance.
   const isTaken = await method.staticCall(spender, amount.quotient).then(

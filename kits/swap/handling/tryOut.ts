@@ -2,7 +2,6 @@ import { AbiCoder, Interface, id, ZeroHash, zeroPadValue } from 'ethers';
 import type { ChainProvider } from 'kits/chains';
 import { MULTICALL } from '../../chains/readMany';
 import { type Currency, getCurrencyAddress } from '../amounts/Currency';
-import { Percent } from '../amounts/Percent';
 import { erc20 } from '../erc20';
 import { SwapError } from '../SwapError';
 import type { DexQuote } from '../types';
@@ -39,17 +38,10 @@ export async function tryOut(
 
   const { failure, takesOthers, paid, got, used } = trial;
   if (failure) throw failure;
-  if (takesOthers) {
-    throw new SwapError('WRONG_QUOTE', 'It would take other tokens, too. Nothing was swapped.');
-  }
   // What is left of a new allowance would be for somebody else.
   const paysAsQuoted = covers(quote.maximumAmountIn.quotient, paid) && covers(used, paid);
-  if (paysAsQuoted && covers(got, quote.minimumAmountOut.quotient)) return;
-  throw new SwapError(
-    'WRONG_QUOTE',
-    (paysAsQuoted && explainLoss(quote, got)) ||
-      'You would get less than the quote says. Nothing was swapped.',
-  );
+  if (takesOthers || !paysAsQuoted) throw new SwapError('WRONG_QUOTE');
+  if (!covers(got, quote.minimumAmountOut.quotient)) throw new SwapError('WORSE_PRICE');
 }
 
 async function runTrial(
@@ -102,23 +94,7 @@ function givesAway(account: string, { topics }: CallLog): boolean {
   return topics[place] === zeroPadValue(account, 32) && topics[place + 1] !== ZeroHash;
 }
 
-/** Of everything. */
-const BASIS_POINTS = 10_000n;
-
-/** Some tokens keep a part of whatever is moved. Nothing for more than a tenth: that is hardly a fee. */
-function explainLoss({ params, amounts }: DexQuote, got: bigint): string | undefined {
-  const quoted = amounts.tokenOut.quotient;
-  // Rounded up, as the slippage has to be.
-  const points = ((quoted - got) * BASIS_POINTS + quoted - 1n) / quoted;
-  if (points > BASIS_POINTS / 10n) return undefined;
-  const lost = new Percent(points, BASIS_POINTS).toSignificant();
-  const way =
-    params.direction === 'exactIn' ? 'allow as much slippage' : 'enter how much you sell instead';
-  return `You would get ${lost}% less than quoted. Nothing was swapped. If the token takes a fee, ${way}.`;
-}
-
 /** Coins that go to an address without one are lost. */
 async function requireContract(address: string, provider: ChainProvider): Promise<void> {
-  if ((await provider.getCode(address)) !== '0x') return;
-  throw new SwapError('WRONG_QUOTE', 'There is no exchange at that address. Nothing was swapped.');
+  if ((await provider.getCode(address)) === '0x') throw new SwapError('WRONG_QUOTE');
 }

@@ -11,9 +11,7 @@ export class ProxyProtocol implements Protocol {
     // What an account asks of itself, its own code may obey.
     const isOwnAccount = transaction.to.toLowerCase() === params.account.toLowerCase();
     // No exchange is used by a call that moves or approves a token by itself.
-    if (isOwnAccount || findTokenCall(transaction.data)) {
-      throw new SwapError('WRONG_QUOTE', 'The provider asks for something else than a swap');
-    }
+    if (isOwnAccount || findTokenCall(transaction.data)) throw new SwapError('WRONG_QUOTE');
     return { transaction, spender: params.tokenIn.isNative ? undefined : spender };
   }
 }

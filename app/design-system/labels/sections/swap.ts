@@ -31,8 +31,6 @@ export const dexProgress = {
   swapped: 'Swapped',
   failed: 'Swap failed',
   amounts: '{0} for {1}',
-  unknown: 'Something went wrong',
-  unconfirmed: 'It is not confirmed yet. Your activity shows it once it is.',
 };
 
 export const dexDetails = {

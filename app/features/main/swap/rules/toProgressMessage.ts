@@ -37,19 +37,16 @@ export function toProgressMessage(event: DexHandleQuoteEvent): ProgressMessage {
     case 'Failed':
       // It was sent, and nobody knows yet what becomes of it.
       if (event.error.code === 'NOT_CONFIRMED') {
-        return { title: label.swapping, description: label.unconfirmed, isLast: true };
+        return { title: label.swapping, description: event.error.message, isLast: true };
       }
       return {
         title: label.failed,
-        description: readReason(event.error),
+        description: event.error.message,
         outcome: 'failure',
         isLast: true,
       };
   }
 }
-
-const readReason = ({ code, message }: { code: string; message: string }) =>
-  (code !== 'UNKNOWN_ERROR' && message) || label.unknown;
 
 const describeAmounts = ({
   amountIn,

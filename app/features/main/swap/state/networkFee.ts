@@ -54,15 +54,10 @@ export const keepToFee =
         latest = { fees: await readFees(quote.params.chainId), readAt: Date.now() };
       }
       const { fees } = latest;
-      if (!fees || !read?.cost) {
-        throw new SwapError('NO_FEE', 'Nobody tells the network fee. Nothing was swapped.');
-      }
+      if (!fees || !read?.cost) throw new SwapError('UNAVAILABLE');
       const gas = larger(neededGas, read.gas);
       if (isCoveredBy(read, gas * toGasPrice(fees))) return fees;
       dispatch(dexActions.rejectNetworkFee({ way: describeWay(quote), gas }));
-      throw new SwapError(
-        'FEE_RISEN',
-        'The network fee has risen. Look at it again. Nothing was swapped.',
-      );
+      throw new SwapError('FEE_RISEN');
     };
   };

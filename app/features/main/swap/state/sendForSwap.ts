@@ -46,7 +46,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       ...fees,
     };
     const sending = { confirmedAt, waitsMs: SWAP_WAITS_MS, known };
-    const toSent = ({ txHash: hash, nonce }: SentActivity) => ({ hash, nonce });
+    const toSent = ({ txHash: hash }: SentActivity) => ({ hash });
     if (approval) return toSent(await sendTransaction(request, sending));
     const intent = failed.get(pair) ?? {};
     failed.delete(pair);
@@ -54,9 +54,7 @@ export function sendForSwap(quote: DexQuote, getFees: (gas: bigint) => Promise<F
       return toSent(await sendTransaction(request, { ...sending, intent }));
     } catch (error) {
       // It is told, and the form is emptied: the next one is another swap.
-      if (error instanceof MaybeSentError) {
-        throw new SwapError('NOT_CONFIRMED', 'It is not confirmed yet.', { cause: error });
-      }
+      if (error instanceof MaybeSentError) throw new SwapError('NOT_CONFIRMED', { cause: error });
       failed.set(pair, intent);
       throw error;
     }

@@ -8,7 +8,6 @@ export async function verifyDecimals({ params }: DexQuote): Promise<void> {
     await Promise.all(tokens.map(requireDecimals));
   } catch (cause) {
     if (!(cause instanceof WrongDecimalsError)) throw cause;
-    const message = 'The token has other decimals. Nothing was swapped.';
-    throw new SwapError('WRONG_DECIMALS', message, { cause });
+    throw new SwapError('WRONG_DECIMALS', { cause });
   }
 }
