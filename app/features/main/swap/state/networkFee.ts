@@ -37,26 +37,23 @@ export const reloadNetworkFee =
 
 const larger = (one: bigint, other: bigint) => (one > other ? one : other);
 
-/** Fees move all the time, but nobody pays more than twice what they have read. */
-export const isCoveredBy = (read: NetworkFee, wei: bigint): boolean =>
-  read.cost !== undefined && wei <= 2n * read.cost.amount.quotient;
-
 /**
- * Tells the present fees for whatever a swap signs, as long as that is covered by what its user has read.
- * Otherwise the form shows the new fee, and the next press agrees to it.
+ * Tells the present fees for whatever a swap signs. They move all the time, but nobody pays more than twice what the
+ * form shows now, at the press. Instead it shows the new fee, and the next press agrees to it.
  */
 export const keepToFee =
-  (quote: DexQuote, read: NetworkFee | undefined) =>
-  (dispatch: AppDispatch): ((gas?: bigint) => Promise<Fees>) => {
+  (quote: DexQuote) =>
+  (dispatch: AppDispatch, getState: () => RootState): ((gas?: bigint) => Promise<Fees>) => {
+    const shown = selectNetworkFee(getState());
     let latest: { fees: Fees | undefined; readAt: number } | undefined;
     return async (neededGas = 0n) => {
       if (!latest || timeSince(latest.readAt) > FETCH_INTERVAL_MS) {
         latest = { fees: await readFees(quote.params.chainId), readAt: Date.now() };
       }
       const { fees } = latest;
-      if (!fees || !read?.cost) throw new SwapError('UNAVAILABLE');
-      const gas = larger(neededGas, read.gas);
-      if (isCoveredBy(read, gas * toGasPrice(fees))) return fees;
+      if (!fees || !shown?.cost) throw new SwapError('UNAVAILABLE');
+      const gas = larger(neededGas, shown.gas);
+      if (gas * toGasPrice(fees) <= 2n * shown.cost.amount.quotient) return fees;
       dispatch(dexActions.rejectNetworkFee({ way: describeWay(quote), gas }));
       throw new SwapError('FEE_RISEN');
     };

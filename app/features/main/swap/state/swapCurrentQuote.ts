@@ -7,8 +7,8 @@ import { SwapError } from 'kits/swap';
 import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMessage';
 import { reloadDexBalance } from './balances';
 import { Dex } from './Dex';
-import { dexActions, type NetworkFee } from './dexSlice';
-import { keepToFee, selectNetworkFee } from './networkFee';
+import { dexActions } from './dexSlice';
+import { keepToFee } from './networkFee';
 import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
 import { isAskedNow } from './selectQuoteParams';
@@ -16,15 +16,13 @@ import { verifyDecimals } from './verifyDecimals';
 
 const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
 
-/**
- * Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. The fee is the one
- * that the user has read: the form may show another one by now.
- */
+/** Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. */
 export const swapCurrentQuote =
-  (readFee?: NetworkFee) =>
+  () =>
   async (dispatch: AppDispatch, getState: () => RootState): Promise<void> => {
     const quote = selectCurrentQuote(getState());
     if (!quote || getState().dex.handlingQuote || !isAskedNow(getState(), quote.params)) return;
+    const getFees = dispatch(keepToFee(quote));
     dispatch(dexActions.setHandlingQuote(true));
     // The form shows the quote until the end, while nobody asks for new ones.
     const shown = dispatch(quotesApi.endpoints.aggregateQuotes.initiate(quote.params));
@@ -38,9 +36,8 @@ export const swapCurrentQuote =
       ]);
       const signer = await signerManager.getSignerForAddress(quote.params.account);
       if (!signer) throw new Error('No signer found');
-      if (getCustomNetwork(quote.params.chainId))
-        throw new Error('Another network stands for the chain now');
-      const getFees = dispatch(keepToFee(quote, readFee ?? selectNetworkFee(getState())));
+      const { chainId } = quote.params;
+      if (getCustomNetwork(chainId)) throw new Error('Another network stands for the chain now');
       await Dex.use(signer)
         .handle(quote, {
           waitForReceipt: true,

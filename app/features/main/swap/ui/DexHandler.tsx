@@ -13,7 +13,6 @@ import { Field } from '../state/dexSlice';
 import { selectNetworkFee } from '../state/networkFee';
 import { selectQuestion } from '../state/selectQuoteParams';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
-import { RisenFee } from './RisenFee';
 import { openDexTokenList } from './tokens/openDexTokenList';
 import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
 import {
@@ -22,7 +21,6 @@ import {
   useIsHandlingQuote,
   useQuoted,
 } from './useQuotes';
-import { useReadFee } from './useReadFee';
 
 const label = appLabels.dex;
 const SIDE = 20;
@@ -48,7 +46,6 @@ export function DexHandler() {
           { bottom: -spaceBelow, height: BUTTON_HEIGHT + bottom + LEAST_SPACE_BELOW },
         ]}
       />
-      <RisenFee />
       <View borderRadius="button-rounded" backgroundColor="background-default">
         <NextStep />
       </View>
@@ -85,18 +82,17 @@ function SwapButton() {
     choice: useAppSelector(selectQuestion),
     leap: PRICE_LEAP,
   });
-  const fee = useReadFee();
-  const isFeeAwaited = useAppSelector(state => !selectNetworkFee(state)) && hasQuote;
+  const hasFee = useAppSelector(state => selectNetworkFee(state) !== undefined);
   return (
     <Button
-      loading={isBusy || isSwapping || isFeeAwaited}
+      loading={isBusy || isSwapping || (hasQuote && !hasFee)}
       loadingType="children-contains"
       // New prices are asked for every ten seconds: under a finger that would take its press away.
       disabled={
-        (isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !fee || !canHaveRead
+        (isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !hasFee || !canHaveRead
       }
       {...press}
-      onPress={() => dispatch(swapCurrentQuote(fee))}
+      onPress={() => dispatch(swapCurrentQuote())}
     >
       {isSwapping ? label.swapping : label.swapNow}
     </Button>
