@@ -75,6 +75,10 @@ const typePin = async () => {
   await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
 };
 
+/** Nobody knows the PIN then. */
+const drawPin = async () =>
+  passwordModule.protectPassword(await passwordModule.getPassword(PIN), PIN, true);
+
 const LOST = 'Biometrics no longer open your wallet.';
 
 test.each([
@@ -105,9 +109,7 @@ test.each([
     if (pin) await biometricPasswordStore.set(pin);
     setSimulatedSensor({ answer });
     // Also when the settings have forgotten what the lock is.
-    await launch(false, async () =>
-      passwordModule.protectPassword(await passwordModule.getPassword(PIN), PIN, true),
-    );
+    await launch(false, drawPin);
     expect(await screen.findByRole('button', { name: way })).toBeOnTheScreen();
     await waitFor(() => expect(Log.error).toHaveBeenCalledTimes(pin ? 1 : 0));
     expect(screen.queryByText('Use PIN code instead')).toBeNull();
@@ -132,8 +134,7 @@ test('one PIN takes one look at each credential entry', async () => {
 
 test('a PIN that nobody knows opens the wallets when the settings were lost', async () => {
   await biometricPasswordStore.set(PIN);
-  await launch(false);
-  await press('Biometric authentication');
+  await launch(false, drawPin);
   await waitFor(() => expect(store.getState().app.isUnlocked).toBe(true));
   expect(store.getState().auth.isBiometricEnabled).toBe(true);
 });

@@ -1,9 +1,7 @@
 import { useAppSelector } from 'app/core/store/hooks';
 import { trackingManager } from 'app/core/tracking/trackingManager';
-import { Button, ScreenBox } from 'app/design-system';
-import appLabels from 'app/design-system/labels/appLabels';
+import { ScreenBox } from 'app/design-system';
 import { useAppFocus } from 'app/design-system/screen/useAppFocus';
-import { biometricPasswordStore } from 'app/wallets/secrets/pinStores';
 import { useEffect, useState } from 'react';
 import { LockMethod } from '../AuthService';
 import { canTypePin } from '../unlock';
@@ -14,7 +12,7 @@ import { useOpenWithPin } from './useOpenWithPin';
 
 const VIEW_DELAY_MS = 3000;
 
-/** Opens as the settings say. Each way offers the other one when it may be the only one that works. */
+/** Opens as the settings say, or in the other way where only that one may work. */
 export function Unlock() {
   const isBiometricEnabled = useAppSelector(state => state.auth.isBiometricEnabled);
   const [chosen, setChosen] = useState<LockMethod>();
@@ -46,7 +44,6 @@ function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
   // Whoever installs the app again may have forgotten the PIN of wallets that the device still holds.
   const isWalletListLost = useAppSelector(state => state.app.isWalletListLost);
   const [isUnreadable, setUnreadable] = useState(false);
-  const [hasBiometricPin, setBiometricPin] = useState(false);
 
   useEffect(() => {
     // Behind a locked phone nothing can be read yet.
@@ -62,27 +59,10 @@ function PinUnlock({ areBiometricsLost, onChoose }: PinUnlockProps) {
     );
   }, [isFocused, onChoose]);
 
-  // With the settings lost, the PIN behind biometrics may be one that nobody knows.
-  useEffect(() => {
-    biometricPasswordStore
-      .isFilled()
-      .then(setBiometricPin, error => Log.error('PinUnlock - biometric entry', error));
-  }, []);
-
   return (
     <ScreenBox backwardLayers={<BlurPlusBackground />}>
       {(isUnreadable || isWalletListLost) && (
         <ResetAppButton variant="plain-monochrome" alignSelf="flex-end" mt="8" />
-      )}
-      {hasBiometricPin && !areBiometricsLost && (
-        <Button
-          variant="plain-monochrome"
-          alignSelf="flex-end"
-          mt="8"
-          onPress={() => onChoose(LockMethod.BIOMETRIC)}
-        >
-          {appLabels.setupSecurity.biometric.title}
-        </Button>
       )}
       <PinPad check={open} />
     </ScreenBox>
