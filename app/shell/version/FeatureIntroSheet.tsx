@@ -53,10 +53,12 @@ export function FeatureIntroSheet({ isForceUpdate, isWelcome = true }: FeatureIn
     const ask = () => void load().catch(error => Log.error('FeatureIntroSheet - init', error));
     ask();
     // Not by a state of React's: of a return that follows at once it would show nothing.
-    const stop = appState.subscribe(status => status === 'active' && ask());
+    const stop = isForceUpdate
+      ? appState.subscribe(status => status === 'active' && ask())
+      : undefined;
     return () => {
       isWanted = false;
-      stop();
+      stop?.();
     };
   }, [isForceUpdate, isOpen, introducedVersions, dispatch]);
 

@@ -9,14 +9,13 @@ import {
   View,
 } from 'app/design-system';
 import { useLatestHandler } from 'app/design-system/base/hooks';
-import type { ButtonProps } from 'app/design-system/button/Button';
 import { X } from 'app/design-system/icons/X';
 import appLabels from 'app/design-system/labels/appLabels';
 import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { FeatureBanner } from 'app/shell/version/versionsApi';
-import { uncoverReviews, useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { uncoverReviews } from 'app/transactions/review/useCanHaveRead';
 import { type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
@@ -42,9 +41,6 @@ async function followRedirect(url: string): Promise<void> {
   if (scheme === 'https:' || scheme === 'http:') await openInAppBrowser(url);
   else if (scheme) await safeOpenUrl(url);
 }
-
-/** The server brings the sheet up at any moment: maybe under a finger. */
-const Answer = (props: ButtonProps) => <Button disabled={!useCanHaveRead()} {...props} />;
 
 /** Shows the banner with which it is presented. */
 export function FeatureIntroSheetView({
@@ -85,7 +81,7 @@ export function FeatureIntroSheetView({
           style={{ paddingBottom: Math.max(bottom, LEAST_FOOTER_SPACE) }}
           onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}
         >
-          <Answer onPress={act}>{label}</Answer>
+          <Button onPress={act}>{label}</Button>
         </View>
       </BottomSheetFooter>
     ),
