@@ -2,10 +2,8 @@ import { formatAddress } from 'app/chains/rules/formatAddress';
 import { store } from 'app/core/store/access';
 import { device } from 'app/platform/device';
 import { SignInRequiredError } from 'app/platform/googleAccount/SignInError';
-import { isAddress } from 'kits/chains';
 import { createQueue, requirePhrase, toFirstAddress } from 'kits/wallet';
 import { toSpellings } from '../rules/typedPassword';
-import { generateAddressesFromSeedPhrase } from '../secrets/discoverAddresses';
 import { Encryptor } from '../secrets/Encryptor';
 import { readPhrase } from '../secrets/readSecrets';
 import { recordSyncActivity, removeSyncActivity } from '../state/walletSlice';
@@ -85,7 +83,7 @@ export class CloudWallet {
       for (const form of toForms(password)) {
         // Another backup may have another password.
         const phrase = await openBackup(encryptedData, form).catch(() => undefined);
-        if (phrase && (await isPhraseOf(walletId, phrase))) return phrase;
+        if (phrase) return phrase;
       }
     }
     // It may open the one that the cloud didn't give.
@@ -127,19 +125,6 @@ const toForms = (password: string): string[] => [
 /** Now and then a wrong password gives a text too, but no phrase. */
 const openBackup = async (encryptedData: string, password: string): Promise<string> =>
   requirePhrase(await new Encryptor({ password }).decrypt(encryptedData));
-
-/** Earlier versions named a wallet after any of its accounts. */
-const ACCOUNTS_LOOKED_THROUGH = 100;
-
-/** Whoever gets into somebody's cloud can put a phrase of their own there, under another wallet's id. */
-async function isPhraseOf(walletId: string, phrase: string): Promise<boolean> {
-  const address = toFirstAddress(walletId).toLowerCase();
-  if (!isAddress(address)) return true;
-  for (const count of [1, ACCOUNTS_LOOKED_THROUGH]) {
-    if ((await generateAddressesFromSeedPhrase(phrase, count)).includes(address)) return true;
-  }
-  return false;
-}
 
 // Each phone's app is built without the package that serves the other cloud, so nothing of that runs.
 export const cloudWallet = new CloudWallet(

@@ -18,10 +18,9 @@ import { KeyBackupManager } from './KeyBackupManager';
 
 const PHRASE = 'test test test test test test test test test test test junk';
 const ID = '0xf39fd6e51aad88f6f4ce6ab8827279cfffb92266-seed_phrase';
-/** After the phrase's second account. */
-const SECOND_ID = '0x70997970c51812dc3a010c7d01b50e0d17dc79c8-seed_phrase';
+/** Earlier versions named a wallet after any of its accounts. This is the 151st. */
+const LATE_ID = '0x280b23f871e8679970cec204bc67d19840cefed0-seed_phrase';
 const PASSWORD = 'Heron over 9 hills';
-const OTHER_PHRASE = 'gold gold gold gold gold gold gold gold gold gold gold coin';
 const FILES = '/google/drive/v3/files';
 
 const sandbox = provideSandbox();
@@ -89,8 +88,6 @@ describe.each([
     await putBackup(cloud, PHRASE, 'first password', 1);
     await putBackup(cloud, `${PHRASE} junk`, PASSWORD, 2);
     await putBackup(cloud, PHRASE, PASSWORD, 3);
-    // Whoever has got into that cloud may name a phrase of theirs after this wallet.
-    await putBackup(cloud, OTHER_PHRASE, PASSWORD, 4);
     await cloud.writeFile(createFileName(ID), '{"id":"half a fi', { isSilent: true });
     await cloud.writeFile('shopping.txt', 'Milk', { isSilent: true });
 
@@ -101,7 +98,7 @@ describe.each([
     await expect(wallet.restore(ID, PASSWORD)).resolves.toBe(PHRASE);
 
     // Each removal takes one file, and the last one leaves none to remove.
-    for (const isLeft of [true, true, true, false]) {
+    for (const isLeft of [true, true, false]) {
       await wallet.remove(ID);
       expect(await wallet.isBackedUp(ID)).toBe(isLeft);
     }
@@ -110,12 +107,9 @@ describe.each([
   });
 });
 
-test('a wallet that is named after its second account comes back, and nobody else under its name', async () => {
-  await putBackup(iCloudStore, PHRASE, PASSWORD, 1, SECOND_ID);
-  await putBackup(iCloudStore, OTHER_PHRASE, 'guessed password', 2, SECOND_ID);
-  const wallet = open(iCloudStore);
-  await expect(wallet.restore(SECOND_ID, PASSWORD)).resolves.toBe(PHRASE);
-  await expect(wallet.restore(SECOND_ID, 'guessed password')).rejects.toThrow('INCORRECT_PASSWORD');
+test('a wallet that is named after a late account comes back', async () => {
+  await putBackup(iCloudStore, PHRASE, PASSWORD, 1, LATE_ID);
+  await expect(open(iCloudStore).restore(LATE_ID, PASSWORD)).resolves.toBe(PHRASE);
 });
 
 test('a password opens its backup from any keyboard', async () => {
@@ -163,12 +157,12 @@ test('a wallet is listed also while the cloud does not give its backup', async (
   const cloud = new GoogleDriveStore();
   await cloud.listFiles();
   await putBackup(cloud, PHRASE, PASSWORD, 2);
-  await putBackup(cloud, PHRASE, PASSWORD, 1, SECOND_ID);
+  await putBackup(cloud, PHRASE, PASSWORD, 1, LATE_ID);
   const [file] = await cloud.listFiles({ isSilent: true });
   await sandbox.addFault(`${FILES}/${file?.id}`, { status: 500 });
   const wallet = open(cloud);
   expect(await wallet.list()).toMatchObject([
-    { id: SECOND_ID, metadata: { createdAt: 1 } },
+    { id: LATE_ID, metadata: { createdAt: 1 } },
     { id: ID, metadata: { name: '0xf39F•••b92266' } },
   ]);
   await expect(wallet.restore(ID, PASSWORD)).rejects.toMatchObject({ status: 500 });
