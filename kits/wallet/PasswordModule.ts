@@ -100,7 +100,7 @@ export class PasswordModule {
     });
     // A wrong key now and then deciphers to something: only the form tells that it isn't ours.
     if (!MASTER_SECRET_FORM.test(secret)) throw new WrongPinError();
-    // Until this succeeds, the older form opens as well.
+    // Until this succeeds, the older entry opens as well.
     if (rounds < PIN_ROUNDS) await this.#save(secret, pin, isDrawn).catch(() => undefined);
     return secret;
   }
@@ -125,16 +125,10 @@ export class PasswordModule {
   async #withPin(pin: string, salt: string, rounds: number): Promise<EncryptorBase> {
     if (!pin) throw new WrongPinError();
     const encryptor = this.#encryptor.clone();
-    encryptor.password = rounds
-      ? bytesToHex(await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512'))
-      : pin;
+    const key = await this.#crypto.pbkdf2(pin, salt, rounds, PIN_KEY_BYTES, 'sha512');
+    encryptor.password = bytesToHex(key);
     return encryptor;
   }
 }
 
-function toStoredSecret(text: string): StoredSecret {
-  const stored: Partial<StoredSecret> = JSON.parse(text);
-  // Before PINs were stretched, the entry was the envelope alone.
-  const { rounds = 0, salt = '', envelope = text, isDrawn = false } = stored;
-  return { rounds, salt, envelope, isDrawn };
-}
+const toStoredSecret = (text: string): StoredSecret => ({ isDrawn: false, ...JSON.parse(text) });

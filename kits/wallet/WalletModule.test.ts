@@ -1,6 +1,7 @@
+import { bytesToHex } from '@noble/hashes/utils.js';
 import { AlreadyExistsError, InvalidSecretError, LockedError, WrongPinError } from './errors';
 import { toKeyPair } from './keys/privateKey';
-import { createDevice } from './testing/createDevice';
+import { createDevice, quickCrypto } from './testing/createDevice';
 import { NodeEncryptor } from './testing/NodeEncryptor';
 import { WalletType } from './WalletType';
 import type { BaseWallet } from './wallets/BaseWallet';
@@ -105,11 +106,13 @@ test('changes of the PIN that overlap leave one that opens the wallets', async (
   await expect(passwords.isPinDrawn()).resolves.toBeUndefined();
 });
 
-test('a PIN that was stored without being stretched is renewed when it next opens the wallets', async () => {
+test('a PIN that was stretched less is renewed when it next opens the wallets', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   const secret = await passwords.getPassword(PIN);
-  const former = await new NodeEncryptor({ password: PIN }).encrypt(secret);
+  const key = await quickCrypto.pbkdf2(PIN, 'salt', 1000, 32, 'sha512');
+  const envelope = await new NodeEncryptor({ password: bytesToHex(key) }).encrypt(secret);
+  const former = JSON.stringify({ rounds: 1000, salt: 'salt', envelope });
   device.entries.passwords.set('masterSecret', former);
   const readEntry = () => JSON.parse(device.entries.passwords.get('masterSecret') ?? '');
 

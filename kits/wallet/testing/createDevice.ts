@@ -19,7 +19,7 @@ class TestWalletModule extends WalletModule {
 }
 
 /** Stretching a PIN is slow on purpose. Tests, which do it hundreds of times, take fewer rounds. */
-const quickCrypto: WalletCrypto = {
+export const quickCrypto: WalletCrypto = {
   pbkdf2: (password, salt, rounds, ...form) =>
     nodeCrypto.pbkdf2(password, salt, rounds / 100, ...form),
 };
