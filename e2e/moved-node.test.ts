@@ -48,67 +48,25 @@ async function openBeforeMove(page: Page) {
 
 test.beforeEach(({ sandbox }) => sandbox.addFault(CHAINS, { set: { '/chains/0/rpc_url': MOVED } }));
 
-const showCollections = (page: Page) => page.getByRole('tab', { name: 'Collections' }).click();
-
-async function openCollection(page: Page): Promise<void> {
+test('a piece opens when its network has moved since the collections came', async ({ page }) => {
+  const { move } = await openBeforeMove(page);
+  await page.getByRole('tab', { name: 'Collections' }).click();
+  await move();
   await page.getByRole('button', { name: 'Field Birds' }).click();
   await heading(page, 'Field Birds').waitFor();
-}
-
-async function openPiece(page: Page): Promise<void> {
   await button(page, 'Field Birds #7').click();
   await button(page, 'Transfer').click();
   await expect(page.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
-}
-
-test('a piece opens when its network has moved since the collections came', async ({ page }) => {
-  const { move } = await openBeforeMove(page);
-  await showCollections(page);
-  await move();
-  await openCollection(page);
-  await openPiece(page);
 });
 
-const screens = [
-  {
-    name: 'a collection',
-    async open(page: Page) {
-      await showCollections(page);
-      await openCollection(page);
-      await button(page, 'Field Birds #7').waitFor();
-    },
-    use: openPiece,
-  },
-  {
-    name: 'a token',
-    async open(page: Page) {
-      await page.getByRole('button', { name: /^FUSD/ }).click();
-      await page.getByText('Your balance').hover();
-    },
-    async use(page: Page) {
-      await button(page, 'Send').filter({ visible: true }).click();
-      await expect(page.getByRole('textbox', { name: 'To KNS or Address' })).toBeVisible();
-    },
-  },
-  {
-    name: 'a swap',
-    open: (page: Page) => prepareSwap(page, '10'),
-    async use(page: Page) {
-      await startSwap(page);
-      await expect(page.getByText('Swapped', { exact: true })).toBeVisible();
-    },
-  },
-];
-
-for (const { name, open, use } of screens) {
-  test(`${name} that is open stays usable when its network moves`, async ({ page }) => {
-    const { move, renew } = await openBeforeMove(page);
-    await open(page);
-    await move();
-    await renew();
-    await use(page);
-  });
-}
+test('a swap that is open stays usable when its network moves', async ({ page }) => {
+  const { move, renew } = await openBeforeMove(page);
+  await prepareSwap(page, '10');
+  await move();
+  await renew();
+  await startSwap(page);
+  await expect(page.getByText('Swapped', { exact: true })).toBeVisible();
+});
 
 test('what is hidden before or after its network moves stays hidden', async ({ page }) => {
   const { move, renew } = await openBeforeMove(page);

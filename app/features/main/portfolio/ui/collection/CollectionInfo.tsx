@@ -14,7 +14,6 @@ import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAssetId } from '../useAssetId';
 import { useHeldAsset } from '../useHeldAsset';
 import { useCollectionNfts } from '../useNfts';
 import { CollectionHeader } from './CollectionHeader';
@@ -27,7 +26,7 @@ const LOST = { content: appLabels.collectionDetails.lost, intent: 'warning' } as
 /** One collection of the current account. It closes when the account has nothing of it any more. */
 export function CollectionInfo() {
   const { sigId } = useRoute<RouteProp<MainParams, 'CollectionInfo'>>().params;
-  const collection = useHeldAsset(useCollection(useAssetId(sigId)), LOST);
+  const collection = useHeldAsset(useCollection(sigId), LOST);
   return collection ? <Details collection={collection} /> : null;
 }
 

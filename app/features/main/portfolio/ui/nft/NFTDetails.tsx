@@ -5,7 +5,6 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { NftItem } from 'app/holdings/collections/NftItem';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useAssetId } from '../useAssetId';
 import { useHeldAsset } from '../useHeldAsset';
 import { useNft } from '../useNfts';
 import { NFTInfo } from './NFTInfo';
@@ -18,7 +17,7 @@ const LOST = { content: appLabels.nftDetails.invalid, intent: 'danger' } as cons
 /** One piece of a collection. It closes when the account has it no more. */
 export function NFTDetails() {
   const { sigId } = useRoute<RouteProp<MainParams, 'NFTDetails'>>().params;
-  const nft = useHeldAsset(useNft(useAssetId(sigId)), LOST);
+  const nft = useHeldAsset(useNft(sigId), LOST);
   return nft ? <Content nft={nft} /> : null;
 }
 

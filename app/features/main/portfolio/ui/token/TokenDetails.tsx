@@ -22,7 +22,6 @@ import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Heading } from '../Heading';
-import { useAssetId } from '../useAssetId';
 import type { TimeRange } from './TimeRangeBar';
 import { TokenDetailsChart } from './TokenDetailsChart';
 import { TokenDetailsQuickActions } from './TokenDetailsQuickActions';
@@ -33,7 +32,7 @@ import { TokenOverview } from './TokenOverview';
 export function TokenDetails() {
   const { key, params } = useRoute<RouteProp<MainParams, 'TokenDetails'>>();
   const navigation = useCompositedMainNavigation();
-  const token = useFungibleToken(useAssetId(params.sigId));
+  const token = useFungibleToken(params.sigId);
   const isGone = token === undefined;
   useEffect(() => {
     if (!isGone) return;
