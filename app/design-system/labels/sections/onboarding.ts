@@ -117,7 +117,6 @@ export const importWallet = {
 export const secretFaults = {
   unknownWord: 'Word {0} isn’t in any English seed phrase. Check its spelling.',
   similarWord: 'Word {0} isn’t in any English seed phrase. Did you mean “{1}”?',
-  passphrase: 'The first {0} words are a seed phrase. Passphrases can’t be used.',
   wordCount: 'A seed phrase has 12, 15, 18, 21 or 24 words, not {0}.',
   wordOrder: 'These words don’t form a seed phrase. Check each word and their order.',
   keyForm: 'A private key has 64 characters: digits and the letters a to f.',

@@ -60,7 +60,6 @@ test.each<
   ['a misspelled word of a numbered list', 'seedPhrase', '1. test 2. jank 3.', WORD, WORD],
   ['the first four letters of a word', 'seedPhrase', 'test lega ', /“legal”/, /“legal”/],
   ['eleven words', 'seedPhrase', PHRASE.slice(5), undefined, LENGTH],
-  ['a phrase and a passphrase', 'seedPhrase', `${PHRASE} hunter2`, undefined, /first 12 words/],
   ['25 words', 'seedPhrase', 'test '.repeat(25), LENGTH, LENGTH],
   ['a wrong checksum', 'seedPhrase', PHRASE.replace('junk', 'test'), undefined, /order/],
   ['a key as a phrase', 'seedPhrase', KEY, /not a seed phrase/, /not a seed phrase/],

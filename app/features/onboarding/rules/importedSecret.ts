@@ -48,11 +48,8 @@ export async function findSecretFault(
 
 async function findPhraseFault(text: string, isFinished: boolean): Promise<string | undefined> {
   const words = normalizeSecret(text).split(' ');
-  const before = words.slice(0, -1);
-  if (isFinished && (await identifySecret(before.join(' '))) === 'seedPhrase')
-    return formatString(secretFaults.passphrase, before.length);
   const isLastFinished = isFinished || /[\s\p{P}\p{S}]$/u.test(text);
-  const unknown = await findUnknownWord(isLastFinished ? words : before);
+  const unknown = await findUnknownWord(isLastFinished ? words : words.slice(0, -1));
   if (unknown) {
     const { index, meant } = unknown;
     return meant
