@@ -31,15 +31,6 @@ test('an old token tells its name in a single word', async () => {
   await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject(told);
 });
 
-test('a coin that is a token, too, is known by its balances', async () => {
-  await openTestStore();
-  await sandbox.rpc(2020, 'anvil_setBalance', NativeTokenAddress, '0x7');
-  // Whatever it is asked, it tells how many coins somebody has.
-  await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, '0x6004353160005260206000f3');
-  await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject({ isCoin: true });
-  await expect(readTokenContract(2020, MEADOW)).resolves.toMatchObject({ isCoin: false });
-});
-
 test('a token that answers with megabytes hides no balance but its own', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, '0x622000006000f3');

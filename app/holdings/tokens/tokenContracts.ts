@@ -1,7 +1,6 @@
 import { toLine } from 'app/core/strangers/strangerTexts';
 import { Interface } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
-import { MULTICALL } from 'kits/chains/readMany';
 import { readInBatches } from '../readInBatches';
 import { readShortText } from './readShortText';
 
@@ -13,7 +12,6 @@ const abi = new Interface([
   'function allowance(address, address) view returns (uint256)',
 ]);
 
-const coins = new Interface(['function getEthBalance(address) view returns (uint256)']);
 const oldAbi = new Interface([
   'function name() view returns (bytes32)',
   'function symbol() view returns (bytes32)',
@@ -67,8 +65,6 @@ const readText = (answer: unknown): string | undefined =>
 
 interface TokenContract {
   isToken: boolean;
-  /** Some chains have a contract that shows their coin as a token. */
-  isCoin: boolean;
   /** Contracts needn't tell these. */
   name?: string;
   symbol?: string;
@@ -81,22 +77,21 @@ export async function readTokenContract(
   target: string,
 ): Promise<TokenContract | undefined> {
   try {
-    const [allowance, lost, lostCoins, decimals, name, symbol, oldName, oldSymbol] =
-      await readInBatches(chainId, [target], () => [
+    const [allowance, decimals, name, symbol, oldName, oldSymbol] = await readInBatches(
+      chainId,
+      [target],
+      () => [
         // Every token has it, and no collection.
         { target, abi, method: 'allowance', args: [target, target] },
-        // Coins were lost there on every chain, and no other token has just as many there.
-        { target, abi, method: 'balanceOf(address)', args: [NativeTokenAddress] },
-        { target: MULTICALL, abi: coins, method: 'getEthBalance', args: [NativeTokenAddress] },
         { target, abi, method: 'decimals' },
         ...[abi, oldAbi].flatMap(it => [
           { target, abi: it, method: 'name' },
           { target, abi: it, method: 'symbol' },
         ]),
-      ]);
+      ],
+    );
     return {
       isToken: allowance !== undefined,
-      isCoin: Boolean(lost) && lost === lostCoins,
       name: readText(name ?? readShortText(oldName)),
       symbol: readText(symbol ?? readShortText(oldSymbol)),
       decimals: toDecimals(decimals),

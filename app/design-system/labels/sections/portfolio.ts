@@ -50,7 +50,6 @@ export const addCustomToken = {
   symbolPlaceholder: 'eg: ETH',
   importButton: 'Import',
   duplicated: 'Token already exists',
-  coinItself: "This is the network's own coin, which is listed already",
 };
 
 export const tokenDetails = {

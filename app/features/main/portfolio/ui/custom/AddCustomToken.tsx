@@ -163,10 +163,8 @@ function AddCustomTokenButton() {
     const contract = chainId === undefined ? undefined : await readContract(chainId, form.address);
     if (!navigation.isFocused()) return;
     if (contract) {
-      const { isToken, isCoin, decimals = Number(form.decimals) } = contract;
+      const { isToken, decimals = Number(form.decimals) } = contract;
       if (!isToken) return setError('address', { message: label.addressError });
-      // It would count twice, and may not be sent as tokens are.
-      if (isCoin) return setError('address', { message: label.coinItself });
       if (decimals !== Number(form.decimals)) {
         return setError('decimals', { message: `${label.otherDecimals} ${decimals}` });
       }
