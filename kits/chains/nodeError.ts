@@ -46,7 +46,7 @@ const BEHIND =
   /(header|block|state|trie node|receipt)s?\b.{0,60}(not found|not available|unavailable|missing|not synced)|missing trie node|unknown block|no state|out of range|unfinalized|syncing|indexing is in progress/i;
 
 const UNSERVED_CODES = [-32601, -32604];
-/** JSON-RPC's own, by which some nodes refuse a method or its options. What is sent or simulated may cause them itself. */
+/** JSON-RPC's own, by which some nodes refuse a method or its options. What is sent may cause them itself. */
 const UNFIT_CODES = [-32700, -32600, -32602, -32004];
 const UNSERVED =
   /method.{0,60}(not (found|available|supported|allowed|enabled)|does not exist|unavailable|disabled)|(unknown|unsupported|unauthori[sz]ed) method|whitelist|not available on/i;
@@ -80,7 +80,7 @@ export function readNodeError(error: NodeError, method: string, status: number):
   if (method === 'eth_getTransactionCount' && isUnknownPending(error)) return 'refused';
   const words = readWords(error);
   const code = Number(error.code);
-  const isUnfit = ![SENDING, SIMULATING].includes(method) && UNFIT_CODES.includes(code);
+  const isUnfit = method !== SENDING && UNFIT_CODES.includes(code);
   if (isUnfit || UNSERVED_CODES.includes(code) || UNSERVED.test(words)) return 'unserved';
   if (BUSY_CODES.includes(code) || BUSY.test(words) || BEHIND.test(words)) {
     // Some nodes say so, always, of what they have switched off, and others when a simulated call takes too much.
@@ -88,7 +88,7 @@ export function readNodeError(error: NodeError, method: string, status: number):
   }
   // Whoever ran out of time may have passed a payment on before. Any other question may have been too much.
   if (method === SENDING && /time.?out/i.test(words)) return 'silent';
-  if (OUT_OF_REACH.test(words)) return method === SIMULATING ? 'refused' : 'silent';
+  if (OUT_OF_REACH.test(words)) return 'silent';
   return status >= 500 || NO_ENTRY.includes(status) ? readStatus(status, method) : 'refused';
 }
 

@@ -5,6 +5,5 @@ export const erc20 = new Interface([
   'function balanceOf(address owner) view returns (uint256)',
   'function allowance(address owner, address spender) view returns (uint256)',
   'function approve(address spender, uint256 value)',
-  'function transfer(address to, uint256 value)',
   'event Transfer(address indexed from, address indexed to, uint256 value)',
 ]);
