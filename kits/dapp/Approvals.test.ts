@@ -9,7 +9,7 @@ const page = (url: string) => ({
 
 /** Approvals whose user answers all that is asked at once, with a refusal unless told otherwise. */
 function open(answer: 'approveCurrent' | 'rejectCurrent' = 'rejectCurrent') {
-  const shown: string[] = [];
+  const shown: QueuedAction[] = [];
   let actions: QueuedAction[] = [];
   const next = () => {
     actions = actions.slice(1);
@@ -18,7 +18,7 @@ function open(answer: 'approveCurrent' | 'rejectCurrent' = 'rejectCurrent') {
     getActions: () => actions,
     addAction(action) {
       actions = [...actions, action];
-      shown.push(String(action.metadata.url));
+      shown.push(action);
       void Promise.resolve().then(() => queue[answer]());
     },
     approveCurrent: next,
@@ -33,7 +33,7 @@ test.each([
   ['is refused', ActionType.SIGN_MESSAGE, 'rejectCurrent', 4001],
   ['asks for a network that it never gets', ActionType.ADD_CHAIN, 'approveCurrent', undefined],
 ] as const)(
-  'a page that %s again and again pauses, and nobody else does',
+  'a page that %s again and again pauses for five seconds, and nobody else does',
   async (_why, type, answer, told) => {
     jest.useFakeTimers();
     const { approvals, shown } = open(answer);
@@ -53,10 +53,28 @@ test.each([
     expect(await ask('https://falcon.example')).toBe(told);
     expect(await countAfter(3900)).toBe(4);
     expect(await countAfter(200)).toBe(5);
-    expect(await countAfter(600_000)).toBeLessThan(20);
+    expect(await countAfter(50_000)).toBe(15);
     jest.useRealTimers();
   },
 );
+
+test('of what a page asks during its pause only the last is shown, and the others are refused', async () => {
+  jest.useFakeTimers();
+  const { approvals, shown } = open();
+  const options = page('https://falcon.example');
+  const press = (message: string) =>
+    approvals
+      .inTurn(options, () => approvals.ask(ActionType.SIGN_MESSAGE, { message }, options))
+      .catch(({ code }) => code);
+  for (const message of ['1', '2', '3']) await press(message);
+  const presses = ['4', '5', '6'].map(press);
+  await jest.advanceTimersByTimeAsync(5000);
+  expect(await Promise.all(presses)).toEqual([4001, 4001, 4001]);
+  expect(shown.map(({ payload }) => payload)).toEqual(
+    ['1', '2', '3', '6'].map(message => ({ message })),
+  );
+  jest.useRealTimers();
+});
 
 test('a page that leaves its questions behind pauses like one that is refused', async () => {
   jest.useFakeTimers();
@@ -84,7 +102,7 @@ test('what the app refuses by itself ends none of the requests behind it', async
   const { approvals, shown } = open();
   const own = page('https://own.example');
   const orders = Array.from({ length: 8 }, () =>
-    approvals.inTurn(own, () => approvals.order(ActionType.EXEC_CUSTOM_ACTION, {}, own)),
+    approvals.order(ActionType.EXEC_CUSTOM_ACTION, {}, own),
   );
   await Promise.allSettled(orders);
   expect(shown).toHaveLength(8);

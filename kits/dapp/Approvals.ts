@@ -7,10 +7,9 @@ import { ActionType } from './vocabulary';
 /** So many requests of one dApp may wait for the user. */
 const SHEETS_AT_ONCE = 3;
 
-/** So often a dApp may be refused in a row before it has to pause. */
-const FREE_REFUSALS = 3;
-const FIRST_PAUSE_MS = 5000;
-const LONGEST_PAUSE_MS = 60_000;
+/** So often a dApp may be refused in a row without a pause. */
+const FREE_REFUSALS = 2;
+const PAUSE_MS = 5000;
 
 /** Fails once the dApp may no longer ask for it. */
 type Right = () => unknown;
@@ -19,7 +18,9 @@ type Right = () => unknown;
 export class Approvals<Metadata extends ClientMetadata> {
   readonly #queue: ActionQueue<Metadata>;
   readonly #lanes = new Lanes(SHEETS_AT_ONCE);
-  readonly #refused = new Map<string, { times: number; pause: Promise<void> }>();
+  /** How often each dApp has been refused in a row. */
+  readonly #refusals = new Map<string, number>();
+  readonly #pauses = new Map<string, { over: Promise<void>; requests: number }>();
   /** Of the requests that wait for the user, by their action. */
   readonly #rights = new Map<string, Right>();
 
@@ -28,12 +29,20 @@ export class Approvals<Metadata extends ClientMetadata> {
   }
 
   /** Runs what needs the user. While a few of the dApp's requests are under way, the others wait. */
-  inTurn<Result>(options: RequestOptions<Metadata>, task: () => Promise<Result>): Promise<Result> {
+  async inTurn<Result>(
+    options: RequestOptions<Metadata>,
+    task: () => Promise<Result>,
+  ): Promise<Result> {
     const caller = toCaller(options);
-    return this.#lanes.run(caller, async () => {
-      await this.#refused.get(caller)?.pause;
-      return task();
-    });
+    const pause = this.#pauses.get(caller);
+    if (pause) {
+      pause.requests += 1;
+      const place = pause.requests;
+      await pause.over;
+      // Whoever presses a button again because nothing happens wants one payment.
+      if (place < pause.requests) throw userRejected();
+    }
+    return this.#lanes.run(caller, task);
   }
 
   /** Gives what the user answers, or fails when the user refuses or the right to ask is lost. */
@@ -48,7 +57,7 @@ export class Approvals<Metadata extends ClientMetadata> {
     if (decision.status === 'approved') {
       // Who reads that there is no such network has agreed to nothing.
       if (type === ActionType.ADD_CHAIN) this.#holdBack(caller);
-      else this.#refused.delete(caller);
+      else this.#refusals.delete(caller);
       return decision.result;
     }
     // A page that loads itself anew all the time would bring up its sheet each time.
@@ -60,13 +69,15 @@ export class Approvals<Metadata extends ClientMetadata> {
     throw userRejected();
   }
 
-  /** The same for what the app decides by itself: a refusal there says nothing of other requests. */
+  /** For what the app decides by itself: a refusal there says nothing of other requests. */
   async order(
     type: ActionType,
     payload: unknown,
     options: RequestOptions<Metadata>,
   ): Promise<unknown> {
-    const decision = await this.#decide(type, payload, options);
+    const decision = await this.#lanes.run(toCaller(options), () =>
+      this.#decide(type, payload, options),
+    );
     if (decision.status === 'approved') return decision.result;
     throw userRejected();
   }
@@ -103,12 +114,11 @@ export class Approvals<Metadata extends ClientMetadata> {
 
   /** Sheets that come back at once would keep the user from leaving the dApp. */
   #holdBack(caller: string): void {
-    const times = (this.#refused.get(caller)?.times ?? 0) + 1;
-    const pauseMs =
-      times < FREE_REFUSALS
-        ? 0
-        : Math.min(FIRST_PAUSE_MS * 2 ** (times - FREE_REFUSALS), LONGEST_PAUSE_MS);
-    const pause = new Promise<void>(resolve => setTimeout(resolve, pauseMs));
-    this.#refused.set(caller, { times, pause });
+    const refusals = (this.#refusals.get(caller) ?? 0) + 1;
+    this.#refusals.set(caller, refusals);
+    if (refusals <= FREE_REFUSALS || this.#pauses.has(caller)) return;
+    const over = new Promise<void>(resolve => setTimeout(resolve, PAUSE_MS));
+    this.#pauses.set(caller, { over, requests: 0 });
+    void over.then(() => this.#pauses.delete(caller));
   }
 }

@@ -225,10 +225,7 @@ export class Engine<Metadata extends ClientMetadata = ClientMetadata> {
     const isOwn = isFromItsHost(url) && hosts.some(own => isSameHost(own, readHost(url)));
     if (!isPage(options) || !isOwn) throw unauthorized();
     const payload = toRecord(request);
-    const answer = await this.#approvals.inTurn(options, () =>
-      this.#approvals.order(type, payload, options),
-    );
-    return answer ?? null;
+    return (await this.#approvals.order(type, payload, options)) ?? null;
   }
 
   #requireSession(options: RequestOptions<Metadata>): Session {
