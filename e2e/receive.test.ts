@@ -4,16 +4,7 @@ import encodeQR from 'qr';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import {
-  button,
-  followLink,
-  heading,
-  holdBack,
-  home,
-  tapTwice,
-  typeKeys,
-  unlock,
-} from './onScreen.ts';
+import { button, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
 import { chooseToken } from './payment.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
@@ -134,10 +125,8 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   await button(wallet, 'Scan').click();
   await pickPhoto(wallet, request);
   await expect(text(wallet, 'Scan the code of an address here.')).toBeVisible();
-  await pickPhoto(wallet, drawCode(`arb1:${ALICE}`));
-  await expect(text(wallet, /given for Arbitrum/)).toBeVisible();
   await pickPhoto(wallet, drawCode('TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t'));
-  await expect(text(wallet, /another blockchain/)).toBeVisible();
+  await expect(text(wallet, 'Invalid QR code')).toBeVisible();
   const field = wallet.getByRole('textbox', { name: 'To KNS or Address' });
   for (const picture of [address, drawCode(`ethereum:${ALICE}@2020`)]) {
     await pickPhoto(wallet, picture);
@@ -147,19 +136,14 @@ test('the recipient of a send takes an address from a code, and nothing else', a
   }
 });
 
-test('an address that was given for one network gets no token of another', async ({ wallet }) => {
+test('an address that was given for one network gets the coin of no other', async ({ wallet }) => {
   await unlock(wallet);
-  await followLink(wallet, 'https://kestrel.example/settings?autoSheetNetworks=1');
-  await wallet.getByRole('switch', { name: 'Ethereum Mainnet' }).click();
-  await wallet.keyboard.press('Escape');
-  await expect(wallet.getByRole('dialog')).toHaveCount(0);
-  await followLink(wallet, 'ravuvedazavar://portfolio');
   await button(wallet, 'Scan').click();
+  await pickPhoto(wallet, drawCode(`eth:${ALICE}`));
+  await expect(text(wallet, /^Ethereum Mainnet is not active/)).toBeVisible();
   await pickPhoto(wallet, drawCode(`eip155:2020:${ALICE}`));
-  await chooseToken(wallet, 'ETH');
-  await expect(text(wallet, /given for Kestrel/)).toBeVisible();
-  await chooseToken(wallet, 'MDW');
   await expect(heading(wallet, 'Amount')).toBeVisible();
+  await expect(text(wallet, 'KEL')).toBeVisible();
 });
 
 test('whoever leaves the scanner before a request is read stays where they went', async ({

@@ -50,13 +50,15 @@ test('a recipient that is typed, pasted, named, recent or one’s own is the one
   await tapWhileOpening(next(page), heading(page, 'Amount'), recent);
   await expectRecipient('0x16e3•••096408');
 
-  await button(page, 'Clear all').click();
-  await page.evaluate(
-    text => navigator.clipboard.writeText(text),
-    `\n\u2066${MALLORY.replace('0x', 'kestrel:')}\u2069 `,
-  );
-  await button(page, 'Paste').click();
-  await expect(field(page)).toHaveValue(MALLORY);
+  for (const [copied, pasted] of [
+    ['bob.kel', 'bob.kel'],
+    [`\n\u2066${MALLORY.replace('0x', 'kestrel:')}\u2069 `, MALLORY],
+  ] as const) {
+    await button(page, 'Clear all').click();
+    await page.evaluate(text => navigator.clipboard.writeText(text), copied);
+    await button(page, 'Paste').click();
+    await expect(field(page)).toHaveValue(pasted);
+  }
   await field(page).press('Enter');
   await expectRecipient('0x3C44•••4293BC');
 
@@ -88,14 +90,6 @@ test('what is no address, or nobody’s name, leads nowhere', async ({ page, san
   await expect(page.getByRole('alert')).toHaveText('Invalid address. Check it for typing errors.');
   await expect(next(page)).toBeDisabled();
   await field(page).press('Enter');
-
-  await field(page).fill('TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t');
-  await expect(page.getByText(/another blockchain/)).toBeVisible();
-  await field(page).fill(`arb1:${BOB}`);
-  await expect(page.getByText(/given for Arbitrum/)).toBeVisible();
-  await expect(next(page)).toBeDisabled();
-  await field(page).fill(`ethereum:${BOB}`);
-  await expect(field(page)).toHaveValue(BOB);
 
   await field(page).fill('nobody.kel');
   await expect(page.getByText('Cannot find any address')).toBeVisible();

@@ -86,7 +86,7 @@ export type MainParams = SharedParams & {
   PasscodeUnlock: { onUnlock: (pin: string) => void; onCancel: () => void };
   NFTDetails: { sigId: string };
   /** Whoever opens them may know the recipient already, or the amount in whole tokens. */
-  SelectToken: { address?: string; chainId?: number } | undefined;
+  SelectToken: { address?: string } | undefined;
   SelectRecipient: { address?: string } | undefined;
   EnterAmount: { amount?: string } | undefined;
   PreviewTransaction: undefined;

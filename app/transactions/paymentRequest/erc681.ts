@@ -31,8 +31,7 @@ export function generateERC681URL(request: Partial<PaymentRequest> & { address: 
   return `ethereum:${address}${place}${call}${query && `?${query}`}`;
 }
 
-/** Others may say "pay-" before the address. */
-const FORM = /^ethereum:(?:pay-)?([^@?/]+)(?:@(\d+|0x[\da-fA-F]+))?(?:\/([^?]+))?(?:\?(.*))?$/s;
+const FORM = /^ethereum:([^@?/]+)(?:@(\d+|0x[\da-fA-F]+))?(?:\/([^?]+))?(?:\?(.*))?$/s;
 
 export function parseERC681URL(text: string): PaymentRequest {
   const read = FORM.exec(text);

@@ -9,7 +9,6 @@ import { ALICE, BOB } from '../../../sandbox/chains/worldMap.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
 import { generateERC681URL, parseERC681URL } from './erc681';
 import { type Payment, readPaymentRequest } from './readPaymentRequest';
-import { describeOtherChain, describeStranger, readRecipient } from './readRecipient';
 import { readScannedText } from './readScannedText';
 
 const FUSD = '0x2020000000000000000000000000000000000001';
@@ -90,6 +89,8 @@ test.each([
   ['its digits alone', BOB.slice(2), 'address'],
   ['one as the Kestrel chain writes it', `kestrel:${BOB.slice(2)}`, 'address'],
   ['one within words', `Pay ${BOB}, please`, 'address'],
+  ['one that asks for nothing', `ethereum:${BOB}`, 'address'],
+  ['one behind a word', `Ethereum: ${BOB}`, 'address'],
   ['one that is repeated', `${BOB} (${BOB.toLowerCase()})`, 'address'],
   ['two of them', `${BOB} or ${ALICE}`, undefined],
   ['one with a mistyped letter', BOB.replace('C', 'c'), undefined],
@@ -119,44 +120,15 @@ test.each([
 });
 
 test.each([
-  [`ethereum:${BOB}`, undefined],
-  [`ethereum:${BOB}@1`, 1],
   [`eth:${BOB}`, 1],
   [`arb1:${BOB}`, 42161],
   [`eip155:8453:${BOB}`, 8453],
-  [`Address: ${BOB}`, undefined],
-  [`https://explorer.example/address/${BOB}`, undefined],
   [`https://wallet.example/home?safe=arb1:${BOB}`, 42161],
   [`https://wallet.example/send/${BOB}@137?value=1e18`, 137],
   [`Mine is base:${BOB}.`, 8453],
-])('%s names a recipient, on the chain %p', (text, chainId) => {
-  expect(readRecipient(text)).toMatchObject({ address: BOB, chainId });
-});
-
-test('an address that was given for a chain is not paid on another', () => {
-  expect(describeOtherChain(42161, 1)).toMatch('given for Arbitrum');
-  expect(describeOtherChain(42161, 42161)).toBeUndefined();
-  expect(describeOtherChain(undefined, 1)).toBeUndefined();
-  expect(readRecipient(TOKENS)).toBeUndefined();
-});
-
-test.each([
-  ['1BvBMSEYstWetqTFn5Au4m4GFg7xJaNVN2', 'another blockchain'],
-  ['bitcoin:BC1QAR0SRRR7XFKVY5L643LYDNW9RE59GTZZWF5MDQ?amount=0.1', 'another blockchain'],
-  ['TR7NHqjeKQxGTCi8q8ZY4pL8otSzgjLj6t', 'another blockchain'],
-  ['solana:7EcDhSYGxXyscszYEp35KHN8vvw3svAuLKTzXwCFLtV', 'another blockchain'],
-  ['bob.eth', '.eth'],
-  [BOB.replace('C', 'c'), undefined],
-  ['aB12'.repeat(9), undefined],
-  [PRIVATE_KEY, undefined],
-  [PHRASE, undefined],
-  ['bob.kel', undefined],
-  ['averylongnamethathasnodotsyet1', undefined],
-  ['WIFI:S:Kestrel;T:WPA;P:secret;;', undefined],
-])('of %s is said why it cannot be paid: %p', (text, reason) => {
-  const said = describeStranger(text);
-  if (reason) expect(said).toMatch(reason);
-  else expect(said).toBeUndefined();
+])('%s is paid on no other chain than %i', (text, chainId) => {
+  const payload = { address: BOB, chainId, parameters: {} };
+  expect(readScannedText(text)).toEqual({ type: 'erc681', payload });
 });
 
 const read = (text: string) => readPaymentRequest(parseERC681URL(text));
@@ -176,10 +148,8 @@ test('reads a request in the one way that it can be meant', async () => {
     BOB,
     '0.000000000000000016',
   ]);
-  for (const value of ['1500e18', '1.5e21', '1.5e+21']) {
-    const request = `ethereum:pay-${BOB}@2020?gas=21000&value=${value}`;
-    expect(facts(await read(request))).toEqual([2020, 'KEL', BOB, '1500.0']);
-  }
+  const inPowers = `ethereum:${BOB}@2020?gas=21000&value=1.5e21`;
+  expect(facts(await read(inPowers))).toEqual([2020, 'KEL', BOB, '1500.0']);
   // The first digit that somebody types takes its place.
   expect(facts(await read(`ethereum:${BOB}@2020`))).toEqual([2020, 'KEL', BOB, '0']);
 });
@@ -235,6 +205,10 @@ function* generateTexts(count: number) {
 
 /** Whether a text says all of a payment, each thing in its place. */
 function asksFor(text: string, { token, recipient, amount }: Payment): boolean {
+  if (!/ethereum:\S/.test(text)) {
+    const isNamed = new RegExp(`${recipient}@0*${token.chainId}`).test(text);
+    return isNamed && token.isNative === true && amount === '0';
+  }
   const [target, ...query] = text.trim().split('?');
   const asked = new URLSearchParams(query.join('?'));
   const raw = token.isNative ? (asked.getAll('value').at(-1) ?? 0) : asked.getAll('uint256').at(-1);

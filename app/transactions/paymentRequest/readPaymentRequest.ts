@@ -47,8 +47,7 @@ export async function readPaymentRequest(request: PaymentRequest): Promise<Payme
   const recipient = (isTransfer ? parameters.address : address) ?? '';
   if (!isAddress(recipient) || !isAddress(address)) throw new PaymentRefusal(label.address);
 
-  // JavaScript writes a thousand coins as "1e+21", and a "+" is read as a blank.
-  const raw = new BigNumber((isTransfer ? parameters.uint256 : value)?.replace('e ', 'e') ?? 0);
+  const raw = new BigNumber((isTransfer ? parameters.uint256 : value) ?? 0);
   if (!raw.isInteger() || raw.isNegative() || raw.gte(TOO_MUCH)) {
     throw new PaymentRefusal(label.amount);
   }
@@ -74,7 +73,7 @@ function formatUnits(raw: BigNumber, decimals: number): string {
 }
 
 /** Says why nothing can be paid on a chain. */
-export function describeChainProblem(chainId: number | undefined): string | undefined {
+function describeChainProblem(chainId: number | undefined): string | undefined {
   if (!chainId) return label.noChain;
   const isOfChain = (config: { chainId: number }) => config.chainId === chainId;
   if (getActiveChainConfigs().some(isOfChain)) return undefined;

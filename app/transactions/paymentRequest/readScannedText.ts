@@ -5,7 +5,7 @@ import { type PaymentRequest, parseERC681URL } from './erc681';
 
 /** What a code can be. */
 type ScannedCode =
-  | { type: 'address'; payload: string; chainId?: number }
+  | { type: 'address'; payload: string }
   | { type: 'walletconnect'; payload: string }
   /** A place in the app. */
   | { type: 'deeplink'; payload: string }
@@ -17,7 +17,7 @@ const ALLOWED_INTERNAL_PATHS = ['in_app_browser'];
 /** Not the beginning of something longer, such as a private key or a transaction's hash. */
 const ADDRESSES_WITHIN = /(?<![\da-zA-Z])0x[\da-fA-F]{40}(?![\da-zA-Z])/g;
 
-/** Chains as others name them before an address, also within a link: "arb1:0x…". */
+/** Chains as others name them before an address: "arb1:0x…". */
 const CHAINS: Partial<Record<string, number>> = {
   eth: 1,
   oeth: 10,
@@ -34,19 +34,20 @@ const CHAINS: Partial<Record<string, number>> = {
   sep: 11155111,
 };
 
-const GIVEN = /(?:eip155:(\d+):|(\w+):)?0x[\da-f]{40}(?![\da-z])(?:@(\d+)\b)?/i;
+const ADDRESS_ON_CHAIN = /(?<!\w)(?:eip155:(\d+):|(\w+):)?0x[\da-f]{40}(?![\da-z])(?:@(\d+)\b)?/i;
 
 function readChain(text: string): number | undefined {
-  const [, before, name = '', behind] = GIVEN.exec(text) ?? [];
+  const [, before, name = '', behind] = ADDRESS_ON_CHAIN.exec(text) ?? [];
   const id = before ?? behind;
   return id ? Number(id) : CHAINS[name.toLowerCase()];
 }
 
 /** Tells what a scanned text is; nothing for what the wallet has no use for. */
 export function readScannedText(scanned: string): ScannedCode | undefined {
-  const text = scanned.trim();
-  // However it is written: the first address in a request may be that of a token.
-  if (/ethereum:/i.test(text)) {
+  // Other wallets' codes have this before an address that asks for nothing.
+  const text = scanned.trim().replace(/^ethereum:(?=0x[\da-f]{40}$)/i, '');
+  // Wherever it stands: the first address in a request may be that of a token.
+  if (/ethereum:\S/i.test(text)) {
     try {
       return { type: 'erc681', payload: parseERC681URL(text) };
     } catch {
@@ -54,7 +55,13 @@ export function readScannedText(scanned: string): ScannedCode | undefined {
     }
   }
   const address = findAddress(text);
-  if (address) return { type: 'address', payload: address, chainId: readChain(text) };
+  if (address) {
+    const chainId = readChain(text);
+    // It may be a contract that is on no other chain.
+    return chainId === undefined
+      ? { type: 'address', payload: address }
+      : { type: 'erc681', payload: { address, chainId, parameters: {} } };
+  }
   if (text.startsWith('wc:')) return { type: 'walletconnect', payload: text };
   const path = URL.canParse(text) ? getLinkPath(new URL(text)) : undefined;
   const [place = ''] = path?.split(/[/?#]/) ?? [];

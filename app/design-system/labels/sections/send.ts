@@ -16,10 +16,6 @@ export const selectRecipient = {
   recipientPlaceHolder: 'To KNS or Address',
   isValidAddress: 'Valid address format',
   isInvalidAddress: 'Invalid address. Check it for typing errors.',
-  otherChain: "This address was given for {0}, which isn't this token's network.",
-  otherBlockchain:
-    "This is an address of another blockchain, such as Bitcoin, Solana or Tron. You can't send to it from here.",
-  ethName: "Names that end in .eth can't be looked up here. Ask for the address.",
   enterAmount: 'Enter amount',
   kns: {
     loading: 'Loading',

@@ -14,16 +14,9 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import type { PaymentRequest } from 'app/transactions/paymentRequest/erc681';
 import {
-  describeChainProblem,
   PaymentRefusal,
   readPaymentRequest,
 } from 'app/transactions/paymentRequest/readPaymentRequest';
-import {
-  describeOtherChain,
-  describeStranger,
-  type GivenAddress,
-  isForAddressOnly,
-} from 'app/transactions/paymentRequest/readRecipient';
 import { readScannedText } from 'app/transactions/paymentRequest/readScannedText';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
@@ -44,24 +37,21 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
   const isFromRecipient = from === ScanFrom.RECIPIENT;
   const asset = useSendTransmission();
 
-  const openAddress = ({ address, chainId }: GivenAddress) => {
-    if (!isFromRecipient) {
-      const problem = chainId === undefined ? undefined : describeChainProblem(chainId);
-      return problem ? warn(problem) : navigation.replace('SelectToken', { address, chainId });
-    }
-    const otherChain = asset && describeOtherChain(chainId, asset.chainId);
-    if (otherChain) return warn(otherChain);
+  const openAddress = (address: string) => {
+    if (!isFromRecipient) return navigation.replace('SelectToken', { address });
     // The screen below takes it.
     onScan?.(address);
     navigation.goBack();
   };
 
   const pay = async (request: PaymentRequest) => {
-    // With a chain, it asks for that chain's coin, unless the token is chosen already.
-    const isAddress =
-      isForAddressOnly(request) && (isFromRecipient || request.chainId === undefined);
-    if (isAddress) return openAddress(request);
-    if (isFromRecipient) return warn(label.onlyAddress);
+    if (isFromRecipient) {
+      const { address, chainId, functionName, value } = request;
+      const asksForMore = functionName !== undefined || value !== undefined;
+      return asksForMore || chainId !== asset?.chainId
+        ? warn(label.onlyAddress)
+        : openAddress(address);
+    }
     // Right after the start it isn't known yet what the account holds.
     dispatch(setAppLoading(true));
     try {
@@ -109,7 +99,7 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
     const code = readScannedText(text);
     switch (code?.type) {
       case 'address':
-        openAddress({ address: code.payload, chainId: code.chainId });
+        openAddress(code.payload);
         return true;
       case 'erc681':
         await pay(code.payload);
@@ -119,11 +109,8 @@ export function useScannedCode(): (text: string) => Promise<boolean> {
       case 'deeplink':
         await openInternalLink(code.payload);
         return true;
-      default: {
-        const stranger = describeStranger(text.trim());
-        if (stranger) warn(stranger);
-        return stranger !== undefined;
-      }
+      default:
+        return false;
     }
   };
 }

@@ -23,16 +23,10 @@ import { requestInteractions } from 'app/design-system/time/waiting';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { clipboard } from 'app/platform/clipboard';
 import { useEstimateGas } from 'app/transactions/fees/useFees';
-import {
-  describeOtherChain,
-  describeStranger,
-  readRecipient,
-} from 'app/transactions/paymentRequest/readRecipient';
 import { ScanFrom } from 'app/transactions/ScanFrom';
 import { isOwnAddress } from 'app/transactions/transfer/getTransactionRequest';
 import type { Transmission } from 'app/transactions/transfer/Transmission';
 import { LinearGradient } from 'expo-linear-gradient';
-import { isAddress } from 'kits/chains';
 import { isKnsName } from 'kits/kns/knsName';
 import { useEffect, useRef, useState } from 'react';
 import { FlatList, Keyboard, type TextInputInstance } from 'react-native';
@@ -99,12 +93,7 @@ function RecipientForm({ asset }: { asset: Transmission }) {
                 }}
               />
             )}
-            <AddressNote
-              text={recipient}
-              chainId={asset.chainId}
-              isValid={isValid}
-              canReceive={canReceive}
-            />
+            <AddressNote text={recipient} isValid={isValid} canReceive={canReceive} />
             <Shortcuts onScan={setRecipient} />
             {recents.length > 0 && <ListHeading>{appLabels.common.recents}</ListHeading>}
           </>
@@ -140,18 +129,6 @@ const SelectedToken = ({ asset }: { asset: Transmission }) => (
   </View>
 );
 
-/** Others' texts and links hold more than the address, such as "ethereum:0x…@1". */
-function readText(text: string, chainId: number): string {
-  const typed = readTypedAddress(text);
-  if (isAddress(getStandardEvmAddress(typed))) return typed;
-  const given = readRecipient(typed);
-  return given && !describeOtherChain(given.chainId, chainId) ? given.address : typed;
-}
-
-/** Says why a text is no recipient, where more is to be told than that. */
-const describeText = (text: string, chainId: number): string | undefined =>
-  describeOtherChain(readRecipient(text)?.chainId, chainId) ?? describeStranger(text);
-
 interface RecipientInputProps {
   chainId: number;
   value: string;
@@ -165,15 +142,11 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
   const { play: shake, animatedStyle } = useShakeAnimation();
 
   const paste = async () => {
-    const text = readText(await clipboard.getText().catch(() => ''), chainId);
-    const address = text.startsWith(KESTREL_PREFIX) ? text.replace(KESTREL_PREFIX, '0x') : text;
-    if (!isValidAddress(address, chainId)) {
-      const problem = describeText(text, chainId);
-      if (problem) Toast.arise({ content: problem, intent: 'warning' });
-      return shake();
-    }
+    const text = readTypedAddress(await clipboard.getText().catch(() => ''));
+    const recipient = text.startsWith(KESTREL_PREFIX) ? text.replace(KESTREL_PREFIX, '0x') : text;
+    if (!isValidAddress(recipient, chainId) && !isKnsName(recipient)) return shake();
     trackClick(TrackingCategory.Send, 'Paste Address');
-    onChange(address);
+    onChange(recipient);
   };
 
   return (
@@ -183,7 +156,7 @@ function RecipientInput({ chainId, value, onChange, onSubmit }: RecipientInputPr
         placeHolder={label.recipientPlaceHolder}
         accessibilityLabel={label.recipientPlaceHolder}
         value={value}
-        onChangeText={text => onChange(readText(text, chainId))}
+        onChangeText={text => onChange(readTypedAddress(text))}
         onClear={() => onChange('')}
         onSubmitEditing={onSubmit}
         spellCheck={false}
@@ -210,17 +183,16 @@ const ADDRESS_LENGTH = 42;
 
 interface AddressNoteProps {
   text: string;
-  chainId: number;
   isValid: boolean;
   canReceive: boolean;
 }
 
 /** Says whether a text is an address to send to, once it is long enough for one. */
-function describeAddress({ text, chainId, isValid, canReceive }: AddressNoteProps) {
+function describeAddress({ text, isValid, canReceive }: AddressNoteProps) {
   if (canReceive) return label.isValidAddress;
   if (isValid) return appLabels.requestErrors.ownAddress;
   const isLongEnough = getStandardEvmAddress(text).length >= ADDRESS_LENGTH && !isKnsName(text);
-  return describeText(text, chainId) ?? (isLongEnough ? label.isInvalidAddress : undefined);
+  return isLongEnough ? label.isInvalidAddress : undefined;
 }
 
 function AddressNote(props: AddressNoteProps) {

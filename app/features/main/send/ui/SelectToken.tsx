@@ -22,7 +22,6 @@ import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { TokenWatchlistItemBone } from 'app/holdings/ui/TokenWatchlistItemBone';
 import { usePortfolioReload } from 'app/holdings/ui/usePortfolioReload';
 import { useFungibleTokenList } from 'app/holdings/ui/useTokens';
-import { describeOtherChain } from 'app/transactions/paymentRequest/readRecipient';
 import { setTransmission } from 'app/transactions/transfer/setTransmission';
 import { setRecipient } from 'app/transactions/transfer/transferSlice';
 import { memo, useMemo, useState } from 'react';
@@ -136,8 +135,6 @@ function useChooseToken() {
   return async (token: FungibleToken) => {
     // A phone takes a second tap while the next step slides in, and that would lose its asset.
     if (!navigation.isFocused()) return;
-    const otherChain = describeOtherChain(params?.chainId, token.chainId);
-    if (otherChain) return Toast.arise({ content: otherChain, intent: 'warning' });
     // These ids may hold the address of the user's own node, and the key in it.
     const { sigId: _sigId, chainConfigId: _chainConfigId, ...item } = token;
     trackClick(TrackingCategory.Send, 'Select Token', {
