@@ -6,18 +6,13 @@ const INDENT = ' '.repeat(20);
 
 test.each([
   ['a gap', `Welcome!${GAP}I give all`, 'Welcome!\n[80 blanks]\nI give all'],
-  ['few blanks', `Dear Alice,${'\n'.repeat(11)}Bob`, `Dear Alice,${'\n'.repeat(11)}Bob`],
-  [
-    'gaps that hardly a dot parts',
-    `a${'\n'.repeat(11)}.${'\n'.repeat(4)}b`,
-    'a\n[11 blanks]\n.\n[4 blanks]\nb',
-  ],
   ['paragraphs', 'a\n\nb\r\n\r\nc\n\n    d', 'a\n\nb\r\n\r\nc\n\n    d'],
-  ['indented lines', `\n${INDENT}a\n${INDENT}\n${INDENT}b`, `\n${INDENT}a\n${INDENT}\n${INDENT}b`],
-  ['more of them than parts paragraphs', `a${`\n${INDENT}`.repeat(4)}b`, 'a\n[84 blanks]\nb'],
-  ['a wider one', `a\n${INDENT}${INDENT}b`, 'a\n[41 blanks]\nb'],
+  ['indented lines', `\n${INDENT}a\n\n${INDENT}b`, `\n${INDENT}a\n\n${INDENT}b`],
+  ['a signature', `Yours,${'\n'.repeat(4)}Bob`, `Yours,${'\n'.repeat(4)}Bob`],
+  ['empty lines', `Yours,${'\r\n'.repeat(5)}Bob`, 'Yours,\n[10 blanks]\nBob'],
+  ['a wide indent', `a\n${INDENT}${INDENT}b`, 'a\n[41 blanks]\nb'],
   ['two gaps', `${GAP}😀${GAP}`, '\n[80 blanks]\n😀\n[80 blanks]\n'],
-  ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(5)}b`, 'a\n[15 blanks]\nb'],
+  ['a gap of several kinds', `a${'\u200f \u{e0020}'.repeat(20)}b`, 'a\n[60 blanks]\nb'],
   ['a turn', 'pay \u202eecila', 'pay \\u202eecila'],
   ['what would keep the app busy', '\u202e'.repeat(12e6), '\n[12000000 blanks]\n'],
 ])('%s can be seen', (_what, text, shown) => {
@@ -34,7 +29,7 @@ test('whatever fonts leave out makes a gap, and nothing else does', () => {
     // Nothing is assigned between these planes.
     if (code === 0x20000) code = 0xe0000;
     const character = String.fromCodePoint(code);
-    const isGap = unmask(character.repeat(12)).includes('[12 blanks]');
+    const isGap = unmask(character.repeat(41)).includes('[41 blanks]');
     if (isGap !== invisible.test(character)) wrong.push(code.toString(16));
   }
   expect(wrong).toEqual([]);
