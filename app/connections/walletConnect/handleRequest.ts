@@ -5,12 +5,11 @@ import { store } from 'app/core/store/access';
 import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import appLabels from 'app/design-system/labels/appLabels';
 import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
+import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ConnectMethod, NEED_APPROVAL_METHODS, readHost, unknownChain } from 'kits/dapp';
-import { timeSince } from 'kits/timeSince';
 import { getEngine } from '../engine';
 import { sessionsManager } from '../sessionsManager';
 import type { SiteMetadata } from '../siteScanApi';
-import { tellOfViewOnly } from '../tellOfViewOnly';
 import { trackJsonRpcResponse } from '../trackTransactions';
 import { type Answer, answers } from './answers';
 import { readCaipChains } from './caip';
@@ -96,15 +95,10 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
   return answer.error ? { error: answer.error } : { result: answer.result };
 }
 
-// A dApp that asks again and again mustn't keep the user from leaving it.
-const REST_MS = 10_000;
-let explainedAt = 0;
-
 /** Leads to where the dApp's network is switched on, if the wallet has it. */
 async function explainRefusal(chainId: number, metadata: SiteMetadata): Promise<void> {
   const chainNames = await nameInactiveChains([chainId]);
-  if (chainNames.length === 0 || timeSince(explainedAt) < REST_MS) return;
-  explainedAt = Date.now();
+  if (chainNames.length === 0) return;
   store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
   // Going back to the dApp's app now would cover it.
   store.dispatch(setIsOpenedFromDeepLink(false));
@@ -131,7 +125,7 @@ function tellAccount(topic: string, chainId: number): Answer {
 const isViewOnly = () => selectIsViewOnly(store.getState());
 
 function refuseViewOnly(): Answer {
-  tellOfViewOnly();
+  showViewOnlyAddress();
   return fail('Unauthorized', 4100);
 }
 
@@ -147,10 +141,7 @@ const getEnd = ({ id, params }: Request): number => {
 
 const PAUSE_MS = 3000;
 
-/**
- * Brings the answer to the dApp as soon as there is a way. One that comes too late is sent as well: only after an
- * answer the client goes on to the next request.
- */
+/** Brings the answer to the dApp as soon as there is a way. */
 async function deliver(client: WalletClient, request: Request, answer: Answer): Promise<void> {
   const { id, topic } = request;
   const response = { id, jsonrpc: '2.0', ...answer } as Parameters<

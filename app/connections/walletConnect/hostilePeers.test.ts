@@ -1,7 +1,6 @@
 import { keyValueStore } from 'app/platform/keyValueStore';
 import { links } from 'app/platform/links';
-import { verifyMessage } from 'ethers';
-import { ConnectMethod } from 'kits/dapp';
+import { ActionType, ConnectMethod } from 'kits/dapp';
 import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import type { Peer } from '../../../sandbox/openPeer.ts';
 import { provideSandbox } from '../../../sandbox/startSandboxForApp.ts';
@@ -86,42 +85,15 @@ test('a dApp can grant itself no other network', async () => {
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('a request that comes again under its id, also after a restart, is not served again and holds up no other', async () => {
-  const wallet = await openConnected();
-  const { dapp, topic, asked } = wallet;
-  const request = toRequest(toId(1));
-  await send(dapp, topic, request);
-  await asked();
-  actionQueue.rejectCurrent();
-  await settle();
-  await send(dapp, topic, request);
-  await settle();
-  expect(isAsked(wallet)).toBe(false);
-  await wallet.end();
-  await wallet.start();
-  await send(dapp, topic, request);
-  await settle();
-  expect(isAsked(wallet)).toBe(false);
-  const signed = sign(dapp, topic);
-  await asked();
-  actionQueue.approveCurrent();
-  expect(verifyMessage('hello', await signed)).toBe(ALICE);
-});
-
-test.each([
-  ['of bytes', `0x${'61'.repeat(200_000)}`],
-  ['of letters that take three bytes each', '字'.repeat(130_000)],
-])('a dApp can not fill up the device with messages %s', async (_what, text) => {
+test('a dApp can not fill up the device with a message, but send the longest transaction', async () => {
   const { dapp, topic, asked } = await openConnected();
-  const request = { method: 'personal_sign', params: [text, ALICE] };
-  const ask = () => dapp.request({ topic, chainId: CHAIN, request });
-  const first = [ask(), ask()].map(answer => answer.catch(error => error));
-  await asked();
-  await expect(ask()).rejects.toMatchObject({ message: 'Too much at once' });
-  actionQueue.rejectCurrent();
-  await first[0];
-  const stored = await Promise.all((await keyValueStore.keys()).map(keyValueStore.get));
-  expect(stored.join().length).toBeLessThan(1_000_000);
+  const ask = (method: string, ...params: unknown[]) =>
+    dapp.request({ topic, chainId: CHAIN, request: { method, params } });
+  const message = `0x${'61'.repeat(300_000)}`;
+  await expect(ask('personal_sign', message, ALICE)).rejects.toMatchObject({ message: 'Too long' });
+  const data = `0x${'61'.repeat(128 * 1024)}`;
+  ask('eth_sendTransaction', { from: ALICE, to: ALICE, data }).catch(() => undefined);
+  expect((await asked()).type).toBe(ActionType.SIGN_TRANSACTION);
 });
 
 test('an answer is for the dApp that asked, whatever id another one uses', async () => {

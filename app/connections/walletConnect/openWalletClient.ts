@@ -8,15 +8,14 @@ import {
   WALLETCONNECT_VERIFY_URL,
 } from 'app/core/config/buildConfig';
 import { INTERNAL_DEEPLINK_PREFIX } from 'app/core/links/linkPrefixes';
-import { sleepAsync, timeOutAsync } from 'app/design-system/time/waiting';
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import { device } from 'app/platform/device';
 import { links } from 'app/platform/links';
 import { Buffer } from 'buffer';
-import { timeSince } from 'kits/timeSince';
 import pino from 'pino';
 import type { WalletClient } from './client';
 import { clientStorage } from './clientStorage';
-import { distrustPeers, type PeerClient } from './distrustPeers';
+import { distrustPeers, type PeerRequests } from './distrustPeers';
 import { renewConnection } from './renewConnection';
 
 /** What dApps get to know of the wallet. */
@@ -62,11 +61,13 @@ export async function openWalletClient(): Promise<WalletClient> {
   // The option leaves one report out: the one that each start sends.
   core.eventClient.init = async () => {};
   limitVerifying(core);
-  insistOnSending(core, () => hasEnded);
-  const kit = await WalletKit.init({ core, metadata: CLIENT_META });
+  sendPrivately(core);
+  // Otherwise a dApp's request would come up only after the one before it is answered, whoever that is from.
+  const signConfig = { disableRequestQueue: true };
+  const kit = await WalletKit.init({ core, metadata: CLIENT_META, signConfig });
   const { signClient } = kit.engine;
   const { events, logger } = signClient;
-  distrustPeers(signClient as unknown as PeerClient);
+  distrustPeers(signClient.engine as unknown as PeerRequests);
   // It has another one, which writes errors to the console, answers to dApps included.
   logger.level = 'silent';
   const stopRenewing = renewConnection(core);
@@ -117,38 +118,18 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
   }) as typeof resolveOrigin;
 }
 
-const PAUSE_MS = 1000;
-const USUAL_TTL_S = 300;
+/** As long as dApps wait. The client would give up each message after a minute, and refusals without a word. */
+const LONGEST_SENDING_MS = 300_000;
 
-/** While the relay is away the client gives up each message after a minute, refusals without a word. */
-function insistOnSending({ relayer }: InstanceType<typeof Core>, hasEnded: () => boolean): void {
+/** Has what the wallet says sent once the relay can be reached, which reads nothing of it. */
+function sendPrivately({ relayer }: InstanceType<typeof Core>): void {
+  Object.assign(relayer.publisher, { publishTimeout: LONGEST_SENDING_MS });
   const publish = relayer.publish.bind(relayer);
   const publishCustom = relayer.publishCustom.bind(relayer);
+  // Otherwise the relay would get to know what is asked for, and the hashes of transactions.
+  relayer.publish = (topic, message, opts) => publish(topic, message, { ...opts, tvf: undefined });
   relayer.publishCustom = ({ payload, opts }) =>
     publishCustom({ payload, opts: { ...opts, tvf: undefined } });
-  const insist: typeof publish = async (topic, message, options = {}) => {
-    const start = Date.now();
-    const isInTime = () => timeSince(start) < (options.ttl ?? USUAL_TTL_S) * 1000;
-    const internal = { ...options.internal, throwOnFailedPublish: true };
-    for (;;) {
-      try {
-        // Otherwise the relay reads along what is asked for, and the hashes of transactions.
-        return await publish(topic, message, { ...options, internal, tvf: undefined });
-      } catch (error) {
-        // Nobody fetches it any more.
-        if (!isInTime()) throw error;
-        await sleepAsync(PAUSE_MS);
-        // Another attempt would connect the client again.
-        if (hasEnded()) throw error;
-      }
-    }
-  };
-  relayer.publish = (...message) => {
-    const sent = insist(...message);
-    // Not all callers wait for it.
-    sent.catch(error => Log.error('publish', error));
-    return sent;
-  };
 }
 
 const linking = {

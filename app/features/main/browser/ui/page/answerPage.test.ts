@@ -92,19 +92,22 @@ test('only the account of a connected site that isn’t the current one is asked
   expect(view.askForAccount).toHaveBeenCalledTimes(1);
 });
 
-test('a page that floods is looked up once and shows one question, and all its requests are answered', async () => {
+test('a page that floods is looked up once, and all its requests are answered', async () => {
   const { ask, told, scan } = await openPage();
   await Promise.all(Array.from({ length: 50 }, () => ask('eth_requestAccounts')));
   expect(told).toHaveLength(50);
   expect(scan).toHaveBeenCalledTimes(1);
+});
 
-  const watched = await openPage({ type: WalletType.ADDRESS });
-  await Promise.all(Array.from({ length: 50 }, () => watched.ask('eth_chainId')));
-  expect(watched.told).toHaveLength(50);
-  expect(openAlerts).toHaveLength(1);
-  pressAlertButton('Ok');
-  await watched.ask('eth_chainId');
+test('who only watches an account hears at each press why the page is refused', async () => {
+  const { ask } = await openPage({ type: WalletType.ADDRESS });
+  await ask('eth_chainId');
   expect(openAlerts).toHaveLength(0);
+  for (let presses = 0; presses < 2; presses += 1) {
+    await ask('eth_requestAccounts');
+    expect(openAlerts).toHaveLength(1);
+    pressAlertButton('Ok');
+  }
 });
 
 test.each<[string, Setup]>([

@@ -2,11 +2,11 @@ import { selectCurrentChainConfig } from 'app/chains/state/selectChains';
 import { getEngine } from 'app/connections/engine';
 import { sessionsManager } from 'app/connections/sessionsManager';
 import { type SiteScanResult, scanWithTDS, TrustedLevel } from 'app/connections/siteScanApi';
-import { tellOfViewOnly } from 'app/connections/tellOfViewOnly';
 import { trackJsonRpcResponse } from 'app/connections/trackTransactions';
 import { store } from 'app/core/store/access';
 import { selectIsViewOnly } from 'app/core/store/selectIsViewOnly';
 import { handleRequestError } from 'app/transactions/sending/handleRequestError';
+import { showViewOnlyAddress } from 'app/wallets/ui/walletDialogs';
 import { ChainId } from 'kits/chains';
 import {
   ConnectMethod,
@@ -18,7 +18,6 @@ import {
   type Session,
   SessionType,
 } from 'kits/dapp';
-import { timeSince } from 'kits/timeSince';
 import {
   extractAddressFromRpcRequest,
   NEED_SCAN_JSON_RPC_METHODS,
@@ -79,11 +78,12 @@ const refuse = ({ id }: RpcRequest, code: number, message: string): RpcAnswer =>
 async function serve(url: string, request: RpcRequest, view: PageView): Promise<RpcAnswer> {
   const { isOwn, isBlocked, signal } = view;
   if (isBlocked) return refuse(request, 4100, 'Unauthorized');
+  const { method } = request;
   if (!isOwn && selectIsViewOnly(store.getState())) {
-    tellOfViewOnly();
+    // Pages read on and on: nobody could leave one that brings this up each time.
+    if (NEED_SCAN_JSON_RPC_METHODS.includes(method)) showViewOnlyAddress();
     return refuse(request, 4100, 'Unauthorized');
   }
-  const { method } = request;
   // At a start a page may be there before the stored sessions, which say on which chain it works.
   await sessionsManager.init().catch(error => Log.error('answerPage', error));
   const host = readHost(url);
@@ -115,7 +115,7 @@ async function serve(url: string, request: RpcRequest, view: PageView): Promise<
   // What a site does that the user hasn't connected, or has left, is none of the user's failures.
   const { error } = answer;
   const isUntold = method !== RPC_METHODS.SEND_TRANSACTION || isRefusal(error);
-  if (needsApproval && session && error && isUntold && !signal.aborted) tellOfFailure(error);
+  if (needsApproval && session && error && isUntold && !signal.aborted) handleRequestError(error);
   return answer;
 }
 
@@ -148,16 +148,6 @@ function scanOnce(url: string): Promise<SiteScanResult | undefined> {
   return scan;
 }
 
-// A page that asks again and again mustn't keep the user from leaving it.
-const PAUSE_MS = 10_000;
-const USER_REJECTED = 4001;
 /** By these the engine refuses a payment unasked. Whoever sends one tells of its other failures. */
 const REFUSALS = [4100, 4902, -32_602];
 const isRefusal = (error: RpcAnswer['error']) => error && REFUSALS.includes(error.code);
-let failureToldAt = 0;
-
-function tellOfFailure(error: { code: number }): void {
-  if (error.code === USER_REJECTED || timeSince(failureToldAt) < PAUSE_MS) return;
-  failureToldAt = Date.now();
-  handleRequestError(error);
-}
