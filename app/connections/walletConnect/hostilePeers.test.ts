@@ -85,6 +85,26 @@ test('a dApp can grant itself no other network', async () => {
   expect(isAsked(wallet)).toBe(false);
 });
 
+test('a request that the relay brings again, also after a restart, is served once', async () => {
+  const wallet = await openConnected();
+  const { dapp, topic, asked } = wallet;
+  const { crypto, relayer } = dapp.core;
+  const message = await crypto.encode(topic, { jsonrpc: '2.0', ...toRequest(toId(1)) });
+  const bring = () => relayer.publish(topic, message, { ttl: 300, tag: 1108 });
+  await bring();
+  await asked();
+  await bring();
+  await settle();
+  actionQueue.rejectCurrent();
+  await settle();
+  expect(isAsked(wallet)).toBe(false);
+  await wallet.end();
+  await wallet.start();
+  await bring();
+  await settle();
+  expect(isAsked(wallet)).toBe(false);
+});
+
 test('a dApp can not fill up the device with a message, but send the longest transaction', async () => {
   const { dapp, topic, asked } = await openConnected();
   const ask = (method: string, ...params: unknown[]) =>
