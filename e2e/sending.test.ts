@@ -114,18 +114,20 @@ const tries = [
     prepare: (page: Page) => preparePayment(page),
     press: (page: Page) => confirm(page).click(),
     refusal: 'RPC error. Please try again later.',
+    end: /^Your first try may have been sent/,
   },
   {
     what: 'swap',
     prepare: (page: Page) => prepareSwap(page, '1.5'),
     press: startSwap,
     refusal: 'Swap failed',
+    end: 'It is not confirmed yet.',
   },
 ];
 
-for (const { what, prepare, press, refusal } of tries) {
+for (const { what, prepare, press, refusal, end } of tries) {
   for (const isMined of [false, true]) {
-    test(`the second try of a refused ${what} leaves alone what was ${isMined ? 'mined' : 'sent'} in between`, async ({
+    test(`the second try of a refused ${what} sends nothing once something else is ${isMined ? 'mined' : 'sent'}`, async ({
       wallet,
       sandbox,
     }) => {
@@ -137,8 +139,9 @@ for (const { what, prepare, press, refusal } of tries) {
       await sandbox.rpc(KESTREL, 'eth_sendTransaction', other);
       const sent = await countAsked(sandbox, SEND);
       await press(wallet);
-      await expect.poll(() => countAsked(sandbox, SEND)).toBeGreaterThan(sent);
-      await expect.poll(() => mine(sandbox)).toEqual(['0.1', '1.5']);
+      await expect(wallet.getByText(end)).toBeVisible();
+      expect(await countAsked(sandbox, SEND)).toBe(sent);
+      expect(await mine(sandbox)).toEqual(['0.1']);
     });
   }
 }
@@ -182,10 +185,11 @@ test('after a payment that never left the next two are both made', async ({ wall
   await expect.poll(() => readMined(sandbox)).toEqual(['2.0', '3.0']);
 });
 
-test('a payment that waits for a silent node gives way to one with its nonce', async ({
+test('of a payment that waits for a silent node and a dearer one with its nonce the second is mined', async ({
   wallet,
   sandbox,
 }) => {
+  await sandbox.rpc(KESTREL, 'evm_setAutomine', false);
   await sandbox.addFault(NODE, { rpcMethod: SEND, drop: 'request' });
   await preparePayment(wallet);
   await confirm(wallet).click();
@@ -204,6 +208,8 @@ test('a payment that waits for a silent node gives way to one with its nonce', a
   await confirm(wallet).click();
   await expect(row(wallet, '2')).toBeVisible();
   await sandbox.clearFaults();
+  const readPool = async () => JSON.stringify(await sandbox.rpc(KESTREL, 'txpool_content'));
+  await expect.poll(readPool).toContain(toBeHex(2n * 10n ** 18n));
+  expect(await mine(sandbox)).toEqual(['2.0']);
   await expect(row(wallet, '1.5')).toContainText('Dropped');
-  expect(await readMined(sandbox)).toEqual(['2.0']);
 });

@@ -5,7 +5,7 @@ import { path } from 'app/core/api/path';
 import { createWalletApiBuilder, walletManagerApi } from 'app/core/api/walletManagerApi';
 import type { RootState } from 'app/shell/store/store';
 import { z } from 'zod';
-import { holdsNonce } from '../sending/sentFromHere';
+import { holdsNonce } from '../sending/nonces';
 import { $activity, type ActivityRecord } from './ActivityRecord';
 import {
   getAccountLocalActivity,

@@ -112,7 +112,7 @@ test.each([
   ['a swap after 20 minutes', 21 * MINUTE, SWAP_WAITS_MS],
 ])('%s never leaves, which is said once the chain has said so', async (_what, ageMs, waitsMs) => {
   const { store } = await openTestStore();
-  const { activity, signed, request } = await leavePayment({ ageMs, waitsMs });
+  const { activity, signed } = await leavePayment({ ageMs, waitsMs });
   await sandbox.addFault(NODE, { drop: 'request' });
   followPendingActivities();
   await until(async () => !(await readKept()).includes(signed));
@@ -129,60 +129,8 @@ test.each([
 
   // The app may have ended before that was stored.
   recordActivity(activity);
+  followPendingActivities();
   await until(() => read(store, activity)?.hasNeverLeft);
-
-  // Should it have left after all, it isn't paid a second time, though nobody here has heard yet that it is mined.
-  const unseen = { rpcMethod: 'eth_getTransactionReceipt', json: { result: null } };
-  await sandbox.addFault(NODE, unseen);
-  await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
-  await expect(payNext(request)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
-  await sandbox.clearFaults();
-  await until(() => read(store, activity)?.receiptStatus === 'succeed');
-  await expect(payNext({ ...request, nonce: nonce + 1 })).resolves.toMatchObject({
-    nonce: nonce + 1,
-  });
-});
-
-test('a payment that was mined after it was said never to have left is not made again, but others are', async () => {
-  const { store } = await openTestStore();
-  // As of a token, whose payments all go to its contract.
-  const { activity, signed, request } = await leavePayment({ data: '0x01' });
-  const end = { hasNeverLeft: true, decidedAt: Date.now() - 120 * MINUTE };
-  recordActivity({ ...activity, ...end, receiptStatus: 'dropped' });
-  await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
-  const pay = (shown: number, data = '0x01', intent = {}) =>
-    sendTransaction({ ...request, data, nonce: shown, isNonceFree: true }, { intent });
-  await expect(pay(nonce + 1, '0x02')).resolves.toMatchObject({ nonce: nonce + 1 });
-  // Another that never left had the nonce that is shown now.
-  const other = { sigId: 'other', txHash: `0x${'ab'.repeat(32)}`, callHash: undefined };
-  recordActivity({ ...activity, ...end, ...other, receiptStatus: 'dropped', nonce: nonce + 2 });
-  const intent = {};
-  for (const _tap of ['first', 'second']) {
-    await expect(pay(nonce + 2, '0x01', intent)).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
-  }
-  await until(() => read(store, activity)?.receiptStatus === 'succeed');
-  await expect(pay(nonce + 2)).resolves.toMatchObject({ nonce: nonce + 2 });
-});
-
-test('nor is one that is found to be mined between "Confirm" and its turn', async () => {
-  await openTestStore();
-  const { activity, signed, request } = await leavePayment();
-  const end = { hasNeverLeft: true, decidedAt: Date.now() - 120 * MINUTE };
-  recordActivity({ ...activity, ...end, receiptStatus: 'dropped' });
-  await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
-  const paying = sendTransaction({ ...request, nonce: nonce + 1, isNonceFree: true });
-  recordActivity({ ...activity, receiptStatus: 'succeed' });
-  await expect(paying).rejects.toMatchObject({ code: 'MAY_BE_SENT' });
-});
-
-test('a payment that never left keeps its record when it is refused at another try', async () => {
-  const { store } = await openTestStore();
-  const { activity, request } = await leavePayment();
-  recordActivity({ ...activity, receiptStatus: 'dropped', hasNeverLeft: true });
-  const json = { error: { code: -32000, message: 'insufficient funds' } };
-  await sandbox.addFault(NODE, { rpcMethod: 'eth_sendRawTransaction', json });
-  await expect(sendTransaction(request)).rejects.toThrow();
-  expect(read(store, activity)).toMatchObject({ hasNeverLeft: true });
 });
 
 test('a payment whose phone sleeps for an hour after the signature never leaves', async () => {
@@ -221,25 +169,6 @@ test('one that had arrived stays under way, however late that is found out', asy
   expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
   await sandbox.rpc(2020, 'evm_mine');
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
-});
-
-test('one that its chain has had never left only if two looks in a row say so', async () => {
-  const { store } = await openTestStore();
-  await sandbox.rpc(2020, 'evm_setAutomine', false);
-  const { activity, signed } = await leavePayment();
-  await sandbox.rpc(2020, 'eth_sendRawTransaction', signed);
-  const ago = (minutes: number) => Date.now() - minutes * MINUTE;
-  const times = { confirmedAt: ago(62), endedAt: ago(2), takenAt: ago(1) };
-  await keepSigned(activity, { ...times, waitsMs: PAYMENT_WAITS_MS });
-  const ignorance = { json: { result: null }, times: 1 };
-  await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionByHash', ...ignorance });
-  const json = { result: `0x${nonce.toString(16)}` };
-  await sandbox.addFault(NODE, { rpcMethod: 'eth_getTransactionCount', contains: 'pending', json });
-  followPendingActivities();
-  await until(async () => !(await readKept()).includes(`${times.endedAt}`));
-  expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
-  passTime(31_000);
-  await until(async () => (await readKept()).includes('takenAt'));
 });
 
 test('the next payment lets the waiting one go first, and comes after it', async () => {
@@ -312,16 +241,6 @@ test('a waiting payment takes the place of the one that it was meant to replace'
   await sandbox.rpc(2020, 'eth_sendRawTransaction', first);
   followPendingActivities();
   await until(() => sandbox.rpc(2020, 'eth_getTransactionByHash', activity.txHash));
-});
-
-test('of two that wait with one nonce only the one that its user chose last leaves', async () => {
-  const { store } = await openTestStore();
-  const { activity } = await leavePayment({ ageMs: MINUTE });
-  const { activity: chosen } = await leavePayment({ isReplacement: true });
-  followPendingActivities();
-  await until(() => read(store, chosen)?.receiptStatus !== 'processing');
-  expect(read(store, chosen)?.receiptStatus).not.toBe('dropped');
-  expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
 });
 
 test('a waiting payment outlives a start at which the records can not be read', async () => {

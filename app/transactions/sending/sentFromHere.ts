@@ -1,16 +1,14 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { store } from 'app/core/store/access';
-import { timeSince } from 'kits/timeSince';
 import {
   addLocalActivity,
   getAccountLocalActivity,
-  isUnderWay,
   type LocalActivity,
   removeLocalActivities,
   type SentActivity,
 } from '../activity/localActivitiesSlice';
-import type { CompleteTxRequest, TxRequest } from '../requests/TxRequest';
+import type { TxRequest } from '../requests/TxRequest';
 
 /** An account on one network, where its transactions are counted by their nonces. */
 export interface Sender {
@@ -67,21 +65,3 @@ export const listSent = ({ account, chainId, customNetworkId }: Sender): SentAct
     .filter((sent): sent is SentActivity => sent.nonce !== undefined)
     .filter(sent => sent.chainId === chainId && sent.customNetworkId === customNetworkId)
     .sort((a, b) => a.nonce - b.nonce);
-
-/** Of the nodes behind one address, one may hear this much later than another of what was mined. */
-const NODES_LAG_MS = 60_000;
-
-/** Whether another transaction has to leave its nonce to this one. */
-export const holdsNonce = (sent: LocalActivity): boolean =>
-  isUnderWay(sent) ||
-  (!sent.hasNeverLeft && sent.decidedAt !== undefined && timeSince(sent.decidedAt) < NODES_LAG_MS);
-
-/** The nonce that a request will probably leave with. Its chain may propose that of one it knows nothing of yet. */
-export function foretellNonce(request: CompleteTxRequest): number {
-  let { nonce } = request;
-  if (!request.isNonceFree) return nonce;
-  for (const sent of listSent(findSender(request))) {
-    if (sent.nonce === nonce && holdsNonce(sent)) nonce += 1;
-  }
-  return nonce;
-}

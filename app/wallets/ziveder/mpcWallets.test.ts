@@ -2,7 +2,10 @@
 import { getProvider } from 'app/chains/providers/getProvider';
 import { ACCOUNT_SERVICE_URL, MPC_API_URL } from 'app/core/config/buildConfig';
 import { openTestStore } from 'app/shell/store/openTestStore';
+import { toSentActivity } from 'app/transactions/activity/toSentActivity';
 import { handIn } from 'app/transactions/sending/handIn';
+import { keepSigned, PAYMENT_WAITS_MS } from 'app/transactions/sending/outbox';
+import { recordActivity } from 'app/transactions/sending/sentFromHere';
 import { keccak256, Transaction, verifyMessage, verifyTypedData, Wallet } from 'ethers';
 import { AlreadyExistsError, LockedError } from 'kits/wallet';
 import {
@@ -150,7 +153,10 @@ test.each([
   const request = { to: address, chainId, nonce: 0, gasLimit: 21_000, gasPrice };
   const signed = (await sender?.signTransaction(request)) ?? '';
   const mark = await sandbox.mark();
-  const sent = { chainId, from: address, signed, txHash: keccak256(signed) };
+  const payment = { chainId, from: address, to: address, nonce: 0, hash: keccak256(signed) };
+  const sent = toSentActivity(payment);
+  recordActivity(sent);
+  await keepSigned(sent, { signed, confirmedAt: Date.now(), waitsMs: PAYMENT_WAITS_MS });
   const provider = await getProvider({ chainId }).load();
   // The account has no coins.
   const broken = { json: { error: { code: -32000, message: 'internal error' } }, times: 1 };

@@ -8,7 +8,8 @@ import { WalletType } from 'kits/wallet/WalletType';
 import type { Ref } from 'react';
 import { isUnderWay } from '../../activity/localActivitiesSlice';
 import type { CompleteTxRequest } from '../../requests/TxRequest';
-import { findSender, foretellNonce, listSent } from '../../sending/sentFromHere';
+import { findFreeNonce } from '../../sending/nonces';
+import { findSender, listSent } from '../../sending/sentFromHere';
 import type { CustomParams } from '../feeData';
 import { useFeeCoin, useOfferedFees } from '../useFees';
 import { EditTransactionForm } from './EditTransactionForm';
@@ -39,9 +40,12 @@ export function EditTransactionSheet({
   const close = () => sheet.current?.dismiss();
   if (!feeData) return null;
 
-  const request = { ...txRequest, nonce: foretellNonce(txRequest) };
-  const waiting = listSent(findSender(txRequest)).filter(isUnderWay);
-  const proposal = { feeData, request, dataFee, waiting: waiting.map(({ nonce }) => nonce) };
+  const sent = listSent(findSender(txRequest));
+  const { nonce, isNonceFree } = txRequest;
+  // The chain may propose that of one it knows nothing of yet.
+  const request = { ...txRequest, nonce: isNonceFree ? findFreeNonce(nonce, sent) : nonce };
+  const waiting = sent.filter(isUnderWay).map(other => other.nonce);
+  const proposal = { feeData, request, dataFee, waiting };
   const submit = (form: FeeForm) => {
     onSubmit(toCustomParams(form, proposal));
     close();

@@ -1,9 +1,8 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { findHeldToken } from 'app/holdings/tokens/findHeldToken';
 import type { SentActivity } from 'app/transactions/activity/localActivitiesSlice';
-import { MaybeSentError } from 'app/transactions/sending/chooseNonce';
 import { SWAP_WAITS_MS } from 'app/transactions/sending/outbox';
-import { sendTransaction } from 'app/transactions/sending/queue';
+import { MaybeSentError, sendTransaction } from 'app/transactions/sending/queue';
 import {
   type DexQuote,
   type DexQuoteParams,

@@ -30,11 +30,6 @@ export interface Refusal {
 
 const refuse = (message: string, code = -32000): Refusal => ({ code, message });
 
-const SHOWN_LATE_MS = 10_000;
-
-/** Chains that hide what waits mine it at once, such as rollups. */
-const HIDDEN_FOR_MS = 3000;
-
 /** The transactions of one account, on a chain with two nodes. */
 export class Chain {
   readonly nodes: readonly Node[] = [0, 1].map(() => ({ height: 0, pool: new Map() }));
@@ -51,18 +46,6 @@ export class Chain {
     let count = height;
     while (pool.has(count)) count += 1;
     return count;
-  }
-
-  /** What a node tells of the next nonce. */
-  tellPending(node: Node): number {
-    return this.#world.shows === 'onceMined' ? node.height : this.countPending(node);
-  }
-
-  /** Whether a node tells of a transaction that waits there. */
-  isShown(node: Node, transaction: ChainTransaction): boolean {
-    const { clock, shows } = this.#world;
-    if (node.pool.get(transaction.nonce) !== transaction || shows === 'onceMined') return false;
-    return shows === 'atOnce' || clock.now - (transaction.takenAt[0] ?? 0) > SHOWN_LATE_MS;
   }
 
   read(signed: string): ChainTransaction {
@@ -83,7 +66,7 @@ export class Chain {
   /** Gives nothing when the node takes it. */
   offer(node: Node, transaction: ChainTransaction): Refusal | undefined {
     const { nonce, price, intent, takenAt } = transaction;
-    const { clock, shows, note } = this.#world;
+    const { clock, note } = this.#world;
     const there = node.pool.get(nonce);
     if (there === transaction) return refuse('already known');
     if (nonce < node.height) return refuse('nonce too low');
@@ -93,7 +76,6 @@ export class Chain {
     if (there) note(`  ${intent} takes the place of ${there.intent}, nonce ${nonce}`);
     node.pool.set(nonce, transaction);
     takenAt.push(clock.now);
-    if (shows === 'onceMined') clock.inWorld(HIDDEN_FOR_MS, () => this.mine(node));
     this.#tellOthers(node, other => this.offer(other, transaction));
     return undefined;
   }

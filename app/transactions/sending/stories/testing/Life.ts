@@ -225,7 +225,7 @@ export class Life {
   /** The nonce that a review shows. There is none without the network. */
   #preview(): number | undefined {
     const { chain, network, random } = this.#world;
-    return network.isReachable ? chain.tellPending(random.pick(chain.nodes)) : undefined;
+    return network.isReachable ? chain.countPending(random.pick(chain.nodes)) : undefined;
   }
 
   #intend(kind: Intent['kind']): Intent {

@@ -10,16 +10,16 @@ export function answerQuestion(
 ): unknown {
   const transaction = chain.known.get(String(subject));
   const isMined = transaction?.minedAt !== undefined && transaction.nonce < node.height;
-  const isShown = transaction && (isMined || chain.isShown(node, transaction));
+  const isKnown = transaction && (isMined || node.pool.get(transaction.nonce) === transaction);
   switch (method) {
     case 'eth_blockNumber':
       return toBeHex(node.height);
     case 'eth_estimateGas':
       return toBeHex(21_000);
     case 'eth_getTransactionCount':
-      return toBeHex(tag === 'pending' ? chain.tellPending(node) : node.height);
+      return toBeHex(tag === 'pending' ? chain.countPending(node) : node.height);
     case 'eth_getTransactionByHash':
-      return isShown ? describe(transaction, isMined) : null;
+      return isKnown ? describe(transaction, isMined) : null;
     case 'eth_getTransactionReceipt':
       return isMined ? describeReceipt(transaction) : null;
     case 'eth_getBlockByHash':

@@ -5,13 +5,11 @@ import { type Intent, type Life, MINUTE_MS } from './Life';
 import type { World } from './World';
 
 /** What Activity says at any moment, though the chain knows better. */
-export function* findFalseRecords({ activities }: Life, { chain, shows }: World): Iterable<string> {
+export function* findFalseRecords({ activities }: Life, { chain }: World): Iterable<string> {
   for (const { txHash, rawValue, receiptStatus, hasNeverLeft } of activities) {
     const isMined = chain.known.get(txHash)?.minedAt !== undefined;
     const isCalledMined = receiptStatus === 'succeed' || receiptStatus === 'confirmed';
     if (isMined ? receiptStatus !== 'dropped' : !isCalledMined) continue;
-    // Nobody could know that it waits. Whether it is put right is judged in the end.
-    if (hasNeverLeft && shows === 'onceMined') continue;
     const status = hasNeverLeft ? 'never left' : receiptStatus;
     yield `${rawValue} is called "${status}" and ${isMined ? 'is' : "isn't"} mined`;
   }
@@ -32,21 +30,19 @@ function judge(intent: Intent, life: Life, world: World, wellAt: number): string
   const { id } = intent;
   const { mined, known } = world.chain;
   const payments = mined.filter(transaction => transaction.intent === id);
-  if (payments.length > 1) {
-    const isHidden = world.shows === 'onceMined';
-    // Who chooses another nonce by hand pays again, where nobody shows the first try.
-    const isOwnChoice = isHidden && intent.kind === 'replacement';
-    return isOwnChoice ? undefined : `is paid ${payments.length} times`;
-  }
+  if (payments.length > 1) return `is paid ${payments.length} times`;
   if (intent.isUnderWay) return 'never ends';
   if (intent.hasFailedWithoutCause) return 'is refused while all is well';
 
   const complaint = payments[0] && judgePayment(payments[0], intent, life);
   if (complaint) return complaint;
 
-  const activity = life.activities.findLast(({ rawValue }) => rawValue === String(id));
+  // An earlier one never left, and was agreed to again.
+  const activity = life.activities.findLast(
+    ({ rawValue, decidedAt = wellAt }) => rawValue === String(id) && decidedAt >= intent.agreedAt,
+  );
   if (!activity) {
-    const hasLeft = [...known.values()].some(transaction => transaction.intent === id);
+    const hasLeft = [...known.values()].some(one => one.intent === id && one.takenAt.length > 0);
     return hasLeft && intent.outcome !== 'failed' ? 'has left without a trace' : undefined;
   }
   const { receiptStatus, nonce = 0 } = activity;
@@ -84,8 +80,8 @@ const GAP_TOLD_WITHIN_MS = 2 * MINUTE_MS;
 function mayNeverLeave(
   { kind, agreedAt, outcome }: Intent,
   { txHash, nonce = 0, decidedAt = 0 }: LocalActivity,
-  { activities }: Life,
-  { chain, shows }: World,
+  { activities, intents }: Life,
+  { chain }: World,
   wellAt: number,
 ): boolean {
   if (wellAt - agreedAt > getWaitMs(kind) - 5 * MINUTE_MS) return true;
@@ -94,9 +90,12 @@ function mayNeverLeave(
   if (outcome === 'sent' ? faults.includes('unaffordable') : faults.length > 0) return true;
   // Its record may outlast the refusal, where the app ends right after that.
   if (outcome === 'failed') return true;
-  // The one before it may be mined after all.
-  const mayLeaveGap = (other: LocalActivity) => other.hasNeverLeft || shows === 'onceMined';
-  const before = activities.find(other => other.nonce === nonce - 1 && mayLeaveGap(other));
+  // The one before it may be paid again after that.
+  const isAgain = ({ rawValue }: LocalActivity) =>
+    intents.some(one => String(one.id) === rawValue && one.agreedAt > agreedAt);
+  const before = activities.find(
+    other => other.nonce === nonce - 1 && (other.hasNeverLeft || isAgain(other)),
+  );
   const toldAt = Math.max(wellAt, before?.decidedAt ?? 0);
   return before !== undefined && decidedAt - toldAt < GAP_TOLD_WITHIN_MS;
 }
@@ -124,8 +123,6 @@ function judgeWinner(
 const KNOWN_AFTER_MS = 45_000;
 
 function judgeElsewhere(intent: Intent, life: Life, world: World): string | undefined {
-  // No phone could know of it before it was mined.
-  if (world.shows === 'onceMined') return undefined;
   const { known, mined, nodes } = world.chain;
   const transaction = [...known.values()].find(one => one.intent === intent.id);
   if (!transaction || transaction.minedAt !== undefined) return undefined;

@@ -50,10 +50,7 @@ export const anyStory = fc.record({
   /** For all that is left to chance. */
   seed: fc.integer({ min: 1, max: 2 ** 31 - 1 }),
   /** How much later one node may hear of something than the other. */
-  lagMs: fc.constantFrom(0, 500, 3_000, 24_000),
-  /** Whether each question of a batch may be answered by another node. */
-  splitsBatches: fc.boolean(),
-  shows: fc.constantFrom('atOnce', 'atOnce', 'late', 'onceMined'),
+  lagMs: fc.constantFrom(0, 500, 5_000),
   steps: fc.oneof(
     listSteps(10, [3, 50], [4, 800], [2, 5_000], [1, 40_000]),
     listSteps(16, [4, 3_000], [2, 40_000]),
@@ -96,39 +93,28 @@ const rareSteps: Story['steps'][] = [
     { waitMs: 0, event: { what: 'changeNetwork', state: 'well' } },
     { waitMs: 5_000, event: { what: 'mine' } },
   ],
+  // A node has a payment that it has called refused. The other one may take a second, cheaper try.
+  [
+    { waitMs: 0, event: { what: 'refuse', faults: ['takenNevertheless', 'full'] } },
+    { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
+    { waitMs: 2_000, event: { what: 'payAgain', gwei: 2 } },
+    { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
+    { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
+    { waitMs: 15_000, event: { what: 'mine' } },
+  ],
+  // A payment is mined while the phone sleeps, for longer than one may wait.
+  [
+    { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
+    { waitMs: 5_000, event: { what: 'sleep', minutes: 62, isUsedElsewhere: false } },
+    { waitMs: 120_000, event: { what: 'mine' } },
+  ],
 ];
-
-/** A node has a payment that it has called refused. The other one may take a second, cheaper try. */
-const takenAndRefused: Story['steps'] = [
-  { waitMs: 0, event: { what: 'refuse', faults: ['takenNevertheless', 'full'] } },
-  { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
-  { waitMs: 2_000, event: { what: 'payAgain', gwei: 2 } },
-  { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
-  { waitMs: 1_000, event: { what: 'payAgain', gwei: 2 } },
-  { waitMs: 15_000, event: { what: 'mine' } },
-];
-
-/** A payment is mined while the phone sleeps, for longer than one may wait. */
-const minedAsleep: Story['steps'] = [
-  { waitMs: 0, event: { what: 'pay', gwei: 10, readMs: 0 } },
-  { waitMs: 5_000, event: { what: 'sleep', minutes: 62, isUsedElsewhere: false } },
-  { waitMs: 120_000, event: { what: 'mine' } },
-];
-
-const vary = (shows: Story['shows'], ...stories: Story['steps'][]): Story[] =>
-  stories.flatMap(steps =>
-    Array.from({ length: 24 }, (_, index) => ({
-      seed: (index + 1) * 1_000_003,
-      lagMs: 24_000,
-      splitsBatches: false,
-      shows,
-      steps,
-    })),
-  );
 
 /** Chance would come upon these once in thousands. Each goes another way with each seed. */
-export const rareStories: Story[] = [
-  ...vary('atOnce', ...rareSteps),
-  ...vary('late', takenAndRefused),
-  ...vary('onceMined', takenAndRefused, minedAsleep),
-];
+export const rareStories: Story[] = rareSteps.flatMap(steps =>
+  Array.from({ length: 24 }, (_, index) => ({
+    seed: (index + 1) * 1_000_003,
+    lagMs: 5_000,
+    steps,
+  })),
+);
