@@ -143,16 +143,20 @@ test('only what was edited stays when the chain goes on', () => {
   expect(toCustomParams(type(custom, later, { nonce: '0' }), later)).toMatchObject({ nonce: 0 });
 });
 
-test('a speed keeps the nonce of a waiting payment that is corrected, and no later one', () => {
+test('a speed keeps the nonce of a waiting payment that is corrected, and no other one', () => {
+  const proposal = { ...legacy, waiting: [6] };
   const choose = (nonce: string) =>
-    chooseSpeed(type(open(legacy), legacy, { nonce }), FAST, legacy);
-  expect(values(choose('6'), legacy)).toEqual(['1.1', '21000', '6']);
-  const chosen = toCustomParams(choose('6'), legacy);
+    chooseSpeed(type(open(proposal), proposal, { nonce }), FAST, proposal);
+  expect(values(choose('6'), proposal)).toEqual(['1.1', '21000', '6']);
+  const chosen = toCustomParams(choose('6'), proposal);
   expect(chosen).toEqual({ speed: FAST, nonce: 6 });
-  const reopened = open(legacy, chosen);
-  expect(values(reopened, legacy)).toEqual(['1.1', '21000', '6']);
-  expect(values(type(reopened, legacy, { gasPrice: '2' }), legacy)).toEqual(['2', '21000', '6']);
-  expect(toCustomParams(choose('8'), legacy)).toEqual({ speed: FAST });
+  const reopened = open(proposal, chosen);
+  expect(values(reopened, proposal)).toEqual(['1.1', '21000', '6']);
+  const edited = type(reopened, proposal, { gasPrice: '2' });
+  expect(values(edited, proposal)).toEqual(['2', '21000', '6']);
+  for (const nonce of ['5', '8']) {
+    expect(toCustomParams(choose(nonce), proposal)).toEqual({ speed: FAST });
+  }
 });
 
 test('a custom fee is of the kind that the chain takes now', () => {

@@ -93,13 +93,13 @@ const readValues = (form: FeeForm, proposal: Proposal): FeeValues => ({
 });
 
 /**
- * What differs from the wallet's proposal. A speed stands for all of that, but for an earlier nonce: whoever corrects a
- * waiting payment needs a higher fee, and with the next nonce both would be paid.
+ * What differs from the wallet's proposal. A speed stands for all of that, but for the nonce of a waiting payment:
+ * whoever corrects that needs a higher fee, and with the next nonce both would be paid.
  */
-function readEdits({ speed, custom }: FeeForm, { request }: Proposal): FeeValues {
+function readEdits({ speed, custom }: FeeForm, { waiting }: Proposal): FeeValues {
   if (speed === GasSpeed.CUSTOM) return custom ?? {};
   const { nonce } = custom ?? {};
-  return nonce && Number(nonce) < request.nonce ? { nonce } : {};
+  return nonce && waiting?.includes(Number(nonce)) ? { nonce } : {};
 }
 
 /** What the form shows: the fields of the chain's kind of fees, and the most that they can cost. */
