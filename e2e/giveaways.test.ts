@@ -104,7 +104,7 @@ test('a scan that lies hides nothing', async ({ page, sandbox }) => {
   ]);
 });
 
-test('what goes stands above what comes', async ({ page, sandbox }) => {
+test('what the account has stands above what else comes along', async ({ page, sandbox }) => {
   const gifts = Array.from({ length: 12 }, (_, i) => ({
     asset_type: 'erc20',
     asset: {

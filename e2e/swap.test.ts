@@ -309,35 +309,6 @@ test('a quoted amount takes no second point either', async ({ wallet }) => {
   await expect(bought).toHaveValue(quoted);
 });
 
-test('a price that falls under the finger can be read before it is taken', async ({
-  page: wallet,
-  sandbox,
-}) => {
-  // Another provider would keep the price.
-  const only = { remove: ['/data/quotes/2', '/data/quotes/1'] };
-  await sandbox.addFault(QUOTES, only);
-  await wallet.clock.install();
-  await wallet.goto('/');
-  await unlock(wallet);
-  await prepareSwap(wallet, '10');
-  const finger = await amountField(wallet, 'Receive').evaluateHandle((field: HTMLInputElement) => {
-    const seen = field.value;
-    const press = async () => {
-      while (field.value === seen) await new Promise(requestAnimationFrame);
-      const buttons = [...document.querySelectorAll('button')];
-      buttons.findLast(({ textContent }) => textContent === 'Swap now')?.click();
-      return field.value;
-    };
-    return { pressed: press() };
-  });
-  await sandbox.clearFaults();
-  await sandbox.addFault(QUOTES, { ...only, set: { '/data/quotes/0/amount_out': '1897520' } });
-  await wallet.clock.runFor(QUOTE_REFRESH_MS);
-  expect(await finger.evaluate(({ pressed }) => pressed)).toBe('1.89752');
-  await expect(swapNow(wallet)).toBeEnabled();
-  expect(await countSent(sandbox)).toBe(0);
-});
-
 test('a press counts also when new prices are asked for under the finger', async ({
   page: wallet,
   sandbox,

@@ -1,4 +1,5 @@
 import { useAppSelector } from 'app/core/store/hooks';
+import { SLOW_NETWORK_MS, useLongWait } from 'app/design-system/time/waiting';
 import { useEffect, useState } from 'react';
 import { areAssetsListed } from '../findKnownAsset';
 import { askDecimals } from '../tokens/askDecimals';
@@ -48,10 +49,11 @@ export function useTokenAnswers(chainId: number, addresses: readonly string[]): 
 
 /**
  * Whether all of them have answered, if only that they have no decimals, and the account's own lists are there, which
- * name those that it has.
+ * name those that it has. Nobody waits for long: a chain or a server may stay silent.
  */
 export function useHaveAnswered(chainId: number, addresses: readonly string[]): boolean {
   const answers = useTokenAnswers(chainId, addresses);
   const areListed = useAppSelector(areAssetsListed);
-  return addresses.every(address => areListed && answers.has(address));
+  const haveAnswered = addresses.every(address => areListed && answers.has(address));
+  return useLongWait(!haveAnswered, SLOW_NETWORK_MS) || haveAnswered;
 }

@@ -11,8 +11,4 @@ export const appState: AppState = {
     const subscription = System.addEventListener('change', status => listener(toStatus(status)));
     return () => subscription.remove();
   },
-  onUncovered(listener) {
-    const subscription = System.addEventListener('focus', listener);
-    return () => subscription.remove();
-  },
 };

@@ -12,5 +12,4 @@ export const appState: AppState = {
     document.addEventListener('visibilitychange', tell);
     return () => document.removeEventListener('visibilitychange', tell);
   },
-  onUncovered: () => () => undefined,
 };

@@ -5,6 +5,4 @@ export interface AppState {
   getCurrent(): AppStateStatus;
   /** Tells of every change. Returns what ends it. */
   subscribe(listener: (status: AppStateStatus) => void): () => void;
-  /** Tells when a dialog of the system or of a web page has gone that lay over the app. Only Android says so. */
-  onUncovered(listener: () => void): () => void;
 }

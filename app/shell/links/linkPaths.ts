@@ -73,14 +73,6 @@ export const linkingOptions: LinkingOptions<RootParams> = {
   getPathFromState: formatLinkPath,
 };
 
-/** The next tap may still be meant for a sheet that the link has closed. */
-function uncoverReviews(): void {
-  import('app/transactions/review/useCanHaveRead').then(
-    reviews => reviews.uncoverReviews(),
-    error => Log.error('uncoverReviews', error),
-  );
-}
-
 /** Opens the screen of a link. Links of others and wrong ones open nothing. */
 export function followLink(link: URL): void {
   const path = getLinkPath(link);
@@ -91,7 +83,6 @@ export function followLink(link: URL): void {
   if (!navigationRef.getRootState()?.routeNames.includes('Main')) return;
   closePopOvers();
   closeScreenSheets();
-  uncoverReviews();
   const { url } = (findFocusedRoute(state)?.params ?? {}) as HomeParams['Browser'] & object;
   if (!url || !openWithoutTab(url)) navigationRef.dispatch(action);
 }

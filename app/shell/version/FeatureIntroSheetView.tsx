@@ -15,7 +15,6 @@ import { useShakeAnimation } from 'app/design-system/screen/useShakeAnimation';
 import type { BottomSheetModalHandle } from 'app/design-system/sheet/sheetHandles';
 import { requestInteractions } from 'app/design-system/time/waiting';
 import type { FeatureBanner } from 'app/shell/version/versionsApi';
-import { uncoverReviews } from 'app/transactions/review/useCanHaveRead';
 import { type Ref, useCallback, useMemo, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FeatureBannerContent } from './FeatureBannerContent';
@@ -102,7 +101,6 @@ export function FeatureIntroSheetView({
   return (
     <BottomSheet.Modal
       ref={sheet}
-      onDismiss={uncoverReviews}
       handleComponent={null}
       footerComponent={label ? renderFooter : undefined}
       {...presentation}

@@ -172,16 +172,6 @@ export const jsonRpcScanSchema = $scanAnswer.transform(({ simulation, validation
 
 export type JsonRpcScanResult = z.output<typeof jsonRpcScanSchema>;
 
-/** What the scan says against a request. Once that changes, there is something else to be read. */
-export function findDoubt(scan: JsonRpcScanResult | undefined): string | undefined {
-  const { resultType, reason, description } = scan?.validation ?? {};
-  const doubts = [
-    ...(resultType === ValidationResultType.WARNING ? [reason, description] : []),
-    ...(scan?.simulation.status === ScanStatus.ERROR ? [ScanStatus.ERROR] : []),
-  ];
-  return doubts.length > 0 ? doubts.join(' ') : undefined;
-}
-
 const $warning = z.object({
   result_type: z.enum(ValidationResultType).extract(['MALICIOUS', 'WARNING']),
   description: dispensable(z.string()),

@@ -4,11 +4,7 @@ import {
   type BottomSheetModalHandle,
   useForwardBottomSheetModal,
 } from 'app/design-system/sheet/sheetHandles';
-import {
-  type Review,
-  uncoverReviews,
-  useSheetReview,
-} from 'app/transactions/review/useCanHaveRead';
+import { useSheetTakesTaps } from 'app/transactions/review/useTakesTaps';
 import { type Ref, useLayoutEffect, useRef } from 'react';
 
 /** What each of these sheets gets. */
@@ -17,7 +13,9 @@ export interface ActionSheetProps {
   action: SiteAction;
 }
 
-interface Approval extends Review {
+interface Approval {
+  /** Whether all is there that is to be read. */
+  isWhole?: boolean;
   /** Gives what the asker gets to know; nothing refuses the request. */
   onApprove?: () => { result?: unknown } | undefined;
   onReject?: () => void;
@@ -25,23 +23,22 @@ interface Approval extends Review {
 
 /**
  * The frame of every sheet that a site's request is answered in. A button only marks what was decided; the
- * sheet's closing answers, so that one which is dragged away refuses. Nobody can agree before there was time to
- * read: until then there is no `approve`.
+ * sheet's closing answers, so that one which is dragged away refuses. Until there was time to read there is no
+ * `approve`.
  */
 export function useApprovalBottomsheet(
   { id }: SiteAction,
   ref: Ref<BottomSheetModalHandle>,
-  { onApprove, onReject, ...review }: Approval,
+  { isWhole, onApprove, onReject }: Approval,
 ) {
   const sheet = useForwardBottomSheetModal(ref);
-  const { canHaveRead, onChange } = useSheetReview(review);
+  const { takesTaps, onChange } = useSheetTakesTaps(isWhole);
   const isApproved = useRef<boolean>(undefined);
   const isMounted = useRef(true);
   useLayoutEffect(() => {
     isMounted.current = true;
     return () => {
       isMounted.current = false;
-      uncoverReviews();
     };
   }, []);
   /** The first decision holds: another may come while the sheet closes. */
@@ -63,7 +60,7 @@ export function useApprovalBottomsheet(
   return {
     /** For the sheet itself. */
     frame: { ref: sheet, onChange, onDismiss },
-    approve: canHaveRead ? () => close(true) : undefined,
+    approve: takesTaps ? () => close(true) : undefined,
     reject: () => close(false),
   };
 }

@@ -19,11 +19,11 @@ import { useFeeCoin } from 'app/transactions/fees/useFees';
 import type { CompleteTxRequest } from 'app/transactions/requests/TxRequest';
 import { NeutralDAppInfo } from 'app/transactions/review/NeutralDAppInfo';
 import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { usePaymentTakesTaps } from 'app/transactions/review/useTakesTaps';
 import { RequestReview } from 'app/transactions/scan/RequestReview';
 import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
-import { findDoubt, ValidationResultType } from 'app/transactions/scan/scanAnswer';
+import { ValidationResultType } from 'app/transactions/scan/scanAnswer';
 import { useCanSimulate, useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import { transferAsset } from 'app/transactions/sending/sendAndTell';
 import { getDefaultTransactionRequest } from 'app/transactions/transfer/getTransactionRequest';
@@ -87,14 +87,10 @@ function Review({ asset, recipient }: { asset: Transmission; recipient: string }
   const fault = problem
     ? describeProblem(problem, coin.symbol)
     : hasFailed && describeFailure(error, asset);
-  const canHaveRead = useCanHaveRead({
-    price: totalFee?.wei,
-    choice: customParams,
-    warning: findDoubt(scan.data),
-  });
+  const takesTaps = usePaymentTakesTaps();
   const isMalicious = scan.data?.validation.resultType === ValidationResultType.MALICIOUS;
   const isJudged = !scan.isLoading && !isMalicious;
-  const sendable = !isViewOnly && !problem && isJudged && canHaveRead && transactionRequest;
+  const sendable = !isViewOnly && !problem && isJudged && takesTaps && transactionRequest;
 
   return (
     <ScreenBox edges={['bottom']}>

@@ -61,14 +61,9 @@ function readUnits(text: string, decimals: number): string | undefined {
 /** Whether an answer to this question still counts: the form asks for the same, and nobody is typing. */
 export function isAskedNow(state: RootState, asked: QuoteQuestion): boolean {
   const { typingAmount, amount } = state.dex;
-  return typingAmount === amount && selectQuestion(state) === describe(asked);
+  const wanted = selectQuoteParams(state);
+  return typingAmount === amount && wanted !== undefined && describe(wanted) === describe(asked);
 }
-
-/** What the form asks for, as a text: another one whenever its user wants something else. */
-export const selectQuestion = createSelector(
-  [selectQuoteParams],
-  params => params && describe(params),
-);
 
 const describe = ({ tokenIn, tokenOut, slippageToleranceBps, ...rest }: QuoteQuestion) =>
   [

@@ -4,14 +4,13 @@ import { ReanimatedView, View } from 'app/design-system/base/View';
 import { useKeyboardAvoidingStyles } from 'app/design-system/keyboard/useKeyboardAvoidingStyles';
 import appLabels from 'app/design-system/labels/appLabels';
 import { opacify } from 'app/design-system/theme/SorrelTheme';
-import { useCanHaveRead } from 'app/transactions/review/useCanHaveRead';
+import { usePaymentTakesTaps } from 'app/transactions/review/useTakesTaps';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Field } from '../state/dexSlice';
 import { selectNetworkFee } from '../state/networkFee';
-import { selectQuestion } from '../state/selectQuoteParams';
 import { swapCurrentQuote } from '../state/swapCurrentQuote';
 import { openDexTokenList } from './tokens/openDexTokenList';
 import { useHasToken, useIsDebouncingAmountInput } from './useDexForm';
@@ -27,8 +26,6 @@ const SIDE = 20;
 const BUTTON_HEIGHT = 56;
 const LEAST_SPACE_BELOW = 32;
 const CLICK_FOLLOWS_MS = 100;
-/** A price that gets worse by 1 % has to be seen first. */
-const PRICE_LEAP = 1.01;
 
 /** What is to be done next, at the bottom of the screen. */
 export function DexHandler() {
@@ -77,11 +74,7 @@ function SwapButton() {
   const isTyping = useIsDebouncingAmountInput();
   const isSwapping = useIsHandlingQuote();
   const { isPressed, ...press } = usePressed();
-  const canHaveRead = useCanHaveRead({
-    price: useQuoted(({ executionPrice }) => executionPrice.invert().toSignificant(16)),
-    choice: useAppSelector(selectQuestion),
-    leap: PRICE_LEAP,
-  });
+  const takesTaps = usePaymentTakesTaps();
   const hasFee = useAppSelector(state => selectNetworkFee(state) !== undefined);
   return (
     <Button
@@ -89,7 +82,7 @@ function SwapButton() {
       loadingType="children-contains"
       // New prices are asked for every ten seconds: under a finger that would take its press away.
       disabled={
-        (isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !hasFee || !canHaveRead
+        (isBusy && !isPressed) || isSwapping || isTyping || !hasQuote || !hasFee || !takesTaps
       }
       {...press}
       onPress={() => dispatch(swapCurrentQuote())}

@@ -9,7 +9,6 @@ import { addOpenLayer, LITTLE_BROWSER, useIsCovered } from 'app/design-system/sh
 import { device } from 'app/platform/device';
 import { useModality } from 'app/platform/modality';
 import type { PageState, WebViewHandle } from 'app/platform/webView/types';
-import { uncoverReviews } from 'app/transactions/review/useCanHaveRead';
 import { memo, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type HostInstance, StyleSheet, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -70,8 +69,6 @@ export const LittleBrowserSheet = memo(function LittleBrowserSheet({
   // Others have the same menu, and would show it open.
   const showMenu = useSetSpotlightContextMenu();
   useEffect(() => () => showMenu(false), [showMenu]);
-  // A link may have brought it up.
-  useEffect(() => uncoverReviews, []);
   useEffect(() => (isPageHidden ? undefined : addOpenLayer(LITTLE_BROWSER)), [isPageHidden]);
   const isCovered = useIsCovered(LITTLE_BROWSER);
   useNextScreen(() => {

@@ -6,7 +6,7 @@ import { useLatestHandler } from 'app/design-system/base/hooks';
 import { ArrowDown } from 'app/design-system/icons/ArrowDown';
 import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { uncoverReviews, useSheetReview } from 'app/transactions/review/useCanHaveRead';
+import { useSheetTakesTaps } from 'app/transactions/review/useTakesTaps';
 import { changeAccount } from 'app/wallets/state/authSlice';
 import { AccountInfo } from 'app/wallets/ui/AccountInfo';
 import { useAccount, useOwnerAddress } from 'app/wallets/ui/useWallets';
@@ -37,7 +37,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
   const dispatch = useAppDispatch();
   const sheet = useBottomSheetModal();
   const [mismatch, setMismatch] = useState<Mismatch>();
-  const { canHaveRead, onChange } = useSheetReview();
+  const { takesTaps, onChange } = useSheetTakesTaps();
   const current = useOwnerAddress();
   const address = mismatch?.address ?? '';
   const wanted = useAccount(address.toLowerCase());
@@ -62,13 +62,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     sheet.current?.present();
   });
   // The lock takes the sheet away together with the page below it.
-  useEffect(
-    () => () => {
-      showing.current?.end();
-      uncoverReviews();
-    },
-    [],
-  );
+  useEffect(() => () => showing.current?.end(), []);
   const [inTurn] = useState(createQueue);
   useImperativeHandle(
     ref,
@@ -84,7 +78,6 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
     const { end, isAccepted } = showing.current ?? {};
     showing.current = undefined;
     if (!isAccepted) declinedAt.current = Date.now();
-    uncoverReviews();
     requestInteractions(async () => {
       try {
         if (!isAccepted || !wanted) return;
@@ -126,7 +119,7 @@ export function ActiveAccountMisMatchModal({ ref }: { ref: Ref<AccountMismatchHa
           <Button flex={1} variant="subtle" onPress={() => close(false)}>
             {label.no}
           </Button>
-          <Button flex={1} disabled={!canHaveRead} onPress={() => close(true)}>
+          <Button flex={1} disabled={!takesTaps} onPress={() => close(true)}>
             {label.yes}
           </Button>
         </View>

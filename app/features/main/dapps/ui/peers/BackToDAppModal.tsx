@@ -5,7 +5,6 @@ import { BottomSheet, Button, Text, useBottomSheetModal } from 'app/design-syste
 import { CheckCircle } from 'app/design-system/icons/CheckCircle';
 import appLabels from 'app/design-system/labels/appLabels';
 import { appState } from 'app/platform/appState';
-import { uncoverReviews } from 'app/transactions/review/useCanHaveRead';
 import { ActionType } from 'kits/dapp';
 import { useEffect } from 'react';
 
@@ -33,10 +32,7 @@ export function BackToDAppModal() {
   return (
     <BottomSheet.Modal
       ref={sheet}
-      onDismiss={() => {
-        uncoverReviews();
-        dispatchAfterInteraction(setBackToDAppModal({ isVisible: false }));
-      }}
+      onDismiss={() => dispatchAfterInteraction(setBackToDAppModal({ isVisible: false }))}
     >
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">
         <CheckCircle size={48} weight="fill" color="icon-success" />

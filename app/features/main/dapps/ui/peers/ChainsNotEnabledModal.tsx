@@ -6,7 +6,6 @@ import { dispatchAfterInteraction } from 'app/core/store/thunks';
 import { BottomSheet, Button, useBottomSheetModal } from 'app/design-system';
 import appLabels from 'app/design-system/labels/appLabels';
 import { requestInteractions } from 'app/design-system/time/waiting';
-import { uncoverReviews } from 'app/transactions/review/useCanHaveRead';
 import { useEffect } from 'react';
 import { formatStringSequence } from '../../rules/formatStringSequence';
 import { ChainModalHead } from '../ChainModalHead';
@@ -36,10 +35,9 @@ export function ChainsNotEnabledModal() {
   return (
     <BottomSheet.Modal
       ref={sheet}
-      onDismiss={() => {
-        uncoverReviews();
-        dispatchAfterInteraction(setChainsNotEnabledModal({ isVisible: false, chainNames: [] }));
-      }}
+      onDismiss={() =>
+        dispatchAfterInteraction(setChainsNotEnabledModal({ isVisible: false, chainNames: [] }))
+      }
     >
       <BottomSheet.StyledView px="20" pt="16" alignItems="center">
         <ChainModalHead

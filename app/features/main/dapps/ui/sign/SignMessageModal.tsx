@@ -38,8 +38,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const review = reviewRequest(readSignature(payload), scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
-    isThere: !scan.isLoading,
-    isTold: useHaveAnswered(chainId, review.tokens),
+    isWhole: useHaveAnswered(chainId, review.tokens) && !scan.isLoading,
     onApprove: () => {
       track('approve-sign-message');
       return {};

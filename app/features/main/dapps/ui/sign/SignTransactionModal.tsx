@@ -14,7 +14,6 @@ import { TransactionDetails } from 'app/transactions/review/TransactionDetails';
 import { RequestReview } from 'app/transactions/scan/RequestReview';
 import { readTokenCall } from 'app/transactions/scan/readTokenCall';
 import { reviewRequest } from 'app/transactions/scan/reviewRequest';
-import { findDoubt } from 'app/transactions/scan/scanAnswer';
 import { useTransactionScan } from 'app/transactions/scan/useTransactionScan';
 import type { DappTransaction } from 'kits/dapp';
 import { useEffect, useMemo, useRef, useState } from 'react';
@@ -51,11 +50,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
-    isThere: isInitialized && !scan.isLoading,
-    isTold: useHaveAnswered(chainId, review.tokens),
-    price: totalFee?.wei,
-    choice: customParams,
-    warning: findDoubt(scan.data),
+    isWhole: useHaveAnswered(chainId, review.tokens) && isInitialized && !scan.isLoading,
     onApprove: () => ({ result: { txRequest: agreed.current } }),
   });
   /** Fees may change again while the sheet closes. */
