@@ -2,7 +2,6 @@ import { toLine } from 'app/core/strangers/strangerTexts';
 import { Interface } from 'ethers';
 import { ChainUnavailableError } from 'kits/chains';
 import { readInBatches } from '../readInBatches';
-import { readShortText } from './readShortText';
 
 const abi = new Interface([
   'function balanceOf(address) view returns (uint256)',
@@ -60,6 +59,15 @@ const toDecimals = (answer: unknown): number | undefined =>
  */
 const LONGEST_NAME = 100;
 
+const WORD = /^0x(?=[\da-f]{64}$)(?!00)((?:..)*?)(?:00)*$/i;
+
+/** Old tokens tell their name and symbol in a single word of 32 bytes, filled up with zeros. */
+function readWord(answer: unknown): string | undefined {
+  const [, letters] = WORD.exec(String(answer)) ?? [];
+  const bytes = letters?.match(/../g)?.map(byte => Number.parseInt(byte, 16));
+  return bytes && new TextDecoder().decode(Uint8Array.from(bytes));
+}
+
 const readText = (answer: unknown): string | undefined =>
   toLine(answer, LONGEST_NAME, '') || undefined;
 
@@ -92,8 +100,8 @@ export async function readTokenContract(
     );
     return {
       isToken: allowance !== undefined,
-      name: readText(name ?? readShortText(oldName)),
-      symbol: readText(symbol ?? readShortText(oldSymbol)),
+      name: readText(name ?? readWord(oldName)),
+      symbol: readText(symbol ?? readWord(oldSymbol)),
       decimals: toDecimals(decimals),
     };
   } catch (error) {
