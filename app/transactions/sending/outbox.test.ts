@@ -260,6 +260,28 @@ test('a waiting payment outlives a start at which the records can not be read', 
   await until(() => read(store, activity)?.receiptStatus === 'succeed');
 });
 
+test('a payment that never left and is made again outlives an app that ends before its record is stored', async () => {
+  const { store } = await openTestStore();
+  const { activity } = await leavePayment();
+  recordActivity({ ...activity, receiptStatus: 'dropped', hasNeverLeft: true });
+  followPendingActivities();
+  await until(() => read(store, activity)?.receiptStatus === 'succeed');
+});
+
+test('a payment that its chain had once is handed in again after hours, though the device can not read it at first', async () => {
+  const { store } = await openTestStore();
+  const { activity } = await leavePayment();
+  await keepTaken(activity);
+  passTime(120 * MINUTE);
+  const logged = jest.spyOn(Log, 'error').mockImplementation();
+  const get = jest.spyOn(keyValueStore, 'get').mockRejectedValue(new Error('The device is busy'));
+  followPendingActivities();
+  await until(() => logged.mock.calls.some(([where]) => where === 'findOutcome'));
+  expect(read(store, activity)).toMatchObject({ receiptStatus: 'processing' });
+  get.mockRestore();
+  await until(() => read(store, activity)?.receiptStatus === 'succeed');
+});
+
 test.each([
   [
     'its record is taken away',
