@@ -176,6 +176,12 @@ test('whoever leaves the scanner before a request is read stays where they went'
   await expect(home(wallet)).toBeVisible();
 });
 
+test('the code of a request waits for no silent node', async ({ wallet, sandbox }) => {
+  await openCode(wallet);
+  await sandbox.addFault('/chains/2020/', { hold: true });
+  await askForPayment(wallet);
+});
+
 test('a request that ran out while the phone slept is renewed with another code', async ({
   page,
 }) => {
