@@ -1,9 +1,10 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
 import { ONE_SECOND } from 'app/design-system/time/durations';
+import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/askDecimals';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
-import { SwapError } from 'kits/swap';
+import { type DexQuote, SwapError } from 'kits/swap';
 import { type ProgressMessage, toProgressMessage } from '../rules/toProgressMessage';
 import { reloadDexBalance } from './balances';
 import { Dex } from './Dex';
@@ -12,7 +13,6 @@ import { keepToFee } from './networkFee';
 import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
 import { isAskedNow } from './selectQuoteParams';
-import { verifyDecimals } from './verifyDecimals';
 
 const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
 
@@ -58,6 +58,17 @@ export const swapCurrentQuote =
       void dispatch(reloadDexBalance());
     }
   };
+
+/** Rejects when one of the two tokens has other decimals than the form counts in. */
+async function verifyDecimals({ params }: DexQuote): Promise<void> {
+  const tokens = [params.tokenIn, params.tokenOut].filter(currency => !currency.isNative);
+  try {
+    await Promise.all(tokens.map(requireDecimals));
+  } catch (cause) {
+    if (!(cause instanceof WrongDecimalsError)) throw cause;
+    throw new SwapError('WRONG_DECIMALS', { cause });
+  }
+}
 
 /** What was sent may still be mined: who found the same amount in the form would swap it a second time. */
 function unlessItWasSent(error: unknown): void {
