@@ -33,10 +33,6 @@ export class Fraction {
     return new Fraction(this.numerator * numerator, this.denominator * denominator);
   }
 
-  invert(): Fraction {
-    return new Fraction(this.denominator, this.numerator);
-  }
-
   lessThan(other: Fraction): boolean {
     return this.numerator * other.denominator < other.numerator * this.denominator;
   }
