@@ -39,7 +39,7 @@ interface Context {
 }
 
 /** Nothing for a payment of coins. */
-export const hashCall = ({ data = '0x' }: Pick<TxRequest, 'data'>): string | undefined =>
+const hashCall = ({ data = '0x' }: Pick<TxRequest, 'data'>): string | undefined =>
   data === '0x' ? undefined : keccak256(data);
 
 /** The record of a transaction that is about to leave. */
