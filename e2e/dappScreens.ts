@@ -19,7 +19,7 @@ const VERDICTS: Record<string, [level: number, isMalicious: boolean]> = {
   banned: [13, false],
 };
 
-/** The one that agrees can be pressed once there was time to read. Where there is none, another says that all is there. */
+/** The one that agrees can be pressed once its sheet takes taps. Where there is none, another says that all is there. */
 const LAST_BUTTON = /^(Connect|Sign|Confirm|Switch network|Back|Gotcha!|Go to Settings)$/;
 
 const ask = (wallet: Page, method: string, params: unknown[]) =>

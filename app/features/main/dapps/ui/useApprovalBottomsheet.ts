@@ -23,8 +23,7 @@ interface Approval {
 
 /**
  * The frame of every sheet that a site's request is answered in. A button only marks what was decided; the
- * sheet's closing answers, so that one which is dragged away refuses. Until there was time to read there is no
- * `approve`.
+ * sheet's closing answers, so that one which is dragged away refuses. Until it takes taps there is no `approve`.
  */
 export function useApprovalBottomsheet(
   { id }: SiteAction,
