@@ -15,7 +15,7 @@ const GAS = '/manager/proxy/public/v1/kestrel/gas-suggestion';
 const GWEI = 10n ** 9n;
 
 interface Lie {
-  /** What is lied about, and by whom. */
+  /** What is wrong, and by whom. */
   lie: string;
   faults: Fault[];
   /** What somebody does from the home screen on, up to the press that signs. */
@@ -123,7 +123,7 @@ async function readSigned(sandbox: SandboxClient, start: number): Promise<Transa
 test.use({ device: 'none' });
 
 for (const { lie, faults, act, says, stops, signs } of lies) {
-  test(`nobody signs anything else than what the screen says, whoever lies about ${lie}`, async ({
+  test(`nobody signs another amount or fee than the screen says, whoever is wrong about ${lie}`, async ({
     page,
     sandbox,
   }) => {
