@@ -173,12 +173,15 @@ test('who raises a fee by hand while the first one is mined is not told to try a
   await expect(other).rejects.toMatchObject({ code: 'NONCE_EXPIRED' });
 });
 
-test('a try again without the nonce that was chosen for the first one waits behind no gap', async () => {
+test('a try again without the nonce that was chosen for the first one pays nothing beside it', async () => {
   const intent = {};
   await sandbox.addFault(NODE, { rpcMethod: SEND, json: FULL, times: 2 });
   const tooHigh = toRequest({ nonce: nonce + 2, isNonceFree: false });
   await expect(sendTransaction(tooHigh, { intent })).rejects.toThrow();
-  await expect(sendTransaction(toRequest(), { intent })).resolves.toMatchObject({ nonce });
+  await expect(sendTransaction(toRequest(), { intent })).rejects.toMatchObject({
+    code: 'MAY_BE_SENT',
+  });
+  expect(await readNonce()).toBe(nonce);
 });
 
 test('a payment that waits for a silent network is made once, though the wallet is unlocked meanwhile', async () => {

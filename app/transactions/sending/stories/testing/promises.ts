@@ -90,6 +90,10 @@ function mayNeverLeave(
   if (outcome === 'sent' ? faults.includes('unaffordable') : faults.length > 0) return true;
   // Its record may outlast the refusal, where the app ends right after that.
   if (outcome === 'failed') return true;
+  // What still waits before it was put behind a gap by hand: anything else is complained about itself.
+  const isStuck = (other: LocalActivity) =>
+    other.nonce === nonce - 1 && other.receiptStatus === 'processing';
+  if (activities.some(isStuck)) return true;
   // The one before it may be paid again after that.
   const isAgain = ({ rawValue }: LocalActivity) =>
     intents.some(one => String(one.id) === rawValue && one.agreedAt > agreedAt);
