@@ -68,8 +68,10 @@ export function serializeQueryArgs(
   return parts.filter(Boolean).join('$');
 }
 
-/** For how long the rest of a list waits for a network that doesn't answer. */
-export const CHAIN_PATIENCE = { timeOut: 5_000 };
+/** For how long the rest of a list waits for what is slow. */
+export interface Patience {
+  timeOut: number;
+}
 
 /** What a run of a question has at hand. */
 export interface QueryRun<Asset> {
@@ -80,6 +82,7 @@ export interface QueryRun<Asset> {
   warn: (chainErrors: unknown) => void;
   /** What the last run found. */
   last?: EntitySet<Asset>;
+  patience: Patience;
 }
 
 /**
@@ -112,7 +115,10 @@ export function describeQuery<Asset>(
         const terms = readTerms();
         const { exclude_unverified } = terms;
         const last = readLast(api);
-        const data = await read({ query: { ...query, exclude_unverified }, api, ask, warn, last });
+        // The first list comes soon, and the next ones bring what it lacks.
+        const patience = { timeOut: last ? 20_000 : 5_000 };
+        const asked = { ...query, exclude_unverified };
+        const data = await read({ query: asked, api, ask, warn, last, patience });
         // The cache starts no second run beside this one: after a change, this one begins again.
         if (shallowEqual(readTerms(), terms)) return { data };
       }

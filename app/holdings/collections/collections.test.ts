@@ -69,6 +69,13 @@ test('an own collection stays while its chain is silent', async () => {
   await expect(read()).resolves.toEqual(listed);
 });
 
+test('an own collection on a slow node comes with the second list', async () => {
+  const { read } = await openCollections([BEADS]);
+  await sandbox.addFault('/chains/2020', { delayMs: 6000 });
+  await read();
+  await expect(read()).resolves.toContainEqual(['Loose Beads', 3, true]);
+});
+
 test('an own collection that is removed during a poll is gone after it', async () => {
   const { store, read } = await openCollections([BEADS]);
   await sandbox.addFault(COLLECTIONS, { delayMs: 300, times: 1 });

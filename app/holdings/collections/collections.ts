@@ -22,12 +22,13 @@ export const { useCollectionsQuery } = collectionsApi;
 
 export const reloadCollections = createReload(collectionsApi.endpoints.collections);
 
-async function readCollections({ query, api, ask, warn, last }: QueryRun<Collection>) {
+async function readCollections(run: QueryRun<Collection>) {
+  const { query, api, ask, warn, last, patience } = run;
   const [owner = ''] = query.addresses;
   const listCustom = () => listCustomCollections(api.getState() as RootState, owner);
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance/nft-collections', query),
-    readCustomCollections(owner, query.chain_config_ids, listCustom()),
+    readCustomCollections(owner, query.chain_config_ids, listCustom(), patience),
   ]);
   warn(served.chainErrors);
   const { items } = transformEntitySet($collection, [...served.items, ...custom.items], {

@@ -1,5 +1,5 @@
 import { timeOutAsync } from 'app/design-system/time/waiting';
-import { CHAIN_PATIENCE } from '../holdingsQuery';
+import type { Patience } from '../holdingsQuery';
 import type { CollectionItem } from './Collection';
 import type { StoredCollection } from './listCustomCollections';
 
@@ -10,11 +10,16 @@ interface OwnReading {
   unreadIds: string[];
 }
 
-async function askChain(chainId: number, owner: string, collections: StoredCollection[]) {
+async function askChain(
+  chainId: number,
+  owner: string,
+  collections: StoredCollection[],
+  patience: Patience,
+) {
   try {
     const { multicallCollections } = await import('./collectionContracts');
     const answering = multicallCollections(chainId, owner, collections);
-    return await timeOutAsync([answering], undefined, CHAIN_PATIENCE);
+    return await timeOutAsync([answering], undefined, patience);
   } catch (error) {
     Log.error('Error fetching custom collections', error);
     return undefined;
@@ -26,12 +31,13 @@ export async function readCustomCollections(
   owner: string,
   chainConfigIds: string[],
   stored: StoredCollection[],
+  patience: Patience,
 ): Promise<OwnReading> {
   const shown = stored.filter(({ chainConfigId }) => chainConfigIds.includes(chainConfigId));
   const reading: OwnReading = { items: [], unreadIds: [] };
   const readChain = async (chainId: number) => {
     const onChain = shown.filter(collection => collection.chainId === chainId);
-    const answers = await askChain(chainId, owner, onChain);
+    const answers = await askChain(chainId, owner, onChain, patience);
     for (const [index, { address, standard, sigId }] of onChain.entries()) {
       const { name, balance } = answers?.[index] ?? {};
       if (balance === undefined) reading.unreadIds.push(sigId);

@@ -26,7 +26,7 @@ export const { useFungibleTokensQuery } = fungibleTokensApi;
 export const reloadFungibleTokens = createReload(fungibleTokensApi.endpoints.fungibleTokens);
 
 async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<FungibleToken>> {
-  const { query, api, ask, warn, last } = run;
+  const { query, api, ask, warn, last, patience } = run;
   const dispatch: AppDispatch = api.dispatch;
   const getState = api.getState as () => RootState;
   const [owner = ''] = query.addresses;
@@ -35,7 +35,7 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
   void dispatch(refreshUsdQuotes());
   const [served, custom] = await Promise.all([
     askPortfolio(ask, 'balance', { ...query, token_standards: ['native', 'erc20'] }),
-    readCustomTokens(owner, query.chain_config_ids, listCustom()),
+    readCustomTokens(owner, query.chain_config_ids, listCustom(), patience),
   ]);
   // The server is never asked about a network of the user's own.
   const chainErrors = served.chainErrors ?? custom.chainErrors;

@@ -8,7 +8,7 @@ import {
 } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { timeOutAsync } from 'app/design-system/time/waiting';
-import { CHAIN_PATIENCE } from '../holdingsQuery';
+import type { Patience } from '../holdingsQuery';
 import { tokensApi } from '../tokensApi';
 import { type BalanceItem, type FungibleToken, toFungibleToken } from './FungibleToken';
 import type { StoredToken } from './listCustomTokens';
@@ -27,14 +27,15 @@ export async function readCustomTokens(
   owner: string,
   chainConfigIds: string[],
   stored: StoredToken[],
+  patience: Patience,
 ): Promise<OwnReading> {
   try {
     const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
     const shownIds = current ? [getChainConfigId(current)] : chainConfigIds;
     const tokens = stored.filter(({ configId }) => shownIds.includes(configId)).map(toItem);
     const [coin, silentIds] = await Promise.all([
-      current?.isCustom ? readNativeCoin(owner, current.chainId) : undefined,
-      readBalances(owner, tokens),
+      current?.isCustom ? readNativeCoin(owner, current.chainId, patience) : undefined,
+      readBalances(owner, tokens, patience),
     ]);
     const isSilent = coin && (coin.raw_balance === undefined || silentIds.includes(coin.chain_id));
     return {
@@ -65,7 +66,11 @@ const toItem = (token: StoredToken): BalanceItem => ({
  * Adds the balances to the tokens: one question for every hundred of a chain. Gives the chains that don't
  * answer.
  */
-async function readBalances(owner: string, tokens: BalanceItem[]): Promise<number[]> {
+async function readBalances(
+  owner: string,
+  tokens: BalanceItem[],
+  patience: Patience,
+): Promise<number[]> {
   if (tokens.length === 0) return [];
   // The EVM library comes with it: most people have no tokens of their own.
   const { multicallBalance } = await import('./tokenContracts');
@@ -74,7 +79,7 @@ async function readBalances(owner: string, tokens: BalanceItem[]): Promise<numbe
     const onChain = tokens.filter(({ chain_id }) => chain_id === chainId);
     const addresses = onChain.map(({ token_address }) => token_address);
     const reading = multicallBalance(chainId, owner, addresses);
-    const answers = await timeOutAsync([reading], undefined, CHAIN_PATIENCE);
+    const answers = await timeOutAsync([reading], undefined, patience);
     if (!answers) silentIds.push(chainId);
     for (const token of onChain) {
       const { balance, decimals } = answers?.[token.token_address] ?? {};
@@ -88,7 +93,11 @@ async function readBalances(owner: string, tokens: BalanceItem[]): Promise<numbe
 }
 
 /** What the server doesn't know of the coin is what the user said about the network. */
-async function readNativeCoin(owner: string, chainId: number): Promise<BalanceItem> {
+async function readNativeCoin(
+  owner: string,
+  chainId: number,
+  patience: Patience,
+): Promise<BalanceItem> {
   const address = NativeTokenAddress;
   const { initiate } = tokensApi.endpoints.searchTokenByAddress;
   // The network may be the user's own way to a chain that everybody knows.
@@ -96,7 +105,7 @@ async function readNativeCoin(owner: string, chainId: number): Promise<BalanceIt
     getDefaultChainConfig(chainId) && initiate({ chainId, address }, { subscribe: false });
   const [balance, answer] = await Promise.all([
     fetchNativeToken(chainId, owner),
-    lookup && timeOutAsync([store.dispatch(lookup)], undefined, CHAIN_PATIENCE),
+    lookup && timeOutAsync([store.dispatch(lookup)], undefined, patience),
   ]);
   const known = answer?.data?.isNative ? answer.data : undefined;
   return {
