@@ -4,7 +4,7 @@ import { CROESUS, CROESUS_MNEMONIC } from '../sandbox/chains/croesus.ts';
 import { ALICE, CHAIN_PLANS } from '../sandbox/chains/worldMap.ts';
 import type { SandboxClient } from '../sandbox/client.ts';
 import { expect, test } from './fixtures.ts';
-import { button, pullUntil, typePin } from './onScreen.ts';
+import { button, dropTimeLimits, pullUntil, typePin } from './onScreen.ts';
 import { pageUrl } from './startWorld.ts';
 
 test.use({ device: 'pin', phrase: CROESUS_MNEMONIC });
@@ -77,6 +77,14 @@ test('the total is what the chains hold, and coins from outside appear by themse
   });
   await page.clock.runFor(3 * HALF_A_MINUTE);
   await expect(rows(page), 'what was there is there on the way back').toHaveCount(10);
+});
+
+test('balances wait for no prices that hang', async ({ page, sandbox }) => {
+  await sandbox.addFault('/manager/proxy/v3/public/fiat/tokens', { hold: true });
+  await page.goto('/');
+  await dropTimeLimits(page);
+  await unlock(page);
+  await expect(rows(page).filter({ hasText: 'KEL' })).toContainText('1,234.5');
 });
 
 test('a screen that is higher than the first tokens shows more of them', async ({ page }) => {

@@ -2,6 +2,7 @@ import { type EntitySet, transformEntitySet } from 'app/core/api/entitySet';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { refreshUsdQuotes } from 'app/core/rates/ratesApi';
 import appLabels from 'app/design-system/labels/appLabels';
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import type { AppDispatch, RootState } from 'app/shell/store/store';
 import { askPortfolio, keepSilent, listSilentChains } from '../askPortfolio';
 import { createReload, describeQuery, type HoldingsQuery, type QueryRun } from '../holdingsQuery';
@@ -72,10 +73,11 @@ async function readTokens(run: QueryRun<FungibleToken>): Promise<EntitySet<Fungi
  */
 async function readPrices(
   tokens: FungibleToken[],
-  { api, warn, last }: QueryRun<FungibleToken>,
+  { api, warn, last, patience }: QueryRun<FungibleToken>,
   toldOf: number[],
 ) {
-  const prices = await fetchFiatTokens(api.dispatch, tokens);
+  const fetching = fetchFiatTokens(api.dispatch, tokens);
+  const prices = await timeOutAsync([fetching], undefined, patience);
   const isNew = (error: unknown) => !listSilentChains([error]).some(id => toldOf.includes(id));
   warn(prices?.chainErrors.filter(isNew));
   const silent = listSilentChains(prices?.chainErrors);
