@@ -31,6 +31,17 @@ test('an old token tells its name in a single word', async () => {
   await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject(told);
 });
 
+test.each([
+  ['allowance', 'dd62ed3e'],
+  ['decimals', '313ce567'],
+])('a token may lack the function "%s"', async (_name, selector) => {
+  await openTestStore();
+  // Refuses this question, and answers every other one with 7.
+  const code = `0x60003560e01c63${selector}14601957600760005260206000f35b60006000fd`;
+  await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, code);
+  await expect(readTokenContract(2020, ENDLESS)).resolves.toMatchObject({ isToken: true });
+});
+
 test('a token that answers with megabytes hides no balance but its own', async () => {
   await openTestStore();
   await sandbox.rpc(2020, 'anvil_setCode', ENDLESS, '0x622000006000f3');

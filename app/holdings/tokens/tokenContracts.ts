@@ -89,7 +89,7 @@ export async function readTokenContract(
       chainId,
       [target],
       () => [
-        // Every token has it, and no collection.
+        // Tokens that can't be passed on have none, and others no decimals. A collection has neither.
         { target, abi, method: 'allowance', args: [target, target] },
         { target, abi, method: 'decimals' },
         ...[abi, oldAbi].flatMap(it => [
@@ -99,7 +99,7 @@ export async function readTokenContract(
       ],
     );
     return {
-      isToken: allowance !== undefined,
+      isToken: allowance !== undefined || decimals !== undefined,
       name: readText(name ?? readWord(oldName)),
       symbol: readText(symbol ?? readWord(oldSymbol)),
       decimals: toDecimals(decimals),
