@@ -26,7 +26,8 @@ export const fromToken = (token: FungibleToken): TokenRow => ({
   symbol: token.symbol,
   logoUrl: token.logoUrl,
   isNative: token.isNative,
-  isCustom: token.isCustom ?? false,
+  // One that the server lists, too, would be back at once.
+  isCustom: token.source === 'rpc',
 });
 
 /** Nothing for a token that has no contract on its chain. */
