@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { Sig } from 'app/chains/Sig';
+import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { store } from 'app/core/store/access';
 import { openTestStore } from 'app/shell/store/openTestStore';
 import { setCurrentAccount } from 'app/wallets/state/authSlice';
@@ -34,6 +35,11 @@ test('whoever opens a collection again has its first page asked for, and the oth
   expect(again.result.current.nfts).toHaveLength(6);
   await act(() => again.result.current.loadMore());
   await waitFor(() => expect(again.result.current.nfts).toHaveLength(11));
+  // A reconnection would have each page asked for anew, one after the other.
+  await act(() => {
+    store.dispatch(walletManagerApi.internalActions.onOnline());
+    return Promise.all(store.dispatch(walletManagerApi.util.getRunningQueriesThunk()));
+  });
   const asked = (await sandbox.requestsSince(mark)).filter(({ url }) => url.endsWith('/items'));
   expect(asked.map(({ body }) => JSON.parse(body).cursor)).toEqual([undefined, '6']);
 }, 70_000);

@@ -25,12 +25,10 @@ function useNftsQuery(collection?: Collection) {
   );
 }
 
-const ALWAYS_FRESH = { refetchOnMountOrArgChange: true, refetchOnReconnect: true };
-
 /** The account's pieces of a collection, page by page. They are asked for anew when their number changes. */
 export function useCollectionNfts(collection: Collection) {
   const question = useNftsQuery(collection);
-  const query = useNftsInfiniteQuery(question, ALWAYS_FRESH);
+  const query = useNftsInfiniteQuery(question, { refetchOnMountOrArgChange: true });
   const dispatch = useAppDispatch();
   useEffect(
     () => () => void dispatch(nftsApi.util.updateQueryData('nfts', question, keepFirstPage)),
