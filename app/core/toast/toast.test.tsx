@@ -58,6 +58,16 @@ test('a toast goes when it is tapped, unless it is not closable', async () => {
   await waitFor(() => expect(getTexts()).toEqual(['Stays']));
 });
 
+test('a toast stays for as long as its text takes to read, unless it names a time', async () => {
+  const getToasts = await openToasts();
+  const content = 'letter'.repeat(25);
+  await act(async () => {
+    Toast.arise({ content });
+    Toast.arise({ content, duration: 700 });
+  });
+  expect(getToasts().map(({ duration }) => duration)).toEqual([10_500, 700]);
+});
+
 test('a container draws only the toasts of its kind, and takes them with it', async () => {
   const getToasts = await openToasts({ $custom: true });
   await act(async () => {

@@ -34,7 +34,11 @@ export interface ToastService {
 const MOST_TOASTS = 5;
 
 // Automatic tests read slower than people.
-const DEFAULT_DURATION_MS = ENV === 'test' ? 8000 : 2000;
+const LEAST_DURATION_MS = ENV === 'test' ? 8000 : 2000;
+
+/** The milliseconds that people need to read a message. */
+export const toReadingTime = (content: ToastOptions['content']): number =>
+  typeof content === 'string' ? 70 * content.length : 0;
 
 const toastSlice = createSlice({
   name: 'toast',
@@ -43,12 +47,14 @@ const toastSlice = createSlice({
   reducers: {
     arise: {
       prepare({
+        content,
         intent = 'common',
-        duration = DEFAULT_DURATION_MS,
+        duration = Math.max(LEAST_DURATION_MS, toReadingTime(content)),
         closable = true,
         ...options
       }: ToastOptions) {
-        return { payload: { ...options, intent, duration, closable, id: nanoid(), open: true } };
+        const record = { ...options, content, intent, duration, closable };
+        return { payload: { ...record, id: nanoid(), open: true } };
       },
       reducer(state, { payload }: PayloadAction<ToastRecord>) {
         if (state.toasts.length >= MOST_TOASTS) state.toasts.shift();

@@ -1,5 +1,6 @@
 import { getCustomNetwork } from 'app/chains/providers/getProvider';
 import { navigationRef } from 'app/core/navigation/rootNavigate';
+import { toReadingTime } from 'app/core/toast/toastSlice';
 import { ONE_SECOND } from 'app/design-system/time/durations';
 import { requireDecimals, WrongDecimalsError } from 'app/holdings/tokens/askDecimals';
 import { reloadFungibleTokens } from 'app/holdings/tokens/fungibleTokens';
@@ -14,7 +15,7 @@ import { selectCurrentQuote } from './quotes';
 import { quotesApi } from './quotesApi';
 import { isAskedNow } from './selectQuoteParams';
 
-const OUTCOME_SHOWN_MS = 3.8 * ONE_SECOND;
+const LEAST_SHOWN_MS = 3.8 * ONE_SECOND;
 
 /** Swaps what the form shows, once, and waits until it is done. The quote's events tell what fails. */
 export const swapCurrentQuote =
@@ -80,10 +81,11 @@ const showProgress =
   (message: ProgressMessage) =>
   (dispatch: AppDispatch, getState: () => RootState): void => {
     const { title, description, outcome, isLast } = message;
+    const content = description ? `${title}: ${description}` : title;
+    const duration = Math.max(LEAST_SHOWN_MS, toReadingTime(content));
     if (isLast && navigationRef.getCurrentRoute()?.name !== 'Dex') {
       const intent = outcome && ({ success: 'success', failure: 'danger' } as const)[outcome];
-      const content = description ? `${title}: ${description}` : title;
-      Toast.arise({ content, intent, duration: OUTCOME_SHOWN_MS });
+      Toast.arise({ content, intent, duration });
       dispatch(dexActions.setProgress());
       return;
     }
@@ -91,5 +93,5 @@ const showProgress =
     if (!isLast) return;
     setTimeout(() => {
       if (getState().dex.progress === message) dispatch(dexActions.setProgress());
-    }, OUTCOME_SHOWN_MS);
+    }, duration);
   };
