@@ -4,6 +4,7 @@ import {
   button,
   choosePin,
   followLink,
+  goBack,
   heading,
   home,
   setHidden,
@@ -26,6 +27,12 @@ test.use({
 });
 
 const copied = (wallet: Page) => wallet.evaluate(() => navigator.clipboard.readText());
+
+/** As people do who keep a secret in another app. */
+async function lookElsewhere(wallet: Page) {
+  await setHidden(wallet, true);
+  await setHidden(wallet, false);
+}
 
 async function openAccount(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
@@ -71,14 +78,11 @@ for (const lock of ['pin', 'biometrics', 'none'] as const) {
         await expect(secret).toHaveCount(0);
         await button(wallet, reveal).click();
         await expect(secret).toBeVisible();
+        await lookElsewhere(wallet);
         await button(wallet, 'Copy to Clipboard').click();
         await expect.poll(() => copied(wallet)).toBe(text);
-
-        await setHidden(wallet, true);
-        await expect(secret).toHaveCount(0);
-        await setHidden(wallet, false);
-        await expect(button(wallet, 'Proceed')).toBeVisible();
-        await button(wallet, 'Cancel').click();
+        await expect(secret).toBeVisible();
+        await goBack(wallet);
       }
     });
   });
@@ -138,6 +142,7 @@ test('a new phrase is asked about once a week, until it is written down', async 
   const words = (await copied(wallet)).split(' ');
   await button(wallet, 'I understand, Continue !').click();
   await answer(wallet, words, true);
+  await lookElsewhere(wallet);
   await answer(wallet, words, false);
   await answer(wallet, words, true);
   await expect(heading(wallet, 'Manual Backup Completed')).toBeVisible();

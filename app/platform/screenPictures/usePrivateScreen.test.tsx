@@ -1,5 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { SorrelProvider } from 'app/design-system';
+import appLabels from 'app/design-system/labels/appLabels';
+import { RevealGate } from 'app/features/main/accounts/ui/reveal/RevealGate';
 import { ImportPrivateKey } from 'app/features/onboarding/ui/import/PasteImport';
 import { SecretTextInput } from 'app/features/onboarding/ui/import/SecretTextInput';
 import { clipboard } from 'app/platform/clipboard';
@@ -56,6 +58,17 @@ test('no picture shows the words that were typed so far, nor a password that som
   await userEvent.press(screen.getByLabelText('Hide password'));
   await rerender(drawFields(''));
   expect(wishes).toBe(0);
+});
+
+test('no picture shows what is behind the gate', async () => {
+  await render(
+    draw(
+      <RevealGate texts={appLabels.recoveryPhrase} isPassed>
+        {null}
+      </RevealGate>,
+    ),
+  );
+  expect(wishes).toBe(1);
 });
 
 test('no picture shows a private key that was pasted', async () => {

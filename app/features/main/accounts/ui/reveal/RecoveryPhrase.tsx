@@ -10,7 +10,6 @@ import { RevealScreen } from './RevealScreen';
 export function RecoveryPhrase() {
   const { walletId } = useRoute<RouteProp<MainParams, 'RecoveryPhrase'>>().params;
   const read = useCallback(() => readPhrase(walletId), [walletId]);
-  // Up here it outlives the gate, which closes while the user is away to sign in.
   const backup = useCloudBackup(walletId);
   return (
     <RevealScreen

@@ -10,9 +10,8 @@ import { Warning } from 'app/design-system/icons/Warning';
 import appLabels from 'app/design-system/labels/appLabels';
 import { FramedIcon } from 'app/design-system/layout/FramedIcon';
 import { AuthService } from 'app/lock/AuthService';
-import { appState } from 'app/platform/appState';
 import { usePrivateScreen } from 'app/platform/screenPictures/usePrivateScreen';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 
 interface RevealGateProps {
   texts: typeof appLabels.recoveryPassword;
@@ -22,13 +21,12 @@ interface RevealGateProps {
 }
 
 /**
- * Warns of what a secret is worth, and asks who is there before it is drawn. Whoever leaves the app
- * closes the gate again, and no picture of the screen shows what is behind it.
+ * Warns of what a secret is worth, and asks who is there before it is drawn. No picture of the screen
+ * shows what is behind it.
  */
 export function RevealGate({ texts, isPassed: isPassedBefore = false, children }: RevealGateProps) {
   const [isPassed, setPassed] = useState(isPassedBefore);
   usePrivateScreen(isPassed);
-  useEffect(() => appState.subscribe(status => status !== 'active' && setPassed(false)), []);
   return isPassed ? children : <Warnings texts={texts} onPassed={() => setPassed(true)} />;
 }
 
