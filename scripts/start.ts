@@ -34,6 +34,7 @@ for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
 
 try {
   for (const needed of [port, sandboxPort]) await requireFreePort(needed);
+  console.log('Starting the sandbox and the wallet. This may take a minute.');
   const sandbox = await startSandbox({ port: sandboxPort });
   stops.push(sandbox.stop);
   const server = startWebServer(port, sandbox.url);
