@@ -21,10 +21,10 @@ const openPurchase = async (wallet: Page) => {
   await wallet.getByText('Limit:').waitFor();
 };
 
-/** An amount that several sell for. The first key clears the one that is there. */
+/** An amount that several sell for. */
 const openLargePurchase = async (wallet: Page) => {
   await openPurchase(wallet);
-  await typeKeys(wallet, '0100');
+  await typeKeys(wallet, '100');
   await wallet.getByRole('button', { name: /Fee:/, disabled: false }).waitFor();
 };
 
@@ -40,7 +40,7 @@ export const buyScreens: Screen[] = [
     device,
     async open(wallet) {
       await openPurchase(wallet);
-      await typeKeys(wallet, '01');
+      await typeKeys(wallet, '1');
       await wallet.getByText('Invalid amount').waitFor();
     },
   },
@@ -77,7 +77,7 @@ export const buyScreens: Screen[] = [
       await press(wallet, /^Currency/);
       await press(wallet, 'VND');
       await wallet.getByText('₫').waitFor();
-      for (const key of '076000000') await press(wallet, key);
+      for (const key of '76000000') await press(wallet, key);
       await wallet.getByText('Transak').waitFor();
     },
   },

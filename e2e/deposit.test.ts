@@ -24,9 +24,9 @@ async function openPurchase(wallet: Page, token = /^KEL/) {
   await text(wallet, /^Min/).waitFor();
 }
 
-/** The first key only clears the amount that is there. */
+/** In place of the amount that is there. */
 async function typeAmount(wallet: Page, amount: string) {
-  for (const key of `0${amount}`) await button(wallet, key).click();
+  for (const key of amount) await button(wallet, key).click();
 }
 
 /** What a press opens beside the wallet. */

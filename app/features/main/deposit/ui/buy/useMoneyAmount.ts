@@ -1,17 +1,20 @@
+import { appendToAmount } from 'app/design-system/keypad/editAmount';
 import type { PurchaseLimits, SupportedFiat } from 'kits/onramp';
 import { useState } from 'react';
 
 /**
- * The amount of money. In each currency it starts with the least that can be paid, which the first key only
- * clears.
+ * The amount of money. In each currency it starts with the least that can be paid, in whose place the first key
+ * is typed.
  */
 export function useMoneyAmount(fiat: SupportedFiat, limits: PurchaseLimits | undefined) {
   const [typed, setTyped] = useState<{ fiat: SupportedFiat; text: string }>();
   const least = Math.max(limits?.minPurchaseAmount ?? 0, 0);
   const isTyped = typed?.fiat === fiat;
+  const amount = isTyped ? typed.text : String(least);
   const type = (text: string) => {
-    const isCleared = !isTyped && least > 0;
-    setTyped({ fiat, text: isCleared ? '0' : text || '0' });
+    const isReplaced = !isTyped && least > 0;
+    const entered = isReplaced ? appendToAmount('0', text.slice(amount.length)) : text;
+    setTyped({ fiat, text: entered || '0' });
   };
-  return [isTyped ? typed.text : String(least), type] as const;
+  return [amount, type] as const;
 }
