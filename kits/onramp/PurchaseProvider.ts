@@ -4,8 +4,14 @@ import type { BuyPageProvider } from './BuyPageProvider';
 
 const PATH = '/wallet-manager/v2/public/purchase';
 
+/** A member that can't be read costs itself only. */
+const $readable = <Schema extends z.ZodType>(schema: Schema) =>
+  z
+    .array(schema.nullable().catch(null))
+    .transform(members => members.filter(member => member !== null));
+
 const $currencies = z.object({
-  currencies: z.array(
+  currencies: $readable(
     z.object({
       code: z.string().toLowerCase(),
       name: z.string(),
@@ -17,7 +23,7 @@ const $currencies = z.object({
 });
 const $limits = z.object({ min: z.number(), max: z.number() });
 const $quotes = z.object({
-  quotes: z.array(
+  quotes: $readable(
     z.object({
       provider: z.string(),
       symbol: z.string(),

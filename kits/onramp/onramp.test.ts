@@ -98,16 +98,21 @@ test.each([
   expect(await shops.getBestProvider(fiat, token, 1_000, chainId)).toBeUndefined();
 });
 
-test('a price of another token is no offer', async () => {
-  await client.addFault('/manager/wallet-manager/v2/public/purchase/quotes', {
-    set: { '/quotes/0/symbol': 'WETH' },
-  });
+test.each([
+  ['a price of another token', { '/quotes/0/symbol': 'WETH' }],
+  ['one that can’t be read', { '/quotes/0/fee': null }],
+])('%s is no offer, and the others stay', async (_what, set) => {
+  await client.addFault('/manager/wallet-manager/v2/public/purchase/quotes', { set });
   const found = await shops.getBestProvider('usd', 'KEL', 100, KESTREL);
   expect(found?.allProviders.map(({ provider }) => provider.id)).toEqual(['ramp', 'transak']);
 });
 
 test('lists the currencies with those who take them, and the widest limits', async () => {
+  await client.addFault('/manager/wallet-manager/v2/public/purchase/currencies', {
+    set: { '/currencies/0/precision': null },
+  });
   await shops.getSupportedFiat();
+  expect(shops.supportedFiat.has('usd')).toBe(false);
   expect(Object.fromEntries(shops.supportedFiat)).toMatchObject({
     eur: { precision: 2, supportedProvider: ['moonpay', 'ramp'] },
     jpy: { precision: 0, supportedProvider: ['transak'] },
