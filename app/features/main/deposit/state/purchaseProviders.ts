@@ -10,6 +10,7 @@ import {
   WALLET_MANAGER_URL,
 } from 'app/core/config/buildConfig';
 import { store } from 'app/core/store/access';
+import { timeOutAsync } from 'app/design-system/time/waiting';
 import {
   MoonPayProvider,
   OnmetaProvider,
@@ -64,8 +65,11 @@ export async function renewPurchaseProvider(): Promise<boolean> {
 }
 
 const DEFAULT_FIAT = 'usd';
+const LOCATION_LIMIT_MS = 5000;
 
-/** The currency in which a purchase starts: that of the country, where somebody sells for it now. */
+/**
+ * The currency in which a purchase starts: that of the country, if it is soon known and somebody sells for it now.
+ */
 export async function findLocalFiat(): Promise<string> {
   await renewPurchaseProvider();
   if (!purchaseProvider) return DEFAULT_FIAT;
@@ -73,11 +77,11 @@ export async function findLocalFiat(): Promise<string> {
     subscribe: false,
     forceRefetch: true,
   });
-  const [{ currency_code }] = await Promise.all([
-    store.dispatch(request).unwrap(),
+  const [location] = await Promise.all([
+    timeOutAsync([store.dispatch(request)], undefined, { timeOut: LOCATION_LIMIT_MS }),
     purchaseProvider.getSupportedFiat(),
   ]);
-  const local = currency_code?.toLowerCase() ?? DEFAULT_FIAT;
+  const local = location?.data?.currency_code?.toLowerCase() ?? DEFAULT_FIAT;
   const sellers = purchaseProvider.supportedFiat.get(local)?.supportedProvider;
   return sellers?.length ? local : DEFAULT_FIAT;
 }
