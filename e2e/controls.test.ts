@@ -31,6 +31,13 @@ test('every control has a name and room for a finger, and takes no touches from 
   }
 });
 
+test('the name below a round button belongs to it', async ({ page }) => {
+  await page.goto(section('buttons'));
+  // Forced, since it is the button that takes the press.
+  await page.getByText('Save', { exact: true }).click({ force: true });
+  await expect(page.getByText('Presses: 1')).toBeVisible();
+});
+
 test('the space bar changes a toggle and a checkbox once', async ({ page }) => {
   await page.goto(section('choices'));
   const toggle = page.getByRole('switch', { name: 'Notifications' });

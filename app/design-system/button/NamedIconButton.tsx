@@ -3,8 +3,8 @@ import { Text, type TextProps } from '../base/Text';
 import { View } from '../base/View';
 import { Button, type ButtonProps } from './Button';
 
-/** The name belongs to the button: a touch on it counts, too. */
-const HIT_SLOP = { top: 10, left: 10, right: 10, bottom: 35 };
+/** The name belongs to the button: it lets touches through to this area of the button below it. */
+const HIT_SLOP = { top: 10, left: 14, right: 14, bottom: 35 };
 
 type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'disabled' | 'onPress'> & {
   name: string;
@@ -20,8 +20,10 @@ export const NamedIconButton = ({ name, textProps, children, ...props }: NamedIc
     <Button $iconOnly={{ size: 52 }} accessibilityLabel={name} hitSlop={HIT_SLOP} {...props}>
       {children}
     </Button>
-    <Text variant="body-s" {...textProps} aria-hidden>
-      {name}
-    </Text>
+    <View style={{ pointerEvents: 'none' }}>
+      <Text variant="body-s" {...textProps} aria-hidden>
+        {name}
+      </Text>
+    </View>
   </View>
 );
