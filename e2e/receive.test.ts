@@ -4,7 +4,7 @@ import encodeQR from 'qr';
 import { ALICE } from '../sandbox/chains/worldMap.ts';
 import { launchWithCamera, pickPhoto, showToCamera } from './camera.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
+import { button, goBack, heading, holdBack, home, tapTwice, typeKeys, unlock } from './onScreen.ts';
 import { chooseToken } from './payment.ts';
 
 test.use({ device: 'pin', launchOptions: [launchWithCamera, { scope: 'worker' }] });
@@ -174,6 +174,16 @@ test('whoever leaves the scanner before a request is read stays where they went'
   await photos.setFiles(address);
   await wallet.waitForTimeout(1000);
   await expect(home(wallet)).toBeVisible();
+});
+
+test('a request ends with the screen, whichever tab that is left by', async ({ wallet }) => {
+  await openCode(wallet);
+  await askForPayment(wallet);
+  await text(wallet, 'Exchanges').click();
+  await wallet.getByRole('button', { name: /Binance/ }).waitFor();
+  await goBack(wallet);
+  await button(wallet, 'Deposit').click();
+  await expect(wallet.getByRole('img', { name: 'QR code of your address' })).toBeVisible();
 });
 
 test('the code of a request waits for no silent node', async ({ wallet, sandbox }) => {

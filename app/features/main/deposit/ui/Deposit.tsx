@@ -16,6 +16,7 @@ import { Exchanges } from './Exchanges';
 import { OnRamp } from './OnRamp';
 import { ReceiveScreen } from './ReceiveScreen';
 import { MyQRCodeView } from './receive/MyQRCodeView';
+import { useRequestEnd } from './receive/useRequestEnd';
 
 const label = appLabels.receiveScreen;
 
@@ -38,6 +39,7 @@ const SCENES = {
 export function Deposit() {
   const { params } = useRoute<RouteProp<MainParams, 'Deposit'>>();
   const navigation = useCompositedMainNavigation();
+  useRequestEnd();
   const isShareLost = useAppSelector(state => state.auth.backupShareFailed);
   const [tab, setTab] = useState(() =>
     Math.max(

@@ -3,10 +3,12 @@ import { ScreenBox, ScrollView, View } from 'app/design-system';
 import { CloseButton } from 'app/design-system/header/HeaderButton';
 import { TopHeader } from 'app/design-system/header/ScreenHeader';
 import { MyQRCodeView } from './MyQRCodeView';
+import { useRequestEnd } from './useRequestEnd';
 
 /** The user's code alone, to be held under somebody's camera. */
 export function MyQRCode() {
   const navigation = useCompositedMainNavigation();
+  useRequestEnd();
   return (
     <ScreenBox px="0">
       <View px="20" zIndex={1}>

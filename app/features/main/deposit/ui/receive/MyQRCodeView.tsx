@@ -16,8 +16,8 @@ import appLabels from 'app/design-system/labels/appLabels';
 import { useScreenWidth } from 'app/design-system/screen/screenSizes';
 import { TokenBadge } from 'app/holdings/ui/TokenBadge';
 import { RECEIVE_QR_EXPIRATION } from 'app/transactions/paymentRequest/erc681';
-import { reset, setExpiry } from 'app/transactions/receiveSlice';
-import { useEffect, useReducer, useRef } from 'react';
+import { setExpiry } from 'app/transactions/receiveSlice';
+import { useReducer, useRef } from 'react';
 import type { HostInstance } from 'react-native';
 import { AddressCard, RequestCard } from './codeCards';
 import { useQrPicture } from './useQrPicture';
@@ -39,12 +39,6 @@ export function MyQRCodeView(props: ViewProps) {
   const size = Math.min(0.64 * useScreenWidth(), LARGEST_CODE);
   const [, lookAgain] = useReducer((count: number) => count + 1, 0);
   const isExpired = request !== undefined && Date.now() >= request.expiry;
-
-  // A request doesn't outlive the screen that shows it; one that only covers it changes nothing.
-  useEffect(
-    () => navigation.addListener('beforeRemove', () => dispatch(reset())),
-    [navigation, dispatch],
-  );
 
   if (!address) return null;
   return (
