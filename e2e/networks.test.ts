@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures.ts';
+import { reach } from './reach.ts';
 import { pageUrl } from './startWorld.ts';
 
 // One badge of the page asks for a logo that doesn't exist.
@@ -22,6 +23,14 @@ test('networks are switched on and off, and one of them becomes the current one'
   await openNetworks();
   const ethereum = page.getByRole('switch', { name: 'Ethereum Mainnet' });
   await ethereum.click();
+  // The server's list comes a moment later.
+  const store = await reach(page, 'store');
+  await store.evaluate(({ dispatch, getState }) => {
+    const base = getState().chainConfigs.chainConfigs.entities[8453];
+    const payload = [{ ...base, displayName: 'Renamed' }];
+    dispatch({ type: 'chainConfigs/upsertChainConfigs', payload });
+  });
+  await expect(page.getByRole('switch', { name: 'Renamed' })).toBeVisible();
   await expect(ethereum).toBeChecked();
   await page.getByText('BNB Smart Chain', { exact: true }).click();
   await expect(page.getByRole('switch', { name: 'BNB Smart Chain', exact: true })).toBeChecked();

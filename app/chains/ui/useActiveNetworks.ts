@@ -19,11 +19,12 @@ export function useActiveNetworks(onUpdate?: (activeIds: string[]) => Promise<vo
     () => getDefaultActiveNetworkState(configs, storedIds),
     [configs, storedIds],
   );
-  const [edited, setEdited] = useState({ stored, networks: stored });
-  const networks = edited.stored === stored ? edited.networks : stored;
+  const [edited, setEdited] = useState({ storedIds, networks: stored });
+  // Not by the networks themselves: the server's list may come while the user chooses.
+  const networks = edited.storedIds === storedIds ? edited.networks : stored;
 
   const flip = (id: string) =>
-    setEdited({ stored, networks: { ...networks, [id]: !networks[id] } });
+    setEdited({ storedIds, networks: { ...networks, [id]: !networks[id] } });
 
   const apply = () => {
     const activeChainConfigIds = listActiveIds(networks);
