@@ -118,6 +118,9 @@ test.describe('behind a PIN', () => {
     await expect(name).toHaveValue('Address 2');
     await name.fill('x'.repeat(51));
     await expect(name).toHaveValue('Address 2');
+    await name.fill('Holidays');
+    await name.press('Escape');
+    await button(wallet, 'Rename Holidays').click();
     await name.fill(' Savings ');
     await name.press('Enter');
     await button(wallet, 'Rename Wallet 1').click();

@@ -1,8 +1,9 @@
 import { Button, View } from 'app/design-system';
+import { useLatestHandler } from 'app/design-system/base/hooks';
 import { DefaultTextInput } from 'app/design-system/input/DefaultTextInput';
 import appLabels from 'app/design-system/labels/appLabels';
 import { trimMarks } from 'kits/trimMarks';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 
 const LONGEST = 50;
 
@@ -12,13 +13,21 @@ interface NameFieldProps {
   /** Gets the name without blanks around it. */
   onSave: (name: string) => void;
   onCancel: () => void;
+  /** Gets a new name when the field goes, unless it was cancelled. */
+  onLeave?: (name: string) => void;
 }
 
 /** Takes a new name. One that is too long is refused whole. */
-export function NameField({ name, label, onSave, onCancel }: NameFieldProps) {
+export function NameField({ name, label, onSave, onCancel, onLeave }: NameFieldProps) {
   const [text, setText] = useState(name);
   const typed = trimMarks(text);
   const save = () => typed && onSave(typed);
+  const cancel = () => {
+    setText(name);
+    onCancel();
+  };
+  const leave = useLatestHandler(() => typed && typed !== name && onLeave?.(typed));
+  useEffect(() => leave, [leave]);
   return (
     <>
       <DefaultTextInput
@@ -31,7 +40,7 @@ export function NameField({ name, label, onSave, onCancel }: NameFieldProps) {
         returnKeyType="done"
       />
       <View flexDirection="row" justifyContent="space-between" mt="12" pb="4">
-        <Button variant="secondary" size="small" onPress={onCancel}>
+        <Button variant="secondary" size="small" onPress={cancel}>
           {appLabels.renameAddress.cancelBtn}
         </Button>
         <Button size="small" disabled={!typed} onPress={save}>

@@ -22,12 +22,12 @@ interface RenameSheetProps {
   target: Renamed | undefined;
 }
 
-/** Gives a wallet or an account another name. */
+/** Gives a wallet or an account another name. Only "Cancel" drops what was typed. */
 export function RenameSheet({ ref, target }: RenameSheetProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const dispatch = useAppDispatch();
   const close = () => sheet.current?.dismiss();
-  const save = (nickname: string) => {
+  const rename = (nickname: string) => {
     if (!target) return;
     if ('wallet' in target) {
       trackClick(TrackingCategory.Wallet, 'Rename Wallet');
@@ -36,7 +36,6 @@ export function RenameSheet({ ref, target }: RenameSheetProps) {
       const { walletId, address } = target.account;
       dispatch(setAccountNickname({ walletId, address, nickname }));
     }
-    close();
   };
   if (!target) return <BottomSheet.Modal ref={sheet}>{null}</BottomSheet.Modal>;
   const isWallet = 'wallet' in target;
@@ -64,8 +63,9 @@ export function RenameSheet({ ref, target }: RenameSheetProps) {
         <NameField
           name={isWallet ? target.wallet.nickname : target.account.nickname}
           label={title}
-          onSave={save}
+          onSave={close}
           onCancel={close}
+          onLeave={rename}
         />
       </BottomSheet.StyledView>
     </BottomSheet.Modal>
