@@ -40,8 +40,9 @@ const REFUSALS: readonly [RegExp, string][] = [
 
 /** Codes alone don't tell: Besu has −32005 for a payment with too high a gas limit, others when asked too often. */
 const BUSY_CODES = [429, -32005];
+const BUSY_STATUSES = [408, 429];
 const BUSY =
-  /too many requests?|rate.?limit|(request|usage|credits?|quota|cu|rps) ?limit|(capacity|quota|credits?|requests?|rps|limit)\b.{0,30}\bexceeded|exceeded.{0,30}(capacity|quota|credits|requests|rps)|over capacity|(please|later|and) (re)?try|try again/i;
+  /too many requests?|request time.?out|rate.?limit|(request|usage|credits?|quota|cu|rps) ?limit|(capacity|quota|credits?|requests?|rps|limit)\b.{0,30}\bexceeded|exceeded.{0,30}(capacity|quota|credits|requests|rps)|over capacity|(please|later|and) (re)?try|try again/i;
 const BEHIND =
   /(header|block|state|trie node|receipt)s?\b.{0,60}(not found|not available|unavailable|missing|not synced)|missing trie node|unknown block|no state|out of range|unfinalized|syncing|indexing is in progress/i;
 
@@ -74,7 +75,7 @@ const findRefusal = (error: NodeError): string | undefined => {
 
 /** What an error beside this HTTP status says of a question. */
 export function readNodeError(error: NodeError, method: string, status: number): Meaning {
-  if (status === 429) return 'busy';
+  if (BUSY_STATUSES.includes(status)) return 'busy';
   if (isByContract(error) || findRefusal(error)) return 'refused';
   // Whoever asks for the next nonce can do without that state.
   if (method === 'eth_getTransactionCount' && isUnknownPending(error)) return 'refused';
@@ -100,7 +101,7 @@ const KEPT_BACK = [403, 404, 405, 501];
  * hotel's login page that says so.
  */
 export function readStatus(status: number, method: string): Meaning {
-  if (status === 429) return 'busy';
+  if (BUSY_STATUSES.includes(status)) return 'busy';
   return KEPT_BACK.includes(status) && method !== SENDING ? 'unserved' : 'silent';
 }
 

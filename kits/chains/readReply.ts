@@ -61,9 +61,10 @@ export function readReply(
   );
 }
 
-/** A payment may have to stay by then: only its sender knows. Too many logs stay too many. */
+/** A payment may have to stay by then: only its sender knows. What takes too much does so again. */
 const isWorthAnotherTry = (method: string, status: number): boolean =>
-  method !== SENDING && (status === 429 || method !== 'eth_getLogs');
+  method !== SENDING && (status === 429 || !HEAVY.includes(method));
+const HEAVY = ['eth_getLogs', 'eth_simulateV1'];
 
 function readAnswer(chainId: number, { id, method }: Question, { status, body }: Reply): Answer {
   const error = readError(body);
