@@ -71,7 +71,7 @@ export class NodeProvider extends JsonRpcProvider {
 
   override getRpcError(payload: JsonRpcPayload, { error }: { error: NodeError | Error }): Error {
     if (error instanceof Error) return error;
-    const refusal = this.#toLibraryError(payload, toGethError(error));
+    const refusal = this.#toLibraryError(payload, toGethError(error, payload.method));
     // Whoever passes it on, to a dApp, passes on what the node itself has said.
     return Object.assign(refusal, { info: { error, payload } });
   }

@@ -19,5 +19,11 @@ test.each([
   ['execution reverted: nonce too low', 'execution reverted: nonce too low'],
   ['the moon is full', 'the moon is full'],
 ])('"%s" is "%s" in geth’s words', (message, told) => {
-  expect(toGethError({ code: -32010, message })).toEqual({ code: -32010, message: told });
+  // Some nodes have the code of contracts for each payment that they refuse.
+  for (const code of [-32010, 3]) {
+    expect(toGethError({ code, message }, 'eth_sendRawTransaction')).toEqual({
+      code,
+      message: told,
+    });
+  }
 });

@@ -66,7 +66,9 @@ const toText = (value: unknown) =>
 const readWords = ({ message, data }: NodeError): string =>
   `${toText(message).slice(0, 500)} ${toText(data).slice(0, 500)}`;
 
-const isByContract = (error: NodeError) => error.code === 3 || BY_CONTRACT.test(readWords(error));
+/** Some nodes have code 3 for every payment that they refuse. */
+const isByContract = (error: NodeError, method: string) =>
+  (error.code === 3 && method !== SENDING) || BY_CONTRACT.test(readWords(error));
 
 const findRefusal = (error: NodeError): string | undefined => {
   const words = readWords(error);
@@ -76,7 +78,7 @@ const findRefusal = (error: NodeError): string | undefined => {
 /** What an error beside this HTTP status says of a question. */
 export function readNodeError(error: NodeError, method: string, status: number): Meaning {
   if (BUSY_STATUSES.includes(status)) return 'busy';
-  if (isByContract(error) || findRefusal(error)) return 'refused';
+  if (isByContract(error, method) || findRefusal(error)) return 'refused';
   // Whoever asks for the next nonce can do without that state.
   if (method === 'eth_getTransactionCount' && isUnknownPending(error)) return 'refused';
   const words = readWords(error);
@@ -110,8 +112,8 @@ export const getNodeError = (failure: unknown): NodeError | undefined =>
   (failure as { info?: { error?: NodeError } } | undefined)?.info?.error;
 
 /** The same error as geth would tell it. */
-export function toGethError(error: NodeError): NodeError {
-  const refusal = isByContract(error) ? undefined : findRefusal(error);
+export function toGethError(error: NodeError, method: string): NodeError {
+  const refusal = isByContract(error, method) ? undefined : findRefusal(error);
   return refusal ? { ...error, message: refusal } : error;
 }
 
@@ -127,7 +129,10 @@ export const isAlreadyKnown = (failure: unknown): boolean => {
  */
 export const isBehindAnother = (failure: unknown): boolean => {
   const error = getNodeError(failure) ?? {};
-  return /delegated account|delegator|delegation/i.test(readWords(error)) && !isByContract(error);
+  return (
+    /delegated account|delegator|delegation/i.test(readWords(error)) &&
+    !isByContract(error, SENDING)
+  );
 };
 
 /** Whether a node doesn't know the state that counts what waits to be mined. */
