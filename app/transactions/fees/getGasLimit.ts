@@ -13,7 +13,7 @@ const lastLimits = new Map<string, string>();
 /**
  * The gas that a request needs. While the chain doesn't tell, a plain transfer gets what it was told last, be it in an
  * earlier step or too late, or the usual limit; a call of a contract would fail with that, and so would what the chain
- * refuses: they have none.
+ * refuses: they have none. So a call waits for a slow node as long as its provider does.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
   const transfer = `${chainId} ${request.to}`;
@@ -24,7 +24,9 @@ export async function getGasLimit(chainId: number, request: TxRequest): Promise<
     return estimate;
   };
   try {
-    const estimate = await timeOutAsync([ask()], undefined, { timeOut: ANSWER_LIMIT_MS });
+    const estimate = isCall
+      ? await ask()
+      : await timeOutAsync([ask()], undefined, { timeOut: ANSWER_LIMIT_MS });
     if (estimate) return `${estimate}`;
     if (isCall) throw new Error("The chain doesn't tell how much gas this takes");
   } catch (error) {
