@@ -1,6 +1,7 @@
 import { dispensable, optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import { z } from 'zod';
 
 export const FeeLevel = { LOW: 'low', MEDIUM: 'medium', HIGH: 'high' } as const;
@@ -35,7 +36,11 @@ export const gasApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     /** Takes the server's name of the chain. */
     getGasSuggestion: build.query<GasSuggestion, string>({
-      query: chainName => path`/proxy/public/v1/${chainName}/gas-suggestion`,
+      query: chainName => ({
+        url: path`/proxy/public/v1/${chainName}/gas-suggestion`,
+        // The chain's node can be asked instead.
+        timeout: 10 * ONE_SECOND,
+      }),
       transformResponse: body => $gasSuggestion.parse(body),
     }),
   }),

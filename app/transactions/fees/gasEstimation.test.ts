@@ -107,15 +107,18 @@ describe('while time passes', () => {
     ['has a usual fee', 2020, { normal: legacy('2000000000') }],
     ['has none', 1, {}],
   ])(
-    'a silent server is given up after five seconds, for a chain that %s',
+    'nobody waits for a slow server longer than five seconds, for a chain that %s, but its fees are kept',
     async (_what, chainId, feeData) => {
       const { store } = await openTestStore();
-      answer = () => new Promise(() => {});
+      const late = Response.json({ type: 'legacy', medium: { gas_price: '5' } });
+      answer = () => new Promise(resolve => setTimeout(resolve, 6000, late));
       void store.dispatch(getInstantFeeData({ chainId }));
       await pass(4.9);
       expect(store.getState().gasEstimation.feeData[chainId]).toBeUndefined();
       await pass(0.2);
       expect(store.getState().gasEstimation.feeData[chainId]).toEqual(feeData);
+      await pass(1);
+      expect(store.getState().gasEstimation.feeData[chainId]).toEqual({ normal: legacy('5') });
     },
   );
 });

@@ -8,6 +8,16 @@ const rpcUrl = 'http://localhost:8082/chains/1/rpc?key=my_key';
 
 const sandbox = provideSandbox();
 
+const readGasPrice = async () => String(BigInt(String(await sandbox.rpc(1, 'eth_gasPrice'))));
+
+test('a known network tells its fees itself while the server is down', async () => {
+  const { store } = await openTestStore();
+  await sandbox.addFault('/manager/proxy/public/v1/ethereum/gas-suggestion', { status: 503 });
+  await store.dispatch(getInstantFeeData({ chainId: 1 }));
+  const { feeData } = store.getState().gasEstimation;
+  expect(feeData[1]).toEqual({ normal: { gasPrice: await readGasPrice() } });
+});
+
 test.each([
   ['in the place of a known one', 1, rpcUrl],
   ['beside the current one', 4711, '2020'],
@@ -31,9 +41,8 @@ test.each([
   );
   const mark = await sandbox.mark();
   await store.dispatch(getInstantFeeData({ chainId }));
-  const gasPrice = BigInt(String(await sandbox.rpc(1, 'eth_gasPrice')));
   expect(store.getState().gasEstimation.feeData[chainId]?.normal).toEqual({
-    gasPrice: String(gasPrice),
+    gasPrice: await readGasPrice(),
   });
   const asked = (await sandbox.requestsSince(mark)).map(({ url }) => url);
   expect(new Set(asked)).toEqual(new Set(['/chains/1/rpc?key=my_key']));

@@ -42,10 +42,7 @@ export function getFeeDataBySpeedFromFeeResponse(suggestion: GasSuggestion): Fee
   );
 }
 
-/**
- * What the chain's own node asks for: the server knows nothing of networks that the user added. Some of them ask for
- * nothing.
- */
+/** What the chain's own node asks for. Some nodes ask for nothing. */
 async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
   const provider = getProvider({ chainId });
   const { gasPrice, maxFeePerGas, maxPriorityFeePerGas } = await provider.getFeeData();
@@ -61,29 +58,34 @@ async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
   };
 }
 
-/** The fees of a chain as they are now; nothing when they can't be had within five seconds. */
+/**
+ * The fees of a chain as they are now. Its node is asked where the server suggests none, which knows nothing of networks
+ * that the user added.
+ */
 async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const config = findNetwork(chainId);
   if (!config || config.isCustom) return readNodeFees(chainId);
   const { initiate } = gasApi.endpoints.getGasSuggestion;
   const request = initiate(config.chainName, { subscribe: false, forceRefetch: true });
-  const feeData = getFeeDataBySpeedFromFeeResponse(await store.dispatch(request).unwrap());
-  return feeData.normal && feeData;
+  const suggestion = await store.dispatch(request).unwrap().catch(logError);
+  const feeData = suggestion && getFeeDataBySpeedFromFeeResponse(suggestion);
+  return feeData?.normal ? feeData : readNodeFees(chainId);
 }
 
+const logError = (error: unknown) => Log.error('getInstantFeeData() error: ', error);
+
 /**
- * Asks for the fees of a chain and keeps them. When they can't be had, those known before stay; without
- * any, a chain's own default does, or an empty record says so.
+ * Asks for the fees of a chain and keeps them, also those that come late. When they can't be had within five seconds,
+ * those known before stay; without any, a chain's own default does, or an empty record says so.
  */
 export const getInstantFeeData = typedCreateAsyncThunk(
   'app/getInstantFeeData',
   async ({ chainId }: { chainId: number }, { dispatch, getState }): Promise<FeeData> => {
-    const fresh = await timeOutAsync([fetchFeeData(chainId)], undefined, {
-      timeOut: ANSWER_LIMIT_MS,
-    }).catch((error: unknown) => Log.error('getInstantFeeData() error: ', error));
+    const keep = (feeData: FeeData) => dispatch(setFeeData({ chainId, feeData })).payload.feeData;
+    const asking = fetchFeeData(chainId).then(feeData => feeData && keep(feeData), logError);
+    const fresh = await timeOutAsync([asking], undefined, { timeOut: ANSWER_LIMIT_MS });
+    if (fresh) return fresh;
     const known = getState().gasEstimation.feeData[chainId];
-    const feeData = fresh || (known?.normal ? {} : (DefaultFeeDataByChain[chainId] ?? {}));
-    dispatch(setFeeData({ chainId, feeData }));
-    return feeData;
+    return keep(known?.normal ? {} : (DefaultFeeDataByChain[chainId] ?? {}));
   },
 );

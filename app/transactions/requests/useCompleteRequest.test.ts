@@ -8,7 +8,6 @@ import type { CustomParams } from '../fees/feeData';
 import type { TxRequest } from './TxRequest';
 import { useCompleteRequest } from './useCompleteRequest';
 
-const GAS_SUGGESTION = '/manager/proxy/public/v1/ethereum/gas-suggestion';
 const DOLLAR = '0x0001000000000000000000000000000000000001';
 
 let mockPause = 15_000;
@@ -77,7 +76,7 @@ test('a request that brings a fee of the other kind gets the one that is shown',
 });
 
 test.each<[string, string | undefined, TxRequest, string | undefined, number?]>([
-  ['the fees can not be had', GAS_SUGGESTION, payment, undefined],
+  ['neither the server nor the node tells the fees', '/', payment, texts.unprepared],
   ['the chain does not tell the gas of a call', '/chains/1', call, texts.unprepared],
   ['the node keeps the gas of a call back', '/chains/1', call, texts.unserved, 403],
   ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, texts.refused],
