@@ -2,6 +2,7 @@ import { dispensable, optional } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
 import { store } from 'app/core/store/access';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import type { ClientMetadata } from 'kits/dapp';
 import { z } from 'zod';
 
@@ -84,6 +85,8 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
         url: '/proxy/v3/public/dapps/scan',
         method: 'POST',
         body: { url: withoutLastDot(url) },
+        // Nothing shows of what the site asks for until then.
+        timeout: 5 * ONE_SECOND,
       }),
       transformResponse: transformSiteScan,
       keepUnusedDataFor: 0,

@@ -1,6 +1,7 @@
 import { $label, $name, $validItems, $webUrl, dispensable } from 'app/core/api/fields';
 import { path } from 'app/core/api/path';
 import { CLIENT_IDENTIFIER, walletManagerApi } from 'app/core/api/walletManagerApi';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
 import type { ChainConfig } from '../ChainConfig';
@@ -64,7 +65,8 @@ export const chainsApi = walletManagerApi.injectEndpoints({
     }),
     /** On which networks a transaction can be simulated, also kept in the state. */
     getConfigurations: build.query<{ chains: ChainConfigV3[] }, void>({
-      query: () => '/proxy/v3/public/configurations',
+      // Scans wait for it.
+      query: () => ({ url: '/proxy/v3/public/configurations', timeout: 10 * ONE_SECOND }),
       transformResponse: body => $configurations.parse(body),
       onQueryStarted: async (_argument, { dispatch, queryFulfilled }) => {
         const answer = await queryFulfilled.catch(() => undefined);

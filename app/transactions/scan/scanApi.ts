@@ -1,4 +1,5 @@
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
+import { ONE_SECOND } from 'app/design-system/time/durations';
 import { useState } from 'react';
 import { type JsonRpcScanResult, transformScanJsonRpcResponse } from './scanAnswer';
 
@@ -44,6 +45,8 @@ export const scanApi = walletManagerApi.injectEndpoints({
         url: '/proxy/v3/public/simulate/json-rpc',
         method: 'POST',
         body: { params: { chain_id: chainId, user_address: address, app_domain: url }, data },
+        // Nobody can agree until then.
+        timeout: 10 * ONE_SECOND,
       }),
       serializeQueryArgs: ({ queryArgs }) => toScannedRequest(queryArgs),
       transformResponse: transformScanJsonRpcResponse,
