@@ -60,7 +60,7 @@ async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
 
 /**
  * The fees of a chain as they are now. Its node is asked where the server suggests none, which knows nothing of networks
- * that the user added.
+ * that the user added. It tells one price, which must not take the place of a chosen speed or fee.
  */
 async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const config = findNetwork(chainId);
@@ -69,7 +69,9 @@ async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const request = initiate(config.chainName, { subscribe: false, forceRefetch: true });
   const suggestion = await store.dispatch(request).unwrap().catch(logError);
   const feeData = suggestion && getFeeDataBySpeedFromFeeResponse(suggestion);
-  return feeData?.normal ? feeData : readNodeFees(chainId);
+  if (feeData?.normal) return feeData;
+  const hasSpeeds = store.getState().gasEstimation.feeData[chainId]?.fast !== undefined;
+  return hasSpeeds ? undefined : readNodeFees(chainId);
 }
 
 const logError = (error: unknown) => Log.error('getInstantFeeData() error: ', error);
