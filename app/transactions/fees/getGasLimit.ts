@@ -12,27 +12,20 @@ const lastLimits = new Map<string, string>();
 
 /**
  * The gas that a request needs. While the chain doesn't tell, a plain transfer gets what it was told last, be it in an
- * earlier step or too late, or the usual limit; a call of a contract would fail with that, and so would what the chain
- * refuses: they have none. So a call waits for a slow node as long as its provider does.
+ * earlier step or too late, or the usual limit. What the chain refuses would fail with that, and so would a call of a
+ * contract: it waits for a slow node as long as its provider does.
  */
 export async function getGasLimit(chainId: number, request: TxRequest): Promise<string> {
-  const transfer = `${chainId} ${request.to}`;
+  const ask = async () => `${await getProvider({ chainId }).estimateGas(request)}`;
   const isCall = (request.data ?? '0x') !== '0x';
-  const ask = async () => {
-    const estimate = await getProvider({ chainId }).estimateGas(request);
-    if (estimate && !isCall) lastLimits.set(transfer, `${estimate}`);
-    return estimate;
-  };
+  if (isCall) return ask();
+  const transfer = `${chainId} ${request.to}`;
+  const asking = ask().then(limit => void lastLimits.set(transfer, limit));
   try {
-    const estimate = isCall
-      ? await ask()
-      : await timeOutAsync([ask()], undefined, { timeOut: ANSWER_LIMIT_MS });
-    if (estimate) return `${estimate}`;
-    if (isCall) throw new Error("The chain doesn't tell how much gas this takes");
+    await timeOutAsync([asking], undefined, { timeOut: ANSWER_LIMIT_MS });
   } catch (error) {
     Log.error('getGasLimit', error);
-    const isReverted = (error as { code?: unknown }).code === 'CALL_EXCEPTION';
-    if (isCall || isReverted) throw error;
+    if ((error as { code?: unknown }).code === 'CALL_EXCEPTION') throw error;
   }
   return lastLimits.get(transfer) ?? DEFAULT_GAS_LIMIT;
 }
