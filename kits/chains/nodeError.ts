@@ -128,11 +128,8 @@ export const isAlreadyKnown = (failure: unknown): boolean => {
  * one transaction at a time.
  */
 export const isBehindAnother = (failure: unknown): boolean => {
-  const error = getNodeError(failure) ?? {};
-  return (
-    /delegated account|delegator|delegation/i.test(readWords(error)) &&
-    !isByContract(error, SENDING)
-  );
+  const words = readWords(getNodeError(failure) ?? {});
+  return /delegated account|delegator|delegation/i.test(words) && !BY_CONTRACT.test(words);
 };
 
 /** Whether a node doesn't know the state that counts what waits to be mined. */
