@@ -76,7 +76,7 @@ test('a request that brings a fee of the other kind gets the one that is shown',
 });
 
 test.each<[string, string | undefined, TxRequest, string | undefined, number?]>([
-  ['neither the server nor the node tells the fees', '/', payment, texts.unprepared],
+  ['nobody tells the fees', '/', { ...payment, gasLimit: '30000', nonce: 7 }, undefined],
   ['the chain does not tell the gas of a call', '/chains/1', call, texts.unprepared],
   ['the node keeps the gas of a call back', '/chains/1', call, texts.unserved, 403],
   ['the chain refuses the call', undefined, { ...call, to: DOLLAR }, texts.refused],
