@@ -7,7 +7,7 @@ import {
   goBack,
   heading,
   home,
-  setHidden,
+  leaveFor,
   typePin,
   viewWallet,
 } from './onScreen.ts';
@@ -27,12 +27,6 @@ test.use({
 });
 
 const copied = (wallet: Page) => wallet.evaluate(() => navigator.clipboard.readText());
-
-/** As people do who keep a secret in another app. */
-async function lookElsewhere(wallet: Page) {
-  await setHidden(wallet, true);
-  await setHidden(wallet, false);
-}
 
 async function openAccount(wallet: Page) {
   await expect(home(wallet)).toBeVisible();
@@ -78,7 +72,7 @@ for (const lock of ['pin', 'biometrics', 'none'] as const) {
         await expect(secret).toHaveCount(0);
         await button(wallet, reveal).click();
         await expect(secret).toBeVisible();
-        await lookElsewhere(wallet);
+        await leaveFor(wallet, 60);
         await button(wallet, 'Copy to Clipboard').click();
         await expect.poll(() => copied(wallet)).toBe(text);
         await expect(secret).toBeVisible();
@@ -142,7 +136,7 @@ test('a new phrase is asked about once a week, until it is written down', async 
   const words = (await copied(wallet)).split(' ');
   await button(wallet, 'I understand, Continue !').click();
   await answer(wallet, words, true);
-  await lookElsewhere(wallet);
+  await leaveFor(wallet, 60);
   await answer(wallet, words, false);
   await answer(wallet, words, true);
   await expect(heading(wallet, 'Manual Backup Completed')).toBeVisible();
