@@ -3,7 +3,7 @@ import { Text, type TextProps } from '../base/Text';
 import { View } from '../base/View';
 import { Button, type ButtonProps } from './Button';
 
-/** The name belongs to the button: it lets touches through to this area of the button below it. */
+/** Covers the name too, which belongs to the button and takes no touches itself. */
 const HIT_SLOP = { top: 10, left: 14, right: 14, bottom: 35 };
 
 type NamedIconButtonProps = Pick<ButtonProps, 'variant' | 'disabled' | 'onPress'> & {

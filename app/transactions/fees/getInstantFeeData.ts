@@ -59,8 +59,8 @@ async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
 }
 
 /**
- * The fees of a chain as they are now. Its node is asked where the server suggests none, which knows nothing of networks
- * that the user added. It tells one price, which must not take the place of a chosen speed or fee.
+ * The fees of a chain as they are now: what the server suggests, or else what the chain's node asks for. The server knows
+ * nothing of networks that the user added. A node tells one price, which must not take the place of a chosen speed or fee.
  */
 async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const config = findNetwork(chainId);
