@@ -60,7 +60,7 @@ async function readNodeFees(chainId: number): Promise<FeeData | undefined> {
 
 /**
  * The fees of a chain as they are now: what the server suggests, or else what the chain's node asks for. The server knows
- * nothing of networks that the user added. A node tells one price, which must not take the place of a chosen speed or fee.
+ * nothing of networks that the user added.
  */
 async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const config = findNetwork(chainId);
@@ -69,9 +69,7 @@ async function fetchFeeData(chainId: number): Promise<FeeData | undefined> {
   const request = initiate(config.chainName, { subscribe: false, forceRefetch: true });
   const suggestion = await store.dispatch(request).unwrap().catch(logError);
   const feeData = suggestion && getFeeDataBySpeedFromFeeResponse(suggestion);
-  if (feeData?.normal) return feeData;
-  const hasSpeeds = store.getState().gasEstimation.feeData[chainId]?.fast !== undefined;
-  return hasSpeeds ? undefined : readNodeFees(chainId);
+  return feeData?.normal ? feeData : readNodeFees(chainId);
 }
 
 const logError = (error: unknown) => Log.error('getInstantFeeData() error: ', error);
