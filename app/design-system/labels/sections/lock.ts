@@ -32,7 +32,7 @@ export const resetWallet = {
   /** After the owner has given up the funds of a Ziveder wallet. */
   titleOther: 'Have you backed up your other Wallets yet?',
   message:
-    'Completing this action will permanently remove all data of your current wallet from this app.\nThis action cannot be undone.\n\nMake sure you remember your login credentials, including email / social accounts and especially the recovery password or phrase to gain control of your wallet in the future. Kestrel Wallet cannot recover those two for you.',
+    'Completing this action will permanently remove all data of all your wallets from this app.\nThis action cannot be undone.\n\nMake sure you remember your login credentials, including email / social accounts and especially the recovery password or phrase to gain control of your wallet in the future. Kestrel Wallet cannot recover those two for you.',
   confirmTitle: 'Please swipe to delete',
   confirmButton: 'Swipe to Delete',
 };
