@@ -76,10 +76,11 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   expect(verifyMessage('Hello', String((await signing).result))).toBe(ALICE);
 
   const send = jest.fn(async () => '0xhash');
-  provideSending(send);
   const sending = ask({ method: 'eth_sendTransaction', params: [{ to: BOB, value: '0x5' }] });
   const txRequest = { shown: true };
   await agree(opened, { txRequest });
+  // The app has just started, and brings it a moment later.
+  provideSending(send);
   expect(await sending).toMatchObject({ result: '0xhash' });
   expect(send).toHaveBeenCalledWith(txRequest, { url: 'https://falcon.example/swap' });
 

@@ -14,13 +14,20 @@ import type { SiteMetadata } from './siteScanApi';
 
 type SendTransaction = EngineProvider<SiteMetadata>['sendTransaction'];
 
-let send: SendTransaction = async () => {
-  throw new Error('Nobody sends transactions yet');
-};
+let setSending: (send: SendTransaction) => void;
+const firstSending = new Promise<SendTransaction>(resolve => {
+  setSending = resolve;
+});
 
-/** Transactions are sent by a room above this one, which the start of the app brings here. */
+let send: SendTransaction = async (request, metadata) => (await firstSending)(request, metadata);
+
+/**
+ * Transactions are sent by a room above this one, which the start of the app brings here. Somebody may agree to one
+ * before that.
+ */
 export function provideSending(sendTransaction: SendTransaction): void {
   send = sendTransaction;
+  setSending(sendTransaction);
 }
 
 const ownHost = new URL(DISCOVERY_URL).hostname;
