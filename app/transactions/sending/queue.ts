@@ -113,9 +113,10 @@ async function send(
     // First the bytes: if the app ended with its record half gone, the next start would hand them in.
     await stopWaiting(activity);
     forgetActivity(activity);
-    if (isError(refusal, 'NONCE_EXPIRED')) throw explain(refusal, activity, refused);
-    if (sending.intent) refusedOf.set(sending.intent, [...refused, activity]);
-    throw refusal;
+    const isTooLow = isError(refusal, 'NONCE_EXPIRED');
+    const isMistyped = isTooLow && chosen !== undefined;
+    if (sending.intent && !isMistyped) refusedOf.set(sending.intent, [...refused, activity]);
+    throw isTooLow ? explain(refusal, activity, refused) : refusal;
   }
   void followActivity(activity).then(() => {
     // One that was refused may have been mined in its place.
