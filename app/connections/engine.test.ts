@@ -80,7 +80,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   const txRequest = { shown: true };
   await agree(opened, { txRequest });
   // The app has just started, and brings it a moment later.
-  provideSending(send);
+  setTimeout(provideSending, 50, send);
   expect(await sending).toMatchObject({ result: '0xhash' });
   expect(send).toHaveBeenCalledWith(txRequest, { url: 'https://falcon.example/swap' });
 

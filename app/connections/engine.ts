@@ -14,20 +14,18 @@ import type { SiteMetadata } from './siteScanApi';
 
 type SendTransaction = EngineProvider<SiteMetadata>['sendTransaction'];
 
-let setSending: (send: SendTransaction) => void;
-const firstSending = new Promise<SendTransaction>(resolve => {
-  setSending = resolve;
+let provide: (send: SendTransaction) => void;
+let sending = new Promise<SendTransaction>(resolve => {
+  provide = resolve;
 });
-
-let send: SendTransaction = async (request, metadata) => (await firstSending)(request, metadata);
 
 /**
  * Transactions are sent by a room above this one, which the start of the app brings here. Somebody may agree to one
  * before that.
  */
-export function provideSending(sendTransaction: SendTransaction): void {
-  send = sendTransaction;
-  setSending(sendTransaction);
+export function provideSending(send: SendTransaction): void {
+  provide(send);
+  sending = Promise.resolve(send);
 }
 
 const ownHost = new URL(DISCOVERY_URL).hostname;
@@ -57,7 +55,7 @@ export function getEngine(): Engine<SiteMetadata> {
         return type !== undefined && canSign(type);
       },
       getSigner: address => signerManager.getSignerForAddress(address),
-      sendTransaction: (request, metadata) => send(request, metadata),
+      sendTransaction: async (request, metadata) => (await sending)(request, metadata),
     },
   });
   return engine;
