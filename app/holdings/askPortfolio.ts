@@ -1,10 +1,9 @@
 import type { FetchArgs } from '@reduxjs/toolkit/query';
-import { getChainConfigById, isProxyChainConfigId } from 'app/chains/state/readChains';
+import { findNetwork, getChainConfigById, isProxyChainConfigId } from 'app/chains/state/readChains';
 import type { EntitySet } from 'app/core/api/entitySet';
 import { $safeArray, optional, optionalList } from 'app/core/api/fields';
 import appLabels from 'app/design-system/labels/appLabels';
 import { z } from 'zod';
-import { findNetwork } from './assetNetwork';
 import type { HoldingsQuery } from './holdingsQuery';
 
 // How the server is asked about holdings, and what is said when that fails.

@@ -1,10 +1,5 @@
 import { Sig } from 'app/chains/Sig';
-import { getChainConfigFromChainId, getDefaultChainConfig } from 'app/chains/state/readChains';
 import { z } from 'zod';
-
-/** The record of a chain, also while the server hasn't yet said which ones it offers. */
-export const findNetwork = (chainId: number) =>
-  getChainConfigFromChainId(chainId) ?? getDefaultChainConfig(chainId);
 
 /** For schemas: the id of an asset. One of a network that the wallet doesn't know costs itself only. */
 export function craftSigId(

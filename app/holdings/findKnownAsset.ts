@@ -1,7 +1,7 @@
+import { findNetwork } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import type { RootState } from 'app/shell/store/store';
 import { COIN_DECIMALS } from 'kits/chains';
-import { findNetwork } from './assetNetwork';
 import { collectionsApi } from './collections/collections';
 import { selectHoldingsQuery } from './holdingsQuery';
 import { areTokensListed, findHeldToken } from './tokens/findHeldToken';

@@ -57,6 +57,14 @@ export function getDefaultChainConfig(chainId: number): ChainConfig | undefined 
   return stored ?? CHAIN_CONFIGS.get(chainId);
 }
 
+/** Whether a chain is well known. Servers must not be told the id of any other: only its user knows it. */
+export const isKnownChain = (chainId: number): boolean =>
+  getDefaultChainConfig(chainId) !== undefined;
+
+/** The record of a chain, also before the server has listed the chains that it offers. */
+export const findNetwork = (chainId: number): ChainConfig | undefined =>
+  getChainConfigFromChainId(chainId) ?? getDefaultChainConfig(chainId);
+
 /** The active list after a reset. */
 export const getDefaultActiveChainConfigIds = (): string[] => [KESTREL_CONFIG_ID];
 

@@ -1,9 +1,10 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
+import { findNetwork } from 'app/chains/state/readChains';
 import { $address, $name, dispensable } from 'app/core/api/fields';
 import appLabels from 'app/design-system/labels/appLabels';
 import { ChainId } from 'kits/chains';
 import { z } from 'zod';
-import { craftSigId, findNetwork } from '../assetNetwork';
+import { craftSigId } from '../assetNetwork';
 
 const { unknown } = appLabels.holdings;
 

@@ -1,11 +1,11 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { getDefaultChainConfig } from 'app/chains/state/readChains';
+import { findNetwork, getDefaultChainConfig } from 'app/chains/state/readChains';
 import { $address, $decimals, $name, dispensable } from 'app/core/api/fields';
 import appLabels from 'app/design-system/labels/appLabels';
 import { BigNumber } from 'bignumber.js';
 import { COIN_DECIMALS } from 'kits/chains';
 import { z } from 'zod';
-import { craftSigId, findNetwork } from '../assetNetwork';
+import { craftSigId } from '../assetNetwork';
 
 const { unknown } = appLabels.holdings;
 

@@ -1,4 +1,4 @@
-import { getDefaultChainConfig } from 'app/chains/state/readChains';
+import { isKnownChain } from 'app/chains/state/readChains';
 import { $address, $optionalValidItems } from 'app/core/api/fields';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import appLabels from 'app/design-system/labels/appLabels';
@@ -52,7 +52,7 @@ const fiatTokensApi = walletManagerApi.injectEndpoints({
         tokens.map(({ chain_id, address }) => `${chain_id}$${address}`).join(''),
       queryFn: async ({ tokens }, _api, _options, ask) => {
         // The server would complain about each network of the user's own.
-        const served = tokens.filter(({ chain_id }) => getDefaultChainConfig(chain_id));
+        const served = tokens.filter(({ chain_id }) => isKnownChain(chain_id));
         const answers = await Promise.all(
           toBatches(served, TOKENS_PER_REQUEST).map(batch =>
             ask({ url: `${PROXY}/public/fiat/tokens`, method: 'POST', body: { tokens: batch } }),

@@ -3,8 +3,8 @@ import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { Sig } from 'app/chains/Sig';
 import {
   getCurrentChainConfig,
-  getDefaultChainConfig,
   isCustomRPCEnabled,
+  isKnownChain,
 } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { timeOutAsync } from 'app/design-system/time/waiting';
@@ -101,8 +101,9 @@ async function readNativeCoin(
   const address = NativeTokenAddress;
   const { initiate } = tokensApi.endpoints.searchTokenByAddress;
   // The network may be the user's own way to a chain that everybody knows.
-  const lookup =
-    getDefaultChainConfig(chainId) && initiate({ chainId, address }, { subscribe: false });
+  const lookup = isKnownChain(chainId)
+    ? initiate({ chainId, address }, { subscribe: false })
+    : undefined;
   const [balance, answer] = await Promise.all([
     fetchNativeToken(chainId, owner),
     lookup && timeOutAsync([store.dispatch(lookup)], undefined, patience),

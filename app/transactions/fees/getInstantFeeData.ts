@@ -1,8 +1,8 @@
 import { getProvider } from 'app/chains/providers/getProvider';
+import { findNetwork } from 'app/chains/state/readChains';
 import { store } from 'app/core/store/access';
 import { typedCreateAsyncThunk } from 'app/core/store/thunks';
 import { timeOutAsync } from 'app/design-system/time/waiting';
-import { findNetwork } from 'app/holdings/assetNetwork';
 import { ChainId } from 'kits/chains';
 import { type FeeData, type FeeRecord, GasSpeed } from './feeData';
 import { FeeLevel, type GasSuggestion, gasApi } from './gasApi';

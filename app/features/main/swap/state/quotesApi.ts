@@ -1,4 +1,4 @@
-import { getDefaultChainConfig } from 'app/chains/state/readChains';
+import { isKnownChain } from 'app/chains/state/readChains';
 import { toQueryError } from 'app/core/api/toQueryError';
 import { walletManagerApi } from 'app/core/api/walletManagerApi';
 import { ONE_SECOND } from 'app/design-system/time/durations';
@@ -19,7 +19,7 @@ export const quotesApi = walletManagerApi.injectEndpoints({
         const getState = api.getState as () => RootState;
         try {
           // Nobody trades on the user's own networks, and nobody is told of them.
-          if (params.ownNode || !getDefaultChainConfig(params.chainId)) {
+          if (params.ownNode || !isKnownChain(params.chainId)) {
             throw new Error('ROUTE_NOT_FOUND');
           }
           const quotes = await Dex.getQuotes(params);

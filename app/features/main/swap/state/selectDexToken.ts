@@ -1,8 +1,8 @@
 import { createSelector, weakMapMemoize } from '@reduxjs/toolkit';
 import type { NativeToken } from 'app/chains/ChainConfig';
 import { Sig } from 'app/chains/Sig';
+import { findNetwork } from 'app/chains/state/readChains';
 import { selectItemFromInfiniteEntitySet } from 'app/core/api/entitySet';
-import { findNetwork } from 'app/holdings/assetNetwork';
 import { selectHoldingsQuery } from 'app/holdings/holdingsQuery';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import { fungibleTokensApi } from 'app/holdings/tokens/fungibleTokens';

@@ -1,7 +1,7 @@
 import { zodResolver } from '@hookform/resolvers/zod';
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
 import { readTypedAddress } from 'app/chains/rules/readTypedAddress';
-import { getChainConfigById, getDefaultChainConfig } from 'app/chains/state/readChains';
+import { getChainConfigById, isKnownChain } from 'app/chains/state/readChains';
 import { useCurrentChainConfigId } from 'app/chains/ui/useChainConfigs';
 import { useCompositedMainNavigation } from 'app/core/navigation/useNavigation';
 import { useAppDispatch } from 'app/core/store/hooks';
@@ -134,8 +134,7 @@ function useLookup() {
     const { initiate } = tokensApi.endpoints.searchTokenByAddress;
     // No server hears of a network that only its user knows.
     const question =
-      getDefaultChainConfig(chainId) &&
-      dispatch(initiate({ chainId, address }, { subscribe: false }));
+      isKnownChain(chainId) && dispatch(initiate({ chainId, address }, { subscribe: false }));
     const served = question && (await timeOutAsync([question], undefined, PATIENCE))?.data;
     const contract = served ? undefined : await readContract(chainId, address);
     const isOutdated = getValues('address') !== typed || getValues('configId') !== configId;

@@ -1,5 +1,5 @@
 import { getChainConfigId } from 'app/chains/rules/chainConfigId';
-import { findNetwork } from 'app/holdings/assetNetwork';
+import { findNetwork } from 'app/chains/state/readChains';
 import type { CustomToken } from 'app/holdings/portfolioSlice';
 import type { FungibleToken } from 'app/holdings/tokens/FungibleToken';
 import type { ProxyTokenInfo } from 'app/holdings/tokensApi';
