@@ -3,7 +3,10 @@ import { ActionQueue } from 'kits/dapp';
 import { addAction, approveCurrent, rejectCurrent, removeAction, reset } from './actionQueueSlice';
 import type { SiteMetadata } from './siteScanApi';
 
-/** What sites ask the user, one after another. Sheets show the head of it, and answer here. */
+/**
+ * The requests of sites and dApps that need the user's decision. Sheets show the first one, and approve or reject it
+ * here.
+ */
 export const actionQueue = new ActionQueue<SiteMetadata>({
   getActions: () => store.getState().actionQueue.actions,
   addAction: action => void store.dispatch(addAction(action)),

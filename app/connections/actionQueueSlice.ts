@@ -7,12 +7,12 @@ export type SiteAction = QueuedAction<SiteMetadata>;
 
 interface ActionQueueState {
   actions: SiteAction[];
-  /** The head of the list: what the user is asked about. */
+  /** The first of `actions`: the request that is shown to the user. */
   currentAction: SiteAction | null;
 }
 
 const CAPACITY = 50;
-/** So many of the oldest go when a new one finds no room. */
+/** How many of the oldest requests are dropped when the queue is full. */
 const DROPPED = 10;
 
 const initialState: ActionQueueState = { actions: [], currentAction: null };

@@ -18,20 +18,20 @@ export const resetSessionsData = typedCreateAsyncThunk(
   },
 );
 
-/** dApps lose the accounts that the wallet loses. */
+/** Removes forgotten accounts from the dApps' sessions. A reset of the wallet ends all sessions. */
 export function* connectionsSaga() {
   yield takeEvery(accountsForgotten, ({ payload }) => leaveDapps(payload));
   yield takeEvery(appUnlocked, leaveLostAccounts);
   yield takeEvery(walletReset, function* () {
-    // Nobody is asked in the name of a wallet that is gone.
+    // The queued requests were for the wallet that was just deleted.
     actionQueue.reset();
     yield put(resetSessionsData());
   });
 }
 
 /**
- * Takes away from dApps what the open wallet doesn't hold: the app may have ended between an account's removal
- * and that of its connections. Who adds the account again later hasn't agreed to them.
+ * Removes accounts that the wallet no longer holds from the dApps' sessions: the app may have closed between deleting
+ * an account and updating the sessions. If the user adds the account again, dApps mustn't get it back unasked.
  */
 export async function leaveLostAccounts(): Promise<void> {
   const state = store.getState();
@@ -45,7 +45,7 @@ export async function leaveLostAccounts(): Promise<void> {
 async function leaveDapps(addresses: string[]): Promise<void> {
   const { sessionsManager } = getDapps();
   try {
-    // Those of this run lose them also when the stored ones can't be read.
+    // If the stored sessions can't be read, those of this run still lose the accounts.
     await sessionsManager.init().catch(error => Log.error('leaveDapps', error));
     await Promise.all(
       sessionsManager

@@ -34,7 +34,7 @@ async function waitForRequest({ store }: Opened): Promise<void> {
   }
 }
 
-/** Answers the request that comes next, as a sheet does. */
+/** Approves the next request, as a sheet does. */
 async function agree(opened: Opened, result?: unknown): Promise<void> {
   await waitForRequest(opened);
   actionQueue.approveCurrent({ result });
@@ -57,7 +57,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   const { privateKey } = Wallet.fromPhrase(MNEMONIC);
   await walletModule.addPrivateKeyWallet(privateKey);
   store.dispatch(matchWallets());
-  // One that can't be read costs itself only.
+  // The first session is invalid, since its id is a number. Only the second one is loaded.
   await keyValueStore.set('dappSessions', JSON.stringify([{ ...stored, id: 5 }, stored]));
 
   const accounts = [ALICE, BOB].map(address => address.toLowerCase());
@@ -67,7 +67,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   expect(await ask(balance)).toMatchObject({ result: expect.stringMatching(/^0x/) });
   expect(await ask(balance, 99)).toMatchObject({ error: { code: 4902 } });
 
-  // What comes while the wallet is locked waits for its user.
+  // A request that arrives while the wallet is locked waits for the unlock.
   walletModule.lock();
   const signing = ask({ method: 'personal_sign', params: ['Hello', ALICE] });
   await waitForRequest(opened);
@@ -79,7 +79,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   const sending = ask({ method: 'eth_sendTransaction', params: [{ to: BOB, value: '0x5' }] });
   const txRequest = { shown: true };
   await agree(opened, { txRequest });
-  // The app has just started, and brings it a moment later.
+  // `provideSending` is called only after the approval, as when the app has just started.
   setTimeout(provideSending, 50, send);
   expect(await sending).toMatchObject({ result: '0xhash' });
   expect(send).toHaveBeenCalledWith(txRequest, { url: 'https://falcon.example/swap' });
@@ -92,7 +92,7 @@ test("the wallet's sessions, signers, chains and way of sending serve a site unt
   provideDapps({ engine: getEngine(), sessionsManager });
   const channel = stdChannel();
   runSaga({ channel, dispatch: store.dispatch }, connectionsSaga);
-  // The app ended after an account's removal, before its site heard of it.
+  // BOB isn't in the wallet, as if the app had closed between deleting his account and updating the session.
   const updated = new Promise(resolve => sessionsManager.on('updateSession', resolve));
   channel.put(store.dispatch(appUnlocked()));
   expect(await updated).toMatchObject({ updatePayload: { accounts: accounts.slice(0, 1) } });

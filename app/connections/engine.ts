@@ -20,8 +20,8 @@ let sending = new Promise<SendTransaction>(resolve => {
 });
 
 /**
- * Transactions are sent by a room above this one, which the start of the app brings here. Somebody may agree to one
- * before that.
+ * Sets the function that sends transactions. It belongs to a higher layer, so the app passes it in at its start. A
+ * transaction that is approved earlier waits for it.
  */
 export function provideSending(send: SendTransaction): void {
   provide(send);
@@ -29,12 +29,15 @@ export function provideSending(send: SendTransaction): void {
 }
 
 const ownHost = new URL(DISCOVERY_URL).hostname;
-/** Of the methods that only the maker's pages may call. On a user's device any app may serve `localhost`. */
+/**
+ * The hosts whose pages may call Kestrel's own methods. Production builds exclude `localhost`: on a user's device any
+ * app may serve it.
+ */
 const OWN_PAGES = ENV === 'production' ? [ownHost] : [ownHost, 'localhost'];
 
 let engine: Engine<SiteMetadata> | undefined;
 
-/** Serves what sites and dApps ask for. It is made when the first one asks. */
+/** The engine that serves the requests of sites and dApps. It is created on first use. */
 export function getEngine(): Engine<SiteMetadata> {
   engine ??= new Engine<SiteMetadata>({
     actionQueue,

@@ -3,7 +3,7 @@ import { store } from 'app/core/store/access';
 import appLabels from 'app/design-system/labels/appLabels';
 import { selectAccountByAddressWithWallet } from 'app/wallets/state/selectWallets';
 
-/** Tells the user which account is the current one now. */
+/** Shows a toast that names the account the wallet has switched to. */
 export async function notifySwitchedToAccount(address: string): Promise<void> {
   try {
     const account = selectAccountByAddressWithWallet(store.getState(), address);

@@ -1,25 +1,25 @@
 import { toLine, toName } from 'app/core/strangers/strangerTexts';
 
-/** A dot between what is no number. */
+/** Finds a host such as "bank.example", but neither "2.0" nor "Repeat...". */
 const HOST = /[^\s.]\.[^\s.\p{N}]{2}/u;
 
-/** An address and nothing else, but for signs such as a lock. */
+/** A text that is nothing but a host or URL, apart from signs: "🔒 bank.example". */
 const ADDRESS_ONLY =
   /^[^\p{L}\p{N}]*(?:https?:\/\/)?[\p{L}\p{M}\p{N}.-]+(?::\d+)?(?:[/?#]\S*)?[^\p{L}\p{N}]*$/iu;
 
 /**
- * What a site or a dApp calls itself, as one short line. Nothing for a name that reads as a host: it may be another's,
- * and the true one stands beside it anyway.
+ * A site's or dApp's own name as one short line. `undefined` if it contains a host: that may be another site's host,
+ * and the true one is shown next to the name anyway.
  */
 export const readName = (name?: string): string | undefined =>
   HOST.test(toLine(name)) ? undefined : toName(name) || undefined;
 
 /**
- * What a page calls itself, as one short line above its true host. Shops and papers often begin with their own host, so
- * only a title that is nothing else goes.
+ * A page's title as one short line, shown above its true host. Shops and newspapers often begin their titles with their
+ * host, so only a title that is nothing but a host is dropped.
  */
 export function readTitle(title?: string): string | undefined {
-  // No more of it is shown, and the pattern would take its time with hundreds of dots.
+  // Only the start of a title is shown, and hundreds of dots would make the pattern slow.
   const line = toLine(title).slice(0, 100);
   return HOST.test(line) && ADDRESS_ONLY.test(line) ? undefined : toName(title) || undefined;
 }

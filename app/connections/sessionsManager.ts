@@ -19,10 +19,10 @@ const $session = z.object({
 /** The dApps that are connected with the wallet. */
 export const sessionsManager = new SessionsManager({
   storage: keyValueStore,
-  // One that can't be read costs itself only.
+  // Invalid sessions are logged and skipped. The others are kept.
   parse: stored => $safeArray(JSON.parse(stored), $session, true),
 });
 
-/** Those of dApps on other devices, as far as they are loaded. */
+/** The sessions of WalletConnect dApps. Stored ones are missing until `sessionsManager.init()` has ended. */
 export const getWCSessions = () =>
   sessionsManager.getAllSessions().filter(({ type }) => type === SessionType.WALLET_CONNECT);

@@ -6,7 +6,7 @@ import { ONE_SECOND } from 'app/design-system/time/durations';
 import type { ClientMetadata } from 'kits/dapp';
 import { z } from 'zod';
 
-/** How far a site can be trusted. A site without a level is one of the community's. */
+/** How far a site can be trusted. A site without a level counts as a community site. */
 export const TrustedLevel = {
   INTERNAL: 'internal',
   PARTNER: 'partner',
@@ -18,15 +18,15 @@ export const TrustedLevel = {
 } as const;
 export type TrustedLevel = (typeof TrustedLevel)[keyof typeof TrustedLevel];
 
-/** What a security provider says of a site. */
+/** A security provider's verdict on a site. */
 export interface VerificationData {
   isMalicious: boolean;
   source?: string;
 }
 
-/** The site or dApp that asks for something. */
+/** The site or dApp that sent a request. */
 export interface SiteMetadata extends ClientMetadata {
-  /** Nobody vouches that the asker belongs to the site. */
+  /** The site is only claimed: nothing proves that the request comes from it. */
   isClaimed?: boolean;
   trustedLevel?: TrustedLevel;
   verificationData?: VerificationData;
@@ -53,7 +53,7 @@ const $siteScan = z.object({
     z.object({
       use_in_app_browser: dispensable(z.boolean()),
       domain_level: dispensable(z.number()),
-      // Nothing is called harmless because its verdict can't be read.
+      // Not `dispensable`: a verdict that can't be read must fail the scan instead of counting as harmless.
       is_malicious: optional(z.boolean()),
       source: dispensable(z.string()),
     }),
@@ -71,7 +71,6 @@ export function transformSiteScan(body: unknown): SiteScanResult {
 
 const $trustedDomain = z.object({ use_in_app_browser: optional(z.boolean()) });
 
-/** Asks how far a site can be trusted. */
 export const siteScanApi = walletManagerApi.injectEndpoints({
   endpoints: build => ({
     getTrustedDomain: build.query<z.output<typeof $trustedDomain>, string>({
@@ -85,7 +84,7 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
         url: '/proxy/v3/public/dapps/scan',
         method: 'POST',
         body: { url: withoutLastDot(url) },
-        // Nothing shows of what the site asks for until then.
+        // The user sees nothing of the site's request until the scan has ended.
         timeout: 5 * ONE_SECOND,
       }),
       transformResponse: transformSiteScan,
@@ -94,7 +93,7 @@ export const siteScanApi = walletManagerApi.injectEndpoints({
   }),
 });
 
-/** With a dot at its end a host is the same, but the service may not know a harmful one by it. */
+/** "drainer.example." is the same host as "drainer.example", but the scan service may not recognise it. */
 function withoutLastDot(url: string): string {
   const site = URL.parse(url);
   if (!site?.hostname.endsWith('.')) return url;
@@ -102,7 +101,7 @@ function withoutLastDot(url: string): string {
   return site.href;
 }
 
-/** How far the site of an address can be trusted; nothing when nobody can tell. */
+/** Scans the site at this URL. `undefined` if the scan fails. */
 export async function scanWithTDS(url: string): Promise<SiteScanResult | undefined> {
   const { initiate } = siteScanApi.endpoints.siteScan;
   const { data, error } = await store.dispatch(initiate({ url }, ALWAYS_ANEW));

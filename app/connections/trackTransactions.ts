@@ -5,7 +5,7 @@ import {
 } from 'app/core/tracking/trackingManager';
 import { RPC_METHODS, type RpcAnswer } from 'kits/dapp';
 
-/** Counts how a transaction's sending ended. */
+/** Tracks whether sending a transaction succeeded. */
 export function trackTransactionStatus(
   status: 'success' | 'fail',
   txHash?: string,
@@ -21,7 +21,7 @@ export function trackTransactionStatus(
 
 const USER_REJECTED = 4001;
 
-/** Counts how a site's transaction ended, unless the user refused it. */
+/** Tracks whether a site's transaction was sent, unless the user rejected it. */
 export function trackJsonRpcResponse(
   method: string,
   { result, error }: Pick<RpcAnswer, 'result' | 'error'>,

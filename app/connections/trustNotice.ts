@@ -10,7 +10,7 @@ import { TrustedLevel, type VerificationData } from './siteScanApi';
 
 const texts = appLabels.trustedDomains;
 
-/** How the wallet speaks of a site: in these colours, with this sign. */
+/** The icon and colours that go with a site's trust level. */
 interface TrustLook {
   Icon: ComponentType<IconProps>;
   weight: IconProps['weight'];
@@ -72,12 +72,12 @@ function choose(level: TrustedLevel | undefined, isMalicious: boolean | undefine
   }
 }
 
-/** The providers whose credit a line sets off. */
+/** The providers whose "Protected by" line gets a separator. */
 const SUPPORTED_TDS_SOURCES = ['blockaid'];
 
 export type TrustNotice = ReturnType<typeof getTrustedDomainNoticeContent>;
 
-/** What to say of a site that asks for something. */
+/** The notice about the site that sent a request. */
 export const getTrustedDomainNoticeContent = (
   level: TrustedLevel | undefined,
   verification: VerificationData | undefined,
@@ -93,7 +93,9 @@ const EXPLAINED: (TrustedLevel | undefined)[] = [
   TrustedLevel.VERIFIED_COMMUNITY,
 ];
 
-/** Whether there is more to read about a site. One without a level must have been found harmless. */
+/**
+ * Whether the notice opens a popover with details. For a site without a trust level, only if a scan found it harmless.
+ */
 export function shouldDisplayPopOver(
   level: TrustedLevel | undefined,
   verification: VerificationData | undefined,
@@ -102,7 +104,7 @@ export function shouldDisplayPopOver(
   return level === undefined ? verification !== undefined : EXPLAINED.includes(level);
 }
 
-/** How the button looks by which a site gets what it asks for. */
+/** The colour variant of the button that approves a site's request. */
 export function getPrimaryButtonVariant(
   level: TrustedLevel | undefined,
   verification: VerificationData | undefined,

@@ -5,14 +5,13 @@ import type { ViewProps } from 'app/design-system/base/View';
 import { AdaptiveImage } from 'app/design-system/image/AdaptiveImage';
 
 type ClientLogoProps = Omit<ViewProps, 'children'> & {
-  /** What is no picture shows a placeholder. */
+  /** If this isn't an image, a placeholder is shown. */
   uri?: string;
   size?: number;
   /** Adds the network's badge. */
   chainId?: number;
 };
 
-/** The picture of a dApp. */
 export const ClientLogo = ({ uri = '', size = 60, chainId, ...props }: ClientLogoProps) => (
   <View aria-hidden width={size} height={size} {...props}>
     <View flex={1} borderRadius="8" overflow="hidden">

@@ -11,7 +11,7 @@ type DAppInfoProps = Omit<ViewProps, 'children'> & {
   onViewDetail?: () => void;
 };
 
-/** Which site or dApp it is about. */
+/** A site's or dApp's logo, name and host. */
 export function DAppInfo({
   data: { logoUrl = '', name, hostName = '' },
   onViewDetail,

@@ -4,7 +4,6 @@ import { Check } from 'app/design-system/icons/Check';
 
 type PermissionListProps = Omit<ViewProps, 'children'> & { permissions: string[] };
 
-/** What a dApp may do. */
 export const PermissionList = ({ permissions, ...props }: PermissionListProps) => (
   <View gap="12" p="16" borderRadius="12" backgroundColor="surface-subdued" {...props}>
     {permissions.map(permission => (

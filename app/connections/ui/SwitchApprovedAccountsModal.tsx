@@ -23,7 +23,7 @@ interface SwitchApprovedAccountsModalProps {
   onSwitch: (account: WalletAccount) => void;
 }
 
-/** The accounts that can sign, for the choice of the one that a dApp gets to know. */
+/** Lets the user choose which account a dApp gets. Lists only accounts that can sign. */
 export function SwitchApprovedAccountsModal({
   ref,
   selected,

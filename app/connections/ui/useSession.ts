@@ -13,7 +13,7 @@ const subscribe = (onChange: () => void): (() => void) => {
 /** The connected dApps, the newest first. */
 export function useAllSessions(): Session[] {
   const key = useSyncExternalStore(subscribe, () => sessionsManager.version);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the sessions are others once the number is.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `version` changes whenever a session does.
   return useMemo(() => sessionsManager.getAllSessions({ sort: { createdAt: 'desc' } }), [key]);
 }
 
@@ -22,15 +22,15 @@ interface Followed {
   hostname?: string;
 }
 
-/** For whoever has to pass each change on. Who only shows the session does without. */
+/** For callers that have to pass each change on. To show a session, the returned one is enough. */
 interface SessionCallbacks {
   onSessionAdded?: (session: Session) => void;
   onSessionUpdated?: (changes: SessionChange['updatePayload']) => void;
-  /** Also when all sessions end, whether or not this one was there. */
+  /** Also called when all sessions are deleted, even if this one didn't exist. */
   onSessionDeleted?: () => void;
 }
 
-/** The session of that id, or else the one that the host has now. */
+/** The session with this id or, if no id is given, the host's session. */
 export function useSession({
   callbacks = {},
   ...followed
@@ -49,7 +49,7 @@ function useSessionEvents({ sessionId, hostname }: Followed, callbacks: SessionC
   useEffect(() => {
     const find = () => findSession({ sessionId, hostname });
     let followed = find();
-    // The stored sessions may come later than whoever follows one of them.
+    // The stored sessions may be loaded after this effect has run.
     const lookAgain = () => {
       followed ??= find();
     };

@@ -5,19 +5,20 @@ export type Answer = Pick<RpcAnswer, 'result' | 'error'>;
 
 const PREFIX = 'wallet:answers//';
 
-/** Of the request with this id, by the session of this topic. Ids are the dApps' choice: two may use the same. */
+/** Identifies a request. Its id isn't enough: dApps choose their ids, so two may use the same. */
 interface AskedFor {
   topic: string;
   id: number;
 }
 const toKey = ({ topic, id }: AskedFor) => `${PREFIX}${topic}//${id}`;
 
-/** The requests that have been answered in this run. */
+/** The ids of the requests that have been answered since launch. */
 const given = new Set<number>();
 
 /**
- * Answers on their way to a dApp. After a restart the client brings up each request that has none yet: without
- * this the user would be asked again for a payment that was made. So what can't be read or kept fails.
+ * Answers that haven't reached their dApp yet. After a restart the client emits each unanswered request again. Without
+ * the stored answer, the user would be asked again for a payment that was already made. So `find` and `keep` throw if
+ * the storage fails.
  */
 export const answers = {
   find: (request: AskedFor) => clientStorage.getItem<Answer>(toKey(request)),
@@ -31,7 +32,7 @@ export const answers = {
   markGiven: ({ id }: AskedFor) => void given.add(id),
   wasGiven: (id: number) => given.has(id),
 
-  /** Those whose requests the client has given up while the app was closed. */
+  /** Deletes the answers to requests that the client dropped while the app was closed. */
   async dropOld(asked: readonly AskedFor[]): Promise<void> {
     const pending = new Set(asked.map(toKey));
     for (const key of await clientStorage.getKeys()) {

@@ -9,7 +9,7 @@ export const toCaipChain = (chainId: number): string => `eip155:${chainId}`;
 export const toCaipAccount = (address: string, chain: string): string =>
   `${chain}:${toChecksumAddress(address)}`;
 
-/** The ids of the EVM chains among these, in their order. */
+/** The chain IDs of the EVM chains: ["eip155:1", "cosmos:hub"] becomes [1]. */
 export const readCaipChains = (chains: readonly string[]): number[] =>
   chains.flatMap(chain => {
     const id = CHAIN.exec(chain)?.[1];

@@ -20,7 +20,7 @@ test('the sessions of older versions end once, those of pages stay', async () =>
   await cleanUpWalletconnect();
   expect(store.getState().walletConnect.localVersion).toBe(0);
   disk.mockRestore();
-  // The next launch finds it again.
+  // The deletion wasn't stored, so the session is back at the next launch.
   await add('old', SessionType.WALLET_CONNECT);
   await cleanUpWalletconnect();
   expect(list()).toEqual(['page']);

@@ -4,7 +4,7 @@ import { setLocalVersion } from './walletConnectSlice';
 
 const LOCAL_VERSION = 1;
 
-/** Ends, once, the WalletConnect sessions of older versions. What fails is tried again at the next launch. */
+/** Deletes the WalletConnect sessions of older versions, once. If that fails, the next launch tries again. */
 export async function cleanUpWalletconnect(): Promise<void> {
   try {
     if (store.getState().walletConnect.localVersion >= LOCAL_VERSION) return;

@@ -1,6 +1,6 @@
 import type { IWalletKit } from '@reown/walletkit';
 
-/** What the wallet uses of its WalletConnect client, so that another can take its place. */
+/** The members of the WalletConnect client that the wallet uses. A replacement needs only these. */
 export type WalletClient = Pick<
   IWalletKit,
   | 'on'
@@ -18,7 +18,7 @@ export type WalletClient = Pick<
   | 'formatAuthMessage'
 > & {
   core: { pairing: Pick<IWalletKit['core']['pairing'], 'pair' | 'disconnect' | 'getPairings'> };
-  /** Tells of each session that its dApp prolongs. Gives what ends it. */
+  /** Calls `listener` whenever a dApp extends its session. Returns a function that stops it. */
   onExtended(listener: (topic: string) => void): () => void;
   /** Disconnects every dApp and stops for good. From then on it stores nothing. */
   end(): Promise<void>;
@@ -26,7 +26,10 @@ export type WalletClient = Pick<
 
 let client: WalletClient | undefined;
 
-/** Called once it is up, and when it has ended. Its package is large, so that nobody loads it for this. */
+/**
+ * Called once the client is running, and with `undefined` when it has ended. The client is passed in because its
+ * package is large: importing this file mustn't load it.
+ */
 export function provideWalletClient(opened: WalletClient | undefined): void {
   client = opened;
 }

@@ -2,7 +2,7 @@ import { keyValueStore } from 'app/platform/keyValueStore';
 import { BaseKeychainStore } from 'app/wallets/secrets/BaseKeychainStore';
 import { safeJsonStringify } from './safeJson';
 
-/** The keys that the client shares with dApps: who has them reads along and speaks for the wallet. */
+/** The keys that the client shares with dApps. With them, anyone could read the messages and act as the wallet. */
 const secrets = new BaseKeychainStore('walletconnect-keys', { service: 'walletconnect-keys' });
 const isSecret = (key: string) => key.endsWith('//keychain');
 
@@ -36,8 +36,8 @@ interface Asked {
 }
 
 /**
- * The client would keep for a month all that dApps have sent, until the device's storage is full, and what was
- * signed. After a restart it is enough to know that there was a message, and an answer.
+ * The client would store everything that dApps send for a month, until the device's storage is full, and everything
+ * that was signed. After a restart it only needs to know that a message or an answer existed.
  */
 function toRemembered(key: string, value: unknown): unknown {
   if (key.endsWith('//history')) {

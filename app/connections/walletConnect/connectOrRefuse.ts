@@ -6,20 +6,20 @@ import appLabels from 'app/design-system/labels/appLabels';
 import type { WalletClient } from './client';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
-/** Why a dApp doesn't get its session, as the protocol says it. */
+/** The protocol's code and message for a dApp that gets no session. */
 type Reason = ReturnType<typeof getSdkError>;
 
 interface Attempt {
   client: WalletClient;
   pairingTopic: string;
-  /** Gives a reason when the dApp gets no session. */
+  /** Returns a reason if the dApp gets no session. */
   connect: () => Promise<Reason | undefined>;
   refuse: (reason: Reason) => Promise<void>;
-  /** What the user reads of a failure that the wallet hasn't explained itself. */
+  /** The toast for any error that isn't an `ExplainedError`. */
   failure: string;
 }
 
-/** Connects a dApp, or tells it why not. The overlay of the link or code that brought it is gone then. */
+/** Connects a dApp, or sends it the reason why not. Either way, the loading overlay of its link or code is hidden. */
 export async function connectOrRefuse({
   client,
   pairingTopic,
@@ -33,23 +33,23 @@ export async function connectOrRefuse({
     try {
       await refuse(reason);
     } catch (error) {
-      // The dApp may wait no more.
+      // The dApp may have stopped waiting.
       Log.error('refuse', error);
     }
-    // Otherwise it could ask again and again, until the user gives in.
+    // Otherwise the dApp could ask again and again, until the user gives in.
     await pairing
       .disconnect({ topic: pairingTopic })
       .catch(error => Log.error('disconnect', error));
   };
   try {
-    // One that was refused before has no way left by which it could be answered.
+    // If the dApp was refused before, its pairing is gone, and there is no way to answer it.
     const reason = isKnown() ? await connect() : undefined;
     endFlow();
     if (reason) await tell(reason);
   } catch (error) {
     Log.error('connectOrRefuse', error);
     endFlow();
-    // The client's own errors quote the dApp.
+    // The client's own errors may quote the dApp, so they aren't shown.
     const content = error instanceof ExplainedError ? error.message : failure;
     Toast.arise({ content, intent: 'danger' });
     await tell(getInternalError('UNKNOWN_TYPE'));
@@ -58,7 +58,10 @@ export async function connectOrRefuse({
 
 const PATIENCE_MS = 2000;
 
-/** Brings the user's consent to the dApp. The sheet is gone by then, and the relay may be away for a minute. */
+/**
+ * Waits until the user's approval has reached the dApp. The sheet is closed by then, and the relay may be unreachable
+ * for a minute, so a toast says that the wallet is still connecting.
+ */
 export async function bringConsent<Session>(approving: Promise<Session>): Promise<Session> {
   const { stillConnecting, failedToConnect } = appLabels.walletConnect;
   const timer = setTimeout(() => Toast.arise({ content: stillConnecting }), PATIENCE_MS);
@@ -73,6 +76,6 @@ export async function bringConsent<Session>(approving: Promise<Session>): Promis
 
 function endFlow(): void {
   store.dispatch(setAppLoading(false));
-  // Otherwise the next answer, wherever its request is from, would lead to the app that sent the link.
+  // Otherwise the next answer, whichever dApp it is for, would open the app that sent the link.
   store.dispatch(setIsOpenedFromDeepLink(false));
 }

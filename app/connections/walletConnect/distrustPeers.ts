@@ -1,7 +1,7 @@
 import { getSdkError } from '@walletconnect/utils';
 import { safeJsonStringify } from './safeJson';
 
-/** What the client lets dApps do to it. It keeps these members to itself. */
+/** Private members of the client that handle the messages of dApps. */
 export interface PeerRequests {
   processRequest(event: {
     topic: string;
@@ -18,20 +18,20 @@ export interface PeerRequests {
 }
 
 /**
- * In letters: more than the longest transaction has. What all dApps wait for lies in one entry, and Android can't
- * read one of 2 MB back: the client would never start again.
+ * In characters, and more than the longest transaction needs. All pending requests share one storage entry, and Android
+ * can't read an entry of 2 MB: the client would never start again.
  */
 const LONGEST_REQUEST = 500_000;
 
-/** Keeps dApps from changing what they were granted, from filling up the device and from taking another's name. */
+/** Keeps dApps from changing their own permissions, filling up the device's storage and impersonating other dApps. */
 export function distrustPeers(engine: PeerRequests): void {
   const process = engine.processRequest;
   engine.processRequest = async event => {
     const { topic, payload } = event;
     const { id, method, params } = payload;
-    // The client would take a proposal for one of the dApp that it names.
+    // The client would attribute the proposal to the dApp whose pairing it names.
     if ((params?.pairingTopic ?? topic) !== topic) return;
-    // The client would take any networks and accounts that a dApp writes into its own session.
+    // The client would accept any networks and accounts that a dApp writes into its own session.
     if (method === 'wc_sessionUpdate') {
       const error = getSdkError('UNAUTHORIZED_UPDATE_REQUEST');
       return engine.sendError({ id, topic, error });
@@ -41,7 +41,7 @@ export function distrustPeers(engine: PeerRequests): void {
     }
     return process(event);
   };
-  // Of a request that comes by a link the client takes for proven what the dApp says itself.
+  // For a request that arrives by a link, the client takes the dApp's own claims as verified.
   const verify = engine.getVerifyContext;
   engine.getVerifyContext = async request => {
     const context = await verify(request);

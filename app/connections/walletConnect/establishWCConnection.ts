@@ -8,15 +8,16 @@ import { startWalletConnect } from './startWalletConnect';
 import { addPairing } from './walletConnectSlice';
 
 const INVALID_URI = 'Invalid URI';
-/** Whether a pairing has failed because its address isn't whole. */
+/** Whether a pairing failed because its WalletConnect URI is incomplete. */
 export const isInvalidUri = (error: unknown): boolean =>
   error instanceof Error && error.message === INVALID_URI;
 
 const LONGEST_PAIRING_MS = 30_000;
 
 /**
- * Gets to know the dApp that shows this code or sends this link. What it asks for comes by itself, in the name of
- * the page that has the link.
+ * Pairs with the dApp behind a WalletConnect code or link. The dApp's requests arrive later, as events of the client.
+ * `page` is the origin of the page that has the link: if the dApp's own origin can't be verified, its requests are
+ * shown under that of the page.
  */
 export async function establishWCConnection(
   uri: string,
@@ -31,11 +32,12 @@ export async function establishWCConnection(
     if (!isWhole) throw new Error(INVALID_URI);
     const client = getWalletClient();
     if (!client) {
-      // The next code may find it there.
+      // The client may be running when the user scans the next code.
       store.dispatch(startWalletConnect());
       throw new Error("WalletConnect isn't available yet");
     }
-    // Before the pairing: the dApp's request may follow at once. The client reads the address as it came.
+    // Before the pairing, since the dApp's request may follow at once. The topic comes from the URI as it was received,
+    // because the client doesn't decode it either.
     store.dispatch(addPairing({ topic: parseUri(uri).topic, method, page }));
     const pairing = client.core.pairing.pair({ uri });
     const paired = await timeOutAsync([pairing], undefined, { timeOut: LONGEST_PAIRING_MS });

@@ -18,7 +18,7 @@ import { toIssuer } from './writeSignIn';
 
 type Authentication = WalletKitTypes.SessionAuthenticate;
 
-/** Connects a dApp and signs in to it at once, when the user agrees. */
+/** Connects a dApp and signs in to it in one step, if the user agrees. */
 export const handleAuthentication = (
   client: WalletClient,
   authentication: Authentication,
@@ -31,7 +31,7 @@ export const handleAuthentication = (
     failure: appLabels.walletConnect.failedToSignIn,
   });
 
-/** Gives the reason when the dApp gets no signature. */
+/** Returns the reason if the dApp gets no signature. */
 async function signIn(client: WalletClient, { id, topic, params, verifyContext }: Authentication) {
   const { requester, authPayload } = params;
   const { currentAccount } = store.getState().auth;
@@ -56,7 +56,8 @@ async function signIn(client: WalletClient, { id, topic, params, verifyContext }
   }
   const chains = chainIds.map(toCaipChain);
   const methods = WC_SUPPORTED_METHODS;
-  // Without a list of rights the client gives the payload back as it came, with all its chains.
+  // `chains` again: if the payload has no list of permissions (ReCap), `populateAuthPayload` returns it with all its
+  // chains.
   const request = { ...populateAuthPayload({ authPayload, chains, methods }), chains };
 
   const connectMethod = pairing.method;

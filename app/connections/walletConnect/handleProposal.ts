@@ -30,7 +30,7 @@ const READING_MS = 5000;
 const warn = (content: string, duration?: number) =>
   Toast.arise({ content, intent: 'danger', duration });
 
-/** Asks the user whether a dApp may connect, and tells it the answer. */
+/** Asks the user whether a dApp may connect, and sends the dApp the answer. */
 export const handleProposal = (client: WalletClient, proposal: Proposal): Promise<void> =>
   connectOrRefuse({
     client,
@@ -41,7 +41,7 @@ export const handleProposal = (client: WalletClient, proposal: Proposal): Promis
     failure: label.failed,
   });
 
-/** Gives the reason when the dApp doesn't get its session. */
+/** Returns the reason if the dApp gets no session. */
 async function connect(client: WalletClient, { id, params, verifyContext }: Proposal) {
   const { pairingTopic, proposer, requiredNamespaces, optionalNamespaces } = params;
   const invalid =
@@ -107,10 +107,13 @@ async function connect(client: WalletClient, { id, params, verifyContext }: Prop
 
 const BROWSER_OPENS_MS = 1000;
 
-/** Some sites that open the wallet by a link are better off in its own browser, and connect there. */
+/**
+ * Some sites work better in the wallet's own browser. If such a site's link opened the wallet, this opens the site
+ * there, where it can connect, and returns `true`.
+ */
 async function openOwnSite(client: WalletClient, { params, verifyContext }: Proposal) {
   const { isOpenedFromDeepLink } = store.getState().walletConnect;
-  // A page of that browser is there already, and a code was scanned to connect the device that shows it.
+  // A page in the wallet's browser is already there. A scanned code is meant to connect the device that shows it.
   const isFromOtherApp = getPairing(params.pairingTopic).method === ConnectMethod.DEEP_LINK;
   if (!isOpenedFromDeepLink || !isFromOtherApp) return false;
   try {

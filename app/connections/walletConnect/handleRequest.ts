@@ -24,22 +24,22 @@ type Request = WalletKitTypes.SessionRequest;
 const label = appLabels.walletConnect;
 const fail = (message: string, code = -32_000): Answer => ({ error: { code, message } });
 
-/** Serves what a connected dApp asks for. It gets one answer, whatever happens. */
+/** Serves a connected dApp's request. The dApp gets one answer, even if something fails. */
 export async function handleRequest(client: WalletClient, request: Request): Promise<void> {
   const session = sessionsManager.getSession(request.topic);
   const isAsked = client
     .getPendingSessionRequests()
     .some(({ id, topic }) => id === request.id && topic === request.topic);
-  // While it waited for its turn the dApp has left, or waits no more.
+  // While the request waited for its turn, the dApp disconnected or the request expired.
   if (!isAsked) return void store.dispatch(setAppLoading(false));
   const isSilent = request.params.request.method === INITIAL_DATA || isViewOnly();
   const answer = (await answers.find(request)) ?? (await findAnswer(client, request));
   answers.markGiven(request);
   store.dispatch(setAppLoading(false));
-  // The relay may be away for a while, which must not hold up the next request.
+  // Not awaited: the relay may be unreachable for a while, which mustn't delay the next request.
   const delivery = deliver(client, request, answer);
   if (session && !isSilent && store.getState().walletConnect.isOpenedFromDeepLink) {
-    // Once another app is in front, the system may stop this one.
+    // Delivers first: once another app is in front, the system may suspend this one.
     await timeOutAsync([delivery], undefined, { timeOut: LONGEST_DELIVERY_MS });
     await returnToPreviousApp(session);
   }
@@ -59,7 +59,7 @@ async function findAnswer(client: WalletClient, request: Request): Promise<Answe
   if (Date.now() >= getEnd(request)) {
     Toast.arise({ content: label.requestTimeout, intent: 'danger' });
   }
-  // A payment has its note already, so that this one can do without.
+  // If this fails, a payment still has the answer that `noteSending` stored.
   await answers.keep(request, answer).catch(error => Log.error('answers', error));
   return answer;
 }
@@ -95,16 +95,19 @@ async function serve(client: WalletClient, request: Request): Promise<Answer> {
   return answer.error ? { error: answer.error } : { result: answer.result };
 }
 
-/** Leads to where the dApp's network is switched on, if the wallet has it. */
+/** Shows where to switch on the network that the dApp needs, if the wallet has it. */
 async function explainRefusal(chainId: number, metadata: SiteMetadata): Promise<void> {
   const chainNames = await nameInactiveChains([chainId]);
   if (chainNames.length === 0) return;
   store.dispatch(setChainsNotEnabledModal({ isVisible: true, chainNames, metadata }));
-  // Going back to the dApp's app now would cover it.
+  // Returning to the dApp's app now would hide the sheet.
   store.dispatch(setIsOpenedFromDeepLink(false));
 }
 
-/** Should the app end before the network answers, nobody is asked to pay again. Without the note nothing is sent. */
+/**
+ * Stores a preliminary answer before a transaction is sent. If the app closes before the network responds, the user
+ * isn't asked to pay again. If the answer can't be stored, this throws, and nothing is sent.
+ */
 async function noteSending(request: Request): Promise<void> {
   try {
     await answers.keep(request, fail(label.interrupted));
@@ -114,7 +117,7 @@ async function noteSending(request: Request): Promise<void> {
   }
 }
 
-/** The current account, unless the dApp isn't to know it. */
+/** Returns the current account, or the session's first one if the dApp may not know the current one. */
 function tellAccount(topic: string, chainId: number): Answer {
   const current = store.getState().auth.currentAccount?.address ?? '';
   const session = sessionsManager.getSession(topic);
@@ -131,7 +134,10 @@ function refuseViewOnly(): Answer {
 
 const USUAL_TIME_MS = 300_000;
 
-/** When the dApp stops waiting. Its request's id begins with the time at which it was made. */
+/**
+ * When the dApp stops waiting, in milliseconds since the epoch. By default that is 5 minutes after the request was
+ * made, the time with which its id begins.
+ */
 const getEnd = ({ id, params }: Request): number => {
   const { expiryTimestamp } = params.request;
   return typeof expiryTimestamp === 'number'
@@ -141,7 +147,7 @@ const getEnd = ({ id, params }: Request): number => {
 
 const PAUSE_MS = 3000;
 
-/** Brings the answer to the dApp as soon as there is a way. */
+/** Sends the answer to the dApp. Retries until the session has ended or the request has expired. */
 async function deliver(client: WalletClient, request: Request, answer: Answer): Promise<void> {
   const { id, topic } = request;
   const response = { id, jsonrpc: '2.0', ...answer } as Parameters<

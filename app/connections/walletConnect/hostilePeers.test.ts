@@ -39,7 +39,7 @@ async function openConnected(...dapp: Parameters<typeof openProposing>) {
   return { ...wallet, topic };
 }
 
-/** Sends what no honest client would. */
+/** Sends a raw message that no honest client would send. */
 async function send(
   dapp: Peer,
   topic: string,
@@ -66,7 +66,7 @@ const readTopic = (uri: string) => uri.slice('wc:'.length).split('@')[0] ?? '';
 /** An id as clients make them: it begins with the time. */
 const toId = (count: number) => Date.now() * 1000 + count;
 
-/** Longer than the wallet needs for any of this. */
+/** Waits longer than the wallet needs to handle a message. */
 const settle = () => new Promise(resolve => setTimeout(resolve, 1000));
 
 const isAsked = ({ store }: Pick<Awaited<ReturnType<typeof openTestWallet>>, 'store'>) =>
@@ -169,7 +169,7 @@ test('origins are checked again once the service that vouches for them answers',
   expect((await asked()).metadata.url).toBe('https://b.example');
 });
 
-/** Nobody can say whether it is the bank. */
+/** A dApp that claims to be a bank, without a verified origin. */
 const IMPOSTOR = { url: 'https://bank.example', origin: null };
 const PAGE = 'https://falcon.example';
 const fromPage = { url: PAGE, isClaimed: true };
@@ -253,7 +253,7 @@ test('the page that leads to a dApp is known as long as its link holds, over a r
 });
 
 test('what a dApp asks by a link says nothing of where it is from', async () => {
-  // Otherwise the client takes such links on phones only.
+  // Otherwise the client accepts requests by link only on phones.
   process.env.IS_VITEST = 'true';
   const { dapp, topic, asked } = await openConnected(IMPOSTOR);
   delete process.env.IS_VITEST;

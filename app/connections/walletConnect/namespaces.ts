@@ -8,7 +8,7 @@ import { selectAllAccounts } from 'app/wallets/state/selectWallets';
 import { NEED_APPROVAL_METHODS } from 'kits/dapp';
 import { toCaipAccount, toCaipChain } from './caip';
 
-/** Asks which account and network the wallet works with. */
+/** The method by which a dApp asks for the wallet's current account and network. */
 export const INITIAL_DATA = 'wallet_initialData';
 export const WC_SUPPORTED_METHODS = [
   'eth_accounts',
@@ -18,12 +18,12 @@ export const WC_SUPPORTED_METHODS = [
 ];
 const WC_SUPPORTED_EVENTS = ['accountsChanged', 'chainChanged'];
 
-/** The ids of the networks that dApps may work on now. */
+/** The chain IDs of the active networks, on which dApps may work. */
 export const getWorkingChainIds = (): number[] => [
   ...new Set(getActiveChainConfigs().map(({ chainId }) => chainId)),
 ];
 
-/** What the wallet offers a dApp: these accounts on these chains, or all that it has. */
+/** What the wallet offers a dApp: the given accounts and chains, by default all accounts on all active networks. */
 export function getSupportedNamespaces({
   accounts = selectAllAccounts(store.getState()).map(({ address }) => address),
   chainIds = getWorkingChainIds(),
@@ -42,11 +42,11 @@ export function getSupportedNamespaces({
   };
 }
 
-/** The names of those networks that the wallet has and that are switched off. */
+/** The names of those given networks that the wallet has, but that are switched off. */
 export async function nameInactiveChains(chainIds: readonly number[]): Promise<string[]> {
   const active = getWorkingChainIds();
   const inactive = [...new Set(chainIds)].filter(id => !active.includes(id));
-  // Right after its first start the wallet doesn't know yet what it has.
+  // Right after the first start, the wallet may not have loaded its list of networks yet.
   if (!inactive.every(getChainConfigFromChainId)) {
     await timeOutAsync([loadOfferedChains()], undefined, { timeOut: LONGEST_LOADING_MS });
   }

@@ -18,7 +18,7 @@ import { clientStorage } from './clientStorage';
 import { distrustPeers, type PeerRequests } from './distrustPeers';
 import { renewConnection } from './renewConnection';
 
-/** What dApps get to know of the wallet. */
+/** How the wallet describes itself to dApps. */
 const CLIENT_META = {
   name: 'Kestrel Wallet',
   description: 'Your self-custody wallet',
@@ -31,18 +31,19 @@ const VERIFY_TIMEOUT_MS = 5000;
 
 /** Connects the wallet with the relay, over which dApps on other devices reach it. */
 export async function openWalletClient(): Promise<WalletClient> {
-  // Fails while the disk does: the client would take what it can't read for nothing, and write over it.
+  // Throws if the storage can't be read. The client would take unreadable entries for missing ones, and overwrite them.
   await clientStorage.getEntries();
-  // Neither browsers nor phones have one. Without it no origin is checked and no one-click sign-in ends.
+  // Neither browsers nor phones have `Buffer`. Without it the client verifies no origin, and one-click sign-ins never
+  // finish.
   globalThis.Buffer ??= Buffer;
-  // Where the client looks on phones: for requests that come by a link in place of the relay, and for the app's id, by
-  // which the relay may know whom to serve.
+  // The client reads these globals on phones. It needs `Linking` for requests that arrive by a link instead of the
+  // relay, and the others for the app's ID, by which the relay may decide whom to serve.
   Object.assign(globalThis, {
     Linking: linking,
     Platform: { OS: device.osName.toLowerCase(), Version: device.osVersion },
     Application: { applicationId: device.appId },
   });
-  // Otherwise the client after a reset of the wallet would be the one before it, with all its keys.
+  // Otherwise, after a reset of the wallet, `new Core()` would return the previous instance with all its keys.
   process.env.DISABLE_GLOBAL_CORE = 'true';
   let hasEnded = false;
   const core = new Core({
@@ -54,21 +55,22 @@ export async function openWalletClient(): Promise<WalletClient> {
         if (!hasEnded) await clientStorage.setItem(key, value);
       },
     },
-    // Told only a level, it keeps every message in memory, what peers ask and sign included.
+    // A logger instead of a level: given only a level, the client keeps every log message in memory, including requests
+    // and signatures.
     logger: pino({ level: 'silent' }),
     telemetryEnabled: false,
   });
-  // The option leaves one report out: the one that each start sends.
+  // `telemetryEnabled: false` doesn't stop the report that the client sends at each start.
   core.eventClient.init = async () => {};
   limitVerifying(core);
   sendPrivately(core);
-  // Otherwise a dApp's request would come up only after the one before it is answered, whoever that is from.
+  // By default the client emits a request only after the one before it is answered, even if another dApp sent that.
   const signConfig = { disableRequestQueue: true };
   const kit = await WalletKit.init({ core, metadata: CLIENT_META, signConfig });
   const { signClient } = kit.engine;
   const { events, logger } = signClient;
   distrustPeers(signClient.engine as unknown as PeerRequests);
-  // It has another one, which writes errors to the console, answers to dApps included.
+  // The sign client has its own logger, which writes errors to the console, including answers to dApps.
   logger.level = 'silent';
   const stopRenewing = renewConnection(core);
   return Object.assign(kit, {
@@ -82,16 +84,16 @@ export async function openWalletClient(): Promise<WalletClient> {
       await disconnectAll(kit);
       hasEnded = true;
       core.heartbeat.stop();
-      // Called again whenever the device comes back online.
+      // The client calls this whenever the device comes back online.
       core.relayer.transportOpen = async () => {};
-      // One that is being opened can be closed only once it stands.
+      // A connection that is still being opened can be closed only once it is established.
       core.relayer.on('relayer_connect', () => core.relayer.transportClose());
       await core.relayer.transportClose();
     },
   });
 }
 
-/** Tells every dApp that its session is over, as far as they can be told now. */
+/** Tells every dApp that its session is over. Stops waiting after 10 seconds, since the relay may be unreachable. */
 async function disconnectAll(kit: Pick<WalletClient, 'getActiveSessions' | 'disconnectSession'>) {
   const reason = getSdkError('USER_DISCONNECTED');
   const ends = Object.keys(kit.getActiveSessions()).map(topic =>
@@ -100,7 +102,10 @@ async function disconnectAll(kit: Pick<WalletClient, 'getActiveSessions' | 'disc
   await timeOutAsync([Promise.allSettled(ends)]);
 }
 
-/** While the verify service can't be reached its answer never comes, and then no request of any dApp does. */
+/**
+ * Limits the wait for the verify service. While that is unreachable, `verify.resolve` never settles, and no dApp's
+ * request comes through.
+ */
 function limitVerifying({ verify }: InstanceType<typeof Core>): void {
   if (WALLETCONNECT_VERIFY_URL) Object.assign(verify, { verifyUrlV3: WALLETCONNECT_VERIFY_URL });
   const resolveOrigin = verify.resolve;
@@ -108,7 +113,8 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
     let cancel = () => {};
     const tooLate = new Promise(resolve => {
       const timer = setTimeout(() => {
-        // The client would wait for the service's key for ever, and check no origin until the next start.
+        // The client would wait for this request of the service's key forever, and verify no origin until the next
+        // start.
         Object.assign(verify, { fetchPromise: undefined });
         resolve(undefined);
       }, VERIFY_TIMEOUT_MS);
@@ -118,15 +124,21 @@ function limitVerifying({ verify }: InstanceType<typeof Core>): void {
   }) as typeof resolveOrigin;
 }
 
-/** As long as dApps wait. The client would give up each message after a minute, and refusals without a word. */
+/**
+ * As long as dApps wait for an answer. By default the client gives up a message after a minute, and a refusal without
+ * an error.
+ */
 const LONGEST_SENDING_MS = 300_000;
 
-/** Has what the wallet says sent once the relay can be reached, which reads nothing of it. */
+/**
+ * Lets the client send messages also if the relay is unreachable for some minutes, and hides their content from the
+ * relay.
+ */
 function sendPrivately({ relayer }: InstanceType<typeof Core>): void {
   Object.assign(relayer.publisher, { publishTimeout: LONGEST_SENDING_MS });
   const publish = relayer.publish.bind(relayer);
   const publishCustom = relayer.publishCustom.bind(relayer);
-  // Otherwise the relay would get to know what is asked for, and the hashes of transactions.
+  // `tvf` would show the relay which methods are called, and the hashes of transactions.
   relayer.publish = (topic, message, opts) => publish(topic, message, { ...opts, tvf: undefined });
   relayer.publishCustom = ({ payload, opts }) =>
     publishCustom({ payload, opts: { ...opts, tvf: undefined } });
@@ -136,7 +148,7 @@ const linking = {
   addEventListener: (_: 'url', listener: (event: { url: string }) => void) =>
     links.subscribe(url => listener({ url })),
   getInitialURL: links.getInitialUrl,
-  // The address is the dApp's choice: one of another scheme might start anything on the device.
+  // The dApp chooses this URL. One with another scheme could start any app on the device.
   openURL: async (url: string) => {
     if (url.startsWith('https://')) await links.open(url);
   },

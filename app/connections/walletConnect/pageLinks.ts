@@ -1,13 +1,16 @@
 import { randomUUID } from 'app/platform/random/randomUUID';
 import { ConnectMethod } from 'kits/dapp';
 
-/** The origins of pages, by the words that their links carry. */
+/** The origins of pages, by the random tokens that their links carry. */
 const pages = new Map<string, string>();
 
-/** Marks a page's link to a dApp before the system gets it, which may bring it back to this app. */
+/**
+ * Adds the page's origin to its link to a dApp, as a token. The link goes through the system, which may open it in this
+ * app again.
+ */
 export function markPageLink(link: URL, page: string): string {
   const marked = new URL(link);
-  // Nobody else can guess it: other apps send links too.
+  // Random, so that links of other apps can't pretend to come from a page.
   const word = randomUUID();
   pages.set(word, page);
   marked.searchParams.set('method', ConnectMethod.INJECTED);
@@ -15,7 +18,7 @@ export function markPageLink(link: URL, page: string): string {
   return marked.href;
 }
 
-/** Reads the marks of a link, and gives it as the page wrote it. */
+/** Reads what `markPageLink` added to a link, and removes it from `uri`. */
 export function readPageLink(marked: URL): { uri: string; method: ConnectMethod; page?: string } {
   const link = new URL(marked);
   const { searchParams } = link;

@@ -6,7 +6,7 @@ import { type SiteMetadata, scanWithTDS, TrustedLevel } from '../siteScanApi';
 import type { WalletClient } from './client';
 import type { Pairing } from './walletConnectSlice';
 
-/** What a dApp says of itself. Nobody has checked it. */
+/** A dApp's description of itself, which is unverified. */
 const $peer = z
   .object({
     name: dispensable($name),
@@ -15,24 +15,30 @@ const $peer = z
   })
   .catch({ name: undefined, url: undefined, icons: undefined });
 
-/** Its pictures, in its order. */
+/** The URLs of the dApp's icons, in its order. */
 export const readIcons = (peer: unknown): string[] => $peer.parse(peer).icons ?? [];
 
-/** Where a request comes from, as far as the relay can vouch for it. */
+/** WalletConnect's verification of the origin of a request. */
 interface VerifyContext {
   verified?: { origin?: string; validation?: string; isScam?: boolean };
 }
 
-/** With the port. Browsers also take a text of several words for a host. */
+/** With or without a port. Browsers also parse several words as a host. */
 const HOST = /^[a-z\d.:[\]_-]+$/i;
 
-/** Some dApps leave the protocol out. A text that is no address could be anybody's name, the wallet's too. */
+/**
+ * The URL of a dApp, also if the protocol is missing. Any other text becomes empty: it could be a misleading name, such
+ * as the wallet's own.
+ */
 const toAddress = (text: string): string =>
   [text, `https://${text}`].find(address => HOST.test(URL.parse(address)?.host ?? '')) ?? '';
 
 const toHost = (text: unknown) => readHost(toAddress(z.string().catch('').parse(text)));
 
-/** Where nobody vouches for a dApp it has the name by which the wallet knows it, or else the one that it gives itself. */
+/**
+ * Describes a dApp by its verified origin. Without one, by the origin under which the wallet knows it, or else by the
+ * URL that it claims.
+ */
 async function describe(
   peer: unknown,
   { verified }: VerifyContext,
@@ -48,7 +54,7 @@ async function describe(
     url: origin,
     isClaimed: !isProven,
     icon: icons?.at(-1),
-    // Anyone can claim to be a trusted site. Only a warning holds for the name alone.
+    // Anyone can claim to be a trusted site. For a claimed URL, only a warning counts.
     trustedLevel:
       isProven || scan?.trustedLevel === TrustedLevel.THREAT ? scan?.trustedLevel : undefined,
     verificationData: scan?.metadata,
@@ -56,8 +62,8 @@ async function describe(
 }
 
 /**
- * Who wants to connect: the page that has led to the dApp, if one has. A dApp that is known to be from elsewhere
- * than it says counts as a scam.
+ * Describes a dApp that wants to connect. If its origin can't be verified, that of the page that opened it is shown, if
+ * any. A dApp whose verified origin isn't the site it claims to be counts as a scam.
  */
 export async function extractClientMetadata(
   proposer: unknown,
@@ -66,7 +72,7 @@ export async function extractClientMetadata(
 ): Promise<SiteMetadata> {
   const metadata = await describe(proposer, context, page);
   const { isScam, validation, origin } = context.verified ?? {};
-  // "INVALID" is also one that leaves the "www." of its address out.
+  // "INVALID" also covers a dApp that only leaves out the "www." of its URL.
   const isElsewhere =
     validation === 'INVALID' && !isSameHost(toHost(origin), toHost($peer.parse(proposer).url));
   return isScam || isElsewhere
@@ -74,7 +80,10 @@ export async function extractClientMetadata(
     : metadata;
 }
 
-/** Who asks by a session that stands, as whom the user has let it in; nothing when it stands no more. */
+/**
+ * Describes a connected dApp. If its origin can't be verified, the one that the user approved is shown. `undefined` if
+ * its session has ended.
+ */
 export async function getClientMetadata(
   client: WalletClient,
   topic: string,

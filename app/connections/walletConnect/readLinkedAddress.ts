@@ -1,9 +1,9 @@
-/** The address of a dApp in a link to the wallet. Some senders encode it twice, others not at all. */
+/** The WalletConnect URI in a link to the wallet. Some senders encode it twice, others not at all. */
 export function readLinkedAddress({ search, searchParams }: URL): string | null {
   const address = searchParams.get('uri');
-  // Each has an "&", by which one shows that it came whole.
+  // Every WalletConnect URI contains an "&". If it is there, nothing was cut off.
   if (!address || address.includes('&')) return address;
   if (/^wc%3a/i.test(address)) return new URLSearchParams(`uri=${address}`).get('uri');
-  // Where that isn't encoded the address ends with the link, and not there.
+  // If the URI isn't encoded, its first "&" ends the parameter. The URI itself goes on to the end of the link.
   return /[?&]uri=(wc:.*)/i.exec(search)?.[1] ?? address;
 }

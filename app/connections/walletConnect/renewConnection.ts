@@ -4,21 +4,23 @@ import { timeSince } from 'kits/timeSince';
 
 const LONGEST_ABSENCE_MS = 30_000;
 const LONGEST_ANSWER_MS = 10_000;
-/** On a slow network every answer may be late. */
+/** The minimum time between two reconnections for late answers: on a slow network every answer may be late. */
 const PAUSE_MS = 60_000;
 
 /**
- * While a phone sleeps or changes its network the connection to the relay may die, and nobody says so. So there is a new
- * one for whoever was away for longer, and once the relay doesn't answer. Gives what ends the first.
+ * While a phone sleeps or changes its network, the connection to the relay may die without an event. So this reconnects
+ * when the app returns after more than 30 seconds, and when the relay doesn't answer a request. Returns a function that
+ * stops the former.
  */
 export function renewConnection({ relayer }: InstanceType<typeof Core>): () => void {
-  // `restartTransport()` waits until a dead connection has closed. Between two attempts to connect it ends them for good.
+  // Not `restartTransport()`: it waits until the dead connection has closed. Called between two attempts to connect, it
+  // stops them for good.
   const renew = async () => {
     const { provider } = relayer;
     provider.disconnect().catch(error => Log.error('renewConnection', error));
-    // By its late answer to a new subscription the client would forget all others.
+    // A late answer from the old connection to a new subscription would make the client forget all its others.
     provider.connection.events.removeAllListeners('payload');
-    // While it still subscribes the client would wait for a dead one for a minute.
+    // While the client is still subscribing, it would wait for the dead connection for a minute.
     if (relayer.connecting) provider.events.emit('disconnect');
     await relayer.subscriber.stop();
     await relayer.transportOpen();
@@ -41,7 +43,7 @@ export function renewConnection({ relayer }: InstanceType<typeof Core>): () => v
     if (status !== 'active') return;
     const wasAway = leftAt !== undefined && timeSince(leftAt) > LONGEST_ABSENCE_MS;
     leftAt = undefined;
-    // Without a connection the client tries by itself, unless the relay has refused it.
+    // A client without a connection retries by itself, unless the relay has refused it.
     if (wasAway && (relayer.connected || relayer.transportExplicitlyClosed)) {
       renew().catch(error => Log.error('renewConnection', error));
     }

@@ -5,19 +5,19 @@ import { type ActionType, ConnectMethod } from 'kits/dapp';
 import { setIsOpenedFromDeepLink } from './walletConnectSlice';
 
 interface Answered {
-  /** How the dApp found the wallet. */
+  /** How the dApp reached the wallet. */
   connectMethod: ConnectMethod;
-  /** What the user is told to be done. */
+  /** The request that a message reports as done. Without it, there is no message. */
   actionType?: ActionType;
 }
 
-/** Leads back to the app whose link opened the wallet, once it has its answer. */
+/** Returns to the app whose link opened the wallet, once that app has its answer. */
 export async function returnToPreviousApp({ connectMethod, actionType }: Answered): Promise<void> {
   try {
     if (!store.getState().walletConnect.isOpenedFromDeepLink) return;
-    // A page of the wallet's own browser is still there, and so is the device whose code was scanned.
+    // A page in the wallet's own browser is still open, and a scanned code is on another device.
     if (connectMethod !== ConnectMethod.DEEP_LINK) return;
-    // The next request's sheet would cover it at once.
+    // If another request waits, its sheet would cover the message at once.
     const isOver = store.getState().actionQueue.currentAction === null;
     if (actionType && isOver) {
       store.dispatch(setBackToDAppModal({ isVisible: true, actionType }));

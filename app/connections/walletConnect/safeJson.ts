@@ -1,5 +1,5 @@
-// In place of the package by which WalletConnect reads and writes its messages. That one takes hours for a long row
-// of digits, which any dApp may send, and changes long numbers inside texts.
+// Replaces the package with which WalletConnect parses and writes its messages. That package takes hours for a long row
+// of digits, which any dApp may send, and changes long numbers inside strings.
 
 const TEXT_OR_NUMBER = /"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]*/g;
 const LONGEST_NUMBER = 78;
@@ -10,10 +10,10 @@ const keepDigits = (token: string) =>
     ? `"${token}n"`
     : token;
 
-/** Gives a text that is no JSON back as it is. */
+/** A text that isn't JSON is returned unchanged. */
 export function safeJsonParse(text: string): unknown {
   try {
-    // First, since the search for numbers is quick in sound JSON only.
+    // Throws if the text isn't valid JSON, for which the search for numbers would be slow.
     JSON.parse(text);
     return JSON.parse(text.replace(TEXT_OR_NUMBER, keepDigits), (_, value) =>
       typeof value === 'string' && BIG_NUMBER.test(value) ? BigInt(value.slice(0, -1)) : value,

@@ -43,7 +43,7 @@ async function open(site: Parameters<Opened['openDapp']>[0] = {}) {
 const grant = { accounts: [ALICE], chainIds: [2020] };
 const scan = (uri: string) => establishWCConnection(uri, ConnectMethod.QR_CODE);
 
-/** The user agrees to what is asked now. */
+/** Approves the next request. */
 async function agree({ asked }: Opened, result?: unknown) {
   const { id } = await asked();
   actionQueue.approveCurrent({ id, result });
@@ -59,7 +59,7 @@ async function openConnected() {
   return { ...wallet, topic };
 }
 
-/** Asks for a signature, and gives the answer, be it an error. */
+/** Requests a signature. Resolves with the answer, or with the error. */
 const ask = (dapp: Peer, topic: string, method = 'personal_sign', text = 'hello') =>
   dapp
     .request<string>({
@@ -117,7 +117,7 @@ test.each([
   [ConnectMethod.QR_CODE, false],
   [ConnectMethod.INJECTED, false],
 ])("a site for the wallet's own browser, found by %s", async (method, isOpenedThere) => {
-  // What the sandbox's server says of its own host.
+  // The sandbox's server says that its own host prefers the wallet's browser.
   const site = sandbox.url;
   const { store, dapp, asked } = await open({ url: site });
   const opened: string[] = [];
@@ -135,7 +135,7 @@ test.each([
     actionQueue.rejectCurrent();
     await expect(answer).rejects.toMatchObject({ code: 5000 });
   }
-  // What is answered next may be for another device.
+  // Reset, since the next answer may be for another device.
   await waitFor(() => !store.getState().walletConnect.isOpenedFromDeepLink);
   stop();
 });
@@ -230,7 +230,7 @@ test.each([
   expect(await ask(dapp, topic, method)).toMatchObject(answer);
 });
 
-/** Only looked at, from now on. */
+/** Makes the current account a view-only one. */
 function watch({ store }: Opened) {
   const { currentAccount } = store.getState().auth;
   if (currentAccount) {
@@ -296,14 +296,14 @@ test('a dApp that pays on a network which was switched off meanwhile is refused,
   await expect(pay()).rejects.toMatchObject({ code: 4902 });
   const sheet = { isVisible: true, chainNames: ['Ethereum Mainnet'] };
   expect(wallet.store.getState().app.chainsNotEnabledModal).toMatchObject(sheet);
-  // The dApp's own app would have covered the sheet.
+  // Returning to the dApp's app would have hidden the sheet.
   expect(leave).not.toHaveBeenCalled();
 });
 
 test('a session that only the client still knows gets nothing, and ends with the next start', async () => {
   const wallet = await openConnected();
   const { dapp, topic } = wallet;
-  // The app ended between the dApp's approval and the note of it.
+  // As if the app had closed after the client approved the session, but before the wallet stored it.
   await wallet.end();
   await sessionsManager.deleteSession(topic);
   const signed = ask(dapp, topic);
@@ -330,7 +330,7 @@ test('a dApp that leaves while it asks gets nothing more', async () => {
   expect(sessionsManager.getAllSessions()).toEqual([]);
 });
 
-/** Where the client can be made to feel what takes it minutes or days. */
+/** Internals of the client, by which tests simulate what takes minutes or days. */
 interface Inside {
   core: {
     relayer: {
@@ -350,7 +350,7 @@ interface Inside {
   };
 }
 
-/** The dApp waits for that time. */
+/** Sets how long the dApp waits for answers to its requests. Returns a function that restores the default. */
 function allow(dapp: Peer, timeMs: number) {
   const { engine } = dapp as unknown as {
     engine: { sendRequest(args: { params: { request: object } }): Promise<void> };
@@ -376,7 +376,7 @@ test('a request that expires leaves the screen to the next one', async () => {
   rest();
   const [end] = timers.mock.calls.find(([, ms = 0]) => ms > 50 * 60_000) ?? [];
   timers.mockRestore();
-  // The hour is over.
+  // Runs the request's timer, as if the hour were over.
   end?.();
   const next = ask(dapp, topic, 'personal_sign', 'next');
   await waitFor(() => store.getState().actionQueue.currentAction?.id !== id);
@@ -402,7 +402,7 @@ test('a dApp whose code was scanned leads to no other app, also after a restart'
   const { dapp, topic, end, start } = await openConnected();
   await end();
   const { store } = await openTestStore();
-  // As stored: an older version's sessions would end.
+  // As in the stored state. Otherwise the sessions would be deleted as those of an older version.
   store.dispatch(setLocalVersion(1));
   store.dispatch(matchWallets());
   store.dispatch(appUnlocked());
@@ -425,7 +425,7 @@ test('a refusal is still sent when the relay was away for more than a minute', a
   const timers = jest.spyOn(globalThis, 'setTimeout');
   actionQueue.rejectCurrent();
   await waitFor(() => request.mock.calls.length > 0);
-  // The minute is over.
+  // Runs the client's timers, as if the minute were over.
   for (const [end, ms = 0] of timers.mock.calls) if (ms === 60_000) end();
   timers.mockRestore();
   request.mockRestore();
@@ -456,7 +456,7 @@ test.each([
   expect(new URL(url).searchParams.get(parameter)).toBe('wallet.kestrel.app');
 });
 
-/** Plays the system, which says when the app is left and when somebody comes back to it. */
+/** Simulates that the user leaves the app and returns after some seconds. */
 function playAbsence() {
   const listeners = new Set<(status: AppStateStatus) => void>();
   jest.spyOn(appState, 'subscribe').mockImplementation(listener => {
@@ -482,7 +482,7 @@ test.each([
   void ask(dapp, topic);
   await asked();
   leaveFor(seconds, away);
-  // Nothing that was on its way is lost, or comes twice.
+  // Requests that were on their way are neither lost nor shown twice.
   const next = ask(dapp, topic, 'personal_sign', 'next');
   actionQueue.rejectCurrent();
   await asked();
@@ -501,7 +501,7 @@ test('a connection that died unnoticed is replaced, also for those who come back
   await sandbox.changeSettings({ isRelayDown: true });
   expect(relayer.connected).toBe(true);
   leaveFor(31);
-  // By then the client has tried, and pauses before it tries again.
+  // By now the client has failed to connect, and pauses before its next attempt.
   await new Promise(resolve => setTimeout(resolve, 2500));
   leaveFor(31);
   await sandbox.changeSettings({ isRelayDown: false });
@@ -520,7 +520,8 @@ test('a code that is scanned on a dead connection still connects its dApp', asyn
 test('whoever comes back is connected again, though the relay has refused the client meanwhile', async () => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked } = await openConnected();
-  // So the client takes a refusal, such as that of a phone whose clock is wrong. By itself it never tries again.
+  // The client does this when the relay refuses it, for example because the phone's clock is wrong. It never reconnects
+  // by itself then.
   await (client as unknown as Inside).core.relayer.transportClose();
   leaveFor(31);
   void ask(dapp, topic);
@@ -576,7 +577,7 @@ test('nothing is paid while the disk could not remember it', async () => {
   await wallet.asked();
   const { set } = keyValueStore;
   const disk = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, text) => {
-    // The client doesn't catch what it can't store itself.
+    // Only answers fail: the client doesn't catch its own storage errors.
     if (key.includes('answers')) throw new Error('Full');
     await set(key, text);
   });
@@ -586,7 +587,7 @@ test('nothing is paid while the disk could not remember it', async () => {
   disk.mockRestore();
 });
 
-// The last one: what it asks for never ends, and holds up all that follows.
+// Must be the last test: its transaction never finishes, and would delay all later ones.
 test('a payment that the end of the app interrupts is not asked for again', async () => {
   const wallet = await openConnected();
   const { client, dapp, topic } = wallet;

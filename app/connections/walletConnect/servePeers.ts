@@ -21,12 +21,15 @@ const handlers: {
   session_authenticate: handleAuthentication,
 };
 
-// A new start of the workflow goes on with them.
+// Outside `servePeers`, which is called again when WalletConnect is restarted: waiting events keep their order.
 const lanes = new Lanes(1);
 const waiting = new Set<string>();
 const settled = new WeakMap<WalletClient, Promise<void>>();
 
-/** Once for each client, before its first event: a dApp that is being connected stands in one list only. */
+/**
+ * Compares the client's sessions with the wallet's, once per client and before its first event. Later, a dApp that is
+ * just connecting would be in only one of the two lists, and be disconnected.
+ */
 function settleOnce(client: WalletClient): Promise<void> {
   const settling =
     settled.get(client) ??
@@ -38,14 +41,17 @@ function settleOnce(client: WalletClient): Promise<void> {
   return settling;
 }
 
-/** Serves dApps on other devices, each one's events one after another in their order. Gives what ends it. */
+/**
+ * Handles the events of WalletConnect dApps: in order for each dApp, and one at a time. Returns a function that stops
+ * it.
+ */
 export function servePeers(client: WalletClient): () => void {
   const stops = Object.entries(handlers).map(([name, handle]): (() => void) => {
     const event = name as 'session_request';
     const listener = (value: WalletKitTypes.SessionRequest | WalletKitTypes.SessionProposal) => {
       const topic = 'topic' in value ? value.topic : value.params.pairingTopic;
       const key = `${topic}/${value.id}`;
-      // A code that is scanned again brings the same proposal again.
+      // Scanning a code again emits the same proposal again.
       if (waiting.has(key)) return;
       waiting.add(key);
       lanes
@@ -67,7 +73,7 @@ export function servePeers(client: WalletClient): () => void {
     client.on(event, listener);
     return () => client.off(event, listener);
   });
-  // At once: what the dApp still asks for must not be granted any more.
+  // At once, not in order: what the dApp still asks for mustn't be granted any more.
   const endSession = ({ topic }: { topic: string }) =>
     void sessionsManager.deleteSession(topic).catch(error => Log.error('endSession', error));
   client.on('session_delete', endSession);

@@ -3,7 +3,7 @@ import { store } from 'app/core/store/access';
 import { waitForState } from 'app/core/store/waitForState';
 import { useEffect } from 'react';
 
-/** Starts the WalletConnect client, or starts it anew. */
+/** Starts the WalletConnect client. If it is already running, its event handlers are set up again. */
 export const startWalletConnect = createAction('walletConnect/start');
 
 /** Starts the WalletConnect client, unless it is up already. */
@@ -17,7 +17,7 @@ export function useWalletConnect(): void {
 const LONGEST_START_MS = 30_000;
 
 let askForClient = () => {};
-/** Resolves as soon as somebody waits for the client. */
+/** Resolves once something waits for the client. */
 export const clientAskedFor = new Promise<void>(resolve => {
   askForClient = resolve;
 });

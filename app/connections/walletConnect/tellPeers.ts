@@ -10,7 +10,7 @@ import type { WalletClient } from './client';
 import { getSupportedNamespaces } from './namespaces';
 import { keepPairings } from './walletConnectSlice';
 
-/** Tells dApps on other devices what becomes of their sessions. Gives what ends it. */
+/** Tells WalletConnect dApps when their sessions change or end. Returns a function that stops it. */
 export function tellPeers(client: WalletClient): () => void {
   const inTurn = createQueue();
   const tell = (task: () => Promise<void>) =>
@@ -41,12 +41,12 @@ async function tellOfChange(
   const session = sessionsManager.getSession(topic);
   const known = client.getActiveSessions()[topic]?.namespaces.eip155;
   if (!session || !known) return;
-  // Unlike a page it can't ask for another account.
+  // Unlike a page, a WalletConnect dApp can't ask for another account.
   if (session.accounts.length === 0) return sessionsManager.deleteSession(topic);
 
   const chains = session.chainIds.map(toCaipChain);
   const [chainId = ''] = chains;
-  // The client passes on nothing of a chain that its own session doesn't name.
+  // The client sends events only for chains that its own session lists.
   const named = new Set([...session.chainIds, ...readCaipChains(known.chains ?? [])]);
   const { eip155 } = getSupportedNamespaces({ accounts: session.accounts, chainIds: [...named] });
   const { methods, events } = known;
@@ -56,7 +56,7 @@ async function tellOfChange(
     await client.emitSessionEvent({ topic, chainId, event: { name: 'accountsChanged', data } });
   }
   if (chainIds) {
-    // Of a list dApps make no chain, and they sign nothing any more.
+    // The first chain only: dApps can't read a list, and would request no more signatures.
     const [data] = chainIds;
     await client.emitSessionEvent({ topic, chainId, event: { name: 'chainChanged', data } });
   }
@@ -75,16 +75,16 @@ async function tellOfEndOfAll(client: WalletClient): Promise<void> {
   await leave(client, Object.keys(client.getActiveSessions()));
 }
 
-/** What one side ended while the other couldn't hear of it ends on the other, too. */
+/** Aligns the client's sessions with the wallet's: a session that has ended on one side ends on the other, too. */
 export async function settleSessions(client: WalletClient): Promise<void> {
-  // At once: from now on there may be new ones.
+  // Before anything is awaited, since new pairings may be added from now on.
   store.dispatch(keepPairings(client.core.pairing.getPairings().map(({ topic }) => topic)));
-  // Those that can't be read now may still be there.
+  // Throws if the stored sessions can't be read, since they may still exist.
   await sessionsManager.init();
-  // Later, on a slow start, it would also end what connects now.
+  // Before any dApp can connect: on a slow start, a later clean-up would also delete new sessions.
   await cleanUpWalletconnect();
   const active = client.getActiveSessions();
-  // The relay may be away for a while, which must not hold up the first request.
+  // Not awaited: the relay may be unreachable for a while, which mustn't delay the first request.
   const tell = (told: Promise<void>) =>
     void told.catch(error => Log.error('settleSessions', error));
   for (const { id, accounts } of getWCSessions()) {

@@ -11,13 +11,13 @@ import { setInitialized } from './walletConnectSlice';
 const LONGEST_START_MS = 30_000;
 
 let opening: Promise<WalletClient> | undefined;
-/** A new client waits until the one before it is forgotten. */
+/** A new client waits until the previous one is deleted. */
 const inTurn = createQueue();
 
 async function open(): Promise<WalletClient> {
   try {
     const { openWalletClient } = await import('./openWalletClient');
-    // What serves its events is there before them: the client brings up each of them once, heard or not.
+    // Before the client: it emits each event only once, even if nothing listens yet.
     await import('./servePeers');
     return await openWalletClient();
   } catch (error) {
@@ -27,18 +27,21 @@ async function open(): Promise<WalletClient> {
   }
 }
 
-/** After the first screen, unless somebody waits for it. Not in turn: a reset of the wallet can't wait for it. */
+/**
+ * Loads the client's code when the app is idle, or earlier if something waits for the client. Not `inTurn`, since a
+ * reset of the wallet mustn't wait for this.
+ */
 async function loadCode(): Promise<void> {
   await Promise.race([whenIdle(), clientAskedFor]);
   await keepLoading(() => Promise.all([import('./openWalletClient'), import('./servePeers')]));
 }
 
-/** Gives nothing when it can't be had now. */
+/** Returns `undefined` if the client fails to start, or isn't running after 30 seconds. */
 async function initWalletConnect(): Promise<WalletClient | undefined> {
   try {
     opening ??= open();
     const opened = opening;
-    // The app may only have been in the background for a while.
+    // The client may still start later: perhaps the app was only in the background for a while.
     const startLater = () =>
       void opened.then(
         () => store.dispatch(startWalletConnect()),
@@ -53,7 +56,7 @@ async function initWalletConnect(): Promise<WalletClient | undefined> {
 
 function* walletConnectHandler() {
   if (!getWalletClient()) yield call(loadCode);
-  // Nothing that arrives between two runs gets lost: the next one listens at once.
+  // A client that is already running is used at once, so that no event is lost between two runs.
   const client: WalletClient | undefined =
     getWalletClient() ?? (yield call(inTurn, initWalletConnect));
   if (!client) return;
@@ -64,16 +67,16 @@ function* walletConnectHandler() {
     yield put(setInitialized(true));
     yield call(() => new Promise(() => undefined));
   } finally {
-    // A newer start takes over.
+    // The next run adds its own listeners.
     stop();
   }
 }
 
-/** Ends the client of a wallet that is gone, with all that it has stored. */
+/** Ends the client of a deleted wallet, and deletes all that the client has stored. */
 async function forgetClient(): Promise<void> {
   const { clearClientStorage, clientStorage } = await import('./clientStorage');
   try {
-    // dApps hear of it also when the client hasn't started in this run.
+    // Starts the client if it hasn't run since launch, so that it can tell the dApps.
     if (!opening && (await clientStorage.getKeys()).length > 0) opening = open();
     const end = opening?.then(client => client.end());
     if (end) await timeOutAsync([end], undefined, { timeOut: LONGEST_START_MS });

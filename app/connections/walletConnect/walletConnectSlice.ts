@@ -16,7 +16,7 @@ const { selectById } = pairings.getSelectors();
 const walletConnectSlice = createSlice({
   name: 'walletconnect',
   initialState: {
-    /** The flow under way began in another app, which the user returns to. */
+    /** The current request came by a link from another app, to which the user returns afterwards. */
     isOpenedFromDeepLink: false,
     pairings: pairings.getInitialState(),
     /** The client is up and its events are handled. */
@@ -28,11 +28,11 @@ const walletConnectSlice = createSlice({
     setIsOpenedFromDeepLink(state, { payload }: PayloadAction<boolean>) {
       state.isOpenedFromDeepLink = payload;
     },
-    /** One that is known keeps the way by which it came. */
+    /** If the pairing is known, its first `method` and `page` stay. */
     addPairing(state, { payload }: PayloadAction<Pairing>) {
       pairings.addOne(state.pairings, payload);
     },
-    /** Forgets all others. */
+    /** Deletes all other pairings. */
     keepPairings(state, { payload: topics }: PayloadAction<string[]>) {
       const ended = state.pairings.ids.filter(topic => !topics.includes(topic));
       pairings.removeMany(state.pairings, ended);
@@ -60,7 +60,7 @@ export const {
 } = walletConnectSlice.actions;
 export const walletConnectReducer = walletConnectSlice.reducer;
 
-/** How a dApp found the wallet. */
+/** How a dApp reached the wallet. An unknown pairing counts as opened by a deep link. */
 export const getPairing = (topic = ''): Pairing =>
   selectById(store.getState().walletConnect.pairings, topic) ?? {
     topic,

@@ -2,10 +2,10 @@ import type { AuthTypes } from '@walletconnect/types';
 import { toCaipAccount } from './caip';
 import { getWalletClient } from './client';
 
-/** What a dApp wants to have signed when it connects. */
+/** The fields of the sign-in message (EIP-4361) that a dApp wants signed when it connects. */
 export type SignInRequest = AuthTypes.PayloadParams;
 
-/** The account that signs in, on the first of the chains. */
+/** The CAIP-10 ID of the account that signs in, on the first of the chains. */
 export const toIssuer = ({ chains: [chain = ''] }: SignInRequest, address: string): string =>
   toCaipAccount(address, chain);
 
