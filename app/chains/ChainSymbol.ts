@@ -1,6 +1,6 @@
 import { ChainId } from 'kits/chains';
 
-/** How shops for coins name a network. Test networks have no name there. */
+/** The networks' names at on-ramps, which sell coins. Test networks have no name there. */
 export const ChainSymbol: Readonly<Record<number, string | undefined>> = {
   [ChainId.ETHEREUM]: 'ETH',
   [ChainId.BSC]: 'BSC',

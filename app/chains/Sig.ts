@@ -8,7 +8,7 @@ import {
 } from './state/readChains';
 
 interface UnwrappedSig {
-  /** The contract's address; of a chain's own coin the zero address. */
+  /** The contract's address, or the zero address for the native coin. */
   salt: string;
   pieces: string[];
   supplemental: string[];
@@ -20,14 +20,13 @@ type Supplemental = (string | number | false | null | undefined)[];
 
 const SEPARATOR = '_';
 
-/** Makes the id of an asset of that very network, whichever one is current. */
+/** Makes the id of an asset on this network, even if another network of the same chain is current. */
 const craftOn = (config: ChainConfig, address: string, ...supplemental: Supplemental): string =>
   [config.rpcUrl, address, ...supplemental].filter(Boolean).join(SEPARATOR);
 
 /**
- * Makes the id of a token, a collection or an NFT. It starts with the address of the network, so
- * that a custom network's assets stay apart from those of the built-in one. Give an item id as text:
- * the number 0 is left out.
+ * Makes the id of a token, a collection or an NFT. It starts with the network's RPC URL, to keep a custom network's
+ * assets apart from those of the built-in one. Pass the token ID of an NFT as a string: the number 0 would be left out.
  */
 function craft(chainId: number | string, address: string, ...supplemental: Supplemental): string {
   const config = isCustomRPCEnabled()
@@ -39,10 +38,10 @@ function craft(chainId: number | string, address: string, ...supplemental: Suppl
 
 function requireUnwrapped(id: string): UnwrappedSig {
   if (!id.includes(SEPARATOR)) throw new Error('Invalid signatureId');
-  // Kestrel is among these also before the server has told which networks it offers.
+  // These include Kestrel even before the server has listed its networks.
   const [chainConfig] = getAllChainConfigs({ includeCustom: true })
     .filter(({ isCustom }) => !isCustom || isCustomRPCEnabled())
-    // The address may itself hold the separator, and one may be the beginning of another.
+    // The longest match counts: a URL may contain the separator, and may be the beginning of another one.
     .filter(({ rpcUrl }) => id.startsWith(rpcUrl + SEPARATOR))
     .sort((a, b) => b.rpcUrl.length - a.rpcUrl.length);
   if (!chainConfig) throw new Error('Chain config not found');

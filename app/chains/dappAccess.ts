@@ -1,4 +1,4 @@
-/** What networks and wallets need of the engine that serves dApp requests. */
+/** The part of the dApp engine that `chains` and `wallets` need. */
 interface RequestEngine {
   updateState(changes: {
     defaultChainId?: number;
@@ -16,7 +16,7 @@ interface SessionsManager {
   deleteSession(id: string): Promise<unknown>;
   deleteAllSessions(): Promise<unknown>;
   removeAccountsInSession(id: string, addresses: string[]): Promise<unknown>;
-  /** Lets the connected dApps follow the wallet. */
+  /** Switches the connected dApps to this chain. */
   handleCurrentChainChanged(chainId: number): void;
 }
 
@@ -25,7 +25,7 @@ interface DappAccess {
   sessionsManager: SessionsManager;
 }
 
-/** Before the dApp connections are there, nobody is connected. */
+/** Used until `provideDapps` is called: no dApp is connected. */
 const nobody: DappAccess = {
   engine: { updateState: () => {} },
   sessionsManager: {
@@ -41,7 +41,7 @@ const nobody: DappAccess = {
 
 let current = nobody;
 
-/** Called by the dApp connections, which know the networks and so can't be imported by them. */
+/** Called when the app starts. `connections` imports this folder, so it can't be imported here. */
 export function provideDapps(real: DappAccess): void {
   current = real;
 }

@@ -6,7 +6,7 @@ import { ChainId, isAddress, toChecksumAddress } from 'kits/chains';
 import type { KnsClient } from 'kits/kns';
 import { getProviderOn } from '../providers/getProvider';
 
-/** Names live on this chain, whichever is the current one. */
+/** KNS names are stored on this chain, whichever network is current. */
 export const DEFAULT_CHAIN_ID = ChainId.KESTREL;
 
 interface KnsError {
@@ -15,7 +15,7 @@ interface KnsError {
 }
 
 const NAMES_KEPT_S = 300;
-/** A typed name is asked for afresh each time. */
+/** Short, so that a typed name always leads to its present address. */
 const ADDRESS_KEPT_S = 2;
 
 const toKey = (address: string) => (isAddress(address) ? toChecksumAddress(address) : address);
@@ -26,13 +26,13 @@ async function loadClient(): Promise<KnsClient> {
   const kns = await import('kits/kns');
   client ??= new kns.KnsClient({
     resolver: KNS_RESOLVER_ADDRESS,
-    // A node that the user added could lead a friend's name to its own address.
+    // Never a custom network: its node could resolve a friend's name to another address.
     getProvider: chainId => getProviderOn(undefined, chainId),
   });
   return client;
 }
 
-/** Asks the name service. A failure is given back as the record that the cache keeps of it. */
+/** Queries the name service. A failure is returned in the form that the cache stores. */
 async function askNames<Answer>(ask: (client: KnsClient) => Promise<Answer>) {
   try {
     return { data: await ask(await loadClient()) };
@@ -41,16 +41,16 @@ async function askNames<Answer>(ask: (client: KnsClient) => Promise<Answer>) {
   }
 }
 
-/** The names that people gave their addresses. Its endpoints ask the chain, not a server. */
+/** KNS names and their addresses. The endpoints read the chain, not a server. */
 export const knsApi = createApi({
   reducerPath: 'knsApi',
   baseQuery: fakeBaseQuery<KnsError>(),
   tagTypes: ['KNS'],
   keepUnusedDataFor: NAMES_KEPT_S,
   endpoints: build => ({
-    /** The name of an address; an empty value when it has none. */
+    /** The name of an address. Empty or `null` if it has none. */
     getName: build.query<string | null, string>({
-      // One entry for an address, in whatever letter case it is written.
+      // One cache entry per address, whatever its letter case.
       serializeQueryArgs: ({ endpointName, queryArgs }) => `${endpointName}(${toKey(queryArgs)})`,
       queryFn: address =>
         address ? askNames(client => client.getName(address, DEFAULT_CHAIN_ID)) : { data: null },
@@ -58,7 +58,7 @@ export const knsApi = createApi({
         address ? [{ type: 'KNS', id: toKey(address) }] : [],
     }),
 
-    /** The address of a normalised name, or null when nobody has it. */
+    /** The address of a normalised name, or `null` if nobody owns the name. */
     getAddress: build.query<string | null, string>({
       queryFn: async name => {
         if (!name) return { data: null };
@@ -69,7 +69,7 @@ export const knsApi = createApi({
       keepUnusedDataFor: ADDRESS_KEPT_S,
     }),
 
-    /** The names of many addresses, by address; an empty text for one without a name. */
+    /** The names of many addresses, by address. Those without a name get an empty string. */
     multicallGetNames: build.query<Record<string, string>, string[]>({
       queryFn: async (addresses, { dispatch }) => {
         const answer = await askNames(client =>
@@ -81,7 +81,7 @@ export const knsApi = createApi({
       keepUnusedDataFor: 0,
     }),
 
-    /** The addresses of many normalised names, by name; an empty text for one that nobody has. */
+    /** The addresses of many normalised names, by name. Names without an owner get an empty string. */
     multicallGetAddresses: build.query<Record<string, string>, string[]>({
       queryFn: async names => {
         const answer = await askNames(client =>
@@ -98,13 +98,15 @@ export const knsApi = createApi({
 });
 addToStore(knsApi);
 
-/** An address may have many names, of which it goes by one: a known one stays. */
+/**
+ * Caches a name for an address, unless it has one already: an address with several names is shown under one of them.
+ */
 function suggestName(address: string, name: string): void {
   const known = knsApi.endpoints.getName.select(address)(store.getState()).data;
   if (!known) store.dispatch(rememberNames({ [address]: name }));
 }
 
-/** Puts names into the cache, so that showing an address next asks for nothing. */
+/** Caches names, so that showing their addresses needs no request. */
 const rememberNames = (names: Record<string, string>) =>
   knsApi.util.upsertQueryEntries(
     Object.entries(names).map(([address, name]) => ({
@@ -116,7 +118,7 @@ const rememberNames = (names: Record<string, string>) =>
 
 export const { useGetNameQuery, useGetAddressQuery } = knsApi;
 
-/** The name of an address for code outside screens; nothing when it can't be read. */
+/** The name of an address, for code outside React. Empty or `null` if it has none or can't be read. */
 export async function getKNSName(address: string): Promise<string | null> {
   try {
     const { initiate } = knsApi.endpoints.getName;
@@ -127,7 +129,7 @@ export async function getKNSName(address: string): Promise<string | null> {
   }
 }
 
-/** Asks for the names of many addresses at once, before a screen does for each. */
+/** Loads the names of many addresses with one request, before a screen asks for each of them. */
 export async function prefetchNames(addresses: string[]): Promise<void> {
   if (addresses.length === 0) return;
   const { initiate } = knsApi.endpoints.multicallGetNames;
@@ -136,9 +138,9 @@ export async function prefetchNames(addresses: string[]): Promise<void> {
 
 const ALWAYS_ASK = { refetchOnMountOrArgChange: true };
 
-/** The address of a name, with the name that this address calls itself: they may differ. */
+/** The address of a name, and the primary name of that address, which may differ. */
 export function useKnsGetAddressWithPN(name: string | SkipToken) {
-  // The answer to an earlier name must never pass for this one's: hence not `data`.
+  // `currentData`, because `data` may still be the address of an earlier name.
   const forward = useGetAddressQuery(name, ALWAYS_ASK);
   const address = forward.isError ? null : forward.currentData;
   const reverse = useGetNameQuery(address || skipToken, ALWAYS_ASK);
@@ -147,7 +149,6 @@ export function useKnsGetAddressWithPN(name: string | SkipToken) {
     primaryName: address ? reverse.currentData : null,
     isLoading: forward.isFetching || reverse.isFetching,
     error: forward.error ?? reverse.error,
-    /** Asks for the address again. */
     retry: forward.refetch,
   };
 }

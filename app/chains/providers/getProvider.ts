@@ -7,12 +7,12 @@ import { providerManager } from './providerManager';
 export const getCustomNetwork = (chainId: number | string): ChainConfig | undefined =>
   selectCustomNetwork(store.getState(), chainId);
 
-/** The way to a chain. While custom networks are on, the current one stands for its chain. */
+/** The provider of a chain. If the current network is a custom one of this chain, that is used. */
 export function getProvider({ chainId }: { chainId: number | string }): ChainProvider {
   return getProviderOn(getCustomNetwork(chainId), chainId);
 }
 
-/** The way to a chain on this network of the user's own, or on the built-in one. */
+/** The provider of this custom network or, without one, of the built-in network of the chain. */
 export function getProviderOn(
   custom: ChainConfig | undefined,
   chainId: number | string,

@@ -2,7 +2,7 @@ import { PROXY_API_KEY, WALLET_MANAGER_URL } from 'app/core/config/buildConfig';
 import { ProviderManager } from 'kits/chains';
 import { DEFAULT_CHAIN_CONFIGS } from '../defaultChainConfigs';
 
-/** Knows the networks that the wallet talks to, from the first moment on. */
+/** Creates the providers. It knows the built-in networks before the stored ones are loaded. */
 export const providerManager = new ProviderManager({
   chainConfigs: DEFAULT_CHAIN_CONFIGS,
   apiUrl: WALLET_MANAGER_URL,

@@ -7,7 +7,7 @@ export type ActiveNetworks = Record<string, boolean>;
 
 const KESTREL_ID = String(ChainId.KESTREL);
 
-/** Active networks that aren't among those to choose from stay on: nobody can see them there. */
+/** Active networks that are missing in `configs` stay active: the user can't see them in the list. */
 export const getDefaultActiveNetworkState = (
   configs: ChainConfig[],
   activeIds: string[],
@@ -17,7 +17,7 @@ export const getDefaultActiveNetworkState = (
     ...activeIds.map(id => [id, true]),
   ]);
 
-/** Chain ids in rising order, then custom networks: an object lists its keys like this by itself. */
+/** Chain IDs in ascending order, then custom networks. JavaScript orders the keys of an object this way. */
 export const listActiveIds = (networks: ActiveNetworks): string[] =>
   Object.keys(networks).filter(id => networks[id]);
 

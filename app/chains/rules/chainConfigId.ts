@@ -1,13 +1,16 @@
 import type { ChainConfig } from '../ChainConfig';
 
-/** Writes a custom network's address in the one form that names it. Throws when it is no URL. */
+/**
+ * The form of an RPC URL that serves as a custom network's id: "HTTPS://Node.example" becomes "https://node.example/".
+ * Throws if it isn't a URL.
+ */
 export function normalizeRpcUrl(rpcUrl: string): string {
   return new URL(rpcUrl).href;
 }
 
 /**
- * What names a network: its chain id, or its address when the user added it. So a custom network
- * stands beside the built-in one of the same chain, and the server's record merges into the latter.
+ * The id of a network: its chain ID or, if the user added it, its RPC URL. So a custom network is stored next to the
+ * built-in one of the same chain, and the server's data updates only the latter.
  */
 export function getChainConfigId(config: Pick<ChainConfig, 'chainId' | 'isCustom' | 'rpcUrl'>) {
   if (!config.isCustom) return String(config.chainId);

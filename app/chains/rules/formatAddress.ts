@@ -1,6 +1,6 @@
 import { ChainId, isAddress, toChecksumAddress } from 'kits/chains';
 
-/** How addresses are also written on the Kestrel chain, in place of "0x". */
+/** Addresses on the Kestrel chain may begin with this instead of "0x". */
 export const KESTREL_PREFIX = 'kestrel:';
 
 export function getStandardEvmAddress(address: string): string {
@@ -30,7 +30,7 @@ type AddressFormatOptions = Partial<typeof DEFAULT_ADDRESS_FORMAT_OPTIONS>;
 
 const takeLast = (text: string, count: number): string => (count > 0 ? text.slice(-count) : '');
 
-/** Shortens an address; what is none, such as a name, comes back unchanged. */
+/** Shortens an address, such as "0xf39F•••b92266". Any other text, such as a name, is returned unchanged. */
 export function formatAddress(
   address: string | null | undefined,
   options?: AddressFormatOptions,
@@ -55,7 +55,7 @@ export function formatTxHash(hash: string, { start = 6, end = 4, boldDot = false
   return `${hash.slice(0, start)}${boldDot ? BOLD_DOTS : PLAIN_DOTS}${takeLast(hash, end)}`;
 }
 
-/** Shortens any text, such as an item's id. The lengths don't count the "0x". */
+/** Shortens any text, such as the token ID of an NFT. `headLength` doesn't count the "0x". */
 export function truncateAddress(
   text: string,
   headLength = 4,

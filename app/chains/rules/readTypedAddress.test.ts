@@ -14,7 +14,7 @@ test.each([
   ['what only looks like an address', '0xf3\u200d9F', '0xf3\u200d9F'],
   ['a name after a mark of its direction', '\u200ealice.kel', 'alice.kel'],
   ['a name with an emoji of several', '👩\u200d🚀.kel', '👩\u200d🚀.kel'],
-  // "a-b.kel" is somebody else.
+  // "a-b.kel" may belong to somebody else.
   ['a name whose hyphens an iPhone has joined', 'a—b.kel', 'a--b.kel'],
 ])('reads %s', (_what, text, read) => {
   expect(readTypedAddress(text)).toBe(read);

@@ -2,12 +2,13 @@ import { isAddress } from 'kits/chains';
 import { trimMarks } from 'kits/trimMarks';
 import { getStandardEvmAddress } from './formatAddress';
 
-/** What was typed or pasted where an address belongs, or a name that leads to one. */
+/** Cleans up a typed or pasted address or name. From an address, it removes spaces and invisible characters. */
 export function readTypedAddress(text: string): string {
   const typed = trimMarks(text);
-  // Names may need what is dropped here: some emoji hold such letters. U+202E shows an address backwards.
+  // Only for addresses: some emoji in names contain these characters. U+202E is kept, since it shows an address
+  // backwards.
   const address = typed.normalize('NFKC').replace(/(?!\u202e)[\p{Cf}\s]/gu, '');
   if (isAddress(getStandardEvmAddress(address))) return address;
-  // iPhones make it of two hyphens. Names take it for one, and another name is another person's.
+  // iPhones replace two hyphens with "—". Names treat that as one hyphen, and so as another person's name.
   return typed.replaceAll('—', '--');
 }

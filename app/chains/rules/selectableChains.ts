@@ -14,7 +14,10 @@ export function listOfferedChains(configs: ChainConfig[], environment = ENV): Ch
   return configs.filter(config => !config.isCustom && isOffered(config, environment));
 }
 
-/** What a person may choose from: Kestrel always, and custom networks while they are switched on. */
+/**
+ * The networks that the user can choose from. Kestrel is always included, custom networks only while they are switched
+ * on.
+ */
 export function listSelectableChains(
   configs: ChainConfig[],
   isCustomRpcEnabled: boolean,
@@ -25,7 +28,7 @@ export function listSelectableChains(
   );
 }
 
-/** Custom networks, and those that the server gave no place, come last. */
+/** Custom networks, and those without a `priority`, come last. */
 export function getChainConfigOrder({ isCustom, priority }: ChainConfig): number {
   return !isCustom && typeof priority === 'number' ? priority : Number.POSITIVE_INFINITY;
 }
@@ -35,7 +38,7 @@ function compare(a: ChainConfig, b: ChainConfig): number {
   return first === second ? 0 : first - second;
 }
 
-/** Sorts the given list itself and returns it. */
+/** Sorts the list in place. */
 export function sortChainConfigs(configs: ChainConfig[]): ChainConfig[] {
   return configs.sort(compare);
 }

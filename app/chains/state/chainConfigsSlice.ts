@@ -8,7 +8,7 @@ const chains = createEntityAdapter<ChainConfig, string>({ selectId: getChainConf
 export const KESTREL_CONFIG_ID = getChainConfigId(DEFAULT_KESTREL_CHAIN_CONFIG);
 
 const initialState = {
-  // The adapter would take far longer, and the app's start waits for this.
+  // Not built by the adapter: that takes far longer, and the app's start waits for this.
   chainConfigs: {
     ids: DEFAULT_CHAIN_CONFIGS.map(getChainConfigId),
     entities: Object.fromEntries(
@@ -56,7 +56,7 @@ const chainConfigsSlice = createSlice({
   },
 });
 
-/** They read the collection itself, `state.chainConfigs.chainConfigs`. */
+/** These selectors take `state.chainConfigs.chainConfigs`, not the whole state. */
 export const {
   selectAll: selectAllChainConfigs,
   selectById: selectChainConfigById,

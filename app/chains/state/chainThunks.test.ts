@@ -19,7 +19,7 @@ import { setDevModeEnabled } from './devSettingsSlice';
 const MINE = 'https://node.example/key';
 const ethereum = CHAIN_CONFIGS.get(1) as ChainConfig;
 
-/** A wallet that knows Ethereum and a network of its user, with dApps on three sets of chains. */
+/** A wallet with Ethereum and a custom network, and with dApps on three sets of chains. */
 async function openWallet() {
   const { store } = await openTestStore();
   const sessions = new Map([

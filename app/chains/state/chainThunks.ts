@@ -29,7 +29,10 @@ import {
   selectSelectableChains,
 } from './selectChains';
 
-/** Takes over what the server says of the networks that it offers. */
+/**
+ * Stores the networks that the server offers. If one has a new RPC URL, `networkMoved` lets others move what they
+ * stored under the old one.
+ */
 export const updateOfferedChains = (offered: ChainConfig[]) => (dispatch: AppDispatch) => {
   const known = offered.map(config => getChainConfigById(getChainConfigId(config)));
   dispatch(upsertChainConfigs(offered));
@@ -39,7 +42,7 @@ export const updateOfferedChains = (offered: ChainConfig[]) => (dispatch: AppDis
   }
 };
 
-/** An operation whose failure is its rejected value. */
+/** A thunk that runs `change`. If it fails, the thunk is rejected with the error. */
 const createChange = <Argument = void>(
   type: string,
   change: (argument: Argument) => void | Promise<void>,
@@ -54,7 +57,7 @@ const createChange = <Argument = void>(
     }
   });
 
-/** Takes a network or its id. */
+/** Takes a network or its config id. */
 export const updateCurrentChainConfig = createChange<ChainConfig | string>(
   'chainConfigs/updateCurrentChainConfig',
   makeCurrent,
@@ -102,10 +105,10 @@ export const removeAllCustomRPCs = createChange(
   removeAllCustom,
 );
 
-// Each change of the networks takes the dApps along. What depends on the state before the change
-// reads it first. The store is changed within the call, also where the dApps are waited for.
+// Each change of the networks also updates the connected dApps. State from before the change is read first. The store
+// is changed synchronously, even if the call then waits for the dApps.
 
-/** An id without a record changes nothing. */
+/** An unknown id changes nothing. */
 function makeCurrent(target: ChainConfig | string): void {
   const config = typeof target === 'string' ? getChainConfigById(target) : target;
   if (!config) return;
@@ -124,13 +127,16 @@ function resetCurrent(): void {
   providerManager.updateConfigs({ currentChainConfigId: KESTREL_CONFIG_ID });
 }
 
-/** The chain of dApp requests that name none, now and after a restart. */
+/** Sets the chain for dApp requests that name none. It is kept after a restart. */
 function serveDapps(defaultChainId: number): void {
   store.dispatch(setDefaultChainId(defaultChainId));
   getDapps().engine.updateState({ defaultChainId });
 }
 
-/** The dApps go on with the networks that are left to them. Where none is, their sessions end. */
+/**
+ * Activates these networks. DApps whose chain is no longer active switch to another of their chains, or are
+ * disconnected if none is left.
+ */
 async function activate(ids: string[]): Promise<void> {
   const { currentConfigId } = store.getState().chainConfigs;
   store.dispatch(setActiveChainConfigIds(ids));
@@ -175,7 +181,7 @@ async function setSingleChain(isOn: boolean): Promise<void> {
   return activated;
 }
 
-/** Custom networks are used one at a time, so they bring single-chain mode with them. */
+/** Only one custom network is used at a time, so switching them on also starts single-chain mode. */
 async function setCustomRpc(isOn: boolean): Promise<void> {
   store.dispatch(setCustomRPCEnabled(isOn));
   if (isOn) return setSingleChain(true);
@@ -191,7 +197,7 @@ async function setDevMode(isOn: boolean): Promise<void> {
   return changed;
 }
 
-/** The current chain moves on before its record goes. */
+/** If the network is the current one, another becomes current before it is removed. */
 function removeCustom(id: string): void {
   const { activeChainConfigIds, currentConfigId } = store.getState().chainConfigs;
   const remaining = activeChainConfigIds.filter(activeId => activeId !== id);

@@ -42,7 +42,7 @@ const CUSTOM_ID = 'https://node.example/';
 
 const names = (configs: ChainConfig[]) => configs.map(({ displayName }) => displayName);
 
-/** A store whose server has enabled Ethereum and Base, not Kestrel, and knows the user's network. */
+/** A store with one custom network, in which the server has enabled Ethereum and Base, but not Kestrel. */
 async function openWithChains() {
   const { store } = await openTestStore();
   const enabled = [8453, 1].map(id => ({ ...byChain(id), defaultEnabled: true }));

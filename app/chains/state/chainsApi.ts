@@ -43,7 +43,7 @@ const $chain = z
     });
   });
 
-/** What the server leaves out must not replace what the wallet knows. */
+/** Keeps `undefined` out, which would replace what the wallet knows about a network. */
 const omitMissing = <Value extends object>(record: Value): Value =>
   Object.fromEntries(Object.entries(record).filter(([, value]) => value !== undefined)) as Value;
 
@@ -63,9 +63,9 @@ export const chainsApi = walletManagerApi.injectEndpoints({
       query: () => path`/proxy/public/v1/configs?user-agent=${CLIENT_IDENTIFIER}`,
       transformResponse: body => $configs.parse(body),
     }),
-    /** On which networks a transaction can be simulated, also kept in the state. */
+    /** The networks on which the server can simulate transactions. They are also stored in `state.configurations`. */
     getConfigurations: build.query<{ chains: ChainConfigV3[] }, void>({
-      // Scans wait for it.
+      // The scan of a transaction waits for this response.
       query: () => ({ url: '/proxy/v3/public/configurations', timeout: 10 * ONE_SECOND }),
       transformResponse: body => $configurations.parse(body),
       onQueryStarted: async (_argument, { dispatch, queryFulfilled }) => {

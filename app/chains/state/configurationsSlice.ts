@@ -4,7 +4,7 @@ import { createEntityAdapter, createSlice, type PayloadAction } from '@reduxjs/t
 export interface ChainConfigV3 {
   chainId: number;
   enabled: boolean;
-  /** The JSON-RPC methods whose outcome the server can foretell. */
+  /** The JSON-RPC methods that the server can simulate. */
   simulation: { enabled: boolean; methods: string[] };
 }
 
@@ -23,7 +23,7 @@ const configurationsSlice = createSlice({
   },
 });
 
-/** They read the collection itself, `state.configurations.chains`. */
+/** These selectors take `state.configurations.chains`, not the whole state. */
 export const {
   selectAll: selectAllChainConfigV3s,
   selectById: selectChainConfigV3ById,

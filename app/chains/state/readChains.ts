@@ -15,7 +15,7 @@ import {
   selectWorkingChains,
 } from './selectChains';
 
-// For code outside screens: each reads the store when it is called.
+// For code outside React: each function reads the current state.
 
 const readCollection = () => store.getState().chainConfigs.chainConfigs;
 
@@ -29,7 +29,7 @@ export const getCurrentChainConfigId = (): string => store.getState().chainConfi
 export const getCurrentChainConfig = (): ChainConfig | undefined =>
   selectCurrentChainConfig(store.getState());
 
-/** Without custom networks, even Kestrel is missing until the server has enabled it. */
+/** Without `includeCustom`, even Kestrel is missing until the server has enabled it. */
 export function getAllChainConfigs({ includeCustom = false } = {}): ChainConfig[] {
   const configs = selectAllChainConfigs(readCollection());
   return includeCustom ? listSelectableChains(configs, true) : listOfferedChains(configs);
@@ -41,8 +41,8 @@ export const getActiveChainConfigIds = (): string[] =>
   getActiveChainConfigs().map(getChainConfigId);
 
 /**
- * While custom networks are on, the current network stands for its chain id. Any other is one of the
- * server's list, whereas `selectChainByChainId` takes all that a person may choose.
+ * While custom networks are on, the current network is preferred for its chain ID. Otherwise only the server's list is
+ * searched, whereas `selectChainByChainId` searches all networks that the user can choose.
  */
 export function getChainConfigFromChainId(chainId: number | string): ChainConfig | undefined {
   const current = isCustomRPCEnabled() ? getCurrentChainConfig() : undefined;
@@ -65,8 +65,8 @@ export const isKnownChain = (chainId: number): boolean =>
 export const findNetwork = (chainId: number): ChainConfig | undefined =>
   getChainConfigFromChainId(chainId) ?? getDefaultChainConfig(chainId);
 
-/** The active list after a reset. */
+/** The networks that are active after a reset. */
 export const getDefaultActiveChainConfigIds = (): string[] => [KESTREL_CONFIG_ID];
 
-/** Whether the server may be asked about the network: it knows all but the user's own. */
+/** Whether the server may be asked about the network. It doesn't know custom ones. */
 export const isProxyChainConfigId = (id: string): boolean => !getChainConfigById(id)?.isCustom;

@@ -15,13 +15,13 @@ export const selectIsSingleChain = (state: RootState) => state.settings.singleCh
 export const selectCurrentChainConfig = (state: RootState): ChainConfig | undefined =>
   selectChainConfigById(selectChains(state), state.chainConfigs.currentConfigId);
 
-/** The current network, when it is one of the user's own. */
+/** The current network, if it is a custom one and custom networks are on. */
 export function selectOwnNetwork(state: RootState): ChainConfig | undefined {
   const current = selectIsCustomRpcEnabled(state) ? selectCurrentChainConfig(state) : undefined;
   return current?.isCustom ? current : undefined;
 }
 
-/** The active records in the order set, custom ones included. An id without a record is skipped. */
+/** The active networks, including custom ones, in their stored order. Unknown ids are skipped. */
 export const selectActiveChainConfigs = createSelector(
   [selectChains, selectActiveIds],
   (chains, ids): ChainConfig[] =>
@@ -35,7 +35,7 @@ export const selectCustomChainConfigs = createSelector([selectChains], chains =>
   selectAllChainConfigs(chains).filter(({ isCustom }) => isCustom),
 );
 
-/** What screens offer to choose from. */
+/** The networks that the user can choose from. */
 export const selectSelectableChains = createSelector(
   [selectChains, selectIsCustomRpcEnabled],
   (chains, isCustomRpcEnabled) =>
@@ -46,7 +46,7 @@ export const selectSortedSelectableChains = createSelector([selectSelectableChai
   sortChainConfigs([...configs]),
 );
 
-/** What the wallet works on now: the active networks, or the current one in single-chain mode. */
+/** The networks that the wallet uses now: the active ones, or only the current one in single-chain mode. */
 export const selectWorkingChains = createSelector(
   [
     selectActiveChainConfigs,
@@ -60,7 +60,7 @@ export const selectWorkingChains = createSelector(
       : active.filter(config => isCustomRpcEnabled || !config.isCustom),
 );
 
-/** The current network when it is one of the user's own and stands for this chain. */
+/** The current network, if it is a custom one with this chain ID. */
 export function selectCustomNetwork(
   state: RootState,
   chainId: number | string,
@@ -69,14 +69,13 @@ export function selectCustomNetwork(
   return own && isSameChainId(own.chainId, chainId) ? own : undefined;
 }
 
-/** In single-chain mode there is one, so sorting changes nothing then. */
 export const selectSortedWorkingChains = createSelector([selectWorkingChains], configs =>
   sortChainConfigs([...configs]),
 );
 
 /**
- * What a review calls the network that is signed for. One of the user's own may stand for a chain that
- * everybody knows: that chain takes the signature too, whatever the network is called.
+ * The name of the signed network in a review. A custom network may have the chain ID of a well-known chain. That chain
+ * accepts the signature, too, so it is also named.
  */
 export function selectSignedNetworkName(state: RootState, chainId: number): string | undefined {
   const config = selectChainByChainId(state, chainId);
@@ -87,7 +86,7 @@ export function selectSignedNetworkName(state: RootState, chainId: number): stri
   return `${config.displayName} (${known.displayName})`;
 }
 
-/** While custom networks are on, the current network stands for its chain id. */
+/** While custom networks are on, the current network is preferred for its chain ID. */
 export function selectChainByChainId(
   state: RootState,
   chainId: number,

@@ -24,7 +24,7 @@ interface ActiveNetworksBottomSheetProps {
 const LEAST_BOTTOM_SPACE = 20;
 const label = appLabels.activeNetworks;
 
-/** Switches networks on and off. What was changed counts when the sheet closes. */
+/** Switches networks on and off. The changes apply when the sheet closes. */
 export function ActiveNetworksBottomSheet({ ref, onUpdate }: ActiveNetworksBottomSheetProps) {
   const { bottom } = useSafeAreaInsets();
   const { configs, networks, flip, apply } = useActiveNetworks(onUpdate);

@@ -18,12 +18,12 @@ interface ChainBadgeProps {
   style?: StyleProp<ImageStyle & ViewStyle>;
 }
 
-/** The picture of a network: a logo, or a letter for test and custom networks. */
+/** A network's logo, or its initial for test and custom networks. */
 export function ChainBadge({ uri, cdnType, ...props }: ChainBadgeProps) {
   const { chainConfig } = props;
   const logo = cdnType && chainConfig ? storedLogoUrl(chainConfig.chainId, cdnType) : uri;
   const source = logo ?? chainConfig?.logoUrl;
-  // A new badge for each logo: what was wrong with the last one says nothing about this one.
+  // The `key` resets the failure of the previous logo.
   return <Badge key={source} source={source} {...props} />;
 }
 
@@ -72,7 +72,7 @@ const Frame = ({ size, ...props }: ViewProps & { size: number }) => (
   />
 );
 
-/** A picture that isn't there. */
+/** Replaces an image that is missing or failed to load. */
 export const ErrorChainImg = () => (
   <Svg width={14} height={12} viewBox="0 0 14 12">
     <Path

@@ -17,7 +17,7 @@ import { SelectNetworkBottomSheet } from './SelectNetworkBottomSheet';
 import { useCurrentChainConfig } from './useChainConfigs';
 
 export interface CurrentNetworkDropdownHandle {
-  /** Does what a pick in the sheet does. */
+  /** Switches to a network, as if it had been chosen in the sheet. */
   setChainConfig: (config: ChainConfig) => void;
 }
 
@@ -27,7 +27,7 @@ type CurrentNetworkDropdownProps = Omit<StyledTouchableOpacityProps, 'ref' | 'ch
   onChangeChainConfig?: (config: ChainConfig) => void;
 };
 
-/** Shows the current network and lets the user take another one. */
+/** Shows the current network and lets the user choose another one. */
 export function CurrentNetworkDropdown({
   ref,
   onChangeChainConfig,

@@ -28,7 +28,7 @@ type SelectNetworkBottomSheetProps = Omit<BottomSheetBaseModalProps, 'children'>
 
 const HEIGHTS = ['60%', '100%'];
 
-/** Lists the networks that can be picked. In single-chain mode that is every one. */
+/** Lets the user choose one of the active networks, or one of all networks in single-chain mode. */
 export const SelectNetworkBottomSheet = memo(function SelectNetworkBottomSheet({
   ref,
   selectedChainConfig,

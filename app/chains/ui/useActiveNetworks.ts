@@ -11,7 +11,10 @@ import { getChainConfigId } from '../rules/chainConfigId';
 import { updateActiveNetworks } from '../state/chainThunks';
 import { useAllChainConfigs } from './useChainConfigs';
 
-/** What the user switches on and off. It counts once it is applied; a change from outside undoes it. */
+/**
+ * The networks that the user switches on and off. They are stored by `apply`. A change of the stored ones from
+ * elsewhere discards the user's changes.
+ */
 export function useActiveNetworks(onUpdate?: (activeIds: string[]) => Promise<void>) {
   const configs = useAllChainConfigs();
   const storedIds = useAppSelector(state => state.chainConfigs.activeChainConfigIds);
@@ -20,7 +23,7 @@ export function useActiveNetworks(onUpdate?: (activeIds: string[]) => Promise<vo
     [configs, storedIds],
   );
   const [edited, setEdited] = useState({ storedIds, networks: stored });
-  // Not by the networks themselves: the server's list may come while the user chooses.
+  // Compares the ids, not `stored`: that also changes when the server's list arrives while the user chooses.
   const networks = edited.storedIds === storedIds ? edited.networks : stored;
 
   const flip = (id: string) =>

@@ -28,7 +28,7 @@ export const useChainConfigById = (id: string): ChainConfig | undefined =>
 export const useAllChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
   useAppSelector(sorted ? selectSortedSelectableChains : selectSelectableChains);
 
-/** The user's own networks, also while they are switched off. */
+/** The custom networks, also while they are switched off. */
 export const useCustomChainConfigs = (): ChainConfig[] => useAppSelector(selectCustomChainConfigs);
 
 export const useActiveChainConfigs = ({ sorted = false } = {}): ChainConfig[] =>
@@ -50,7 +50,7 @@ export const useChainConfigByChainId = (
 ): ChainConfig | undefined =>
   useAppSelector(state => selectChainByChainId(state, chainId, nonCustomOnly));
 
-/** Whether the servers may know something of a chain. Of one that only the user knows they tell nothing. */
+/** Whether the servers may know a chain. They return nothing for a chain that only the user has added. */
 export const useIsKnownChain = (chainId: number): boolean =>
   useAppSelector(
     ({ chainConfigs }) =>
