@@ -15,18 +15,18 @@ export type AmountUnit = 'token' | 'fiat';
 
 type AmountInputProps = Omit<ViewProps, 'children'> & {
   tokenValue: string;
-  /** Absent while nobody knows the token's price: then there is only one unit. */
+  /** `undefined` if the token's price is unknown. Then the user can't switch to fiat. */
   fiatValue?: string;
   inputValueType: AmountUnit;
   transmission: { symbol: string; isFungible: boolean };
   fiatSymbol: string;
   onPressSwap: () => void;
   onPressMax?: () => void;
-  /** While the most isn't known yet. */
+  /** Set while the maximum isn't known yet. */
   isMaxDisabled?: boolean;
 };
 
-/** The amount that is being typed, large, with what it is in the other unit. */
+/** Shows the typed amount in large type, with its value in the other unit below. */
 export function AmountInput({
   tokenValue,
   fiatValue,
@@ -49,7 +49,7 @@ export function AmountInput({
     <View minHeight={144} py="8" flexDirection="row" alignItems="center" gap="4" {...props}>
       <View width={SIDE}>{onPressMax && <MaxButton disabled={isMaxDisabled} onPress={max} />}</View>
       <View flex={1} alignItems="center" aria-live="polite">
-        {/* What is too long for its type goes on in the next line: with missing digits it is another amount. */}
+        {/* A long amount wraps into the next line. If it were truncated, it would look like another amount. */}
         <Text
           maxWidth="100%"
           textAlign="center"
@@ -82,7 +82,7 @@ export function AmountInput({
 }
 
 const SIDE = 52;
-/** Both buttons, the gaps between, and the screen's margins. */
+/** The width of both buttons, the gaps next to them and the screen's margins. */
 const BESIDE = 2 * (SIDE + 4 + 20);
 
 const LARGEST_FONT = 32;
@@ -90,12 +90,12 @@ const SMALLEST_FONT = 12;
 const LONGEST = 16;
 const UNIT_SHARE = 1 / 1.6;
 const SMALLEST_UNIT = 10;
-/** Widths as shares of the type's size. Few letters are wider. */
+/** The widths of characters, relative to the font size. Few letters are wider than `LETTER`. */
 const DIGIT = 0.61;
 const SEPARATOR = 0.31;
 const LETTER = 0.9;
 
-/** The type gets smaller with each digit, and as small as it must for amount and unit to stand in one line. */
+/** The font shrinks with each digit, and further if amount and unit don't fit in one line. */
 function fitInLine(typed: string, unit: string, room: number) {
   const digits = typed.replace(/\D/g, '').length;
   const amountWidth = digits * DIGIT + (groupTyped(typed).length - digits) * SEPARATOR;

@@ -7,18 +7,18 @@ import { PriceUp } from 'app/design-system/icons/PriceUp';
 import { memo } from 'react';
 import { safeNumber } from './safeNumber';
 
-/** By how many per cent `to` lies above `from`, or nothing when one of them is unknown. */
+/** The change in per cent, or `null` if one of the values is unknown. */
 export const percentChangeCalc = (to?: number | null, from?: number | null): number | null =>
   to == null || from == null ? null : ((to - from) / from) * 100;
 
-/** Without the platform's own formats: making one for each row takes longer than the rest of the row. */
+/** Doesn't use `Intl.NumberFormat`: creating one for each row takes longer than rendering the rest of the row. */
 function formatDigits(value: number, minimumFractionDigits = 0): string {
   const size = safeNumber(value).abs().dp(2);
   return size.isNaN() ? '0.00' : size.toFormat(Math.max(size.dp() ?? 0, minimumFractionDigits));
 }
 
 type AssetPercentChangeProps = ViewProps & {
-  /** In per cent. Colour and arrow tell the direction, not the number. */
+  /** In per cent. Its sign isn't shown: colour and arrow follow `stonk`. */
   value: number;
   /** The price has risen. */
   stonk?: boolean;
@@ -42,7 +42,7 @@ export function AssetPercentChange({
   const color = value === 0 ? 'text-subdued' : stonk ? 'text-success' : 'text-critical';
   const digits = formatDigits(value, minimumFractionDigits);
   return (
-    // A worthless token can rise by any number, which is cut where the room for it ends.
+    // An almost worthless token can rise by a huge percentage, which is truncated to the available width.
     <View flexDirection="row" alignItems="center" flexShrink={1} {...props}>
       {value !== 0 && <Arrow isUp={stonk} size={indicatorSize} color={color} />}
       <Text
@@ -60,7 +60,7 @@ export function AssetPercentChange({
   );
 }
 
-/** Most new values point the same way. */
+/** Memoised, since most updates keep the direction. */
 const Arrow = memo(function Arrow({ isUp, ...props }: IconProps & { isUp: boolean }) {
   const Icon = isUp ? PriceUp : PriceDown;
   return (

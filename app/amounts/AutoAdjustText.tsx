@@ -45,7 +45,7 @@ export function AutoAdjustText({
       >
         {children}
       </ReanimatedText>
-      {/* The same text with all the room that it wants, to be measured only. */}
+      {/* A hidden copy with unlimited width, which measures the text. */}
       <View style={styles.hidden} aria-hidden>
         <View style={styles.measure}>
           <TextNumber

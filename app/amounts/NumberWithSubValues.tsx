@@ -5,7 +5,7 @@ import { TextNumber, type TextNumberProps, useTextVariant } from './TextNumber';
 const LOWERED_BY = 3 / 7;
 
 type NumberWithSubValuesProps = TextNumberProps & {
-  /** The second one, a count of zeros, is lowered. */
+  /** Such as ["0.0", "4", "1234"]. The second piece, a count of zeros, is lowered. */
   pieces: string[];
   prefix?: string;
   prefixGap?: boolean;

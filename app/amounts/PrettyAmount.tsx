@@ -23,7 +23,7 @@ export function PrettyAmount({
   const [{ code }] = useCurrency();
   if (asterisk && isHidden) return <PrettyNumber {...props} {...MASK} />;
 
-  // Who asks for more digits wants to see what the least amount would hide.
+  // If more digits are requested, they are shown instead of "<0.0001".
   const isPrecise = props.interpolateFractionDigits || maximumFractionDigits !== undefined;
   return (
     <PrettyNumber
@@ -32,7 +32,7 @@ export function PrettyAmount({
       maximumFractionDigits={maximumFractionDigits ?? (safeNumber(props.children).lt(1) ? 4 : 2)}
       currency={withCurrency ? code : undefined}
       {...props}
-      // Tokens name themselves.
+      // The token's issuer chose this symbol, so it may be long or misleading.
       suffix={toUnit(suffix)}
     />
   );

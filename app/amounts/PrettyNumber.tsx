@@ -13,14 +13,14 @@ export type PrettyNumberProps = Omit<TextNumberProps, 'children'> &
     suffix?: string;
     /** Puts a blank between prefix and number. */
     prefixGap?: boolean;
-    /** Puts a blank between number and suffix; true unless given. */
+    /** Puts a blank between number and suffix. Default: true. */
     suffixGap?: boolean;
     /** Shrinks the text until it fits. */
     autoAdjust?: boolean;
     initialFontSize?: number;
   };
 
-/** The properties that put stars in the place of a number, whatever the number is. */
+/** Props that show asterisks instead of any number. */
 export const MASK = {
   children: undefined,
   fallback: '*****',
@@ -29,7 +29,7 @@ export const MASK = {
   autoAdjust: false,
 };
 
-/** The properties that say how the number is written. The others are those of its text. */
+/** The props that define the number's format. All others go to its text. */
 const FORMAT: Record<keyof PrettyNumberFormat, true> = {
   currency: true,
   minimum: true,
@@ -55,7 +55,7 @@ function takeFormat<Props extends PrettyNumberFormat>(props: Props) {
   return [format, others] as [PrettyNumberFormat, Omit<Props, keyof PrettyNumberFormat>];
 }
 
-/** A number with what belongs to it, such as a unit, and a fallback when there is none. */
+/** A formatted number with a prefix and a suffix, such as a unit. Shows a fallback if there is no number. */
 export function PrettyNumber({
   children,
   prefix = '',

@@ -14,7 +14,7 @@ const UNPRICED = { decimals: 18 };
 const WORTHLESS = { decimals: 18, exchangePrice: '0' };
 const ONE_WEI = '0.000000000000000001';
 
-/** Each step is the pad's new text, or a button. */
+/** Each step is the new text of the keypad, or a button. */
 const enter = (asset: typeof UNPRICED, steps: string[]): EnteredAmount =>
   steps.reduce((amount, step) => {
     if (step === 'switch') return switchUnit(amount, asset);

@@ -3,10 +3,10 @@ import type { AmountUnit } from './AmountInput';
 import { isWrittenWhole } from './formatSignificant';
 import { safeNumber } from './safeNumber';
 
-/** What is known of the asset that the amount is of. */
+/** The asset whose amount is entered. */
 interface AmountAsset {
   decimals: number;
-  /** Of one token, in the display currency. */
+  /** The price of one token in the display currency. */
   exchangePrice?: string;
   /** The display currency's code. */
   currency?: string;
@@ -15,11 +15,14 @@ interface AmountAsset {
 /** An amount while it is typed. */
 export interface EnteredAmount {
   unit: AmountUnit;
-  /** What stands on the pad, in that unit. */
+  /** The text on the keypad, in this unit. */
   typed: string;
-  /** The same in whole tokens, to the last digit. This is what counts. */
+  /** The exact amount in whole tokens, whatever the unit. */
   token: string;
-  /** The sum of money that was typed for these tokens. Worked out anew, it would come out smaller. */
+  /**
+   * The fiat sum that was typed for these tokens. Calculated from the tokens, it would be smaller, since they are
+   * rounded down.
+   */
   sum?: string;
 }
 
@@ -28,19 +31,19 @@ const PLAIN_DECIMAL = /^\d+(\.\d*)?$/;
 const FIAT_DIGITS = 6;
 const BOUGHT_DIGITS = 8;
 
-/** Nothing is sold for 0: such a price isn't known. */
+/** A price of 0 counts as unknown, and becomes NaN. */
 function toPrice({ exchangePrice }: AmountAsset): BigNumber {
   const price = safeNumber(exchangePrice);
   return price.gt(0) ? price : new BigNumber(Number.NaN);
 }
 
-/** An amount in tokens. What isn't one counts as none. */
+/** Starts with an amount in tokens. Invalid text counts as 0. */
 export function startAmount(text = NOTHING): EnteredAmount {
   const typed = PLAIN_DECIMAL.test(text) ? text : NOTHING;
   return { unit: 'token', typed, token: new BigNumber(typed).toFixed() };
 }
 
-/** Without a price nobody can tell. An amount that is worth something never reads as 0. */
+/** The value in the display currency, or `undefined` without a price. A positive value is never rounded to 0. */
 function toFiat(token: string, asset: AmountAsset): string | undefined {
   const fiat = toPrice(asset).times(token);
   if (!fiat.isFinite()) return undefined;
@@ -49,7 +52,7 @@ function toFiat(token: string, asset: AmountAsset): string | undefined {
   return fiat.dp(digits).toFixed();
 }
 
-/** What a sum of money buys, to eight fraction digits, or to the first eight that count. */
+/** The tokens that a fiat sum buys, rounded down to 8 fraction digits after any leading zeros. */
 function toBought(sum: string, asset: AmountAsset): string {
   const token = new BigNumber(sum).div(toPrice(asset));
   if (!token.isFinite()) return NOTHING;
@@ -58,14 +61,14 @@ function toBought(sum: string, asset: AmountAsset): string {
   return token.dp(digits, BigNumber.ROUND_DOWN).toFixed();
 }
 
-/** What `AmountInput` shows: the unit that is typed in as it is typed, the other one worked out. */
+/** The props of `AmountInput`: the typed text in its unit, and a calculated value in the other. */
 export const toInputValues = (amount: EnteredAmount, asset: AmountAsset) => ({
   inputValueType: amount.unit,
   tokenValue: amount.unit === 'token' ? amount.typed : amount.token,
   fiatValue: amount.unit === 'fiat' ? amount.typed : toFiat(amount.token, asset),
 });
 
-/** Takes the pad's new text. An amount in the display currency becomes as many tokens as it buys. */
+/** Takes the keypad's new text. A fiat sum is converted into the tokens that it buys. */
 export function typeAmount(amount: EnteredAmount, text: string, asset: AmountAsset): EnteredAmount {
   if (amount.unit === 'token') return startAmount(text);
   const { typed, token: sum } = startAmount(text);
@@ -79,7 +82,7 @@ export function switchUnit(amount: EnteredAmount, asset: AmountAsset): EnteredAm
   return sum === undefined ? startAmount(token) : { unit: 'fiat', typed: sum, token };
 }
 
-/** Puts an amount of tokens in, shown in the unit that is typed in. */
+/** Enters an amount of tokens, and shows it in the unit that the user types in. */
 export function putAmount(amount: EnteredAmount, token: string, asset: AmountAsset): EnteredAmount {
   const put = startAmount(token);
   return amount.unit === 'fiat' ? switchUnit(put, asset) : put;

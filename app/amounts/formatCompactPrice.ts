@@ -4,21 +4,21 @@ import { safeNumber } from './safeNumber';
 const SHOWN_DIGITS = 4;
 
 type CompactPriceOptions = NumberOptions & {
-  /** From this many zeros after the decimal point on, their count stands in their place. */
+  /** If at least this many zeros follow the decimal point, their count replaces them. */
   acceptContinuousZerosAfterDot?: number;
 };
 
 type CompactPrice = {
   /** The number with all its zeros, for reading aloud. */
   value: string;
-  /** What stands before the count of zeros, the count, and what follows it. */
+  /** Such as ["0.0", "4", "1234"]: the text before the count of zeros, the count, and the text after it. */
   pieces?: [start: string, zeros: string, end: string];
   /** Where the run of zeros begins and ends in `value`. */
   zeroCompactFrom?: number;
   zeroCompactTo?: number;
 };
 
-/** Writes 0.00001234 as 0.0₄1234, the 4 being lowered where the pieces are drawn. */
+/** Writes 0.00001234 as 0.0₄1234. `NumberWithSubValues` lowers the 4. */
 export function formatCompactPrice(
   value: unknown,
   { acceptContinuousZerosAfterDot = Number.POSITIVE_INFINITY, ...options }: CompactPriceOptions,
@@ -44,15 +44,15 @@ export function formatCompactPrice(
 }
 
 export type PrettyNumberFormat = CompactPriceOptions & {
-  /** Wins over the options beside it. */
+  /** Overrides the other options. */
   formatOptions?: CompactPriceOptions;
-  /** What stands in the place of a value that is missing or can't be written. */
+  /** Shown if the value is missing or can't be formatted. */
   fallback?: string;
 };
 
 type NumberPieces = {
   pieces: string[];
-  /** Present when the second piece counts zeros. */
+  /** Only set if the second piece is a count of zeros. */
   extra?: { value: string; zeroCompactFrom?: number; zeroCompactTo?: number };
 };
 

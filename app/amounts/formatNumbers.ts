@@ -1,7 +1,7 @@
 import BigNumber from 'bignumber.js';
 import { formatCompactPrice } from './formatCompactPrice';
 
-/** Reads an amount in the smallest unit as a number of whole tokens, for showing only. */
+/** Converts an amount from the smallest unit into whole tokens. Only for display: digits may get lost. */
 export function formatBalanceToExactValue(value: string | number, decimals: number): number {
   try {
     return new BigNumber(value).shiftedBy(-decimals).toNumber();
@@ -19,7 +19,7 @@ export function parseNumber(value: string | number | BigNumber): number {
   return typeof value === 'number' ? value : value.toNumber();
 }
 
-/** A price as text; nothing for a missing value or the number 0. */
+/** A price such as "$1,234.50". Empty if the value is missing or the number 0. */
 export function withCurrencySymbol(
   currency: string,
   value: string | number | null | undefined,

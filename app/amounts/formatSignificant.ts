@@ -5,26 +5,26 @@ import { safeNumber } from './safeNumber';
 export type NumberOptions = {
   /** The code of the currency to write the number in. */
   currency?: string;
-  /** A number nearer to zero than this is written as "<0.0001". */
+  /** If this is 0.0001, any number closer to zero is written as "<0.0001". */
   minimum?: number;
-  /** From here on numbers are shortened, such as "1.5B". */
+  /** Numbers from this one on are abbreviated: "1.5B". */
   abbreviate?: number;
-  /** Writes the number in full: no least amount, no abbreviation and every digit that counts. */
+  /** Writes the number in full: `minimum` and `abbreviate` are ignored. */
   nonExponential?: boolean;
-  /** Without it as many digits are written as there are. */
+  /** By default, all digits are written. */
   maximumFractionDigits?: number;
   minimumFractionDigits?: number;
-  /** True unless given: zeros at the end go, down to the fewest fraction digits. */
+  /** Removes zeros at the end, down to `minimumFractionDigits`. Default: true. */
   removeTrailingZeros?: boolean;
-  /** Gives a number below 1 more fraction digits where the most allowed say too little of it. */
+  /** Lets a number below 1 have more digits than `maximumFractionDigits`, if leading zeros would hide its value. */
   interpolateFractionDigits?: boolean;
-  /** How many digits such a number shows after its leading zeros. */
+  /** How many digits follow the leading zeros of such a number. Default: 4. */
   interpolateFractionDigitsBuffer?: number;
 };
 
 /**
- * No amount has more digits, before its point or after it: a token's decimals are one byte on the
- * chain. Whoever claims more doesn't get a text of that length.
+ * The most digits that a number can have before or after its decimal point: a token's decimals are one byte on the
+ * chain. A value that claims more isn't written in full.
  */
 export const MOST_DIGITS = 255;
 
@@ -35,14 +35,14 @@ const UNITS = [
   { power: 3, letter: 'K' },
 ];
 
-/** Beyond the last unit a number is written with an exponent. */
+/** Numbers from this one on are written with an exponent: "1.23e+18". */
 const LARGEST_ABBREVIATED = 1e15;
 const DEFAULT_FRACTION_DIGITS = 2;
 const DEFAULT_BUFFER = 4;
 
 /**
- * The one way in which the app writes numbers. What isn't zero never reads as zero: "<0.0001".
- * Throws when the value is no finite number.
+ * Formats the app's amounts and prices. A number that isn't zero never becomes "0", but "<0.0001". Throws if the value
+ * isn't a finite number.
  */
 export function formatSignificant(value: unknown, options: NumberOptions = {}): string {
   const number = safeNumber(value);
@@ -64,14 +64,16 @@ export function formatSignificant(value: unknown, options: NumberOptions = {}): 
 
 const WITHOUT_FRACTION = { minimumFractionDigits: 0, maximumFractionDigits: 0 };
 
-/** Below 1 all digits stay, so that the price of a cheap token is still told. */
+/**
+ * Whether the currency is written without fraction digits. Numbers below 1 keep them, for the prices of cheap tokens.
+ */
 export const isWrittenWhole = (size: BigNumber, { currency = '' }: { currency?: string }) =>
   size.gte(1) && WHOLE_CURRENCIES.includes(currency.toLowerCase());
 
 function countFractionDigits(size: BigNumber, options: NumberOptions): number {
   const { currency, nonExponential, maximumFractionDigits, minimumFractionDigits = 0 } = options;
   const available = size.decimalPlaces() ?? 0;
-  // A converted value has digits without end; its first ones say all.
+  // A converted value may have endless digits, so only the first ones are written.
   const isWidened = options.interpolateFractionDigits || (nonExponential && currency);
   if (nonExponential && !isWidened) return available;
   if (!isWidened) return Math.max(maximumFractionDigits ?? available, minimumFractionDigits);
@@ -84,7 +86,7 @@ function countFractionDigits(size: BigNumber, options: NumberOptions): number {
 const getBuffer = ({ interpolateFractionDigitsBuffer }: NumberOptions) =>
   interpolateFractionDigitsBuffer ?? DEFAULT_BUFFER;
 
-/** The least amount that can be written, when the number is smaller. */
+/** The number in "<0.0001", if the value is too small to be written. */
 function findBound(size: BigNumber, digits: number, { minimum, nonExponential }: NumberOptions) {
   if (minimum !== undefined && !nonExponential && size.lt(minimum)) return new BigNumber(minimum);
   return size.dp(digits).isZero() ? new BigNumber(1).shiftedBy(-digits) : undefined;
@@ -96,7 +98,7 @@ function abbreviate(size: BigNumber, options: NumberOptions): string | undefined
   if (!isWanted && (size.e ?? 0) < MOST_DIGITS) return undefined;
   if (size.gte(LARGEST_ABBREVIATED)) return size.precision(3).toExponential();
   const digits = options.maximumFractionDigits ?? DEFAULT_FRACTION_DIGITS;
-  // 999.999 million read as "1B", not as "1,000M".
+  // 999.999 million becomes "1B", not "1,000M".
   const rounded = size.precision(3 + digits);
   const unit = UNITS.find(({ power }) => rounded.gte(10 ** power));
   return unit && writeDigits(size.shiftedBy(-unit.power), digits, options) + unit.letter;
@@ -114,7 +116,7 @@ function writeDigits(
 
 const NO_BREAK_SPACE = '\u00a0';
 
-/** Puts a currency's sign where it belongs; one that has no sign here is named by its code. */
+/** Adds a currency's sign on its usual side. Without a known sign, the code is used: "AUD 5". */
 function withCurrencySign(digits: string, currency: string): string {
   const code = currency.toLowerCase();
   if (!isKnown(code)) return `${currency.toUpperCase()}${NO_BREAK_SPACE}${digits}`;

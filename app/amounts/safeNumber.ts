@@ -1,9 +1,9 @@
 import { BigNumber } from 'bignumber.js';
 
-/** Any value as an exact decimal, which is not a number (`isNaN()`) when it can't be read. */
+/** Converts any value into an exact decimal, which is NaN if the value can't be read. */
 export function safeNumber(value: unknown): BigNumber {
   try {
-    // The constructor refuses what is no number, also at run time.
+    // The cast is safe: the constructor throws if the value isn't a number.
     return new BigNumber(value as BigNumber.Value);
   } catch {
     return new BigNumber(Number.NaN);

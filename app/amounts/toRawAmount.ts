@@ -1,11 +1,11 @@
 import { safeNumber } from './safeNumber';
 
-/** Not what else the library reads as a number: "0x10", "1_000", a negative one. */
+/** Excludes other texts that the library reads as numbers: "0x10", "1_000" and negative numbers. */
 const AMOUNT = /^[\d.]+(e[+-]?\d+)?$/i;
 
 /**
- * An amount of whole tokens in the smallest unit. Throws when it is no amount, or has a digit that the
- * token hasn't: nothing is rounded where money is sent.
+ * Converts an amount of whole tokens into the smallest unit. Throws if it is invalid or has more decimals than the
+ * token: where money is sent, nothing is rounded.
  */
 export function toRawAmount(amount: string, decimals: number): string {
   const raw = safeNumber(amount).shiftedBy(decimals);
