@@ -2,16 +2,16 @@ import type { SiteMetadata } from 'app/connections/siteScanApi';
 import { quote, toLine } from 'app/core/strangers/strangerTexts';
 import { isSameHost, readHost, type readSignIn } from 'kits/dapp';
 
-// What a message says of other sites than the one that asks to have it signed.
+// Finds the sites that a message names, other than the one that requests the signature.
 
-/** Nothing where nobody vouches for the address: then each site may be another. */
+/** Empty if the site's URL is only claimed. Then every site in the message counts as another one. */
 const readAsker = ({ url, isClaimed }: SiteMetadata): string => (isClaimed ? '' : readHost(url));
 
-/** What follows may have a form that only some sites take. */
+/** Only the first line is checked: the rest may have a form that only some sites accept. */
 const SIGN_IN = /^(?:[^\s:/]+:\/\/)?(\S+) wants you to sign in with your Ethereum account:/;
 const LONGEST_HOST = 253;
 
-/** Where a message signs its signer in, unless that is the very site that asks. */
+/** The site that a message signs the user in to, unless it is the requesting site. */
 export function findForeignSignIn(
   message: string,
   site: SiteMetadata,
@@ -24,7 +24,7 @@ export function findForeignSignIn(
   return { host: toLine(host, LONGEST_HOST) || quote(domain), isElsewhere: asker !== '' };
 }
 
-/** The fields that say to whom the account signs in, and how their host is read. */
+/** The fields that name the site of a sign-in, and how to read their host. */
 const WHERE_TO: Record<string, (value: string) => string> = {
   domain: value => readHost(`https://${value}`),
   uri: readHost,

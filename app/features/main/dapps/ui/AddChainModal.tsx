@@ -9,7 +9,10 @@ import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBott
 const { addChainModal, chainsNotEnabledModal } = appLabels;
 const { title, one: description, button } = chainsNotEnabledModal.notEnabled;
 
-/** Says that sites can't add networks, and where the user switches on one that the wallet has. */
+/**
+ * Says that sites can't add networks. If the wallet has the network, a button leads to the settings, where the user can
+ * switch it on.
+ */
 export function AddChainModal({ ref, action }: ActionSheetProps) {
   const { chainId } = action.payload as { chainId: number };
   const inactive = useChainConfigByChainId(chainId);

@@ -12,7 +12,7 @@ interface ApprovalSheetProps {
   scrollRef?: Ref<ApprovalContent>;
   onChange: (index: number) => void;
   onDismiss: () => void;
-  /** Stays below the content, which scrolls. */
+  /** Stays visible below the scrolling content. */
   footer: ReactNode;
   children: ReactNode;
 }

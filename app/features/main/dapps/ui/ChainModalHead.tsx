@@ -18,14 +18,14 @@ interface ChainModalHeadProps {
 }
 
 const LONGEST_HOST = 30;
-/** A host may be a whole sentence. Its end says whose it is. */
+/** Keeps only the end of a long host, which shows who owns it. A host may be as long as a sentence. */
 const shortenHost = (host: string) =>
   host.length > LONGEST_HOST ? `…${host.slice(-LONGEST_HOST)}` : host;
 
-/** A sentence that begins with a name from the right would be read from there as a whole. */
+/** Makes the sentence run from left to right, even if it begins with an Arabic or Hebrew name. */
 const FROM_THE_LEFT = '\u200e';
 
-/** Which site wants something of the networks. */
+/** Shows which site sent a request about networks. */
 export function ChainModalHead({
   metadata: { url = '', icon, ...metadata },
   title,

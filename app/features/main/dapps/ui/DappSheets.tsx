@@ -2,7 +2,7 @@ import { PendingActionModals } from './PendingActionModals';
 import { BackToDAppModal } from './peers/BackToDAppModal';
 import { ChainsNotEnabledModal } from './peers/ChainsNotEnabledModal';
 
-/** What dApps ask, and what becomes of it. */
+/** The sheets for the requests of dApps, and for their outcome. */
 export const DappSheets = () => (
   <>
     <PendingActionModals />

@@ -26,12 +26,12 @@ const SHEETS: { [Type in ActionType]?: ComponentType<ActionSheetProps> } = {
 
 const PAUSE_MS = 100;
 
-/** Asks the user about the request at the head of the queue, while the wallet is open. */
+/** Shows the sheet for the first request of the queue, while the wallet is unlocked. */
 export function PendingActionModals() {
   const action = useAppSelector(state => state.actionQueue.currentAction);
   const isUnlocked = useAppSelector(state => state.app.isUnlocked);
   const sheet = useBottomSheetModal();
-  // What the maker's own pages ask for needs no sheet.
+  // Requests of Kestrel's own pages have no sheet.
   const Sheet = action && SHEETS[action.type];
   const id = isUnlocked && Sheet ? action.id : undefined;
   useEffect(() => {
@@ -45,7 +45,7 @@ export function PendingActionModals() {
   );
 }
 
-/** A site chooses what its sheet has to draw. What fails in there refuses the request, and nothing else fails. */
+/** Sites influence what their sheets render. If that fails, only the request is refused, and the app keeps running. */
 class RequestBoundary extends Component<{ id: string; children: ReactNode }> {
   override state = { hasFailed: false };
 

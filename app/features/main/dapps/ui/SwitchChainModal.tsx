@@ -18,7 +18,7 @@ import { type ActionSheetProps, useApprovalBottomsheet } from './useApprovalBott
 const label = appLabels.switchChainModal;
 const BADGE_SIZE = 64;
 
-/** Asks whether a site may work on another network. */
+/** Asks whether a site may switch to another network. */
 export function SwitchChainModal({ ref, action }: ActionSheetProps) {
   const { chainId: wanted } = action.payload as { chainId: number };
   const session = useSession({ hostname: readHost(action.metadata.url) });
@@ -28,7 +28,7 @@ export function SwitchChainModal({ ref, action }: ActionSheetProps) {
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
     onApprove: () => {
       const config = getChainConfigFromChainId(wanted);
-      // The wallet works on one network only: it goes along.
+      // In single-chain mode, the wallet switches to the same network.
       if (isSingleChain && config) dispatchAfterInteraction(updateCurrentChainConfig(config));
       return {};
     },

@@ -7,23 +7,24 @@ import {
 import { useSheetTakesTaps } from 'app/transactions/review/useTakesTaps';
 import { type Ref, useLayoutEffect, useRef } from 'react';
 
-/** What each of these sheets gets. */
+/** The props of every sheet for a site's request. */
 export interface ActionSheetProps {
   ref: Ref<BottomSheetModalHandle>;
   action: SiteAction;
 }
 
 interface Approval {
-  /** Whether all is there that is to be read. */
+  /** Whether everything that the user should read is shown. */
   isWhole?: boolean;
-  /** Gives what the asker gets to know; nothing refuses the request. */
+  /** Returns the answer to the request. `undefined` refuses the request. */
   onApprove?: () => { result?: unknown } | undefined;
   onReject?: () => void;
 }
 
 /**
- * The frame of every sheet that a site's request is answered in. A button only marks what was decided; the
- * sheet's closing answers, so that one which is dragged away refuses. Until it takes taps there is no `approve`.
+ * Used by every sheet that answers a site's request. A button only records the decision. The request is answered when
+ * the sheet closes, so dragging the sheet away refuses it. `approve` is `undefined` until the complete sheet has been
+ * visible for a second.
  */
 export function useApprovalBottomsheet(
   { id }: SiteAction,
@@ -40,13 +41,13 @@ export function useApprovalBottomsheet(
       isMounted.current = false;
     };
   }, []);
-  /** The first decision holds: another may come while the sheet closes. */
+  /** The first decision counts: the user may tap again while the sheet closes. */
   const close = (approved: boolean) => {
     isApproved.current ??= approved;
     sheet.current?.dismiss();
   };
   const onDismiss = () => {
-    // The lock takes the sheet away, not the request: it is shown again once the wallet is open.
+    // Locking the wallet removes the sheet, but not the request: the sheet is shown again after the unlock.
     if (!isMounted.current) return;
     const approval = isApproved.current ? (onApprove ? onApprove() : {}) : undefined;
     if (approval) {
@@ -57,7 +58,7 @@ export function useApprovalBottomsheet(
     }
   };
   return {
-    /** For the sheet itself. */
+    /** The props of the sheet component. */
     frame: { ref: sheet, onChange, onDismiss },
     approve: takesTaps ? () => close(true) : undefined,
     reject: () => close(false),

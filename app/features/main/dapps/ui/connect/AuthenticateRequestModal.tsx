@@ -7,7 +7,7 @@ import { SignInNotice } from '../sign/SignInNotice';
 import type { ActionSheetProps } from '../useApprovalBottomsheet';
 import { ConnectSheet } from './ConnectSheet';
 
-/** Asks whether a dApp may connect and have a message signed by which the user signs in to it. */
+/** Asks whether a dApp may connect and get a signed message, by which the user signs in to it. */
 export function AuthenticateRequestModal(props: ActionSheetProps) {
   const { payload, metadata } = props.action;
   const { params } = payload as { params: SignInRequest };

@@ -31,11 +31,11 @@ const label = appLabels.wcSessionRequest;
 const UNFOLDED_AFTER_MS = 500;
 
 interface ConnectSheetProps extends ActionSheetProps {
-  /** What the asker gets once the user agrees. */
+  /** Returns the result of the request if the user approves it. */
   toAnswer: (account: WalletAccount, chainIds: number[]) => object;
-  /** What else the user agrees to. It stands above what every dApp may do, so that nobody has to scroll to it. */
+  /** What else the user approves. It is shown above the usual permissions, to be visible without scrolling. */
   renderMore?: (account: WalletAccount) => ReactNode;
-  /** Goes with each of the sheet's tracking events. */
+  /** Added to each of the sheet's tracking events. */
   tracked?: object;
 }
 
@@ -152,7 +152,7 @@ export function ConnectSheet({ ref, action, toAnswer, renderMore, tracked }: Con
   );
 }
 
-/** A peer names the networks that it works on; a page gets the current one. */
+/** A WalletConnect dApp gets those of its requested networks that are active. A page gets the current network. */
 function useGrantedChains(current: number, payload: unknown): number[] {
   const { wcRequiredChainIds } = (payload ?? {}) as { wcRequiredChainIds?: number[] };
   const active = useActiveChainIds();
@@ -160,7 +160,7 @@ function useGrantedChains(current: number, payload: unknown): number[] {
   return [...new Set(wcRequiredChainIds)].filter(id => active.includes(id));
 }
 
-/** The account that a dApp gets to know becomes the wallet's current one too. */
+/** The account that the user chooses for a dApp also becomes the wallet's current one. */
 function useSwitchAccount(onSwitched: (account: WalletAccount) => void) {
   const dispatch = useAppDispatch();
   return (account: WalletAccount) =>

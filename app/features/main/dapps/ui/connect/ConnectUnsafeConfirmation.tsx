@@ -14,11 +14,11 @@ const PAUSE_MS = 1000;
 
 interface ConnectUnsafeConfirmationProps {
   ref: Ref<BottomSheetModalHandle>;
-  /** Nothing while it can't be agreed to. */
+  /** `undefined` while the request can't be approved. */
   onConnect?: () => void;
 }
 
-/** Connects with a dangerous site after all, once its user says that they know the danger. */
+/** Lets the user connect to a dangerous site, after ticking a box that they know the risk. */
 export function ConnectUnsafeConfirmation({ ref, onConnect }: ConnectUnsafeConfirmationProps) {
   const sheet = useForwardBottomSheetModal(ref);
   const [isTicked, setTicked] = useState(false);

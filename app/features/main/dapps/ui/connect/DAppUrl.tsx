@@ -11,7 +11,7 @@ export const DAppUrl = ({ url = '', ...trust }: DAppUrlProps) => (
     {({ Icon, weight, iconColor, textColor }) => (
       <>
         <Icon size={16} weight={weight} color={iconColor} />
-        {/* Whole: the end of a host says whose it is. */}
+        {/* Not truncated: the end of a host shows who owns it. */}
         <Text variant="body-s" color={textColor} flexShrink={1}>
           {nameSite(url)}
         </Text>

@@ -6,7 +6,6 @@ import { SectionTitle } from './ApprovedAccount';
 const { sectionTitle, balanceAndActivity, signTransaction } =
   appLabels.wcSessionRequest.permissions;
 
-/** What a connected dApp may do. */
 export const SessionPermissions = () => (
   <View mt="24">
     <SectionTitle>{sectionTitle}</SectionTitle>

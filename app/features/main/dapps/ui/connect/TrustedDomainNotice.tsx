@@ -13,7 +13,7 @@ const SHADE = ['#F6515E0F', '#3C070F33'] as const;
 
 type TrustedDomainNoticeProps = Pick<SiteMetadata, 'trustedLevel' | 'verificationData'>;
 
-/** Warns of a site that is banned or was found to do harm; nothing for any other. */
+/** Warns about a site that is banned or malicious. Renders nothing for other sites. */
 export function TrustedDomainNotice({ trustedLevel, verificationData }: TrustedDomainNoticeProps) {
   const notice = chooseNotice({ trustedLevel, verificationData });
   if (!notice) return null;

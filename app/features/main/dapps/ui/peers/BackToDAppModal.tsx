@@ -11,7 +11,7 @@ import { useEffect } from 'react';
 const label = appLabels.backToDAppModal;
 const SHOWN_MS = 3000;
 
-/** Says that a dApp has its answer, when the user has come from there. */
+/** Says that a dApp has its answer, and that the user can return to it. */
 export function BackToDAppModal() {
   const { isVisible, actionType } = useAppSelector(state => state.app.backToDAppModal);
   const isShown = useAppSelector(state => state.app.isUnlocked) && isVisible;

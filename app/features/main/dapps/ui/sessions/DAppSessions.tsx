@@ -15,7 +15,7 @@ import { SessionItem } from './SessionItem';
 
 const label = appLabels.connectedDApps;
 
-/** The dApps that are connected with the wallet. It closes with the last of them. */
+/** The connected dApps. The screen closes when the last one is disconnected. */
 export function DAppSessions() {
   const navigation = useCompositedMainNavigation();
   const sessions = useAllSessions();
@@ -71,7 +71,7 @@ function ask(message: string, onYes: () => void): void {
   });
 }
 
-/** Ends sessions on both sides. One that can't be ended keeps none of the others. */
+/** Disconnects dApps. If one fails, the others are disconnected nevertheless. */
 function useDisconnect() {
   const dispatch = useAppDispatch();
   return async (sessions: Session[]): Promise<void> => {

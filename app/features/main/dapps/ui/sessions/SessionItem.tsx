@@ -17,16 +17,15 @@ import { nameSite } from '../../rules/nameSite';
 
 const label = appLabels.connectedDApps;
 export const ITEM_HEIGHT = 95;
-/** Takes the place of a name. */
+/** The style of the host if there is no name above it. */
 const ALONE = { variant: 'body-m-strong', color: 'text-default' } as const;
 
 interface SessionItemProps {
   session: Session;
-  /** Nothing for a dApp that stays connected. */
+  /** `undefined` for a dApp that the user can't disconnect. */
   onDisconnect?: () => void;
 }
 
-/** One connected dApp. */
 export function SessionItem({ session, onDisconnect }: SessionItemProps) {
   const { metadata, chainIds, connectMethod, createdAt, lastActiveTime = createdAt } = session;
   const host = nameSite(metadata.origin);

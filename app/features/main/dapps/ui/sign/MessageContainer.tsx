@@ -9,16 +9,16 @@ import { findForeignFields } from '../../rules/foreignSites';
 
 const label = appLabels.signMessageModal;
 const TIMES = ['issuedAt', 'expirationTime', 'notBefore'];
-/** Stand elsewhere on the sheet. */
+/** These fields are shown elsewhere on the sheet, so they are left out here unless they name another site. */
 const SHOWN_ABOVE = ['address', 'domain', 'uri'];
 
 interface MessageContainerProps {
   content: string;
-  /** Who asks. The message says where it signs in to unless it is there, and nobody doubts that. */
+  /** The requesting site. If it is only claimed, every site in the message counts as another one. */
   asker: SiteMetadata;
 }
 
-/** What is to be signed. A sign-in message is read field by field, or as it stands. */
+/** The message to be signed. A sign-in message (EIP-4361) is shown field by field, or as raw text. */
 export function MessageContainer({ content, asker }: MessageContainerProps) {
   const fields = useMemo(() => readSignIn(content), [content]);
   const [isRaw, setRaw] = useState(false);

@@ -9,11 +9,11 @@ const label = appLabels.signMessageModal;
 
 interface SignInNoticeProps {
   host: string;
-  /** Whether it is known to be another site than the one that asks. */
+  /** Whether the host is certainly another site than the requesting one. */
   isElsewhere: boolean;
 }
 
-/** Whoever has such a signature is signed in there. */
+/** Warns that a message signs the user in to a site: anyone who has the signature can use it there. */
 export function SignInNotice({ host, isElsewhere }: SignInNoticeProps) {
   const text = formatString(isElsewhere ? label.signsInElsewhere : label.signsIn, host);
   return (

@@ -23,7 +23,7 @@ const label = appLabels.signMessageModal;
 
 interface MessagePayload extends SignatureRequest {
   address: string;
-  /** On which the site works. */
+  /** The chain that the site uses. */
   chainId: number;
 }
 
@@ -34,7 +34,8 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   const { url = '', icon, isClaimed, trustedLevel, verificationData } = action.metadata;
   const scan = useMessageScan(action.type, payload, url);
   const signIn = findForeignSignIn(message, action.metadata);
-  // Each time anew, as for a transaction: what the account holds stands first, once that is known.
+  // Not memoised: the account's token list may load later than the request. Tokens that the account holds are shown
+  // first.
   const review = reviewRequest(readSignature(payload), scan);
   const track = (event: string) => trackClick(TrackingCategory.Sign, event, { source: url });
   const { frame, approve, reject } = useApprovalBottomsheet(action, ref, {
@@ -97,7 +98,7 @@ export function SignMessageModal({ ref, action }: ActionSheetProps) {
   );
 }
 
-/** What signing would allow, where the server can tell. */
+/** Lets the server scan what signing the message would allow. */
 function useMessageScan(
   type: ActionType,
   { address, original, chainId }: MessagePayload,

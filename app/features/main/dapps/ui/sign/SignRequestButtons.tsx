@@ -7,12 +7,12 @@ import { FadeIn } from 'react-native-reanimated';
 interface SignRequestButtonsProps {
   approveLabel?: string;
   rejectLabel?: string;
-  /** Nothing while the request can't be agreed to. */
+  /** `undefined` while the request can't be approved. */
   onApprove?: () => void;
   onReject?: () => void;
-  /** It was agreed to, and the sheet is about to close. */
+  /** The request is approved, and the sheet is about to close. */
   isApproving?: boolean;
-  /** Whether all is there that is to be read. Until then the request can only be refused. */
+  /** Whether everything that the user should read is loaded. Until then the request can only be refused. */
   isInitialized: boolean;
   hasTxError?: boolean;
   simulationData?: JsonRpcScanResult;
@@ -20,7 +20,7 @@ interface SignRequestButtonsProps {
 
 const SLOWLY = FadeIn.duration(1000);
 
-/** Refuses a request, or agrees to it unless it is known to do harm. */
+/** The buttons that refuse or approve a request. A malicious request can't be approved. */
 export function SignRequestButtons({
   approveLabel,
   rejectLabel,
@@ -41,7 +41,7 @@ export function SignRequestButtons({
         </Button>
       )}
       {approveLabel && (
-        // Its place is kept, so that nothing moves when it comes.
+        // The space is reserved, so that nothing moves when the button appears.
         <View flex={1}>
           {isInitialized && (
             <ReanimatedView entering={SLOWLY}>

@@ -26,11 +26,13 @@ const label = appLabels.signTransactionModal;
 
 const build = async (request: TxRequest) => request;
 
-/** Shows a transaction that a site wants to have sent. What is agreed to is signed as it stands here. */
+/**
+ * Shows a transaction that a site wants to send. If the user approves it, exactly the transaction shown here is signed.
+ */
 export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const editor = useBottomSheetModal();
   const { txRequest: asked } = action.payload as { txRequest: DappTransaction };
-  // A new contract has no address to be sent to.
+  // A transaction that creates a contract has no `to`.
   const txRequest = useMemo((): TxRequest => ({ ...asked, to: asked.to ?? '' }), [asked]);
   const { chainId } = txRequest;
   const { url = '', icon, trustedLevel, verificationData } = action.metadata;
@@ -45,7 +47,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   const isSlow = useLongWait(!isInitialized, SLOW_NETWORK_MS);
   const scan = useTransactionScan(txRequest, url, transactionRequest !== undefined);
   const coin = useFeeCoin(chainId);
-  // Each time anew: the lists that tell a token from a collection may come later than the request.
+  // Not memoised: the lists that tell tokens from collections may load later than the request.
   const review = reviewRequest(readTokenCall(txRequest), scan);
   const isShort = isAbove(totalFee?.wei, useSenderBalance(transactionRequest));
   const problem = isShort ? label.inSufficientFund : error;
@@ -53,7 +55,7 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
     isWhole: useHaveAnswered(chainId, review.tokens) && isInitialized && !scan.isLoading,
     onApprove: () => ({ result: { txRequest: agreed.current } }),
   });
-  /** Fees may change again while the sheet closes. */
+  /** The approved transaction. Fees may change again while the sheet closes. */
   const agreed = useRef<TxRequest>(undefined);
   const [isAgreed, setAgreed] = useState(false);
   const agree = () => {
@@ -140,7 +142,9 @@ export function SignTransactionModal({ ref, action }: ActionSheetProps) {
   );
 }
 
-/** What the sender can pay fees with, in wei. It may be another account than the wallet's current one. */
+/**
+ * The balance from which the sender pays fees, in wei. The sender may be another account than the wallet's current one.
+ */
 function useSenderBalance(request: TxRequest | undefined): string | undefined {
   const [balance, setBalance] = useState<string>();
   useEffect(() => {
@@ -159,6 +163,6 @@ function useSenderBalance(request: TxRequest | undefined): string | undefined {
   return balance;
 }
 
-/** Both in the smallest unit. What isn't known is not too much. */
+/** Both amounts are in the smallest unit. `false` if one of them is unknown. */
 const isAbove = (amount: string | undefined, limit: string | undefined): boolean =>
   amount !== undefined && limit !== undefined && BigInt(amount) > BigInt(limit);

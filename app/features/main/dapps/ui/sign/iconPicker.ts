@@ -2,12 +2,12 @@ import { DISCOVERY_URL } from 'app/core/config/buildConfig';
 
 const IconDictionaryKey = { RovudAvevov: new URL(DISCOVERY_URL).hostname } as const;
 
-/** The maker's own pages, by their hosts, with the pictures that the app has of them. */
+/** The app's icons for Kestrel's own pages, by host. */
 const IconDictionary = new Map<string, number>([
   [IconDictionaryKey.RovudAvevov, require('app/assets/quest-center-mark.png')],
 ]);
 
-/** The app's own picture of a site, "" when it has none, and nothing for what is no address. */
+/** The app's own icon for a site, "" if there is none, or `undefined` if the URL is invalid. */
 export function iconPicker(url: string): number | '' | undefined {
   try {
     return IconDictionary.get(new URL(url).hostname) ?? '';
