@@ -7,7 +7,7 @@ test.each([
   ['a large rise', { value: 1234.5, stonk: true, minimumFractionDigits: 2 }, '1,234.50%', ['Up']],
   ['no change', { value: 0, minimumFractionDigits: 2 }, '0.00%', []],
   ['what nobody knows', { value: Number.NaN }, '0.00%', ['Down']],
-])('writes %s', async (_what, props, text, arrows) => {
+])('shows %s', async (_what, props, text, arrows) => {
   await render(<AssetPercentChange {...props} />, { wrapper: SorrelProvider });
   expect(screen.getByTestId('assetpercentchange')).toHaveTextContent(text);
   const drawn = ['Up', 'Down'].filter(name => screen.queryByLabelText(name));

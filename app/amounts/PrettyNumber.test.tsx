@@ -55,7 +55,7 @@ test.each<[why: string, Amount: ComponentType<Props>, props: Props, text: string
   expect(getNumber()).toHaveTextContent(text);
 });
 
-test('counts a long run of zeros, and reads the whole number aloud', async () => {
+test('shortens a long run of zeros, and gives screen readers the whole number', async () => {
   const { getNumber } = await draw(PrettyPrice, {
     children: '0.00001234567',
     acceptContinuousZerosAfterDot: 4,

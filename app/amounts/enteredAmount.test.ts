@@ -73,7 +73,7 @@ test.each([
   ['the most, in the unit at hand', KEL, ['switch', 'max'], 'fiat', '80.246914', '40.123456789'],
   ['tokens only, without a price', UNPRICED, ['5', 'switch'], 'token', '5', '5'],
   ['tokens only, at a price of 0', WORTHLESS, ['5', 'switch'], 'token', '5', '5'],
-])('keeps %s', (_why, asset, steps, unit, typed, token) => {
+])('an amount is entered: %s', (_why, asset, steps, unit, typed, token) => {
   expect(enter(asset, steps)).toMatchObject({ unit, typed, token });
 });
 

@@ -13,7 +13,7 @@ test.each([
   ['some', 'item', 'item'],
   [2, 'box', 'boxes'],
   [2, 'city', 'cities'],
-])('counts %s %s', (count, word, text) => {
+])('pluralizes %s %s', (count, word, text) => {
   expect(pluralize(count, word)).toBe(text);
 });
 
@@ -28,7 +28,7 @@ test.each([
   expect(groupTyped(typed)).toBe(text);
 });
 
-test('reads an amount in whole tokens', () => {
+test('converts an amount into whole tokens', () => {
   expect(formatBalanceToExactValue('1250500000', 6)).toBe(1250.5);
   expect(formatBalanceToExactValue('123456789012345678901', 18)).toBe(123.45678901234568);
   expect(formatBalanceToExactValue('none', 6)).toBeNaN();

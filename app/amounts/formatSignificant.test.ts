@@ -72,7 +72,7 @@ test.each<[why: string, value: unknown, options: NumberOptions, text: string]>([
 });
 
 test.each([undefined, null, '', 'abc', '1,000', Number.NaN, Number.POSITIVE_INFINITY, {}])(
-  'refuses %p',
+  'throws a RangeError for %p',
   value => {
     expect(() => formatSignificant(value)).toThrow(RangeError);
   },

@@ -46,7 +46,7 @@ const DEFAULT_BUFFER = 4;
  */
 export function formatSignificant(value: unknown, options: NumberOptions = {}): string {
   const number = safeNumber(value);
-  if (!number.isFinite()) throw new RangeError('Only a finite number can be written');
+  if (!number.isFinite()) throw new RangeError('Only a finite number can be formatted');
 
   const size = number.abs();
   const inFull = isWrittenWhole(size, options) ? { ...options, ...WITHOUT_FRACTION } : options;

@@ -10,6 +10,6 @@ const AMOUNT = /^[\d.]+(e[+-]?\d+)?$/i;
 export function toRawAmount(amount: string, decimals: number): string {
   const raw = safeNumber(amount).shiftedBy(decimals);
   if (!AMOUNT.test(amount) || !raw.isInteger())
-    throw new RangeError('This is no amount of the token');
+    throw new RangeError('Not a valid amount of the token');
   return raw.toFixed();
 }

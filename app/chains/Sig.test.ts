@@ -20,7 +20,7 @@ async function openWithChains() {
   return store;
 }
 
-test('an id leads back to its chain and its parts', async () => {
+test('an asset id can be split into its network and its parts', async () => {
   await openWithChains();
   const id = Sig.craft(1, ADDRESS, '0');
   expect(id).toBe(`${ethereum.rpcUrl}_${ADDRESS}_0`);
@@ -35,12 +35,12 @@ test('an id leads back to its chain and its parts', async () => {
   expect(() => Sig.craft(4711, ADDRESS)).toThrow('Chain config not found');
 });
 
-test('an id of Kestrel leads back to it before the server has listed any chain', async () => {
+test('an asset id on Kestrel can be read before the server has listed any network', async () => {
   await openTestStore();
   expect(Sig.unwrap(Sig.craft(2020, ADDRESS))).toMatchObject({ chainConfigId: '2020' });
 });
 
-test('ids of a custom network hold while custom networks are on, also with "_" in its address', async () => {
+test('asset ids on a custom network are valid only while custom networks are on, also with "_" in its URL', async () => {
   const store = await openWithChains();
   store.dispatch(setCustomRPCEnabled(true));
   store.dispatch(setCurrentConfigId(LONG));
@@ -50,7 +50,7 @@ test('ids of a custom network hold while custom networks are on, also with "_" i
   expect(Sig.unwrap(id)).toBeUndefined();
 });
 
-test('an id is valid when its chain is known and its address passes', async () => {
+test('an asset id is valid if its network is known and its address passes the check', async () => {
   await openWithChains();
   const checked = [
     'abc',

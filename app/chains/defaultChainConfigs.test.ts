@@ -1,7 +1,7 @@
 import { toUnit } from 'app/core/strangers/strangerTexts';
 import { DEFAULT_CHAIN_CONFIGS } from './defaultChainConfigs';
 
-test('the coins that the wallet itself knows keep their whole symbols', () => {
+test("the symbols of the built-in networks' coins are never cut off", () => {
   const symbols = DEFAULT_CHAIN_CONFIGS.map(({ nativeToken }) => nativeToken.symbol);
   expect(symbols.map(toUnit)).toEqual(symbols);
 });

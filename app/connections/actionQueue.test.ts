@@ -39,7 +39,7 @@ test('an answer reaches the request that was shown, and counts once', async () =
   expect(await answers).toEqual([{ status: 'approved', result: 'yes' }, { status: 'rejected' }]);
 });
 
-test('one that is set aside lets the others go on, and gets its own answer', async () => {
+test('a request that is set aside lets the next ones be shown, and is answered by its id', async () => {
   const { store } = await openTestStore();
   const [long, next, dropped] = [ask(1), ask(2), ask(3)];
   const answers = Promise.all([long, next, dropped].map(id => actionQueue.watch(id)));

@@ -50,7 +50,7 @@ const stored = {
   createdAt: 1,
 };
 
-test("the wallet's sessions, signers, chains and way of sending serve a site until its reset", async () => {
+test("sites are served with the wallet's sessions, signers, chains and sending until the wallet is reset", async () => {
   const opened = await openTestStore();
   const { store } = opened;
   await walletModule.unlock('123456');

@@ -7,11 +7,11 @@ test.each([
   ['Sign in to https://www.bank.example/login', false],
   ['كأس ٢٠٢٦', true],
   ['An exchange for everybody, at bank.example', false],
-])('a site that calls itself "%s"', (name, isShown) => {
+])('the site name "%s" is shown: %s', (name, isShown) => {
   expect(readName(name)).toBe(isShown ? name : undefined);
 });
 
-test('a site that calls itself many lines gets one short one', () => {
+test('a site name of several lines is cut to one short line', () => {
   const name = 'Your wallet is locked.\n\nCall Kestrel Support.\n\n\n\n';
   expect(readName(name)).toBe('Your wallet is locked. Call Ke…');
 });
@@ -24,6 +24,6 @@ test.each([
   ['🔒 bank.example', false],
   ['https://www.bank.example/login?to=1', false],
   [`${'long-'.repeat(9)}bank.example`, false],
-])('a page that calls itself "%s"', (title, isShown) => {
+])('the page title "%s" is shown: %s', (title, isShown) => {
   expect(readTitle(title)).toBe(isShown ? title : undefined);
 });

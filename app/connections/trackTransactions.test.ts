@@ -8,7 +8,7 @@ test.each([
   ['eth_sendTransaction', { error: failed }, 'Failed', {}],
   ['eth_sendTransaction', { error: { ...failed, code: 4001 } }, undefined, {}],
   ['personal_sign', { result: '0xsignature' }, undefined, {}],
-])('%s with %j counts as %s', (method, answer, content, details) => {
+])('%s answered with %j is tracked as %s', (method, answer, content, details) => {
   const tell = jest.spyOn(trackingManager, 'sendEvent').mockReset();
   trackJsonRpcResponse(method, answer, 'falcon.example');
   const action_properties = { source: 'falcon.example', ...details };

@@ -11,7 +11,7 @@ test.each([
   ['a banned one', TrustedLevel.THREAT, harmless, 'text-critical', false],
   ['an unknown one that nobody scanned', undefined, undefined, 'text-default', false],
   ['an unknown one that was found harmless', undefined, harmless, 'text-default', true],
-])('speaks of a site: %s', (_which, level, verification, textColor, isExplained) => {
+])('the trust notice for a site: %s', (_which, level, verification, textColor, isExplained) => {
   expect(getTrustedDomainNoticeContent(level, verification)).toMatchObject({ textColor });
   expect(shouldDisplayPopOver(level, verification)).toBe(isExplained);
 });

@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => sandbox.stop());
 
-test('a custom network of an earlier run reads a balance while the server is off', async () => {
+test('a custom network that was stored earlier can read a balance while the server is off', async () => {
   const rpcUrl = `${sandbox.url}/chains/1/rpc?key=my_key`;
   const mine = { ...(CHAIN_CONFIGS.get(1) as ChainConfig), rpcUrl, isCustom: true };
   const { store } = await openTestStore(

@@ -1,7 +1,7 @@
 import { CHAIN_CONFIGS, DEFAULT_KESTREL_CHAIN_CONFIG } from '../defaultChainConfigs';
 import { getDefaultActiveNetworkState, listActiveIds } from './activeNetworks';
 
-test('active networks are listed by rising chain id, custom ones last, and Kestrel always', () => {
+test('active networks are listed by ascending chain id, then custom ones, and always include Kestrel', () => {
   const own = { ...DEFAULT_KESTREL_CHAIN_CONFIG, isCustom: true, rpcUrl: 'http://localhost:1/' };
   const networks = getDefaultActiveNetworkState(
     [own, ...CHAIN_CONFIGS.values()],

@@ -64,7 +64,7 @@ async function openWallet() {
   return { store, sessions, engine, followed, read };
 }
 
-test('the current chain is what dApps get, now and after a restart', async () => {
+test('the current chain becomes the default chain of dApps, also after a restart', async () => {
   const { store, engine, followed, read } = await openWallet();
   await store.dispatch(updateCurrentChainConfig('unknown')).unwrap();
   expect(read()).toEqual(['2020', '2020', '']);
@@ -76,7 +76,7 @@ test('the current chain is what dApps get, now and after a restart', async () =>
   expect(followed).toEqual([1]);
 });
 
-test('a new set of active networks moves the current one and its dApps, and ends those that are on none', async () => {
+test('changing the active networks moves the current network and the dApps, and disconnects dApps that have none left', async () => {
   const { store, sessions, engine, read } = await openWallet();
   await store.dispatch(updateActiveNetworks({ activeChainConfigIds: ['1', 'gone'] }));
   expect(read()).toEqual(['1', '1,gone', '']);
@@ -106,7 +106,7 @@ test('single-chain mode starts and ends on Kestrel', async () => {
   expect(followed.at(-1)).toBe(2020);
 });
 
-test('custom networks bring single-chain mode, and go with developer mode', async () => {
+test('custom networks switch single-chain mode on, and are switched off with developer mode', async () => {
   const { store, read } = await openWallet();
   store.dispatch(setDevModeEnabled(true));
   await store.dispatch(setCustomRPCEnableStatus(true));
@@ -128,7 +128,7 @@ test('the wallet leaves a custom network before it is removed', async () => {
   expect(store.getState().chainConfigs.chainConfigs.ids).toHaveLength(9);
 });
 
-test('a change that fails says so', async () => {
+test('a change that fails is rejected with its error', async () => {
   const { store } = await openWallet();
   const refuse = () => {
     throw new Error('No dApp answers');

@@ -67,7 +67,7 @@ test('a staging build offers every network', () => {
   );
 });
 
-test('who sees which network', async () => {
+test('custom networks can be selected only while they are switched on', async () => {
   const store = await openWithChains();
   const offered = ['Ethereum Mainnet', 'Base Mainnet'];
   expect(names(getAllChainConfigs())).toEqual(offered);
@@ -85,7 +85,7 @@ test('who sees which network', async () => {
   ]);
 });
 
-test('a custom network that is current stands for its chain while custom networks are on', async () => {
+test('the current custom network replaces the built-in one of its chain while custom networks are on', async () => {
   const store = await openWithChains();
   store.dispatch(setCurrentConfigId(CUSTOM_ID));
   expect(getChainConfigFromChainId('1')?.displayName).toBe('Ethereum Mainnet');
@@ -97,7 +97,7 @@ test('a custom network that is current stands for its chain while custom network
   expect([isProxyChainConfigId(CUSTOM_ID), isProxyChainConfigId('x')]).toEqual([false, true]);
 });
 
-test('a review says which known chain takes what is signed for a custom network', async () => {
+test('a review also names the known chain that shares its chain id with a custom network', async () => {
   const store = await openWithChains();
   const nameOf = (chainId: number) => selectSignedNetworkName(store.getState(), chainId);
   expect(nameOf(1)).toBe('Ethereum Mainnet');
@@ -110,7 +110,7 @@ test('a review says which known chain takes what is signed for a custom network'
   expect(nameOf(4711)).toBe('Mine');
 });
 
-test('the wallet works on the active networks that there are, or on the current one alone', async () => {
+test('the wallet uses all active networks that exist, or only the current one in single-chain mode', async () => {
   const store = await openWithChains();
   store.dispatch(setActiveChainConfigIds(['2020', '56', 'x', CUSTOM_ID]));
   expect(getActiveChainConfigIds()).toEqual(['2020', '56']);
@@ -123,7 +123,7 @@ test('the wallet works on the active networks that there are, or on the current 
   expect(getActiveChainConfigIds()).toEqual(['2020']);
 });
 
-test('a view keeps its list while nothing that it reads changes', async () => {
+test("a selector returns the same list while the state that it reads doesn't change", async () => {
   const store = await openWithChains();
   const views = [selectActiveChainConfigs, selectSelectableChains];
   const before = views.map(view => view(store.getState()));
@@ -131,7 +131,7 @@ test('a view keeps its list while nothing that it reads changes', async () => {
   for (const [index, view] of views.entries()) expect(view(store.getState())).toBe(before[index]);
 });
 
-test('custom networks and those without a place come last, in their own order', () => {
+test('custom networks and those without a priority come last, in their original order', () => {
   const chain = (displayName: string, priority?: number, isCustom?: boolean) => ({
     ...byChain(1),
     displayName,
@@ -147,6 +147,6 @@ test('custom networks and those without a place come last, in their own order', 
   expect(names(sorted)).toEqual(['Eth', 'Base', 'A', 'X']);
 });
 
-test('a custom network whose address is no URL is named by its text', () => {
+test('a custom network with an invalid URL has that text as its id', () => {
   expect(getChainConfigId({ ...custom, rpcUrl: 'no url' })).toBe('no url');
 });

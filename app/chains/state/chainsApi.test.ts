@@ -14,7 +14,7 @@ const chain = {
   native_token: { name: 'Ether', symbol: 'ETH', decimals: 20 },
 };
 
-test('a broken network costs only itself, and a coin has its 18 decimals', async () => {
+test('invalid networks are left out, and a native coin always has 18 decimals', async () => {
   const broken = [
     { ...chain, native_token: null },
     { ...chain, rpc_url: 'ws://x' },
@@ -27,7 +27,7 @@ test('a broken network costs only itself, and a coin has its 18 decimals', async
   expect(await readAnswer(getConfigurations.initiate(), answer)).toEqual({ chains: [known] });
 });
 
-test('what the server leaves out of a network stays as the wallet knows it', async () => {
+test('a field that the server leaves out keeps its known value', async () => {
   const told = { ...chain, logo_url: null, explorer_url: 'about:blank' };
   const { chains } = await readAnswer(getConfigs.initiate(), { chains: [told] });
   store.dispatch(upsertChainConfigs(chains));

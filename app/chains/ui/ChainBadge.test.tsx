@@ -11,7 +11,7 @@ const show = (chainConfig: ChainConfig) => (
 );
 const findLogo = () => screen.queryByTestId('chainLogo');
 
-test('a logo that failed is left out until the badge shows another one', async () => {
+test('a logo that failed to load is hidden until the badge gets another one', async () => {
   const { rerender } = await render(show(kestrel));
   await fireEvent(screen.getByTestId('chainLogo'), 'error', { nativeEvent: {} });
   expect(findLogo()).toBeNull();

@@ -13,7 +13,7 @@ const connect = (id: string, host: string) =>
     connectMethod: 'injected',
   });
 
-test("whoever follows a host hears of each change of its session, and of nobody else's", async () => {
+test("the callbacks report each change of the host's session, and ignore other hosts", async () => {
   const told: unknown[] = [];
   const callbacks = {
     onSessionAdded: ({ id }: { id: string }) => told.push(id),

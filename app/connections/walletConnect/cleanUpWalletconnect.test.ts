@@ -5,7 +5,7 @@ import { ALICE } from '../../../sandbox/chains/worldMap.ts';
 import { sessionsManager } from '../sessionsManager';
 import { cleanUpWalletconnect } from './cleanUpWalletconnect';
 
-test('the sessions of older versions end once, those of pages stay', async () => {
+test('WalletConnect sessions of older versions are deleted once, and sessions of pages stay', async () => {
   const { store } = await openTestStore();
   const add = (id: string, type: SessionType) =>
     sessionsManager.addSession({

@@ -72,7 +72,7 @@ const settle = () => new Promise(resolve => setTimeout(resolve, 1000));
 const isAsked = ({ store }: Pick<Awaited<ReturnType<typeof openTestWallet>>, 'store'>) =>
   store.getState().actionQueue.currentAction !== null;
 
-test('a dApp can grant itself no other network', async () => {
+test("a dApp can't add networks to its own session", async () => {
   const wallet = await openConnected();
   const { client, dapp, topic } = wallet;
   const before = client.getActiveSessions()[topic]?.namespaces;
@@ -85,7 +85,7 @@ test('a dApp can grant itself no other network', async () => {
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('a request that the relay brings again, also after a restart, is served once', async () => {
+test('a request that the relay delivers again, even after a restart, is shown only once', async () => {
   const wallet = await openConnected();
   const { dapp, topic, asked } = wallet;
   const { crypto, relayer } = dapp.core;
@@ -105,7 +105,7 @@ test('a request that the relay brings again, also after a restart, is served onc
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('a dApp can not fill up the device with a message, but send the longest transaction', async () => {
+test('a dApp can send the longest possible transaction, but no message that fills up the storage', async () => {
   const { dapp, topic, asked } = await openConnected();
   const ask = (method: string, ...params: unknown[]) =>
     dapp.request({ topic, chainId: CHAIN, request: { method, params } });
@@ -116,12 +116,12 @@ test('a dApp can not fill up the device with a message, but send the longest tra
   expect((await asked()).type).toBe(ActionType.SIGN_TRANSACTION);
 });
 
-test('an answer is for the dApp that asked, whatever id another one uses', async () => {
+test('answers are stored per dApp, even if two dApps use the same request id', async () => {
   await answers.keep({ topic: 'one', id: 1 }, { result: 'signature' });
   expect(await answers.find({ topic: 'other', id: 1 })).toBeUndefined();
 });
 
-test('a dApp that is refused can not ask again and again', async () => {
+test("a dApp that was refused can't ask again and again", async () => {
   const wallet = await openProposing();
   const { dapp, uri, answer } = wallet;
   const [proposal = {}] = dapp.proposal.getAll();
@@ -137,7 +137,7 @@ test('a dApp that is refused can not ask again and again', async () => {
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('neither the relay nor plain storage gets to know what was signed', async () => {
+test('neither the relay nor unencrypted storage sees what was signed', async () => {
   const { client, dapp, topic, asked } = await openConnected();
   const { relayer } = (client as unknown as { core: Peer['core'] }).core;
   const sent = jest.spyOn(relayer, 'request');
@@ -153,11 +153,11 @@ test('neither the relay nor plain storage gets to know what was signed', async (
   expect(stored.join()).not.toContain(MESSAGE);
 });
 
-test('origins are checked again once the service that vouches for them answers', async () => {
+test('origins are verified again once the verify service responds', async () => {
   const { fetch } = globalThis;
   let isAway = true;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-    if (isAway && String(request[0]).endsWith('/public-key')) throw new Error('Away');
+    if (isAway && String(request[0]).endsWith('/public-key')) throw new Error('Offline');
     return fetch(...request);
   });
   const { metadata, openDapp, asked } = await openProposing({ origin: 'https://a.example' });
@@ -179,7 +179,7 @@ test.each([
   ['as all write it', (uri: string) => uri],
   ['with slashes', (uri: string) => uri.replace('wc:', 'wc://')],
 ])(
-  'a dApp to which a page leads by a link %s asks in the name of that page, later too',
+  'requests of an unverified dApp name the page whose link opened it, also later (link written %s)',
   async (_how, write) => {
     const follow = (uri: string) => followInPage(write(uri));
     const { metadata, dapp, topic, asked } = await openConnected(IMPOSTOR, follow);
@@ -189,7 +189,7 @@ test.each([
   },
 );
 
-test('a page that leads to a sign-in is the one that asks', async () => {
+test('the sign-in of an unverified dApp names the page whose link opened it', async () => {
   const { start, openDapp, asked } = await openTestWallet(sandbox);
   provideWalletClient((await start()).client);
   const dapp = await openDapp(IMPOSTOR);
@@ -209,11 +209,11 @@ test.each([
   ['Kestrel~Wallet', ''],
   ['data:,Kestrel', ''],
   ['bank.example', 'https://bank.example'],
-])('a dApp whose address is "%s" has no other name in its place', async (url, shown) => {
+])('an unverified dApp with the URL "%s" is shown with "%s"', async (url, shown) => {
   expect((await openProposing({ url, origin: null })).metadata.url).toBe(shown);
 });
 
-test('a link that reads otherwise when it is unescaped hides no page', async () => {
+test("a link whose topic is escaped can't hide the page that it is on", async () => {
   const { client, dapp } = await openProposing(IMPOSTOR);
   const { uri } = await propose(dapp);
   await followInPage(uri.replace(/wc:\w/, first => `wc:%${first.charCodeAt(3).toString(16)}`));
@@ -222,7 +222,7 @@ test('a link that reads otherwise when it is unescaped hides no page', async () 
   expect(getPairing(topic)?.page).toBe(PAGE);
 });
 
-test('a dApp to which a page leads can not ask over another way that it has', async () => {
+test("a dApp can't pretend that its proposal belongs to another pairing", async () => {
   const wallet = await openProposing(IMPOSTOR);
   const { dapp, uri, answer } = wallet;
   const [proposal = {}] = dapp.proposal.getAll();
@@ -236,7 +236,7 @@ test('a dApp to which a page leads can not ask over another way that it has', as
   expect(isAsked(wallet)).toBe(false);
 });
 
-test('the page that leads to a dApp is known as long as its link holds, over a restart too', async () => {
+test('the page that opened a dApp is remembered as long as the pairing, even after a restart', async () => {
   const wallet = await openProposing(IMPOSTOR);
   const { dapp, store, end, start, asked } = wallet;
   const [proposal = {}] = dapp.proposal.getAll();
@@ -252,7 +252,7 @@ test('the page that leads to a dApp is known as long as its link holds, over a r
   expect((await asked()).metadata).toMatchObject(fromPage);
 });
 
-test('what a dApp asks by a link says nothing of where it is from', async () => {
+test('the origin of a request that arrives by a link counts as unverified', async () => {
   // Otherwise the client accepts requests by link only on phones.
   process.env.IS_VITEST = 'true';
   const { dapp, topic, asked } = await openConnected(IMPOSTOR);

@@ -102,7 +102,7 @@ test.each([
   ['leaves the "www." of its place out', { origin: 'https://www.falcon.example' }, false],
   ['is known as a scam', { isScam: true }, true],
   ['is a scam at "www."', { origin: 'https://www.falcon.example', isScam: true }, true],
-])('a dApp that %s', async (_where, site, isMalicious) => {
+])('the warning for a dApp that %s', async (_where, site, isMalicious) => {
   const { dapp, asked } = await open(site);
   const { uri, answer } = await propose(dapp);
   await scan(uri);
@@ -116,7 +116,7 @@ test.each([
   [ConnectMethod.DEEP_LINK, true],
   [ConnectMethod.QR_CODE, false],
   [ConnectMethod.INJECTED, false],
-])("a site for the wallet's own browser, found by %s", async (method, isOpenedThere) => {
+])("a site for the wallet's browser, connected by %s", async (method, isOpenedThere) => {
   // The sandbox's server says that its own host prefers the wallet's browser.
   const site = sandbox.url;
   const { store, dapp, asked } = await open({ url: site });
@@ -140,7 +140,7 @@ test.each([
   stop();
 });
 
-test('a dApp that describes itself by nonsense connects for longer than one run', async () => {
+test('the session of a dApp with invalid metadata is stored without it', async () => {
   const wallet = await open();
   Object.assign(wallet.dapp, { metadata: { name: 5, url: 'https://falcon.example', icons: [{}] } });
   const { uri, answer } = await propose(wallet.dapp);
@@ -151,13 +151,13 @@ test('a dApp that describes itself by nonsense connects for longer than one run'
   expect(metadata).toEqual({ name: '', origin: 'https://falcon.example', icons: [] });
 });
 
-test('a dApp that connects early in a slow first start stays connected', async () => {
+test('a dApp that connects during a slow first start survives the clean-up of old sessions', async () => {
   const { topic } = await openConnected();
   await cleanUpWalletconnect();
   expect(sessionsManager.getSession(topic)).toBeDefined();
 });
 
-test('a code that is scanned twice asks once, and serves no second dApp', async () => {
+test('a code that is scanned twice prompts once, and fails once its dApp is connected', async () => {
   const wallet = await open();
   const { store, dapp, asked } = wallet;
   const { uri, answer } = await propose(dapp);
@@ -178,7 +178,7 @@ test.each([
   ['outdated', (uri: string) => uri.replace(/expiryTimestamp=\d+/, 'expiryTimestamp=1700000000')],
   ['garbled', (uri: string) => uri.replace(/symKey=\w+/, 'symKey=%')],
   ['cut off', (uri: string) => uri.slice(0, 40)],
-])('an %s code fails and leaves no overlay', async (_how, spoil) => {
+])('a code that is %s fails and hides the loading overlay', async (_how, spoil) => {
   const { store, dapp } = await open();
   const { uri } = await propose(dapp);
   store.dispatch(setAppLoading(true));
@@ -186,7 +186,7 @@ test.each([
   expect(store.getState().app.appLoading).toBe(false);
 });
 
-test('requests are answered once each, in their order, when the wallet is open', async () => {
+test('requests wait for the unlock, and are then answered once each, in order', async () => {
   const wallet = await openConnected();
   const { store, dapp, topic } = wallet;
   store.dispatch(appLocked());
@@ -209,7 +209,7 @@ test('requests are answered once each, in their order, when the wallet is open',
   await expect(proposal.answer).rejects.toMatchObject({ code: 5000 });
 });
 
-test('a dApp whose request is still open holds up no other', async () => {
+test("an open request of one dApp doesn't delay the requests of another", async () => {
   const wallet = await openConnected();
   const other = await wallet.openDapp({ url: 'https://other.example' });
   const { uri, answer } = await propose(other);
@@ -238,7 +238,7 @@ function watch({ store }: Opened) {
   }
 }
 
-test('nobody signs for an account that is only watched', async () => {
+test('a request to sign with a view-only account is refused', async () => {
   const wallet = await openConnected();
   watch(wallet);
   expect(await ask(wallet.dapp, wallet.topic)).toMatchObject({ code: 4100 });
@@ -282,7 +282,7 @@ test.each([
   openAlerts.length = 0;
 });
 
-test('a dApp that pays on a network which was switched off meanwhile is refused, and the user hears why', async () => {
+test('a payment on a network that was switched off after connecting is refused, and a sheet says why', async () => {
   const wallet = await open();
   const { uri, answer } = await propose(wallet.dapp, wish(CHAIN, 'eip155:1'));
   await establishWCConnection(uri, ConnectMethod.DEEP_LINK);
@@ -300,7 +300,7 @@ test('a dApp that pays on a network which was switched off meanwhile is refused,
   expect(leave).not.toHaveBeenCalled();
 });
 
-test('a session that only the client still knows gets nothing, and ends with the next start', async () => {
+test('a session that only the client knows ends at the next start, without a prompt for its requests', async () => {
   const wallet = await openConnected();
   const { dapp, topic } = wallet;
   // As if the app had closed after the client approved the session, but before the wallet stored it.
@@ -312,7 +312,7 @@ test('a session that only the client still knows gets nothing, and ends with the
   expect(wallet.store.getState().actionQueue.actions).toEqual([]);
 });
 
-test('a dApp hears at the next start of accounts that it has lost before', async () => {
+test('at the next start, a dApp is told of accounts that it lost while the client was down', async () => {
   const { dapp, topic, end, start } = await openConnected();
   await end();
   await sessionsManager.updateSession(topic, { accounts: [BOB] });
@@ -321,7 +321,7 @@ test('a dApp hears at the next start of accounts that it has lost before', async
   await waitFor(() => read()?.join() === `${CHAIN}:${BOB}`);
 });
 
-test('a dApp that leaves while it asks gets nothing more', async () => {
+test('when a dApp disconnects, its open request is withdrawn', async () => {
   const { dapp, topic, asked, store } = await openConnected();
   void ask(dapp, topic);
   await asked();
@@ -366,7 +366,7 @@ function allow(dapp: Peer, timeMs: number) {
   };
 }
 
-test('a request that expires leaves the screen to the next one', async () => {
+test('when a request expires, the next one is shown', async () => {
   const wallet = await openConnected();
   const { dapp, topic, asked, store } = wallet;
   const timers = jest.spyOn(globalThis, 'setTimeout');
@@ -385,7 +385,7 @@ test('a request that expires leaves the screen to the next one', async () => {
   expect(await late).toMatchObject({ message: 'Request expired' });
 });
 
-test('an answer waits for the relay, over a restart too, and nobody is asked again', async () => {
+test('an answer given while the relay is unreachable is sent after a restart, without a second prompt', async () => {
   const wallet = await openConnected();
   const { dapp, topic, asked, store } = wallet;
   const signed = ask(dapp, topic);
@@ -398,7 +398,7 @@ test('an answer waits for the relay, over a restart too, and nobody is asked aga
   expect(store.getState().actionQueue.actions).toEqual([]);
 });
 
-test('a dApp whose code was scanned leads to no other app, also after a restart', async () => {
+test('after answering a dApp whose code was scanned, the wallet opens no other app, even after a restart', async () => {
   const { dapp, topic, end, start } = await openConnected();
   await end();
   const { store } = await openTestStore();
@@ -416,12 +416,12 @@ test('a dApp whose code was scanned leads to no other app, also after a restart'
   expect(store.getState().walletConnect.isOpenedFromDeepLink).toBe(true);
 });
 
-test('a refusal is still sent when the relay was away for more than a minute', async () => {
+test('a refusal is still sent after the relay was unreachable for more than a minute', async () => {
   const { client, dapp, topic, asked } = await openConnected();
   const { relayer } = (client as unknown as Inside).core;
   const signed = ask(dapp, topic);
   await asked();
-  const request = jest.spyOn(relayer, 'request').mockRejectedValue(new Error('Gone'));
+  const request = jest.spyOn(relayer, 'request').mockRejectedValue(new Error('Relay unreachable'));
   const timers = jest.spyOn(globalThis, 'setTimeout');
   actionQueue.rejectCurrent();
   await waitFor(() => request.mock.calls.length > 0);
@@ -432,7 +432,7 @@ test('a refusal is still sent when the relay was away for more than a minute', a
   expect(await signed).toMatchObject({ code: 4001 });
 });
 
-test('the user hears when the relay keeps the dApp from its session', async () => {
+test('a toast says so if the relay delays a new connection', async () => {
   const wallet = await open();
   const { relayer } = (wallet.client as unknown as Inside).core;
   const { uri } = await propose(wallet.dapp);
@@ -448,7 +448,7 @@ test('the user hears when the relay keeps the dApp from its session', async () =
 test.each([
   ['Android', 'packageName'],
   ['iOS', 'bundleId'],
-])('on %s the relay hears which app connects', async (osName, parameter) => {
+])("on %s the relay gets the app's ID", async (osName, parameter) => {
   jest.replaceProperty(globalThis, 'navigator', { product: 'ReactNative' } as Navigator);
   jest.replaceProperty(device, 'osName', osName);
   const { client } = await openConnected();
@@ -475,7 +475,7 @@ test.each([
   ['for longer than half a minute', 31, 'background', false],
   ['for a moment', 10, 'background', true],
   ['behind a call', 31, 'inactive', true],
-] as const)('who was away %s', async (_how, seconds, away, keepsConnection) => {
+] as const)('a user away %s loses no request', async (_how, seconds, away, keepsConnection) => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked, store } = await openConnected();
   const { provider } = (client as unknown as Inside).core.relayer;
@@ -493,7 +493,7 @@ test.each([
   expect(provider.connection.connected).toBe(keepsConnection);
 });
 
-test('a connection that died unnoticed is replaced, also for those who come back to no relay', async () => {
+test('a dead connection is replaced when the user returns, even if the relay is down at first', async () => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked } = await openConnected();
   const { relayer } = (client as unknown as Inside).core;
@@ -517,7 +517,7 @@ test('a code that is scanned on a dead connection still connects its dApp', asyn
   await asked();
 });
 
-test('whoever comes back is connected again, though the relay has refused the client meanwhile', async () => {
+test('returning to the app reconnects it, even if the relay has refused the client', async () => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked } = await openConnected();
   // The client does this when the relay refuses it, for example because the phone's clock is wrong. It never reconnects
@@ -528,7 +528,7 @@ test('whoever comes back is connected again, though the relay has refused the cl
   await asked();
 });
 
-test('whose phone sleeps while it connects another dApp keeps those that are connected', async () => {
+test('connected dApps stay connected if the phone sleeps while it connects another one', async () => {
   const leaveFor = playAbsence();
   const { client, dapp, topic, asked, openDapp } = await openConnected();
   const { uri } = await propose(await openDapp());
@@ -546,7 +546,7 @@ test('whose phone sleeps while it connects another dApp keeps those that are con
   await asked();
 });
 
-test('a client that ends while it connects is gone', async () => {
+test('a client that is ended while it connects stays disconnected', async () => {
   const { dapp, end, start } = await open();
   const { uri } = await propose(dapp);
   await scan(uri);
@@ -557,7 +557,7 @@ test('a client that ends while it connects is gone', async () => {
   expect((client as unknown as Inside).core.relayer.connected).toBe(false);
 });
 
-test('a session lasts as long as its dApp prolongs it', async () => {
+test('a dApp can extend its session, which ends when it expires', async () => {
   const { client, dapp, topic } = await openConnected();
   const { expirer } = (client as unknown as Inside).core;
   const before = sessionsManager.getSession(topic)?.expiry ?? 0;
@@ -568,7 +568,7 @@ test('a session lasts as long as its dApp prolongs it', async () => {
   await waitFor(() => !sessionsManager.getSession(topic));
 });
 
-test('nothing is paid while the disk could not remember it', async () => {
+test("no payment is sent if the disk can't store an answer first", async () => {
   const wallet = await openConnected();
   const send = jest.fn();
   provideSending(send);
@@ -578,7 +578,7 @@ test('nothing is paid while the disk could not remember it', async () => {
   const { set } = keyValueStore;
   const disk = jest.spyOn(keyValueStore, 'set').mockImplementation(async (key, text) => {
     // Only answers fail: the client doesn't catch its own storage errors.
-    if (key.includes('answers')) throw new Error('Full');
+    if (key.includes('answers')) throw new Error('Disk full');
     await set(key, text);
   });
   await agree(wallet, { txRequest: {} });
@@ -588,7 +588,7 @@ test('nothing is paid while the disk could not remember it', async () => {
 });
 
 // Must be the last test: its transaction never finishes, and would delay all later ones.
-test('a payment that the end of the app interrupts is not asked for again', async () => {
+test("a payment that was interrupted by closing the app isn't requested again", async () => {
   const wallet = await openConnected();
   const { client, dapp, topic } = wallet;
   const sending = new Promise<void>(resolve => {

@@ -17,7 +17,7 @@ jest.mock('./openWalletClient', () => ({
 
 afterEach(() => mockRest());
 
-test('while the app is busy the client starts only for somebody who waits for it', async () => {
+test('while the app is busy, the client starts only if something waits for it', async () => {
   await openTestStore();
   store.dispatch(startWalletConnect());
   await new Promise(setImmediate);

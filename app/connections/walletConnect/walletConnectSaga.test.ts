@@ -13,7 +13,7 @@ import { walletConnectSaga } from './walletConnectSaga';
 
 const sandbox = provideSandbox();
 
-test('the client starts once it can, serves each dApp once, and forgets them with the wallet', async () => {
+test('the client starts once the disk works, shows each proposal once, and is deleted with the wallet', async () => {
   const { store, openDapp, asked } = await openTestWallet(sandbox);
   const channel = stdChannel();
   const { dispatch, getState } = store;

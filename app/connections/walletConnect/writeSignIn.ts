@@ -12,6 +12,6 @@ export const toIssuer = ({ chains: [chain = ''] }: SignInRequest, address: strin
 /** The message by which an account signs in to a dApp. */
 export function writeSignIn(request: SignInRequest, address: string): string {
   const client = getWalletClient();
-  if (!client) throw new Error('Nobody can sign in before the client is up');
+  if (!client) throw new Error("The WalletConnect client isn't running");
   return client.formatAuthMessage({ request, iss: toIssuer(request, address) });
 }

@@ -19,7 +19,7 @@ test.each([
   expect(findForeignSignIn(message, { url: 'https://garden.example/login' })).toEqual(found);
 });
 
-test('where nobody vouches for the asker, it may be the same site or not', () => {
+test('if the requesting site is only claimed, the message may sign in to it or to another one', () => {
   const asker = { url: 'https://bank.example', isClaimed: true };
   const found = { ...BANK, isElsewhere: false };
   expect(findForeignSignIn(toSignIn('bank.example'), asker)).toEqual(found);

@@ -9,11 +9,11 @@ import { PendingActionModals } from './PendingActionModals';
 
 jest.mock('./sign/SignMessageModal', () => ({
   SignMessageModal() {
-    throw new Error('Nobody has thought of this message');
+    throw new Error("The message can't be rendered");
   },
 }));
 
-test('a request whose sheet fails is refused, and the app stays', async () => {
+test('a request whose sheet fails to render is refused, and the app keeps running', async () => {
   const { store } = await openTestStore();
   store.dispatch(setIsUnlocked(true));
   await render(

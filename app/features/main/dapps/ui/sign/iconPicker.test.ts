@@ -4,6 +4,6 @@ test.each([
   ['a page of the quest center', 'http://localhost:8082/views', expect.anything()],
   ['any other site', 'https://localhost.garden.example', ''],
   ['no address', 'garden', undefined],
-])('picks the picture of %s', (_what, url, picture) => {
+])('picks the icon of %s', (_what, url, picture) => {
   expect(iconPicker(url)).toEqual(picture);
 });
