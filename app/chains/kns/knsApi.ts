@@ -98,9 +98,7 @@ export const knsApi = createApi({
 });
 addToStore(knsApi);
 
-/**
- * Caches a name for an address, unless it has one already: an address with several names is shown under one of them.
- */
+/** Caches a name for an address, unless a name is cached: an address with several names keeps the one shown. */
 function suggestName(address: string, name: string): void {
   const known = knsApi.endpoints.getName.select(address)(store.getState()).data;
   if (!known) store.dispatch(rememberNames({ [address]: name }));

@@ -16,8 +16,8 @@ const LONGEST_PAIRING_MS = 30_000;
 
 /**
  * Pairs with the dApp behind a WalletConnect code or link. The dApp's requests arrive later, as events of the client.
- * `page` is the origin of the page that has the link: if the dApp's own origin can't be verified, its requests are
- * shown under that of the page.
+ * `page` is the origin of the page that has the link. The requests are shown under this origin if the dApp's own can't
+ * be verified.
  */
 export async function establishWCConnection(
   uri: string,

@@ -62,8 +62,8 @@ async function describe(
 }
 
 /**
- * Describes a dApp that wants to connect. If its origin can't be verified, that of the page that opened it is shown, if
- * any. A dApp whose verified origin isn't the site it claims to be counts as a scam.
+ * Describes a dApp that wants to connect. If its origin can't be verified, the page whose link opened it is named, if
+ * there is one. A dApp whose verified origin isn't the site it claims to be counts as a scam.
  */
 export async function extractClientMetadata(
   proposer: unknown,

@@ -76,7 +76,7 @@ function* walletConnectHandler() {
 async function forgetClient(): Promise<void> {
   const { clearClientStorage, clientStorage } = await import('./clientStorage');
   try {
-    // Starts the client if it hasn't run since launch, so that it can tell the dApps.
+    // If the client hasn't run since launch, it is started to tell the dApps that their sessions are over.
     if (!opening && (await clientStorage.getKeys()).length > 0) opening = open();
     const end = opening?.then(client => client.end());
     if (end) await timeOutAsync([end], undefined, { timeOut: LONGEST_START_MS });
