@@ -1,7 +1,7 @@
-/** Cipher text under a key that is kept elsewhere. */
+/** Encrypted text and its IV. The key is kept elsewhere. */
 export type Sealed = { cipher: string; iv: string };
 
-/** A password-based cipher, built on what the platform offers. */
+/** A password-based cipher. Subclasses call the platform's crypto functions. */
 export abstract class EncryptorBase {
   password: string | undefined;
 
@@ -9,11 +9,11 @@ export abstract class EncryptorBase {
     this.password = password;
   }
 
-  /** An envelope that holds all but the password. */
+  /** Returns an envelope with all that decryption needs, except the password. */
   abstract encrypt(text: string): Promise<string>;
-  /** Rejects when the password doesn't fit, but for a rare wrong one that yields other text. */
+  /** Rejects on a wrong password. In rare cases a wrong password decrypts to garbage instead: check the result. */
   abstract decrypt(envelope: string): Promise<string>;
-  /** Enciphers with a ready key of 64 hexadecimal digits: no key derivation. */
+  /** Encrypts with a key of 64 hexadecimal digits, without key derivation. */
   abstract encryptWithKey(text: string, key: string): Promise<Sealed>;
   abstract decryptWithKey(sealed: Sealed, key: string): Promise<string>;
   abstract clone(): EncryptorBase;

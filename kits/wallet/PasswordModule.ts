@@ -8,30 +8,33 @@ const ENTRY = 'masterSecret';
 const MASTER_SECRET_BYTES = 32;
 const MASTER_SECRET_FORM = /^[0-9a-f]{64}$/;
 
-/** Six digits are soon tried out: each try has to cost. Entries with fewer rounds are renewed. */
+/**
+ * A PIN of six digits is soon brute-forced unless each try is slow. Entries with fewer rounds are encrypted anew at the
+ * next right PIN.
+ */
 const PIN_ROUNDS = 210_000;
 const PIN_KEY_BYTES = 32;
 const PIN_SALT_BYTES = 16;
 
-/** The master secret as it is stored, with what makes the envelope's password of the PIN. */
+/** The encrypted master secret, with the PBKDF2 parameters that turn the PIN into the envelope's password. */
 interface StoredSecret {
   rounds: number;
   salt: string;
   envelope: string;
-  /** Nobody knows the PIN. A new one writes the entry anew, and this with it. */
+  /** The PIN was generated, and the user doesn't know it. A PIN that the user chooses resets this. */
   isDrawn: boolean;
 }
 
 /**
- * Keeps the random master secret that the wallets are enciphered with, itself enciphered with the
- * PIN. So a new PIN is one write, whatever the number of wallets.
+ * Stores the random master secret that encrypts the wallets. The PIN encrypts only this secret, so a new PIN is one
+ * write, whatever the number of wallets.
  */
 export class PasswordModule {
   readonly #store: SecretStore;
   readonly #crypto: WalletCrypto;
   readonly #encryptor: EncryptorBase;
   readonly #randomBytes: RandomBytes;
-  /** An entry is read before it is renewed: with a change in between, the new PIN would be lost. */
+  /** Runs one task at a time. `#open` reads the entry and may write it back: a PIN change in between would be lost. */
   readonly #inTurn = createQueue();
   #drawnPin: string | undefined;
 
@@ -54,12 +57,12 @@ export class PasswordModule {
     return secret;
   }
 
-  /** Like `getPassword`, but gives nothing when no PIN was ever set. */
+  /** Like `getPassword`, but returns `undefined` if no PIN is set. */
   findPassword(pin: string): Promise<string | undefined> {
     return this.#inTurn(() => this.#open(pin));
   }
 
-  /** Makes a new master secret under the PIN. Whatever an older one enciphered is lost. */
+  /** Creates a new master secret, encrypted with the PIN. All that the former secret encrypted becomes unreadable. */
   createPassword(pin: string): Promise<string> {
     return this.#inTurn(async () => {
       const secret = bytesToHex(this.#randomBytes(MASTER_SECRET_BYTES));
@@ -68,12 +71,12 @@ export class PasswordModule {
     });
   }
 
-  /** Puts a master secret that is known under a new PIN. On a failure the one in force stays. */
+  /** Encrypts the existing master secret with a new PIN. If this fails, the old PIN stays valid. */
   protectPassword(secret: string, newPin: string, isDrawn: boolean): Promise<void> {
     return this.#inTurn(() => this.#save(secret, newPin, isDrawn));
   }
 
-  /** Tells beforehand that a PIN was drawn at random and that nobody knows it: its entry will say so. */
+  /** Announces a generated PIN that the user doesn't know, so that `createPassword` marks its entry as `isDrawn`. */
   announceDrawn(pin: string | undefined): void {
     this.#drawnPin = pin;
   }
@@ -82,7 +85,7 @@ export class PasswordModule {
     return pin === this.#drawnPin;
   }
 
-  /** Of the stored PIN. Nothing when no PIN was ever set. */
+  /** Whether the stored PIN was generated. `undefined` if no PIN is set. */
   async isPinDrawn(): Promise<boolean | undefined> {
     const text = await this.#store.get(ENTRY);
     return text === undefined ? undefined : toStoredSecret(text).isDrawn;
@@ -98,9 +101,9 @@ export class PasswordModule {
     const { secret, rounds, isDrawn } = await this.#decipher(text, pin).catch(() => {
       throw new WrongPinError();
     });
-    // A wrong key now and then deciphers to something: only the form tells that it isn't ours.
+    // A wrong key sometimes decrypts to garbage without an error: only the format reveals it.
     if (!MASTER_SECRET_FORM.test(secret)) throw new WrongPinError();
-    // Until this succeeds, the older entry opens as well.
+    // If this write fails, the old entry still works.
     if (rounds < PIN_ROUNDS) await this.#save(secret, pin, isDrawn).catch(() => undefined);
     return secret;
   }

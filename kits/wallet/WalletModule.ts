@@ -15,18 +15,18 @@ import { PkWallet } from './wallets/PkWallet';
 import { refuseStrangers, SeedWallet, toSeedWalletId } from './wallets/SeedWallet';
 import type { KitAccount, StoredWallet } from './wallets/WalletState';
 
-/** All wallets of the device. They can be read and changed while it is unlocked. */
+/** All wallets on this device. They can be read and changed only while unlocked. */
 export abstract class WalletModule {
   protected readonly store: SecretStore;
   protected readonly crypto: WalletCrypto;
   readonly #passwords: PasswordModule;
   readonly #encryptor: EncryptorBase;
-  /** Each unlock has its own. */
+  /** Each unlock creates a new vault, so that wallet objects from before a lock stay locked. */
   #vault: Vault;
   #wallets: BaseWallet[] = [];
-  /** Additions look for a twin before they write: they run one after another. */
+  /** Runs one change at a time: additions check for duplicates before they write. */
   readonly #inTurn = createQueue();
-  /** Counts the locks, so that an unlock that was under way doesn't undo one. */
+  /** Number of locks so far. If it grows during an unlock, that unlock fails. */
   #locks = 0;
 
   constructor(
@@ -42,21 +42,21 @@ export abstract class WalletModule {
     this.#vault = new Vault(encryptor);
   }
 
-  /** The wallet object for a stored id and kind; throws for a kind that it doesn't know. */
+  /** Creates the wallet object for a stored id and type. Throws if the type isn't supported. */
   abstract createWallet(id: string, type: WalletType): BaseWallet;
 
   get isLocked(): boolean {
     return !this.#vault.isOpen;
   }
 
-  /** Whether wallets are stored. It tells while locked, too. */
+  /** Whether wallets are stored. Works while locked, too. */
   async hasWallets(): Promise<boolean> {
     return (await this.store.getKeys()).length > 0;
   }
 
   /**
-   * Opens the wallets; with no wallet and no PIN yet, the PIN given is the new one. `onlyStored` is for
-   * wallets that must be there: without them it rejects, and takes no PIN.
+   * Opens the wallets. If neither a wallet nor a PIN exists yet, `pin` becomes the new PIN. With `onlyStored`, it
+   * rejects if no wallets are stored, and never sets a PIN.
    */
   unlock(pin: string, { onlyStored = false } = {}): Promise<void> {
     const locks = this.#locks;
@@ -81,7 +81,7 @@ export abstract class WalletModule {
     this.#hold([]);
   }
 
-  /** Tells whether a PIN is right, and opens nothing. */
+  /** Checks a PIN without unlocking the wallets. Also `false` if the credential store fails. */
   isValidPasscode(pin: string): Promise<boolean> {
     return this.#passwords.getPassword(pin).then(
       () => true,
@@ -90,9 +90,9 @@ export abstract class WalletModule {
   }
 
   /**
-   * Puts the open wallets behind a new PIN. They don't need the one in force, so that an owner who has lost
-   * it isn't locked out for good: whoever calls has to know that it is the owner. `isDrawn` is for a PIN
-   * that nobody knows.
+   * Sets a new PIN for the open wallets. The old PIN isn't needed, so that owners who forgot it aren't locked out for
+   * good: the caller must have made sure that the owner asks. `isDrawn` marks a generated PIN that the user doesn't
+   * know.
    */
   renewPasscode(newPin: string, { isDrawn = false } = {}): Promise<void> {
     return this.#inTurn(async () =>
@@ -100,11 +100,14 @@ export abstract class WalletModule {
     );
   }
 
-  /** Removes every wallet, then the PIN: never a wallet without the secret that opens it. */
+  /**
+   * Deletes all wallets, then the PIN. In this order a crash never leaves wallets without the secret that decrypts
+   * them.
+   */
   clear(): Promise<void> {
     return this.#inTurn(async () => {
       await this.store.clearAll();
-      // Also when the PIN can't be removed: wallets in memory alone would be lost with the next start.
+      // Locks even if the PIN can't be deleted: new wallets, kept only in memory, would be lost at the next start.
       this.lock();
       await this.#passwords.clear();
     });
@@ -121,7 +124,7 @@ export abstract class WalletModule {
       const id = toSeedWalletId(first.address);
       if (this.getWalletById(id)) throw new AlreadyExistsError(WalletErrorCode.SEED_EXISTED);
       const accounts = chosen.length > 0 ? chosen : [first];
-      // Whoever holds its key already may still choose the phrase's others.
+      // If another wallet has the first account's key, the phrase can still be added with other accounts.
       if (accounts.some(({ index }) => index === first.index))
         this.#refuseTwin(first.address, WalletType.SEED_PHRASE);
       const wallet = this.#make(id, WalletType.SEED_PHRASE, SeedWallet);
@@ -131,7 +134,7 @@ export abstract class WalletModule {
     });
   }
 
-  /** Adds a key to the one wallet of private keys. */
+  /** Adds a private key. All imported keys share one wallet. */
   addPrivateKeyWallet(text: string): Promise<PkWallet> {
     return this.#inTurn(async () => {
       const pair = await toKeyPair(text);
@@ -140,7 +143,7 @@ export abstract class WalletModule {
     });
   }
 
-  /** Adds an address to the one wallet of watched addresses. */
+  /** Adds a watch-only address. All watch-only addresses share one wallet. */
   addAddressWallet(text: string): Promise<AddressWallet> {
     return this.#inTurn(async () => {
       const address = await toAddress(text);
@@ -149,7 +152,7 @@ export abstract class WalletModule {
     });
   }
 
-  /** Takes a wallet over that was made elsewhere. */
+  /** Adds a wallet that was created outside this module, such as a Ziveder wallet. */
   addWallet(wallet: BaseWallet): Promise<void> {
     return this.#inTurn(async () => {
       this.#requireUnlocked();
@@ -161,12 +164,12 @@ export abstract class WalletModule {
     });
   }
 
-  /** The wallet's object still tells its accounts afterwards. */
+  /** Afterwards, `getState` of the wallet object still returns its accounts. */
   removeWallet(wallet: BaseWallet): Promise<void> {
     return this.#inTurn(() => this.#remove(wallet));
   }
 
-  /** Removes an account, and its wallet with the last one. */
+  /** Removes an account. If it is its wallet's last one, the wallet is removed, too. */
   removeAccountOrWallet(type: WalletType, address: string): Promise<void> {
     return this.#inTurn(async () => {
       const wallet = this.getWalletByType(type).find(candidate => holds(candidate, address));
@@ -196,7 +199,10 @@ export abstract class WalletModule {
     return this.#wallets.flatMap(wallet => wallet.getState().accounts);
   }
 
-  /** The account with its key, or nothing when it is unknown or only watched. */
+  /**
+   * The account with its private key. `undefined` if this device has no whole key for it: for unknown, watch-only and
+   * Ziveder accounts.
+   */
   async getAccountByAddress(
     address: string,
   ): Promise<(KitAccount & { privateKey: string }) | undefined> {
@@ -262,7 +268,7 @@ export abstract class WalletModule {
     const twins = this.#wallets
       .filter(wallet => holds(wallet, address))
       .map(wallet => wallet.getState().type)
-      // Whoever only watches an address may add its phrase or key.
+      // A watch-only address may be added again with its phrase or private key.
       .filter(twin => !canSign(type) || canSign(twin));
     if (twins.length === 0) return;
     throw new AlreadyExistsError(

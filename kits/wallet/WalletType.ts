@@ -16,7 +16,7 @@ const SIGNS: Record<WalletType, boolean> = {
   [WalletType.PRIVATE_KEY]: true,
   [WalletType.MPC]: true,
   [WalletType.ADDRESS]: false,
-  // Nothing speaks with these devices yet.
+  // Hardware wallets aren't supported yet.
   [WalletType.TREZOR]: false,
   [WalletType.LEDGER]: false,
   [WalletType.OTHER]: true,

@@ -6,7 +6,7 @@ export const WalletErrorCode = {
 
 export type WalletErrorCode = (typeof WalletErrorCode)[keyof typeof WalletErrorCode];
 
-/** What is to be added is on the device already; `code` says where. */
+/** The phrase, key or address is already on this device. `code` says where. */
 export class AlreadyExistsError extends Error {
   readonly code: WalletErrorCode;
 
@@ -16,7 +16,7 @@ export class AlreadyExistsError extends Error {
   }
 }
 
-/** Carries no cause on purpose: how a wrong PIN failed must not tell how wrong it was. */
+/** Has no `cause` on purpose: the way in which decryption fails must not help to guess the PIN. */
 export class WrongPinError extends Error {
   constructor() {
     super('The PIN does not open this wallet');
@@ -36,5 +36,5 @@ export class SecretMissingError extends Error {
   }
 }
 
-/** What was typed or read is no phrase, key or address; `message` says which rule it breaks. */
+/** A phrase, key or address is invalid. `message` says why, without quoting a secret. */
 export class InvalidSecretError extends Error {}

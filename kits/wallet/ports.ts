@@ -1,4 +1,4 @@
-/** A map of texts in one entry of a credential store. A change is one write of the whole entry. */
+/** Texts by key, all in one entry of a credential store. Each change writes the whole entry at once. */
 export type SecretStore = {
   get(key: string): Promise<string | undefined>;
   set(key: string, value: string): Promise<void>;

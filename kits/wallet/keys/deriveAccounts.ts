@@ -1,7 +1,7 @@
 import type { WalletCrypto } from '../ports';
 import { CURVE_ORDER, type KeyPair } from './privateKey';
 
-/** Where the accounts of a phrase lie: the index follows. */
+/** The BIP-44 path of a phrase's accounts, without the account's index at the end. */
 const ACCOUNTS_PATH = "m/44'/60'/0'/0";
 
 const SEED_ROUNDS = 2048;
@@ -10,8 +10,8 @@ const SEED_BYTES = 64;
 export type DerivedAccount = KeyPair & { index: number; hdPath: string };
 
 /**
- * The accounts of a phrase at the given indexes. The slow part, from the phrase to its seed, runs
- * once for all of them and on the platform.
+ * Derives the accounts of a phrase at the given indexes. The slow step, from phrase to seed, runs only once, with the
+ * platform's PBKDF2.
  */
 export async function deriveAccounts(
   crypto: WalletCrypto,
@@ -22,7 +22,8 @@ export async function deriveAccounts(
   const { computeAddress, computeHmac, HDNodeWallet } = await import('ethers');
   const parent = HDNodeWallet.fromSeed(seed).derivePath(ACCOUNTS_PATH);
   return indexes.map(index => {
-    // BIP-32's step to a child. The library's own works out each public key twice, and a fingerprint.
+    // BIP-32 derivation of a child key. `deriveChild` of ethers is slower: it computes each public key twice, and a
+    // fingerprint.
     const data = parent.publicKey + index.toString(16).padStart(8, '0');
     const tweak = BigInt(computeHmac('sha512', parent.chainCode, data).slice(0, 66));
     const key = (tweak + BigInt(parent.privateKey)) % CURVE_ORDER;

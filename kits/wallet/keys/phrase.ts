@@ -3,7 +3,7 @@ import type { RandomBytes } from '../ports';
 
 const WORD_COUNT = 2048;
 
-/** The words in lower case, parted by single blanks. Copied texts may hold letters that nobody sees. */
+/** The words in lower case, separated by single spaces. Copied text may contain invisible characters. */
 export function normalizePhrase(text: string): string {
   const words = text
     .normalize('NFKD')
@@ -12,7 +12,7 @@ export function normalizePhrase(text: string): string {
   return words.toLowerCase().split(/\s+/).join(' ');
 }
 
-/** Refuses a phrase with an unknown word, a wrong number of words or a wrong checksum. */
+/** Returns the normalized phrase. Rejects an unknown word, a wrong number of words and a wrong checksum. */
 export async function requirePhrase(text: string): Promise<string> {
   const phrase = normalizePhrase(text);
   const { Mnemonic } = await import('ethers');
@@ -22,10 +22,10 @@ export async function requirePhrase(text: string): Promise<string> {
   return phrase;
 }
 
-/** The first four letters tell each word of the list from all others: some people note only these. */
+/** The first four letters identify each word of the BIP-39 list. Some people write down only these. */
 const TELLING_LETTERS = 4;
 
-/** The first word that no phrase has: its place, and the word that was probably meant. */
+/** The first word that isn't in the BIP-39 list: its index, and the listed word with the same first letters, if any. */
 export async function findUnknownWord(
   words: string[],
 ): Promise<{ index: number; meant?: string } | undefined> {

@@ -7,7 +7,7 @@ export type KeyPair = { address: string; privateKey: string };
 /** The order of the curve secp256k1: a key is a number above 0 and below it. */
 export const CURVE_ORDER = 0xfffffffffffffffffffffffffffffffebaaedce6af48a03bbfd25e8cd0364141n;
 
-/** Whether `toKeyPair` takes the text. */
+/** Whether `toKeyPair` accepts the text. */
 export function isValidPrivateKey(text: string): boolean {
   const digits = KEY_FORM.exec(text.trim())?.[2];
   if (!digits) return false;
@@ -19,7 +19,7 @@ export function isValidPrivateKey(text: string): boolean {
 export async function toKeyPair(text: string): Promise<KeyPair> {
   const digits = KEY_FORM.exec(text.trim())?.[2];
   if (!digits) throw new InvalidSecretError('This is not a private key');
-  // The library's own error would carry the key.
+  // Checked first, because the error that ethers throws would contain the key.
   if (!isValidPrivateKey(digits))
     throw new InvalidSecretError('This private key is outside the curve');
   const privateKey = `0x${digits.toLowerCase()}`;

@@ -23,7 +23,7 @@ interface Keys {
   getAccountByAddress(address: string): Promise<{ privateKey: string } | undefined>;
 }
 
-/** Signs on this device, with a key that it asks for anew for each signature. */
+/** Signs on this device. It reads the private key for each signature and doesn't keep it. */
 export class DefaultSigner extends AbstractSigner {
   readonly #address: string;
   readonly #keys: Keys;
@@ -43,8 +43,8 @@ export class DefaultSigner extends AbstractSigner {
   }
 
   /**
-   * A gas price stays what it is. On a chain with newer fees the library would ask the node for those, and
-   * sign something else than was shown.
+   * Keeps a transaction with a `gasPrice` as it is. On an EIP-1559 chain, ethers would turn it into a type 2
+   * transaction, which isn't what the user was shown.
    */
   override async populateTransaction(
     request: TransactionRequest,
@@ -65,7 +65,7 @@ export class DefaultSigner extends AbstractSigner {
   }
 
   override async signTransaction(request: TransactionRequest): Promise<string> {
-    // A request may also be a transaction object, whose fields aren't its own properties.
+    // `request` may be a `Transaction`, whose fields are getters: a spread would miss them.
     const { to, from, ...fields } = copyRequest(request);
     const sender = from ? await resolveAddress(from, this) : this.#address;
     if (sender.toLowerCase() !== this.#address) {
@@ -75,13 +75,13 @@ export class DefaultSigner extends AbstractSigner {
       ...fields,
       to: to ? await resolveAddress(to, this) : null,
     } as TransactionLike<string>);
-    // Every chain would take such a signature.
+    // Without a chain id, the signature would be valid on every chain.
     if (transaction.chainId === 0n) throw new Error('The transaction is for no chain');
     transaction.signature = await this.#sign(transaction.unsignedHash);
     return transaction.serialized;
   }
 
-  /** Where a signed transaction has to go when its chain's usual node doesn't take it. */
+  /** The node that has to broadcast a signed transaction. `undefined` for the chain's usual node. */
   findOwnWay(_signed: string): ChainProvider | undefined {
     return undefined;
   }
@@ -98,7 +98,7 @@ export class DefaultSigner extends AbstractSigner {
     return (await this.#sign(TypedDataEncoder.hash(domain, types, value))).serialized;
   }
 
-  /** Signs typed data as "eth_signTypedData_v4" gives it, as a record or its JSON text. */
+  /** Signs the typed data of an "eth_signTypedData_v4" request, given as an object or as JSON text. */
   async signTypedDataV4(data: TypedData | string): Promise<string> {
     const digest = hashTypedData(typeof data === 'string' ? JSON.parse(data) : data);
     return (await this.#sign(digest)).serialized;

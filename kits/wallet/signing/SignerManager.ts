@@ -1,7 +1,7 @@
 import type { WalletModule } from '../WalletModule';
 import { canSign, type WalletType } from '../WalletType';
 
-/** Gives the signer of a local account. */
+/** Finds the signers of the accounts on this device. */
 export abstract class SignerManager<Signer> {
   protected readonly walletModule: WalletModule;
 
@@ -9,10 +9,10 @@ export abstract class SignerManager<Signer> {
     this.walletModule = walletModule;
   }
 
-  /** The signer of an account of the given kind, which is one that can sign. */
+  /** Creates the signer of an account. `type` is always one that can sign. */
   protected abstract createSigner(address: string, type: WalletType): Promise<Signer> | Signer;
 
-  /** Nothing for an address that is no local account or is only watched. */
+  /** `undefined` if the address is watch-only or not on this device. */
   async getSignerForAddress(address: string): Promise<Signer | undefined> {
     const lowerCase = address.toLowerCase();
     const wallets = await this.walletModule.getWalletByAddress(lowerCase);

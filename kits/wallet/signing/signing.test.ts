@@ -76,7 +76,7 @@ test('EIP-712: the mail of the standard gets its signature, unused types or not'
   const signer = await signerOf(
     '0xc85ef7d79691fe79573b1a7064c19c1a9819ebdbd1faaab1a8ec92344438aaf4',
   );
-  // Some dApps write addresses in capitals that are no checksum.
+  // Some dApps send mixed-case addresses with a wrong checksum.
   const text = JSON.stringify(mail);
   for (const written of [text, text.replace('0xCcCC', '0xcCcC').replace('0xbBbB', '0xBBbB')]) {
     await expect(signer.signTypedDataV4(written)).resolves.toBe(

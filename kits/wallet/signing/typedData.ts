@@ -27,8 +27,8 @@ export function hashTypedData({ types, primaryType, domain, message }: TypedData
 type Types = TypedData['types'];
 
 /**
- * What is hashed names all types in one text. With these letters in a name, harmless types could have the same text,
- * and so the same signature, as those of a payment.
+ * EIP-712 hashes all types as one string, such as "Mail(address to,string text)". With "(" or "," in a name, harmless
+ * types could give the same string as a payment's types, and so the same signature.
  */
 const hasClearNames = (types: Types): boolean =>
   Object.entries(types).every(
@@ -37,7 +37,7 @@ const hasClearNames = (types: Types): boolean =>
 
 function hashStruct(type: string, types: Types, value: Record<string, unknown>): string {
   if (!hasClearNames(types)) throw new Error('The types have ambiguous names');
-  // First: it refuses types in which the search for addresses would find no end.
+  // Must come first: it throws on circular types, which `lowerAddresses` can't handle.
   const encoder = TypedDataEncoder.from(types);
   return encoder.hashStruct(type, lowerAddresses(types, type, value) as typeof value);
 }
@@ -47,7 +47,7 @@ const lowerContract = (domain: Record<string, unknown>) =>
     ? { ...domain, verifyingContract: domain.verifyingContract.toLowerCase() }
     : domain;
 
-/** The library refuses capitals that are no checksum, which change nothing of what is signed. */
+/** ethers throws on mixed-case addresses with a wrong checksum. Upper or lower case doesn't affect the signature. */
 function lowerAddresses(types: Types, type: string, value: unknown): unknown {
   if (type === 'address') return typeof value === 'string' ? value.toLowerCase() : value;
   const element = /^(.*)\[\d*\]$/s.exec(type)?.[1];
@@ -62,7 +62,10 @@ function lowerAddresses(types: Types, type: string, value: unknown): unknown {
   );
 }
 
-/** The library follows every reference anew: with far fewer types than these it would never end. */
+/**
+ * The most references between types that a request may have. ethers follows each reference anew, so even a few dozen
+ * nested types could hang it.
+ */
 const MOST_REFERENCES = 10_000;
 
 function usedTypes(types: Types, primaryType: string): Types {

@@ -10,9 +10,9 @@ export const nodeCrypto: WalletCrypto = {
   },
 };
 
-/** A stand-in for the app's cipher, on what Node.js offers. */
+/** Replaces the app's encryptor in tests. It uses the crypto functions of Node.js. */
 export class NodeEncryptor extends EncryptorBase {
-  /** Counts those of `nodeCrypto` too. */
+  /** Number of key derivations, including direct calls of `nodeCrypto`. */
   static keyDerivations = 0;
 
   override async encrypt(text: string): Promise<string> {

@@ -18,7 +18,7 @@ class TestWalletModule extends WalletModule {
   }
 }
 
-/** Stretching a PIN is slow on purpose. Tests, which do it hundreds of times, take fewer rounds. */
+/** PBKDF2 with a hundredth of the rounds: tests stretch PINs hundreds of times. */
 export const quickCrypto: WalletCrypto = {
   pbkdf2: (password, salt, rounds, ...form) =>
     nodeCrypto.pbkdf2(password, salt, rounds / 100, ...form),
@@ -46,7 +46,7 @@ export function createDevice() {
     stopAfter: (writes: number) => {
       writesLeft = writes;
     },
-    /** What a newly started app builds on this device. */
+    /** Creates the modules as a newly started app does, on the same stored entries. */
     start: () => {
       const passwords = new PasswordModule(
         toStore(entries.passwords),

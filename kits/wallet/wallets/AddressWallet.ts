@@ -3,7 +3,7 @@ import { WalletType } from '../WalletType';
 import { type AccountChoice, BaseWallet } from './BaseWallet';
 import type { StoredWallet } from './WalletState';
 
-/** The one wallet of all addresses that are only watched. It holds no secret. */
+/** Holds all watch-only addresses in one wallet. It has no secrets. */
 export class AddressWallet extends BaseWallet {
   constructor(id: string, store: SecretStore) {
     super(id, WalletType.ADDRESS, store);

@@ -6,7 +6,7 @@ import type { Vault } from '../Vault';
 import type { WalletType } from '../WalletType';
 import type { KitAccount, StoredWallet, WalletState } from './WalletState';
 
-/** What a caller knows of an account; the wallet works out the rest from its index. */
+/** Identifies an account. The wallet computes the other fields itself. */
 export type AccountChoice = Pick<KitAccount, 'index' | 'address'> & Partial<KitAccount>;
 
 /**
@@ -17,7 +17,7 @@ export abstract class BaseWallet {
   readonly #store: SecretStore;
   #vault: Vault | undefined;
   #stored: StoredWallet;
-  /** Changes read the accounts and write them back: they run one after another. */
+  /** Runs one change at a time: each change reads the accounts and writes them back. */
   protected readonly inTurn = createQueue();
 
   constructor(id: string, type: WalletType, store: SecretStore) {
@@ -25,21 +25,21 @@ export abstract class BaseWallet {
     this.#stored = { walletId: id, type, accounts: [], keys: {} };
   }
 
-  /** Called by the wallet module when it takes the wallet over. */
+  /** The wallet module calls this when it creates, loads or adds the wallet. */
   attach(vault: Vault, stored?: StoredWallet): void {
     this.#vault = vault;
     if (stored) this.#stored = stored;
   }
 
-  /** Makes what `getState` tells ready, before the wallets count as unlocked. */
+  /** Prepares the data that `getState` returns. Runs before the wallets count as unlocked. */
   async open(): Promise<void> {}
 
-  /** From here on this object may be out of date: it still tells its accounts, but changes nothing. */
+  /** After this, the object may be out of date. It still returns its accounts, but can't write to the store. */
   detach(): void {
     this.#vault = undefined;
   }
 
-  /** Removes the wallet from the store after the changes that are under way. */
+  /** Deletes the wallet from the store once all changes in progress have ended. */
   remove(): Promise<void> {
     return this.inTurn(async () => {
       await this.#store.clear(this.#stored.walletId);
@@ -59,7 +59,7 @@ export abstract class BaseWallet {
   /** The secret that a backup of this wallet keeps, such as its recovery phrase. */
   abstract getSeed(): Promise<string>;
 
-  /** Replaces the accounts. The new ones are stored with `persist`, else by `persistState`. */
+  /** Replaces the accounts. Without `persist`, the new ones are stored only by the next `persistState`. */
   updateState(
     { accounts }: { accounts?: AccountChoice[] },
     { persist = false } = {},
@@ -88,7 +88,10 @@ export abstract class BaseWallet {
     });
   }
 
-  /** The accounts with their keys; refuses one that this wallet can't sign for. */
+  /**
+   * Returns the chosen accounts, with their keys if the wallet has any. Rejects accounts that don't belong to this
+   * wallet.
+   */
   protected abstract completeAccounts(accounts: AccountChoice[]): Promise<Partial<StoredWallet>>;
 
   protected get stored(): StoredWallet {
@@ -100,7 +103,7 @@ export abstract class BaseWallet {
     return this.#vault;
   }
 
-  /** Stores first: what memory holds was written. */
+  /** Writes to the store first: if that fails, nothing changes in memory. */
   protected async write(change: Partial<StoredWallet>): Promise<void> {
     if (!this.#vault) throw new LockedError();
     const next = { ...this.#stored, ...change };
@@ -108,7 +111,7 @@ export abstract class BaseWallet {
     this.#stored = next;
   }
 
-  /** Changes what memory holds and writes nothing. */
+  /** Changes the wallet in memory only. */
   protected hold(change: Partial<StoredWallet>): void {
     this.#stored = { ...this.#stored, ...change };
   }
@@ -118,7 +121,7 @@ export abstract class BaseWallet {
     return { index, address, type, walletId, hdPath };
   }
 
-  /** The key of an account that is kept as it is, by its address. */
+  /** The encrypted private key of an account. */
   protected requireKey(address: string): Sealed {
     const key = this.#stored.keys[address];
     if (!key) throw new InvalidSecretError(`This wallet holds no key for ${address}`);

@@ -6,7 +6,7 @@ import { WalletType } from '../WalletType';
 import { type AccountChoice, BaseWallet } from './BaseWallet';
 import type { KitAccount, StoredWallet, WalletState } from './WalletState';
 
-/** The sign-in that a wallet's requests go out with. */
+/** The account's sign-in at the Ziveder service. Its tokens authorize the wallet's requests. */
 export interface MpcAuth {
   userId: string;
   accessToken: string;
@@ -18,11 +18,11 @@ interface MpcSecrets {
   auth: MpcAuth;
   /** The recovery password. */
   masterPassword: string;
-  /** This device's half of the key. */
+  /** This device's key share. */
   keystore: string;
-  /** The service may be deleting the account, though the wallet is here. */
+  /** The service may be deleting the account. The app tries to cancel this as long as the wallet exists. */
   isDeletionOpen?: boolean;
-  /** Nobody has confirmed a backup yet. Records of earlier versions don't tell. */
+  /** No backup has been confirmed yet. `undefined` in records of earlier versions. */
   isBackupMissing?: boolean;
 }
 
@@ -33,7 +33,7 @@ const NO_SECRETS: MpcSecrets = { auth: NO_AUTH, masterPassword: '', keystore: ''
 
 const RETRY_PAUSE_MS = 500;
 
-/** The wallet is there, but its backup may not be. */
+/** The wallet exists, but maybe without a backup of its key share. */
 export class BackupFailedError extends Error {
   readonly code = 'BACKUP_FAILED';
 
@@ -42,7 +42,7 @@ export class BackupFailedError extends Error {
   }
 }
 
-/** The account's next sign-in would lead to another wallet, which was backed up first. */
+/** The service has another wallet for this account, which was backed up first. The next sign-in would open that one. */
 export class OtherWalletError extends Error {
   constructor() {
     super('The service leads this sign-in to another wallet');
@@ -50,14 +50,18 @@ export class OtherWalletError extends Error {
 }
 
 /**
- * One account whose key lies in two halves, here and at the Ziveder service. Its secrets are stored
- * enciphered, like phrases, but lie in memory while the wallets are unlocked: `getState` tells them at once.
+ * A wallet with one account, whose key is split into two key shares: one on this device, one at the Ziveder service.
+ * Its secrets are stored encrypted, but stay in memory while the wallets are unlocked, because `getState` returns them
+ * synchronously.
  */
 export class MpcWallet extends BaseWallet {
   readonly #client: ZivederClient;
   #secrets: MpcSecrets;
 
-  /** A new wallet gets its own id with its key; a stored one finds its sign-in in the store. */
+  /**
+   * Pass `auth` for a new wallet, which replaces `id` once it has a key. A stored wallet reads its sign-in from the
+   * store.
+   */
   constructor(id: string, store: SecretStore, client: ZivederClient, auth = NO_AUTH) {
     super(id, WalletType.MPC, store);
     this.#client = client;
@@ -78,7 +82,7 @@ export class MpcWallet extends BaseWallet {
     return { ...super.getState(), ...this.#secrets };
   }
 
-  /** This device's half, which is worth nothing alone. */
+  /** This device's key share, which is useless alone. */
   async getSeed(): Promise<string> {
     return this.#requireKeystore();
   }
@@ -88,7 +92,7 @@ export class MpcWallet extends BaseWallet {
     return this.createFromShare(await this.#client.keygenNew(this.#token), masterPassword);
   }
 
-  /** Takes over the half that the recovery password has opened. */
+  /** Sets the wallet up with this device's key share, either new or from a backup. */
   async createFromShare(keystore: string, masterPassword: string): Promise<KitAccount> {
     const address = await this.#client.getAddressFromKey(keystore);
     this.#secrets = { ...this.#secrets, keystore, masterPassword };
@@ -98,12 +102,12 @@ export class MpcWallet extends BaseWallet {
     return account;
   }
 
-  /** The whole key, for one signature: to be forgotten at once. */
+  /** The whole private key, for one signature. Don't keep it. */
   async joinKey(): Promise<string> {
     return this.#client.getPrivateKey(this.#requireKeystore(), this.#token);
   }
 
-  /** Rejects with a `BackupFailedError`; the backup may be there nevertheless, when the answer got lost. */
+  /** Rejects with a `BackupFailedError`. The backup may exist nevertheless, if only the response got lost. */
   backupShareToServer(): Promise<void> {
     return this.backupShareToServerWithRetry(1);
   }
@@ -124,8 +128,8 @@ export class MpcWallet extends BaseWallet {
   }
 
   /**
-   * Whether the next device will find this wallet. It rejects with an `OtherWalletError` when the service names
-   * another one. Silence is no yes.
+   * Whether a sign-in on another device will find this wallet. `false` if the request fails. Rejects with an
+   * `OtherWalletError` if the service has another wallet for the account.
    */
   async syncUserInfo(): Promise<boolean> {
     const address: unknown = await this.#client
@@ -138,8 +142,8 @@ export class MpcWallet extends BaseWallet {
   }
 
   /**
-   * Makes new halves and backs this device's up under the new password. The other devices are shut out. Until
-   * this resolves, the former half and password stay in force here.
+   * Creates new key shares and backs up this device's share under the new password. Other devices can't sign any more
+   * until they get the new share. Until this resolves, the former share and password stay in use here.
    */
   async changePassword(former: string, masterPassword: string, tries = 1): Promise<void> {
     const isRight = former.normalize('NFKC') === this.#secrets.masterPassword.normalize('NFKC');
@@ -147,13 +151,15 @@ export class MpcWallet extends BaseWallet {
     const keystore = await this.#client.keyRefresh(this.#requireKeystore(), this.#token);
     await this.#backUp(keystore, masterPassword, tries);
     await this.updateState({ keystore, masterPassword }, { persist: true });
-    // Ends the former halves now; else the next signature does.
+    // Invalidates the former key shares now. If it fails, the next signature does so.
     await this.joinKey().catch(() => undefined);
   }
 
-  /** The backup as the service keeps it, or nothing. */
+  /** The encrypted backup, as the service stores it. `undefined` if there is none. */
   getShareFromServer(): Promise<string | undefined>;
-  /** This device's half if it is still the one that is backed up; nothing without a backup. */
+  /**
+   * This device's key share if it matches the backup. `undefined` without a backup; rejects if the share was replaced.
+   */
   getShareFromServer(isOpened: true): Promise<string | undefined>;
   async getShareFromServer(isOpened = false): Promise<string | undefined> {
     if (!isOpened) return this.#client.getBackup(60, undefined, this.#token);
@@ -161,7 +167,7 @@ export class MpcWallet extends BaseWallet {
     return (await this.#client.isBackedUp(keystore, this.#token)) ? keystore : undefined;
   }
 
-  /** Replaces secrets. The account follows from the key and stays: a half of another key is refused. */
+  /** Replaces secrets, but never the account, which depends on the key. Rejects a share of another key. */
   override updateState(
     { accounts: _, ...change }: Partial<MpcSecrets> & { accounts?: AccountChoice[] },
     { persist = false } = {},
@@ -197,7 +203,7 @@ export class MpcWallet extends BaseWallet {
     return buildAccessToken(this.#secrets.auth.accessToken);
   }
 
-  /** Missing from an object that outlived a lock. */
+  /** Throws if the wallets were locked since: that clears this object's secrets. */
   #requireKeystore(): string {
     if (!this.#secrets.keystore) throw new LockedError();
     return this.#secrets.keystore;

@@ -4,7 +4,7 @@ import { WalletType } from '../WalletType';
 import { type AccountChoice, BaseWallet } from './BaseWallet';
 import type { StoredWallet } from './WalletState';
 
-/** The one wallet of all private keys that were imported. */
+/** Holds all imported private keys in one wallet. */
 export class PkWallet extends BaseWallet {
   constructor(id: string, store: SecretStore) {
     super(id, WalletType.PRIVATE_KEY, store);
@@ -22,7 +22,7 @@ export class PkWallet extends BaseWallet {
     });
   }
 
-  /** All private keys, in the order of the accounts, parted by blanks. */
+  /** All private keys, in the order of the accounts, separated by spaces. */
   async getSeed(): Promise<string> {
     const { accounts } = this.stored;
     const keys = accounts.map(({ address }) => this.vault.unseal(this.requireKey(address)));

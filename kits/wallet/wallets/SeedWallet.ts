@@ -5,13 +5,13 @@ import { WalletType } from '../WalletType';
 import { type AccountChoice, BaseWallet } from './BaseWallet';
 import type { KitAccount, StoredWallet } from './WalletState';
 
-/** Backups are found by this id after a new install: it follows from the phrase alone. */
+/** Depends on the phrase alone, because backups are found by this id after a new install. */
 export const toSeedWalletId = (firstAddress: string): string => `${firstAddress}-seed_phrase`;
 
 export const toFirstAddress = (seedWalletId: string): string =>
   seedWalletId.replace('-seed_phrase', '');
 
-/** Refuses a chosen account whose address isn't that of its index. */
+/** Throws if a chosen address isn't the one that the phrase has at its index. */
 export function refuseStrangers(choices: AccountChoice[], derived: DerivedAccount[]): void {
   const stranger = choices.find(
     ({ address }, at) => address.toLowerCase() !== derived[at]?.address,
@@ -30,7 +30,7 @@ export class SeedWallet extends BaseWallet {
     this.#crypto = crypto;
   }
 
-  /** Takes the phrase in with the accounts to start with. */
+  /** Stores the phrase and its first accounts. */
   async create(phrase: string, accounts: DerivedAccount[]): Promise<void> {
     await this.write({ phrase: await this.vault.seal(phrase), ...(await this.#sealAll(accounts)) });
   }
@@ -46,7 +46,7 @@ export class SeedWallet extends BaseWallet {
     return this.toAccount(index, address, hdPath);
   }
 
-  /** Adds the account of an index, or gives nothing when the wallet has it already. */
+  /** Adds the account at an index. Returns `undefined` if the wallet already has it. */
   createNewAccountByIndex(index: number): Promise<KitAccount | undefined> {
     return this.inTurn(() => this.#add(index));
   }
@@ -58,7 +58,6 @@ export class SeedWallet extends BaseWallet {
     });
   }
 
-  /** The keys follow from the indexes. */
   protected override async completeAccounts(
     choices: AccountChoice[],
   ): Promise<Partial<StoredWallet>> {

@@ -12,12 +12,11 @@ export type KitAccount = {
 
 export type WalletState = { walletId: string; type: WalletType; accounts: KitAccount[] };
 
-/** A wallet as the credential store holds it: what is secret is enciphered with the master secret. */
+/** A wallet as the credential store holds it. `Sealed` fields are encrypted with the master secret. */
 export type StoredWallet = WalletState & {
-  /** The recovery phrase. */
   phrase?: Sealed;
   /** Private keys by address. */
   keys: Record<string, Sealed>;
-  /** What a Ziveder wallet keeps: its half of the key, the recovery password and the sign-in. */
+  /** The secrets of a Ziveder wallet: its key share, the recovery password and the sign-in. */
   share?: Sealed;
 };
