@@ -65,7 +65,7 @@ test('the stored entries hold no phrase and no key in the clear', async () => {
   for (const secret of [PIN, 'junk', OTHER_KEY]) expect(stored).not.toContain(secret);
 });
 
-test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
+test('every wrong PIN fails with the same error and changes nothing', async () => {
   const { device, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   const before = JSON.stringify([...device.entries.passwords]);
@@ -82,7 +82,7 @@ test('a wrong PIN changes nothing, and any wrong one fails alike', async () => {
   expect(JSON.stringify([...device.entries.passwords])).toBe(before);
 });
 
-test('a new PIN opens the same wallets, also those that are unlocked meanwhile', async () => {
+test('a new PIN opens the stored wallets, and unlocked wallets stay usable', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   const seed = await wallets.addSeedWallet(PHRASE);
   await passwords.protectPassword(await passwords.getPassword(PIN), PIN, true);
@@ -96,7 +96,7 @@ test('a new PIN opens the same wallets, also those that are unlocked meanwhile',
   await expect(restarted.getWallets()[0]?.getSeed()).resolves.toBe(PHRASE);
 });
 
-test('changes of the PIN that overlap leave one that opens the wallets', async () => {
+test('after overlapping PIN changes the last PIN opens the wallets', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   await Promise.all(['111111', '222222'].map(pin => wallets.renewPasscode(pin)));
@@ -106,7 +106,7 @@ test('changes of the PIN that overlap leave one that opens the wallets', async (
   await expect(passwords.isPinDrawn()).resolves.toBeUndefined();
 });
 
-test('a PIN that was stretched less is renewed when it next opens the wallets', async () => {
+test('an entry with fewer PBKDF2 rounds is renewed at the next unlock', async () => {
   const { device, passwords, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   const secret = await passwords.getPassword(PIN);
@@ -131,7 +131,7 @@ test('a PIN that was stretched less is renewed when it next opens the wallets', 
   await expect(renewed.getWallets()[0]?.getSeed()).resolves.toBe(PHRASE);
 });
 
-test('a lock that comes during an unlock wins', async () => {
+test('a lock during an unlock keeps the wallets locked', async () => {
   const { device } = await unlockedDevice();
   const { wallets } = device.start();
   const unlocking = wallets.unlock(PIN);
@@ -146,7 +146,7 @@ test.each([
   ['a key that is there', 'addPrivateKeyWallet', `0x${OTHER_KEY}`, 'ACCOUNT_EXISTED'],
   ['a watched address that is there', 'addAddressWallet', WATCHED, 'ACCOUNT_EXISTED'],
   ['an own address to watch', 'addAddressWallet', FIRST, 'ACCOUNT_EXISTED_IN_OTHER_WALLET'],
-] as const)('refuses %s', async (_what, add, secret, code) => {
+] as const)('rejects %s', async (_what, add, secret, code) => {
   const { wallets } = await unlockedDevice();
   await (await wallets.addSeedWallet(PHRASE)).createNewAccount();
   await wallets.addPrivateKeyWallet(OTHER_KEY);
@@ -163,7 +163,7 @@ test.each([
   ['a key of zeros', 'addPrivateKeyWallet', '0'.repeat(64)],
   ['a key that is too short', 'addPrivateKeyWallet', OTHER_KEY.slice(1)],
   ['an address with a wrong checksum', 'addAddressWallet', WATCHED.replace('F7', 'f7')],
-] as const)('refuses %s without repeating it', async (_what, add, secret) => {
+] as const)('rejects %s without quoting it', async (_what, add, secret) => {
   const { wallets } = await unlockedDevice();
   const refusal = await wallets[add](secret).catch((error: Error) => error);
   expect(refusal).toBeInstanceOf(InvalidSecretError);
@@ -171,7 +171,7 @@ test.each([
   expect(wallets.getWallets()).toEqual([]);
 });
 
-test('a phrase is added with the chosen accounts, in one write and from one seed', async () => {
+test('a phrase is added with the chosen accounts in one write, with one seed derivation', async () => {
   const { device, wallets } = await unlockedDevice();
   const stranger = [{ index: 2, address: SECOND }];
   await expect(wallets.addSeedWallet(PHRASE, stranger)).rejects.toThrow(InvalidSecretError);
@@ -186,7 +186,7 @@ test('a phrase is added with the chosen accounts, in one write and from one seed
   });
 });
 
-test('whoever holds the key of a phrase’s first account can add its others', async () => {
+test('a phrase can be added with other accounts if its first account was imported as a key', async () => {
   const { wallets } = await unlockedDevice();
   await wallets.addPrivateKeyWallet(FIRST_KEY);
   await expect(wallets.addSeedWallet(PHRASE)).rejects.toThrow(AlreadyExistsError);
@@ -194,7 +194,7 @@ test('whoever holds the key of a phrase’s first account can add its others', a
   await expect(addressesOf(seed)).resolves.toEqual([SECOND]);
 });
 
-test('whoever watches an address can add its phrase and its key', async () => {
+test('a watched address can be added again with its phrase or key', async () => {
   const { wallets } = await unlockedDevice();
   for (const address of [FIRST, SECOND]) await wallets.addAddressWallet(address);
   await wallets.addSeedWallet(PHRASE);
@@ -217,7 +217,7 @@ test('removing the last account removes its wallet', async () => {
   expect(device.entries.wallets.size).toBe(0);
 });
 
-test('a device that stops before any write leaves every stored wallet readable', async () => {
+test('a crash before any write leaves every stored wallet readable', async () => {
   let writes = 0;
   for (let isWhole = false; !isWhole; writes += 1) {
     const device = createDevice();
@@ -245,7 +245,7 @@ test('a device that stops before any write leaves every stored wallet readable',
   expect(writes).toBe(8);
 });
 
-test('wallets without the secret that enciphers them are never given a new one', async () => {
+test('unlocking creates no new master secret while wallets are stored', async () => {
   const { device, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   device.entries.passwords.clear();
@@ -253,7 +253,7 @@ test('wallets without the secret that enciphers them are never given a new one',
   expect(device.entries.passwords.size).toBe(0);
 });
 
-test('wallets that were wiped are gone from memory too, also when the PIN stays behind', async () => {
+test("clearing removes the wallets from memory even if the PIN can't be deleted", async () => {
   const { device, wallets } = await unlockedDevice();
   const seed = await wallets.addSeedWallet(PHRASE);
   device.stopAfter(1);
@@ -264,7 +264,7 @@ test('wallets that were wiped are gone from memory too, also when the PIN stays 
   expect(device.entries.wallets.size).toBe(0);
 });
 
-test('a wallet of an unknown kind leaves the module locked', async () => {
+test('a stored wallet of an unknown type keeps the module locked', async () => {
   const { device, wallets } = await unlockedDevice();
   await wallets.addSeedWallet(PHRASE);
   device.entries.wallets.set('ledger', JSON.stringify({ walletId: 'ledger', type: 'ledger' }));
@@ -273,7 +273,7 @@ test('a wallet of an unknown kind leaves the module locked', async () => {
   expect(restarted.isLocked).toBe(true);
 });
 
-test('a wallet object from before a lock can not write over what was added since', async () => {
+test("a wallet object from before a lock can't overwrite later changes", async () => {
   const { device, wallets } = await unlockedDevice();
   const former = await wallets.addPrivateKeyWallet(OTHER_KEY);
   const accounts = await former.getAccounts();
@@ -287,7 +287,7 @@ test('a wallet object from before a lock can not write over what was added since
   await expect(restarted.getAccountByAddress(SECOND)).resolves.toBeDefined();
 });
 
-test('a change that is under way does not bring a removed wallet back', async () => {
+test("a pending change doesn't bring a removed wallet back", async () => {
   const { device, wallets } = await unlockedDevice();
   const seed = await wallets.addSeedWallet(PHRASE);
   const changes = [seed.createNewAccount(), wallets.removeWallet(seed), seed.createNewAccount()];

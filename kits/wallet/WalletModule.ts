@@ -119,7 +119,7 @@ export abstract class WalletModule {
       const phrase = await requirePhrase(text);
       const indexes = [0, ...choices.map(({ index }) => index)];
       const [first, ...chosen] = await deriveAccounts(this.crypto, phrase, indexes);
-      if (!first) throw new Error('A phrase has a first account');
+      if (!first) throw new Error('The phrase has no first account');
       refuseStrangers(choices, chosen);
       const id = toSeedWalletId(first.address);
       if (this.getWalletById(id)) throw new AlreadyExistsError(WalletErrorCode.SEED_EXISTED);

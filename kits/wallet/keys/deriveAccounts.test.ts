@@ -4,7 +4,7 @@ import { deriveAccounts } from './deriveAccounts';
 
 const PHRASE = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 
-test('the accounts of a phrase are those that the EVM library derives', async () => {
+test('derives the same accounts as ethers', async () => {
   // The key of account 23 begins with zeros.
   const indexes = [0, 1, 23, 2 ** 31 - 1];
   const accounts = await deriveAccounts(nodeCrypto, PHRASE, indexes);

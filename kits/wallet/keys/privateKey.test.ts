@@ -9,7 +9,7 @@ test.each([
   ['zero', '0'.repeat(64), false],
   ['a digit too few', ORDER.slice(1), false],
   ['other letters', `${ORDER.slice(1)}g`, false],
-])('%s is a key or not', async (_what, text, isKey) => {
+])('validates %s', async (_what, text, isKey) => {
   expect(isValidPrivateKey(text)).toBe(isKey);
   expect(
     await toKeyPair(text).then(

@@ -76,7 +76,7 @@ export class DefaultSigner extends AbstractSigner {
       to: to ? await resolveAddress(to, this) : null,
     } as TransactionLike<string>);
     // Without a chain id, the signature would be valid on every chain.
-    if (transaction.chainId === 0n) throw new Error('The transaction is for no chain');
+    if (transaction.chainId === 0n) throw new Error('The transaction has no chain id');
     transaction.signature = await this.#sign(transaction.unsignedHash);
     return transaction.serialized;
   }
@@ -112,6 +112,6 @@ export class DefaultSigner extends AbstractSigner {
 }
 
 function requireProvider(provider: Provider | null): Provider {
-  if (!provider) throw new Error('The signer has no way to a chain');
+  if (!provider) throw new Error('The signer has no provider');
   return provider;
 }

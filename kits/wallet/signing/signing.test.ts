@@ -11,7 +11,7 @@ async function signerOf(privateKey: string): Promise<DefaultSigner> {
   return new DefaultSigner(account?.address ?? '', wallets);
 }
 
-test('BIP-39: entropy becomes its phrase, and the phrase its seed', async () => {
+test('BIP-39: derives a phrase from entropy, and a seed from the phrase', async () => {
   const phrase = await createPhrase(length => new Uint8Array(length).fill(0x7f), 128);
   expect(phrase).toBe(
     'legal winner thank year wave sausage worth useful legal winner thank yellow',
@@ -22,7 +22,7 @@ test('BIP-39: entropy becomes its phrase, and the phrase its seed', async () => 
   );
 });
 
-test('BIP-32: a seed gives the published keys', () => {
+test('BIP-32: a seed gives the published extended key', () => {
   const master = HDNodeWallet.fromSeed('0x000102030405060708090a0b0c0d0e0f');
   expect(master.derivePath("m/0'/1/2'/2/1000000000").extendedKey).toBe(
     'xprvA41z7zogVVwxVSgdKUHDy1SKmdb533PjDz7J6N6mV6uS3ze1ai8FHa8kmHScGpWmj4WggLyQjgPie1rFSruoUihUZREPSL39UNdE3BBDu76',
@@ -38,7 +38,7 @@ test('EIP-191: a message is signed with its prefix', async () => {
   );
 });
 
-test('EIP-712: the mail of the standard gets its signature, unused types or not', async () => {
+test("EIP-712: the standard's example gets its published signature, with or without unused types", async () => {
   const person = [
     { name: 'name', type: 'string' },
     { name: 'wallet', type: 'address' },
@@ -85,7 +85,7 @@ test('EIP-712: the mail of the standard gets its signature, unused types or not'
   }
 });
 
-test('EIP-1559: a transaction is signed to the published bytes', async () => {
+test('EIP-1559: a signed transaction matches the published bytes', async () => {
   const signer = await signerOf(
     '0x8f2a55949038a9610f50fb23b5883af3b4ecb3c3bb792cbcefbd1542c692be63',
   );
@@ -106,7 +106,7 @@ test('EIP-1559: a transaction is signed to the published bytes', async () => {
     "can't sign for",
   );
   const forAnyChain = { to: request.to, nonce: 1, gasPrice: 1, gasLimit: 21000 };
-  await expect(signer.signTransaction(forAnyChain)).rejects.toThrow('for no chain');
+  await expect(signer.signTransaction(forAnyChain)).rejects.toThrow('has no chain id');
   const elsewhere = signer.connect(new JsonRpcProvider(undefined, 5, { staticNetwork: true }));
   const forFour = { ...forAnyChain, chainId: 4 };
   await expect(elsewhere.populateTransaction(forFour)).rejects.toThrow('for another chain');

@@ -36,7 +36,7 @@ const hasClearNames = (types: Types): boolean =>
   );
 
 function hashStruct(type: string, types: Types, value: Record<string, unknown>): string {
-  if (!hasClearNames(types)) throw new Error('The types have ambiguous names');
+  if (!hasClearNames(types)) throw new Error('A type or field name contains "(" or ","');
   // Must come first: it throws on circular types, which `lowerAddresses` can't handle.
   const encoder = TypedDataEncoder.from(types);
   return encoder.hashStruct(type, lowerAddresses(types, type, value) as typeof value);
@@ -76,7 +76,7 @@ function usedTypes(types: Types, primaryType: string): Types {
     if (!fields) continue;
     used.set(name, fields);
     pending.push(...fields.map(({ type }) => type.replace(/\[.*$/s, '')));
-    if (pending.length > MOST_REFERENCES) throw new Error('The types are too entangled');
+    if (pending.length > MOST_REFERENCES) throw new Error('The types have too many references');
   }
   return Object.fromEntries(used);
 }

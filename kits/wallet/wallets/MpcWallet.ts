@@ -191,7 +191,7 @@ export class MpcWallet extends BaseWallet {
   async #requireOwn(keystore: string): Promise<void> {
     const address = await this.#client.getAddressFromKey(keystore);
     if (address !== this.stored.accounts[0]?.address) {
-      throw new Error('This is half of the key of another wallet');
+      throw new Error('This key share belongs to another wallet');
     }
   }
 
